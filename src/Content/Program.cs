@@ -1,0 +1,15 @@
+using Duneshift.Content.Building;
+
+// Content OUTPUT [NAME...]: builds the packs into a folder, or only those whose names begin with one of the given.
+if (args.Length == 0)
+{
+    Console.Error.WriteLine("Usage: Content OUTPUT [NAME...]");
+    return 2;
+}
+
+var recipes = typeof(Program).Assembly.GetTypes()
+    .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IPackSource)))
+    .SelectMany(type => ((IPackSource)Activator.CreateInstance(type)!).Recipes)
+    .Where(recipe => args.Length == 1 || args.Skip(1).Any(name => recipe.Name.StartsWith(name, StringComparison.Ordinal)))
+    .ToList();
+return new PackBuilder(args[0]).Build(recipes) ? 0 : 1;

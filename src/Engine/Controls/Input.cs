@@ -1,0 +1,91 @@
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Controls;
+
+/// <summary>
+/// What the player does, as of the current frame. The window sends it; tests and picture scripts send the same events.
+/// </summary>
+public static class Input
+{
+    private static readonly List<InputEvent> m_Coming = [];
+    private static readonly List<InputEvent> m_Events = [];
+    private static readonly HashSet<Key> m_Down = [];
+    private static readonly List<Pointer> m_Pointers = [];
+    private static readonly float[] m_Axes = new float[Enum.GetValues<PadAxis>().Length];
+
+    static Input() => HostReset.Register(() =>
+    {
+        m_Coming.Clear();
+        m_Events.Clear();
+        m_Down.Clear();
+        m_Pointers.Clear();
+        Array.Clear(m_Axes);
+        Tilt = null;
+        HasGamepad = false;
+        Rumble = null;
+    });
+
+    /// <summary>What happened since the last frame, in order; a click within one frame shows as press and release.</summary>
+    public static ReadOnlySpan<InputEvent> Events => CollectionsMarshal.AsSpan(m_Events);
+
+    /// <summary>The mouse and the fingers that touch; one that was lifted is listed for one more frame.</summary>
+    public static IReadOnlyList<Pointer> Pointers => m_Pointers;
+
+    public static bool HasGamepad { get; set; }
+
+    /// <summary>Acceleration that a gamepad's motion sensor feels, in g; nothing without such a sensor.</summary>
+    public static Vector3? Tilt { get; set; }
+
+    /// <summary>Drives the gamepad's motors, given strengths 0 to 1 of the heavy and the light one and seconds.</summary>
+    public static Action<float, float, float>? Rumble { get; set; }
+
+    public static bool IsDown(Key key) => m_Down.Contains(key);
+
+    public static bool WasPressed(Key key) => Happened(InputKind.KeyDown, key);
+
+    public static bool WasReleased(Key key) => Happened(InputKind.KeyUp, key);
+
+    public static float Axis(PadAxis axis) => m_Axes[(int)axis];
+
+    public static void SetAxis(PadAxis axis, float value) => m_Axes[(int)axis] = value;
+
+    /// <summary>Adds an event for the next frame.</summary>
+    public static void Send(in InputEvent what) => m_Coming.Add(what);
+
+    internal static void BeginFrame()
+    {
+        m_Pointers.RemoveAll(static pointer => pointer is { Id: > 0, IsDown: false });
+        m_Events.Clear();
+        m_Events.AddRange(m_Coming);
+        m_Coming.Clear();
+        foreach (var what in m_Events)
+        {
+            switch (what.Kind)
+            {
+                case InputKind.KeyDown: m_Down.Add(what.Key); break;
+                case InputKind.KeyUp: m_Down.Remove(what.Key); break;
+                case InputKind.PointerDown when what.Button == 0: Place(new Pointer(what.Pointer, what.Position, true)); break;
+                case InputKind.PointerUp when what.Button == 0: Place(new Pointer(what.Pointer, what.Position, false)); break;
+                case InputKind.PointerMove:
+                    var held = m_Pointers.Exists(pointer => pointer.Id == what.Pointer && pointer.IsDown);
+                    Place(new Pointer(what.Pointer, what.Position, held));
+                    break;
+            }
+        }
+    }
+
+    private static bool Happened(InputKind kind, Key key)
+    {
+        foreach (var what in m_Events)
+            if (what.Kind == kind && what.Key == key) return true;
+        return false;
+    }
+
+    private static void Place(Pointer pointer)
+    {
+        var known = m_Pointers.FindIndex(other => other.Id == pointer.Id);
+        if (known < 0) m_Pointers.Add(pointer);
+        else m_Pointers[known] = pointer;
+    }
+}

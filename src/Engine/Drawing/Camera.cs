@@ -1,0 +1,61 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>An eye that looks along its object's forward axis.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Cameras draw in this order; later ones over earlier ones.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Layers that this camera sees, a bit each.</summary>
+    public uint Layers { get; set; } = uint.MaxValue;
+
+    public ClearMode Clear { get; set; } = ClearMode.Sky;
+
+    public Vector4 ClearColour { get; set; } = new(0, 0, 0, 1);
+
+    /// <summary>Vertical, in degrees.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    public float Near { get; set; } = 0.1f;
+
+    public float Far { get; set; } = 250;
+
+    /// <summary>Half the height of the view when it has no perspective; 0 for perspective.</summary>
+    public float FlatHalfHeight { get; set; }
+
+    /// <summary>Swaps left and right, as a mirror does.</summary>
+    public bool IsMirrored { get; set; }
+
+    /// <summary>Drawn into this picture instead of the window.</summary>
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>Takes the place of the projection made from the fields above.</summary>
+    public Matrix4x4? CustomProjection { get; set; }
+
+    /// <summary>Runs right before this camera draws.</summary>
+    public event Action? Drawing;
+
+    /// <summary>Runs right after this camera has drawn.</summary>
+    public event Action? Drawn;
+
+    public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
+
+    /// <summary>Depth 0 near to 1 far, x right and y up.</summary>
+    public Matrix4x4 Projection(float aspect)
+    {
+        var projection = CustomProjection ?? (FlatHalfHeight > 0
+            ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far)
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Maths.ToRadians, aspect, Near, Far));
+        return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
+    }
+
+    internal void BeginDrawing() => Drawing?.Invoke();
+
+    internal void EndDrawing() => Drawn?.Invoke();
+
+    protected internal override void OnEnabled() => DrawList.Add(this);
+
+    protected internal override void OnDisabled() => DrawList.Remove(this);
+}

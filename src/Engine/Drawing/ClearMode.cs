@@ -1,0 +1,12 @@
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>What a camera starts from.</summary>
+public enum ClearMode
+{
+    Sky,
+    Colour,
+
+    /// <summary>Keeps the picture, forgets the depth.</summary>
+    Depth,
+    Nothing,
+}

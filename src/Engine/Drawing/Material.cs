@@ -1,0 +1,91 @@
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>
+/// How a surface looks: a shader by name, with its values, textures and keywords. Materials are shared; whoever wants
+/// to change one thing alone takes a copy first (<see cref="MeshRenderer.OwnMaterial"/>).
+/// </summary>
+public sealed class Material(string name, string shader)
+{
+    private readonly Dictionary<PropertyId, Vector4> m_Values = [];
+    private readonly Dictionary<PropertyId, Texture> m_Textures = [];
+    private readonly SortedSet<string> m_Keywords = new(StringComparer.Ordinal);
+
+    public string Name { get; set; } = name;
+
+    public string Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            Version++;
+        }
+    } = shader;
+
+    public BlendMode Blend
+    {
+        get;
+        set
+        {
+            field = value;
+            Version++;
+        }
+    }
+
+    /// <summary>Draws the back faces too, as for leaves and flags.</summary>
+    public bool TwoSided { get; set; }
+
+    public IReadOnlyDictionary<PropertyId, Vector4> Values => m_Values;
+
+    public IReadOnlyDictionary<PropertyId, Texture> Textures => m_Textures;
+
+    public IReadOnlyCollection<string> Keywords => m_Keywords;
+
+    /// <summary>Grows with every change, so that the renderer knows when to look again.</summary>
+    internal int Version { get; private set; }
+
+    public Material Set(PropertyId property, float value) => Set(property, new Vector4(value, 0, 0, 0));
+
+    /// <summary>A colour, linear, with its alpha.</summary>
+    public Material Set(PropertyId property, Vector4 value)
+    {
+        if (m_Values.TryGetValue(property, out var old) && old == value) return this;
+        m_Values[property] = value;
+        Version++;
+        return this;
+    }
+
+    public Material Set(PropertyId property, Texture? texture)
+    {
+        if (texture == null) m_Textures.Remove(property);
+        else m_Textures[property] = texture;
+        Version++;
+        return this;
+    }
+
+    public Material Switch(string keyword, bool on = true)
+    {
+        if (on ? m_Keywords.Add(keyword) : m_Keywords.Remove(keyword)) Version++;
+        return this;
+    }
+
+    public float Number(PropertyId property, float otherwise = 0) =>
+        m_Values.TryGetValue(property, out var value) ? value.X : otherwise;
+
+    public Vector4 Colour(PropertyId property, Vector4 otherwise = default) => m_Values.GetValueOrDefault(property, otherwise);
+
+    public Texture? Texture(PropertyId property) => m_Textures.GetValueOrDefault(property);
+
+    public bool Has(string keyword) => m_Keywords.Contains(keyword);
+
+    public Material Copy(string? name = null)
+    {
+        var copy = new Material(name ?? Name, Shader) { Blend = Blend, TwoSided = TwoSided };
+        foreach (var (property, value) in m_Values) copy.m_Values[property] = value;
+        foreach (var (property, texture) in m_Textures) copy.m_Textures[property] = texture;
+        copy.m_Keywords.UnionWith(m_Keywords);
+        return copy;
+    }
+
+    public override string ToString() => Name;
+}

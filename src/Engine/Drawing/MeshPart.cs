@@ -1,0 +1,3 @@
+namespace Duneshift.Engine.Drawing;
+
+public readonly record struct MeshPart(int Start, int Count);

@@ -1,0 +1,41 @@
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>A picture for materials and the interface.</summary>
+public class Texture
+{
+    public string Name { get; init; } = "";
+
+    public int Width { get; protected set; }
+
+    public int Height { get; protected set; }
+
+    /// <summary>Red, green, blue, alpha, a byte each, top row first. Empty for what only the graphics card knows.</summary>
+    public byte[] Pixels { get; protected set; } = [];
+
+    /// <summary>True for colours as seen on a screen, false for data such as normals and masks.</summary>
+    public bool IsColour { get; init; } = true;
+
+    public bool Repeats { get; init; } = true;
+
+    public bool HasMipmaps { get; init; } = true;
+
+    /// <summary>Grows when the pixels were replaced.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>What the renderer keeps for this texture on the graphics card.</summary>
+    internal object? Uploaded { get; set; }
+
+    public static Texture FromPixels(string name, int width, int height, byte[] pixels, bool isColour = true)
+    {
+        var texture = new Texture { Name = name, IsColour = isColour };
+        texture.Replace(width, height, pixels);
+        return texture;
+    }
+
+    public void Replace(int width, int height, byte[] pixels)
+    {
+        if (pixels.Length != width * height * 4) throw new ArgumentException("Four bytes a pixel are expected.", nameof(pixels));
+        (Width, Height, Pixels) = (width, height, pixels);
+        Version++;
+    }
+}

@@ -1,0 +1,89 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Hosting;
+
+/// <summary>
+/// Runs the game frame by frame. A frame always stands for 1/60 s and holds as many physics steps of 1/50 s as fall
+/// into it. One host lives in a process at a time; a new one starts from a clean slate.
+/// </summary>
+public class GameHost
+{
+    private float m_StepTime;
+
+    public GameHost(int? seed = null)
+    {
+        HostReset.Run();
+        Quitting = false;
+        if (seed is { } number) Chance.Seed(number);
+    }
+
+    /// <summary>Set when the program is asked to end.</summary>
+    public static bool Quitting { get; private set; }
+
+    /// <summary>Raised once before the program ends; the last chance to save.</summary>
+    public static event Action? Quit;
+
+    public static void RequestQuit() => Quitting = true;
+
+    /// <summary>Lets this many frames pass.</summary>
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) RunFrame();
+    }
+
+    /// <summary>Lets frames pass until the condition holds; false if it never did within the given number.</summary>
+    public bool StepUntil(Func<bool> condition, int mostFrames = 3600)
+    {
+        for (var i = 0; i < mostFrames; i++)
+        {
+            if (condition()) return true;
+            RunFrame();
+        }
+
+        return condition();
+    }
+
+    /// <summary>The place to pass on what the player did.</summary>
+    protected virtual void BeforeFrame() { }
+
+    protected virtual void AfterFrame() { }
+
+    protected static void EndProgram()
+    {
+        Quit?.Invoke();
+        Quit = null;
+    }
+
+    private void RunFrame()
+    {
+        Clock.BeginFrame();
+        BeforeFrame();
+        Input.BeginFrame();
+        RunSteps();
+        Hooks.RunFrame();
+        Timers.RunFrame();
+        Routines.RunFrame();
+        Hooks.RunLateFrame();
+        SceneLoader.EndFrame();
+        AfterFrame();
+    }
+
+    private void RunSteps()
+    {
+        m_StepTime += Clock.Delta;
+        if (m_StepTime >= Clock.StepLength) RoadPhysics.BeginStep();
+        while (m_StepTime >= Clock.StepLength)
+        {
+            m_StepTime -= Clock.StepLength;
+            Clock.CountStep();
+            Hooks.RunStep();
+            RoadPhysics.Step(Clock.StepLength);
+            Routines.RunStep();
+        }
+
+        RoadPhysics.Show(m_StepTime / Clock.StepLength);
+    }
+}

@@ -1,0 +1,87 @@
+using System.IO.Compression;
+using System.Text.Json;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Packs;
+
+/// <summary>
+/// One file of content: models, pictures, sounds and tables by name. What was asked for once is kept and shared until
+/// the pack is unloaded.
+/// </summary>
+public sealed class Pack : IMortal
+{
+    private readonly Dictionary<string, byte[]> m_Entries;
+    private readonly Dictionary<(Type, string), object> m_Assets = [];
+
+    private Pack(string name, Dictionary<string, byte[]> entries) => (Name, m_Entries) = (name, entries);
+
+    public string Name { get; }
+
+    public bool Alive { get; private set; } = true;
+
+    public IEnumerable<string> Entries => m_Entries.Keys;
+
+    /// <summary>Reads the whole file; safe on any thread.</summary>
+    public static Pack Open(string path)
+    {
+        try
+        {
+            using var archive = ZipFile.OpenRead(path);
+            var entries = new Dictionary<string, byte[]>();
+            foreach (var entry in archive.Entries)
+            {
+                var bytes = new byte[entry.Length];
+                using var stream = entry.Open();
+                stream.ReadExactly(bytes);
+                entries[entry.FullName] = bytes;
+            }
+
+            return new Pack(Path.GetFileNameWithoutExtension(path), entries);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            throw new PackException($"The pack {path} cannot be read: {fault.Message}", fault);
+        }
+    }
+
+    public bool Has(string entry) => m_Entries.ContainsKey(entry);
+
+    public byte[] Read(string entry) =>
+        m_Entries.TryGetValue(entry, out var bytes) ? bytes : throw new PackException($"The pack {Name} has no {entry}.");
+
+    /// <summary>A model as a template: never live itself, made to be copied.</summary>
+    public SceneObject Model(string name) => Asset(name, () => ModelReader.Read(
+        Read($"{name}.glb"), Has($"{name}.json") ? Read($"{name}.json") : null, this));
+
+    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, Read($"{name}.png")));
+
+    public T Table<T>(string name) where T : class => Asset(name, () =>
+        JsonSerializer.Deserialize<T>(Read($"{name}.json"), PackJson.Options)
+            ?? throw new PackException($"The table {name} of {Name} is empty."));
+
+    /// <summary>An asset of any kind, decoded at its first use.</summary>
+    public T Asset<T>(string name, Func<T> decode) where T : class
+    {
+        lock (m_Assets)
+        {
+            if (m_Assets.TryGetValue((typeof(T), name), out var known)) return (T)known;
+            var asset = decode();
+            m_Assets[(typeof(T), name)] = asset;
+            return asset;
+        }
+    }
+
+    /// <summary>Ends the pack's templates: whoever still points at them finds them absent.</summary>
+    public void Unload()
+    {
+        Alive = false;
+        lock (m_Assets)
+        {
+            foreach (var asset in m_Assets.Values) (asset as SceneObject)?.Destroy();
+            m_Assets.Clear();
+        }
+
+        m_Entries.Clear();
+    }
+}

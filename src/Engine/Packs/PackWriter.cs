@@ -1,0 +1,56 @@
+using System.IO.Compression;
+using System.Text.Json;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Packs;
+
+/// <summary>Collects content and writes it as one pack file.</summary>
+public sealed class PackWriter
+{
+    private readonly SortedDictionary<string, byte[]> m_Entries = new(StringComparer.Ordinal);
+
+    public void Add(string entry, byte[] bytes)
+    {
+        lock (m_Entries) m_Entries[entry] = bytes;
+    }
+
+    /// <summary>Writes a tree of objects with its meshes, materials and component data; its textures come along.</summary>
+    public void AddModel(string name, SceneObject model)
+    {
+        var writer = new ModelWriter(model);
+        Add($"{name}.glb", writer.Glb);
+        Add($"{name}.json", writer.Data);
+        foreach (var texture in writer.Textures) AddTexture(texture);
+    }
+
+    public void AddTexture(Texture texture)
+    {
+        lock (m_Entries)
+            if (m_Entries.ContainsKey($"{texture.Name}.png")) return;
+        Add($"{texture.Name}.png", PictureFile.Write(texture));
+    }
+
+    public void AddTable(string name, object table) =>
+        Add($"{name}.json", JsonSerializer.SerializeToUtf8Bytes(table, table.GetType(), PackJson.Options));
+
+    /// <summary>Replaces the file in one go: whoever reads it sees the old or the new one.</summary>
+    public void Save(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var unfinished = path + ".new";
+        using (var archive = ZipFile.Open(unfinished, ZipArchiveMode.Create))
+        {
+            foreach (var (name, bytes) in m_Entries)
+            {
+                var compressed = name.EndsWith(".png", StringComparison.Ordinal);
+                var entry = archive.CreateEntry(name, compressed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
+                entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+                using var stream = entry.Open();
+                stream.Write(bytes);
+            }
+        }
+
+        File.Move(unfinished, path, overwrite: true);
+    }
+}

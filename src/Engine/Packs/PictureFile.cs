@@ -1,0 +1,35 @@
+using Duneshift.Engine.Drawing;
+using SkiaSharp;
+
+namespace Duneshift.Engine.Packs;
+
+/// <summary>PNG and JPEG pictures.</summary>
+public static class PictureFile
+{
+    /// <summary>Names ending in "_Data" hold numbers, not colours.</summary>
+    public static Texture Read(string name, byte[] file)
+    {
+        using var bitmap = Decode(file) ?? throw new PackException($"The picture {name} cannot be read.");
+        return Texture.FromPixels(name, bitmap.Width, bitmap.Height, bitmap.Bytes, !name.EndsWith("_Data", StringComparison.Ordinal));
+    }
+
+    public static byte[] Write(Texture texture) => Write(texture.Width, texture.Height, texture.Pixels);
+
+    public static byte[] Write(int width, int height, byte[] pixels)
+    {
+        using var image = SKImage.FromPixelCopy(Format(width, height), pixels);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    private static SKBitmap? Decode(byte[] file)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(file));
+        if (codec == null) return null;
+        var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height));
+        return codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success ? bitmap : null;
+    }
+
+    private static SKImageInfo Format(int width, int height) =>
+        new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>The public fields and read/write properties that make up a component's template data.</summary>
+public static class ComponentData
+{
+    private static readonly Dictionary<Type, DataMember[]> m_Members = [];
+
+    /// <summary>Cached per type; safe to call from the workers that load packs.</summary>
+    public static IReadOnlyList<DataMember> Of(Type type)
+    {
+        lock (m_Members)
+        {
+            if (m_Members.TryGetValue(type, out var known)) return known;
+            var members = new List<DataMember>();
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+                if (!field.IsInitOnly) members.Add(new DataMember(field.Name, field.FieldType, field.GetValue, field.SetValue));
+            foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+                if (property is { CanRead: true, CanWrite: true, SetMethod.IsPublic: true }
+                    && property.GetIndexParameters().Length == 0
+                    && property.GetCustomAttribute<NotTemplateDataAttribute>() == null)
+                    members.Add(new DataMember(property.Name, property.PropertyType, property.GetValue, property.SetValue));
+            return m_Members[type] = [.. members];
+        }
+    }
+
+    /// <summary>
+    /// A value for a copy: lists and arrays are new ones, references into the template lead into the copy, all else
+    /// is shared.
+    /// </summary>
+    internal static object? CopyValue(object? value, Func<object, object> redirect) => value switch
+    {
+        null => null,
+        SceneObject or Component => redirect(value),
+        Delegate => null,
+        Array { Rank: 1 } array => CopyArray(array, redirect),
+        IList list when list.GetType().IsGenericType => CopyList(list, redirect),
+        _ => value,
+    };
+
+    private static Array CopyArray(Array source, Func<object, object> redirect)
+    {
+        var copy = (Array)source.Clone();
+        if (source.GetType().GetElementType()!.IsValueType) return copy;
+        for (var i = 0; i < copy.Length; i++) copy.SetValue(CopyValue(source.GetValue(i), redirect), i);
+        return copy;
+    }
+
+    private static IList CopyList(IList source, Func<object, object> redirect)
+    {
+        var copy = (IList)Activator.CreateInstance(source.GetType())!;
+        foreach (var item in source) copy.Add(CopyValue(item, redirect));
+        return copy;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Reflection;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>
+/// Calls the frame and step hooks of all running components. Only components whose class overrides a hook are on
+/// its list, so thousands of still objects cost nothing. Additions join between passes, never during one.
+/// </summary>
+internal static class Hooks
+{
+    private static readonly Dictionary<Type, Overrides> m_Overrides = [];
+    private static readonly HookList m_Frame = new();
+    private static readonly HookList m_LateFrame = new();
+    private static readonly HookList m_Step = new();
+    private static readonly List<Component> m_Unstarted = [];
+    private static readonly List<Component> m_Starting = [];
+
+    static Hooks() => HostReset.Register(Clear);
+
+    public static void Add(Component component)
+    {
+        var overrides = OverridesOf(component.GetType());
+        if (overrides.Frame) m_Frame.Add(component, overrides.Order);
+        if (overrides.LateFrame) m_LateFrame.Add(component, overrides.Order);
+        if (overrides.Step) m_Step.Add(component, overrides.Order);
+        if (!component.WasStarted) m_Unstarted.Add(component);
+    }
+
+    public static void RunFrame()
+    {
+        StartPending();
+        foreach (var component in m_Frame.BeginPass())
+            if (component.Running) Guard(component, static c => c.OnFrame());
+    }
+
+    public static void RunLateFrame()
+    {
+        foreach (var component in m_LateFrame.BeginPass())
+            if (component.Running && component.WasStarted) Guard(component, static c => c.OnLateFrame());
+    }
+
+    public static void RunStep()
+    {
+        StartPending();
+        foreach (var component in m_Step.BeginPass())
+            if (component.Running) Guard(component, static c => c.OnPhysicsStep());
+    }
+
+    public static void StartPending()
+    {
+        // A component started here may switch on further ones, which start in the same pass.
+        while (m_Unstarted.Count > 0)
+        {
+            m_Starting.AddRange(m_Unstarted);
+            m_Unstarted.Clear();
+            foreach (var component in m_Starting)
+            {
+                if (!component.Running || component.WasStarted) continue;
+                component.WasStarted = true;
+                Guard(component, static c => c.OnStarted());
+            }
+
+            m_Starting.Clear();
+        }
+    }
+
+    /// <summary>A fault in one component is reported and must not stop the others.</summary>
+    public static void Guard(Component component, Action<Component> hook)
+    {
+        try
+        {
+            hook(component);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{component.GetType().Name} on '{component.Object.Name}' failed", fault);
+        }
+    }
+
+    private static void Clear()
+    {
+        m_Frame.Clear();
+        m_LateFrame.Clear();
+        m_Step.Clear();
+        m_Unstarted.Clear();
+        m_Starting.Clear();
+    }
+
+    private static Overrides OverridesOf(Type type)
+    {
+        if (m_Overrides.TryGetValue(type, out var known)) return known;
+        return m_Overrides[type] = new Overrides(
+            Has(nameof(Component.OnFrame)),
+            Has(nameof(Component.OnLateFrame)),
+            Has(nameof(Component.OnPhysicsStep)),
+            type.GetCustomAttribute<OrderAttribute>(true)?.Value ?? 0);
+
+        bool Has(string hook) =>
+            type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType
+                != typeof(Component);
+    }
+
+    private readonly record struct Overrides(bool Frame, bool LateFrame, bool Step, int Order);
+}

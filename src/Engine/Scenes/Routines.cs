@@ -1,0 +1,38 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Scenes;
+
+public static class Routines
+{
+    private static readonly List<Routine> m_Running = [];
+
+    static Routines() => HostReset.Register(m_Running.Clear);
+
+    /// <summary>Runs the routine up to its first wait at once.</summary>
+    public static Routine Start(IRoutineOwner owner, IEnumerator<Wait?> steps)
+    {
+        var routine = new Routine(owner, steps);
+        routine.Advance();
+        if (!routine.Done) m_Running.Add(routine);
+        return routine;
+    }
+
+    public static void StopAll(IRoutineOwner owner)
+    {
+        foreach (var routine in m_Running)
+            if (routine.Owner == owner) routine.Stop();
+    }
+
+    internal static void RunFrame() => Run(afterStep: false);
+
+    internal static void RunStep() => Run(afterStep: true);
+
+    private static void Run(bool afterStep)
+    {
+        // Routines started meanwhile have already made their first step.
+        var count = m_Running.Count;
+        for (var i = 0; i < count; i++)
+            if (m_Running[i].WaitsForStep == afterStep) m_Running[i].Advance();
+        m_Running.RemoveAll(static routine => routine.Done);
+    }
+}

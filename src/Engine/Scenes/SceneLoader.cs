@@ -1,0 +1,122 @@
+using System.Diagnostics;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>Builds scenes by name and swaps them between frames.</summary>
+public static class SceneLoader
+{
+    /// <summary>The part of a frame that a scene under construction may use while another one is playing.</summary>
+    private static readonly TimeSpan m_BuildTimePerFrame = TimeSpan.FromMilliseconds(6);
+
+    private static readonly Dictionary<string, Func<Scene, IEnumerable<float>>> m_Builders = [];
+    private static readonly List<SceneLoad> m_Loads = [];
+    private static readonly List<Scene> m_Additive = [];
+    private static readonly List<SceneObject> m_Leaving = [];
+
+    static SceneLoader() => HostReset.Register(() =>
+    {
+        m_Builders.Clear();
+        m_Loads.Clear();
+        m_Additive.Clear();
+        m_Leaving.Clear();
+        SceneChanged = null;
+    });
+
+    /// <summary>Raised after another main scene took over, with its name.</summary>
+    public static event Action<string>? SceneChanged;
+
+    public static IReadOnlyList<Scene> AdditiveScenes => m_Additive;
+
+    /// <summary>The builder puts the scene's objects together and yields its progress (0 to 1) between portions of work.</summary>
+    public static void Register(string name, Func<Scene, IEnumerable<float>> build) => m_Builders[name] = build;
+
+    public static void Register(string name, Action<Scene> build) => Register(name, scene =>
+    {
+        build(scene);
+        return [1f];
+    });
+
+    /// <summary>Replaces everything but the kept objects with the frame's end.</summary>
+    public static void Load(string name) => Begin(name, additive: false, atOnce: true);
+
+    /// <summary>Adds a scene beside the current one with the frame's end.</summary>
+    public static Scene LoadAdditive(string name) => Begin(name, additive: true, atOnce: true).Scene;
+
+    /// <summary>Builds over several frames while the current scene goes on.</summary>
+    public static SceneLoad LoadAsync(string name, bool additive = false) => Begin(name, additive, atOnce: false);
+
+    /// <summary>Removes an additive scene with the frame's end.</summary>
+    public static void Unload(Scene scene)
+    {
+        scene.Clear();
+        m_Additive.Remove(scene);
+    }
+
+    internal static void DetachLater(SceneObject leaving) => m_Leaving.Add(leaving);
+
+    /// <summary>Between frames: lets destroyed objects leave the tree and moves loads forward.</summary>
+    internal static void EndFrame()
+    {
+        foreach (var leaving in m_Leaving) leaving.Detach();
+        m_Leaving.Clear();
+
+        for (var i = 0; i < m_Loads.Count; i++)
+        {
+            var load = m_Loads[i];
+            if (load.Progress < 1) Build(load, m_BuildTimePerFrame);
+            if (load.Progress < 1 || !load.MayActivate) continue;
+            m_Loads.RemoveAt(i--);
+            Activate(load);
+        }
+    }
+
+    private static SceneLoad Begin(string name, bool additive, bool atOnce)
+    {
+        if (!m_Builders.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene named '{name}'.");
+        var scene = new Scene(name);
+        var load = new SceneLoad(scene, build(scene).GetEnumerator(), additive, atOnce);
+        // A later wish to replace the scene wins over one that has not been carried out yet.
+        if (!additive) m_Loads.RemoveAll(other => !other.Additive);
+
+        m_Loads.Add(load);
+        return load;
+    }
+
+    private static void Build(SceneLoad load, TimeSpan limit)
+    {
+        var started = Stopwatch.GetTimestamp();
+        do
+        {
+            if (!load.Steps.MoveNext())
+            {
+                load.Progress = 1;
+                return;
+            }
+
+            load.Progress = Math.Min(load.Steps.Current, 0.999f);
+        }
+        while (load.AtOnce || Stopwatch.GetElapsedTime(started) < limit);
+    }
+
+    private static void Activate(SceneLoad load)
+    {
+        if (load.Additive)
+        {
+            m_Additive.Add(load.Scene);
+        }
+        else
+        {
+            foreach (var scene in m_Additive) scene.Clear();
+            m_Additive.Clear();
+            Scene.Current.Clear();
+            foreach (var leaving in m_Leaving) leaving.Detach();
+            m_Leaving.Clear();
+            Scene.Current = load.Scene;
+        }
+
+        load.Scene.Activate();
+        load.Done = true;
+        if (!load.Additive) SceneChanged?.Invoke(load.Scene.Name);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>Where the object stands: x right, y up, z forward, left-handed.</summary>
+public sealed partial class SceneObject
+{
+    private Vector3 m_LocalPosition;
+    private Quaternion m_LocalRotation = Quaternion.Identity;
+    private Vector3 m_LocalScale = Vector3.One;
+    private Matrix4x4 m_World = Matrix4x4.Identity;
+    private Quaternion m_WorldRotation = Quaternion.Identity;
+    private bool m_Moved;
+
+    public Vector3 LocalPosition
+    {
+        get => m_LocalPosition;
+        set
+        {
+            m_LocalPosition = value;
+            MarkMoved();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => m_LocalRotation;
+        set
+        {
+            m_LocalRotation = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => m_LocalScale;
+        set
+        {
+            m_LocalScale = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>Local pitch (x), yaw (y) and roll (z) in degrees, read back as 0 to 360.</summary>
+    public Vector3 LocalEuler
+    {
+        get => Maths.ToEuler(m_LocalRotation);
+        set => LocalRotation = Maths.Euler(value);
+    }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.ToLocalPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            RefreshWorld();
+            return m_WorldRotation;
+        }
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 Euler
+    {
+        get => Maths.ToEuler(Rotation);
+        set => Rotation = Maths.Euler(value);
+    }
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    /// <summary>From this object's space to the world's.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            RefreshWorld();
+            return m_World;
+        }
+    }
+
+    public void SetPlace(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, World);
+
+    public Vector3 ToLocalPoint(Vector3 world) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    public void LookAt(Vector3 target) => Rotation = Maths.LookRotation(target - Position, Vector3.UnitY);
+
+    private void MarkMoved()
+    {
+        if (m_Moved) return;
+        m_Moved = true;
+        foreach (var child in m_Children) child.MarkMoved();
+    }
+
+    private void RefreshWorld()
+    {
+        if (!m_Moved) return;
+        m_Moved = false;
+        m_World = Matrix4x4.CreateScale(m_LocalScale) * Matrix4x4.CreateFromQuaternion(m_LocalRotation);
+        m_World.Translation = m_LocalPosition;
+        m_WorldRotation = m_LocalRotation;
+        if (Parent == null) return;
+        m_World *= Parent.World;
+        m_WorldRotation = Quaternion.Normalize(Parent.Rotation * m_LocalRotation);
+    }
+}

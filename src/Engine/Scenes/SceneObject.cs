@@ -1,0 +1,237 @@
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>A named place in the scene's tree that carries components.</summary>
+public sealed partial class SceneObject : IMortal
+{
+    private readonly List<SceneObject> m_Children = [];
+    private readonly List<Component> m_Components = [];
+    private bool m_Active = true;
+    private Scene? m_Scene;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        if (parent != null) SetParent(parent, keepWorldPlace: false);
+    }
+
+    public string Name { get; set; }
+
+    public int Layer { get; set; }
+
+    public bool Alive { get; private set; } = true;
+
+    public SceneObject? Parent { get; private set; }
+
+    /// <summary>Destroyed children stay listed until the end of the frame, so the list may be walked while destroying.</summary>
+    public IReadOnlyList<SceneObject> Children => m_Children;
+
+    public IReadOnlyList<Component> Components => m_Components;
+
+    /// <summary>The scene this object stands in, or nothing for a template.</summary>
+    public Scene? Scene => Parent != null ? Parent.Scene : m_Scene;
+
+    /// <summary>True in a scene that has been activated: only there do components run.</summary>
+    public bool IsLive => Scene is { IsLive: true };
+
+    /// <summary>The object's own switch; whether it runs also depends on its parents.</summary>
+    public bool Active
+    {
+        get => m_Active;
+        set
+        {
+            if (m_Active == value) return;
+            m_Active = value;
+            RefreshRunning();
+        }
+    }
+
+    public bool ActiveInTree
+    {
+        get
+        {
+            for (var o = this; o != null; o = o.Parent)
+                if (!o.m_Active || !o.Alive) return false;
+            return true;
+        }
+    }
+
+    /// <summary>Adds a component; <paramref name="setUp"/> runs before any of its hooks.</summary>
+    public T Add<T>(Action<T>? setUp = null) where T : Component, new()
+    {
+        var component = new T();
+        setUp?.Invoke(component);
+        Attach(component);
+        return component;
+    }
+
+    public Component Add(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        Attach(component);
+        return component;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in m_Components)
+            if (component is T match) return match;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The nearest match on this object or one above it.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var o = this; o != null; o = o.Parent)
+            if (o.Get<T>() is { } match) return match;
+        return null;
+    }
+
+    /// <summary>The first match on this object or below it, switched-off objects included.</summary>
+    public T? GetBelow<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in m_Children)
+            if (child.Alive && child.GetBelow<T>() is { } match) return match;
+        return null;
+    }
+
+    /// <summary>Every match on this object and below it, switched-off objects included.</summary>
+    public IEnumerable<T> GetAllBelow<T>() where T : class
+    {
+        foreach (var component in m_Components)
+            if (component is T match) yield return match;
+        foreach (var child in m_Children)
+        {
+            if (!child.Alive) continue;
+            foreach (var match in child.GetAllBelow<T>()) yield return match;
+        }
+    }
+
+    /// <summary>A descendant by path, such as "Wipers/Wiper_01", switched-off objects included.</summary>
+    public SceneObject? Find(string path)
+    {
+        var found = this;
+        foreach (var name in path.Split('/'))
+        {
+            found = found.m_Children.Find(child => child.Alive && child.Name == name);
+            if (found == null) return null;
+        }
+
+        return found;
+    }
+
+    /// <summary>The first object of that name anywhere below.</summary>
+    public SceneObject? FindDeep(string name)
+    {
+        foreach (var child in m_Children)
+        {
+            if (!child.Alive) continue;
+            if (child.Name == name) return child;
+            if (child.FindDeep(name) is { } found) return found;
+        }
+
+        return null;
+    }
+
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    {
+        if (parent == Parent) return;
+        for (var o = parent; o != null; o = o.Parent)
+            if (o == this) throw new InvalidOperationException($"'{Name}' cannot stand below itself.");
+
+        var (position, rotation) = (Position, Rotation);
+        var scene = Scene;
+        Parent?.m_Children.Remove(this);
+        Parent = parent;
+        if (parent != null)
+        {
+            m_Scene?.Forget(this);
+            m_Scene = null;
+            parent.m_Children.Add(this);
+        }
+        else
+        {
+            scene?.Add(this);
+        }
+
+        MarkMoved();
+        if (keepWorldPlace) SetPlace(position, rotation);
+        RefreshRunning();
+    }
+
+    public void SetSiblingIndex(int index)
+    {
+        if (Parent == null) return;
+        Parent.m_Children.Remove(this);
+        Parent.m_Children.Insert(Math.Clamp(index, 0, Parent.m_Children.Count), this);
+    }
+
+    /// <summary>Moves this object and all below it to a layer.</summary>
+    public void SetLayerBelow(int layer)
+    {
+        Layer = layer;
+        foreach (var child in m_Children) child.SetLayerBelow(layer);
+    }
+
+    /// <summary>Keeps the object when another scene replaces its own.</summary>
+    public void KeepAcrossLoads()
+    {
+        SetParent(null);
+        Scene.Kept.Add(this);
+    }
+
+    /// <summary>Ends the object and all below it. It counts as absent at once and leaves the tree with the frame's end.</summary>
+    public void Destroy()
+    {
+        if (!Alive) return;
+        Kill();
+        SceneLoader.DetachLater(this);
+    }
+
+    /// <summary>A new object with the same children and component data. References within the template point into the copy.</summary>
+    public SceneObject Copy(SceneObject? parent = null, string? name = null) => ObjectCopier.Copy(this, parent, name);
+
+    public override string ToString() => Name;
+
+    internal void EnterScene(Scene? scene) => m_Scene = scene;
+
+    internal void Attach(Component component)
+    {
+        component.Object = this;
+        m_Components.Add(component);
+        component.UpdateRunning();
+    }
+
+    internal void Forget(Component component) => m_Components.Remove(component);
+
+    internal void Detach()
+    {
+        Parent?.m_Children.Remove(this);
+        m_Scene?.Forget(this);
+        m_Scene = null;
+        Parent = null;
+    }
+
+    internal void RefreshRunning()
+    {
+        // Hooks may add or remove components and children while this runs.
+        for (var i = 0; i < m_Components.Count; i++)
+        {
+            var component = m_Components[i];
+            component.UpdateRunning();
+            if (i < m_Components.Count && m_Components[i] != component) i--;
+        }
+
+        for (var i = 0; i < m_Children.Count; i++) m_Children[i].RefreshRunning();
+    }
+
+    private void Kill()
+    {
+        if (!Alive) return;
+        foreach (var child in m_Children.ToArray()) child.Kill();
+        foreach (var component in m_Components.ToArray()) component.Kill();
+        Alive = false;
+    }
+}

@@ -1,0 +1,34 @@
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>What a routine waits for. Yielding nothing waits for the next frame.</summary>
+public sealed class Wait
+{
+    private readonly Func<bool>? m_Condition;
+    private readonly float m_Seconds;
+    private readonly bool m_RealTime;
+    private double m_Due = double.NaN;
+
+    private Wait(float seconds, bool realTime) => (m_Seconds, m_RealTime) = (seconds, realTime);
+
+    private Wait(Func<bool> condition) => m_Condition = condition;
+
+    /// <summary>The next physics step, after the solver and its contacts.</summary>
+    public static Wait Step { get; } = new(0, false);
+
+    /// <summary>Seconds of game time.</summary>
+    public static Wait Seconds(float seconds) => new(seconds, realTime: false);
+
+    /// <summary>Seconds of real time, also while the game is paused.</summary>
+    public static Wait RealSeconds(float seconds) => new(seconds, realTime: true);
+
+    /// <summary>Tested once a frame.</summary>
+    public static Wait Until(Func<bool> condition) => new(condition);
+
+    public static Wait For(Routine routine) => new(() => routine.Done);
+
+    internal void Begin() => m_Due = (m_RealTime ? Clock.Real : Clock.Now) + m_Seconds;
+
+    internal bool IsOver => m_Condition?.Invoke() ?? (m_RealTime ? Clock.Real : Clock.Now) >= m_Due - 1e-6;
+}

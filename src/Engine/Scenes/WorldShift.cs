@@ -1,0 +1,20 @@
+namespace Duneshift.Engine.Scenes;
+
+/// <summary>
+/// Moves whole trees at once without a trace: contacts, interpolation, trails and cameras move their memory along.
+/// Endless roads need it, since far from the origin positions lose their precision.
+/// </summary>
+public static class WorldShift
+{
+    public static void Apply(SceneObject root, Vector3 offset)
+    {
+        root.Position += offset;
+        Tell(root, offset);
+    }
+
+    private static void Tell(SceneObject place, Vector3 offset)
+    {
+        foreach (var component in place.Components) component.OnShifted(offset);
+        foreach (var child in place.Children) Tell(child, offset);
+    }
+}

@@ -1,0 +1,64 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Time;
+
+/// <summary>
+/// The two clocks of the game. Game time advances by exactly 1/60 s a frame and stands still while the scale is 0;
+/// real time always runs on.
+/// </summary>
+public static class Clock
+{
+    public const float FrameLength = 1f / 60f;
+
+    public const float StepLength = 0.02f;
+
+    private static Func<DateTime> m_UtcNow = () => DateTime.UtcNow;
+
+    static Clock() => HostReset.Register(() =>
+    {
+        Now = 0;
+        Real = 0;
+        Frame = 0;
+        Steps = 0;
+        Scale = 1;
+        m_UtcNow = () => DateTime.UtcNow;
+    });
+
+    /// <summary>Seconds of game time since the program started.</summary>
+    public static double Now { get; private set; }
+
+    /// <summary>Seconds of real time since the program started.</summary>
+    public static double Real { get; private set; }
+
+    /// <summary>Game seconds of the current frame: 1/60, or 0 while the game is paused.</summary>
+    public static float Delta => FrameLength * Scale;
+
+    /// <summary>Real seconds that the current frame stands for.</summary>
+    public static float RealDelta => FrameLength;
+
+    /// <summary>1 while the game runs, 0 while it is paused.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Number of the current frame.</summary>
+    public static int Frame { get; private set; }
+
+    /// <summary>Number of physics steps made so far.</summary>
+    public static long Steps { get; private set; }
+
+    /// <summary>The device's date and time, owned by the host so that tests can set it.</summary>
+    public static DateTime UtcNow => m_UtcNow();
+
+    internal static void SetDate(Func<DateTime> utcNow) => m_UtcNow = utcNow;
+
+    internal static void BeginFrame()
+    {
+        Frame++;
+        Real += FrameLength;
+        Now += Delta;
+    }
+
+    /// <summary>Real time also passes while no frames run, as in a minimised window.</summary>
+    internal static void SkipReal(double seconds) => Real += seconds;
+
+    internal static void CountStep() => Steps++;
+}

@@ -1,0 +1,39 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Time;
+
+/// <summary>One delayed call.</summary>
+public sealed class DelayedCall
+{
+    private readonly double m_Due;
+    private readonly bool m_RealTime;
+    private readonly Action m_Action;
+    private readonly IRoutineOwner? m_Owner;
+
+    internal DelayedCall(float seconds, Action action, bool realTime, IRoutineOwner? owner)
+    {
+        m_RealTime = realTime;
+        m_Action = action;
+        m_Owner = owner;
+        m_Due = Time + seconds;
+    }
+
+    public bool Pending { get; private set; } = true;
+
+    public float Remaining => Pending ? (float)Math.Max(0, m_Due - Time) : 0;
+
+    private double Time => m_RealTime ? Clock.Real : Clock.Now;
+
+    public void Cancel() => Pending = false;
+
+    /// <summary>Calls the action when its time has come; false once the timer is over.</summary>
+    internal bool Advance()
+    {
+        if (Pending && m_Owner is { Alive: false }) Pending = false;
+        if (!Pending) return false;
+        if (m_Due > Time + 1e-6) return true;
+        Pending = false;
+        m_Action();
+        return false;
+    }
+}
