@@ -13,7 +13,7 @@ public sealed class Camera : Component
 
     public ClearMode Clear { get; set; } = ClearMode.Sky;
 
-    public Vector4 ClearColour { get; set; } = new(0, 0, 0, 1);
+    public Vector4 ClearColor { get; set; } = new(0, 0, 0, 1);
 
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;

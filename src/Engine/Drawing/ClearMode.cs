@@ -4,7 +4,7 @@ namespace Duneshift.Engine.Drawing;
 public enum ClearMode
 {
     Sky,
-    Colour,
+    Color,
 
     /// <summary>Keeps the picture, forgets the depth.</summary>
     Depth,

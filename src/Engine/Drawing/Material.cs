@@ -46,7 +46,7 @@ public sealed class Material(string name, string shader)
 
     public Material Set(PropertyId property, float value) => Set(property, new Vector4(value, 0, 0, 0));
 
-    /// <summary>A colour, linear, with its alpha.</summary>
+    /// <summary>A color, linear, with its alpha.</summary>
     public Material Set(PropertyId property, Vector4 value)
     {
         if (m_Values.TryGetValue(property, out var old) && old == value) return this;
@@ -72,7 +72,7 @@ public sealed class Material(string name, string shader)
     public float Number(PropertyId property, float otherwise = 0) =>
         m_Values.TryGetValue(property, out var value) ? value.X : otherwise;
 
-    public Vector4 Colour(PropertyId property, Vector4 otherwise = default) => m_Values.GetValueOrDefault(property, otherwise);
+    public Vector4 Color(PropertyId property, Vector4 otherwise = default) => m_Values.GetValueOrDefault(property, otherwise);
 
     public Texture? Texture(PropertyId property) => m_Textures.GetValueOrDefault(property);
 

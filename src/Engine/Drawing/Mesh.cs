@@ -15,7 +15,7 @@ public sealed class Mesh
     public Vector2[]? TextureCoordinates { get; init; }
 
     /// <summary>Red, green, blue and alpha, one byte each from low to high; shaders give them their meaning.</summary>
-    public uint[]? Colours { get; init; }
+    public uint[]? Colors { get; init; }
 
     /// <summary>For each corner up to four joints, one byte each from low to high.</summary>
     public uint[]? Joints { get; init; }

@@ -3,7 +3,7 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// Light and air of the current scene. Colours are linear light, 1 being a white wall in the sun; the sky lights
+/// Light and air of the current scene. Colors are linear light, 1 being a white wall in the sun; the sky lights
 /// everything by itself.
 /// </summary>
 public sealed class Surroundings
@@ -15,7 +15,7 @@ public sealed class Surroundings
     /// <summary>Towards the sun, or the moon.</summary>
     public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(0.62f, 0.66f, -0.1f));
 
-    public Vector3 SunColour { get; set; } = new(3.3f, 2.95f, 2.45f);
+    public Vector3 SunColor { get; set; } = new(3.3f, 2.95f, 2.45f);
 
     public Vector3 Zenith { get; set; } = new(0.1f, 0.25f, 0.62f);
 
@@ -59,23 +59,23 @@ public sealed class Surroundings
     public static Surroundings Blend(Surroundings from, Surroundings to, float share)
     {
         float Number(float a, float b) => a + (b - a) * share;
-        Vector3 Colour(Vector3 a, Vector3 b) => Vector3.Lerp(a, b, share);
+        Vector3 Color(Vector3 a, Vector3 b) => Vector3.Lerp(a, b, share);
         return new Surroundings
         {
-            SunDirection = Vector3.Normalize(Colour(from.SunDirection, to.SunDirection)),
-            SunColour = Colour(from.SunColour, to.SunColour),
-            Zenith = Colour(from.Zenith, to.Zenith),
-            MiddleSky = Colour(from.MiddleSky, to.MiddleSky),
-            Horizon = Colour(from.Horizon, to.Horizon),
-            HorizonAtSun = Colour(from.HorizonAtSun, to.HorizonAtSun),
-            SunGlow = Colour(from.SunGlow, to.SunGlow),
-            CloudLit = Colour(from.CloudLit, to.CloudLit),
-            CloudDark = Colour(from.CloudDark, to.CloudDark),
+            SunDirection = Vector3.Normalize(Color(from.SunDirection, to.SunDirection)),
+            SunColor = Color(from.SunColor, to.SunColor),
+            Zenith = Color(from.Zenith, to.Zenith),
+            MiddleSky = Color(from.MiddleSky, to.MiddleSky),
+            Horizon = Color(from.Horizon, to.Horizon),
+            HorizonAtSun = Color(from.HorizonAtSun, to.HorizonAtSun),
+            SunGlow = Color(from.SunGlow, to.SunGlow),
+            CloudLit = Color(from.CloudLit, to.CloudLit),
+            CloudDark = Color(from.CloudDark, to.CloudDark),
             Clouds = Number(from.Clouds, to.Clouds),
             FogDensity = Number(from.FogDensity, to.FogDensity),
             Exposure = Number(from.Exposure, to.Exposure),
-            ShadowTint = Colour(from.ShadowTint, to.ShadowTint),
-            LightTint = Colour(from.LightTint, to.LightTint),
+            ShadowTint = Color(from.ShadowTint, to.ShadowTint),
+            LightTint = Color(from.LightTint, to.LightTint),
             Bloom = Number(from.Bloom, to.Bloom),
             Wetness = Number(from.Wetness, to.Wetness),
             Night = Number(from.Night, to.Night),

@@ -12,8 +12,8 @@ public class Texture
     /// <summary>Red, green, blue, alpha, a byte each, top row first. Empty for what only the graphics card knows.</summary>
     public byte[] Pixels { get; protected set; } = [];
 
-    /// <summary>True for colours as seen on a screen, false for data such as normals and masks.</summary>
-    public bool IsColour { get; init; } = true;
+    /// <summary>True for colors as seen on a screen, false for data such as normals and masks.</summary>
+    public bool IsColor { get; init; } = true;
 
     public bool Repeats { get; init; } = true;
 
@@ -25,9 +25,9 @@ public class Texture
     /// <summary>What the renderer keeps for this texture on the graphics card.</summary>
     internal object? Uploaded { get; set; }
 
-    public static Texture FromPixels(string name, int width, int height, byte[] pixels, bool isColour = true)
+    public static Texture FromPixels(string name, int width, int height, byte[] pixels, bool isColor = true)
     {
-        var texture = new Texture { Name = name, IsColour = isColour };
+        var texture = new Texture { Name = name, IsColor = isColor };
         texture.Replace(width, height, pixels);
         return texture;
     }

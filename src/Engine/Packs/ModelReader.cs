@@ -118,15 +118,15 @@ internal sealed class ModelReader
 
     private static float Number(JsonNode? value, int index) => value![index]!.GetValue<float>();
 
-    /// <summary>A material from a modelling tool: base colour, roughness and metal.</summary>
+    /// <summary>A material from a modelling tool: base color, roughness and metal.</summary>
     private static Material ReadPlain(SharpGLTF.Schema2.Material source)
     {
         var material = new Material(source.Name, "Standard") { TwoSided = source.DoubleSided };
-        if (source.FindChannel("BaseColor") is { } colour)
+        if (source.FindChannel("BaseColor") is { } color)
         {
-            material.Set("Colour", colour.Color);
-            if (colour.Texture?.PrimaryImage is { } image)
-                material.Set("ColourMap", PictureFile.Read(source.Name, image.Content.Content.ToArray()));
+            material.Set("Color", color.Color);
+            if (color.Texture?.PrimaryImage is { } image)
+                material.Set("ColorMap", PictureFile.Read(source.Name, image.Content.Content.ToArray()));
         }
 
         if (source.FindChannel("MetallicRoughness") is { } surface)

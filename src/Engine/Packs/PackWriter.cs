@@ -38,7 +38,8 @@ public sealed class PackWriter
     public void Save(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var unfinished = path + ".new";
+        // Builders of several checkouts may save to one cache at a time.
+        var unfinished = $"{path}.{Environment.ProcessId}.new";
         using (var archive = ZipFile.Open(unfinished, ZipArchiveMode.Create))
         {
             foreach (var (name, bytes) in m_Entries)

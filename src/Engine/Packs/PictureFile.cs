@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Packs;
 /// <summary>PNG and JPEG pictures.</summary>
 public static class PictureFile
 {
-    /// <summary>Names ending in "_Data" hold numbers, not colours.</summary>
+    /// <summary>Names ending in "_Data" hold numbers, not colors.</summary>
     public static Texture Read(string name, byte[] file)
     {
         using var bitmap = Decode(file) ?? throw new PackException($"The picture {name} cannot be read.");

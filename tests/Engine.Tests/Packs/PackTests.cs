@@ -16,13 +16,13 @@ public sealed class PackTests : IDisposable
     {
         ComponentNames.Register(typeof(PackTests).Assembly);
         var dots = Texture.FromPixels("dots", 2, 1, [255, 0, 0, 255, 0, 0, 255, 128]);
-        var paint = new Material("Paint", "ClearCoat").Set("Colour", new Vector4(1, 0.5f, 0, 1)).Set("Map", dots).Switch("FLAKES");
+        var paint = new Material("Paint", "ClearCoat").Set("Color", new Vector4(1, 0.5f, 0, 1)).Set("Map", dots).Switch("FLAKES");
         var triangle = new Mesh
         {
             Name = "triangle",
             Positions = [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)],
             Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
-            Colours = [0xff0000ff, 0x80010203, 0],
+            Colors = [0xff0000ff, 0x80010203, 0],
             Indices = [0, 1, 2],
             Parts = [new(0, 3)],
         };
@@ -47,7 +47,7 @@ public sealed class PackTests : IDisposable
         var renderer = readDoor.Get<MeshRenderer>()!;
         Assert.Equal(triangle.Positions, renderer.Mesh!.Positions);
         Assert.Equal(triangle.Indices, renderer.Mesh.Indices);
-        Assert.Equal(triangle.Colours, renderer.Mesh.Colours);
+        Assert.Equal(triangle.Colors, renderer.Mesh.Colors);
         Assert.Equal(("Paint", "ClearCoat", true), (renderer.Materials[0].Name, renderer.Materials[0].Shader, renderer.Materials[0].Has("FLAKES")));
         Assert.Equal(dots.Pixels, renderer.Materials[0].Texture("Map")!.Pixels);
         Assert.Equal(new Placement(Vector3.One, 45, 2, 0.5f), Assert.Single(read.Get<ScatterRenderer>()!.Places));
