@@ -1,6 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Hosting;
@@ -68,6 +69,7 @@ public class GameHost
         Routines.RunFrame();
         Hooks.RunLateFrame();
         SceneLoader.EndFrame();
+        Mixer.EndFrame();
         AfterFrame();
     }
 

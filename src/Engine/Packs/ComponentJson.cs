@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Engine.Packs;
 
@@ -23,6 +24,7 @@ internal static class ComponentJson
             case Mesh mesh: return mesh.Name;
             case Material material: return material.Name;
             case Texture texture: return texture.Name;
+            case Sound sound: return sound.Name;
             case JsonNode node: return node.DeepClone();
             case string or bool or int or long or uint or float or double or byte: return JsonValue.Create(value);
             case Enum name: return name.ToString();

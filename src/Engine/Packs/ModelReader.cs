@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 using Material = Duneshift.Engine.Drawing.Material;
@@ -97,6 +98,7 @@ internal sealed class ModelReader
     {
         if (type == typeof(Material)) return m_Materials.GetValueOrDefault(name);
         if (type == typeof(Mesh)) return m_Meshes.GetValueOrDefault(name);
+        if (type == typeof(Sound)) return m_Pack.Sound(name);
         return type == typeof(Texture) ? m_Pack.Texture(name) : null;
     }
 

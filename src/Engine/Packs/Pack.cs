@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Text.Json;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Engine.Packs;
 
@@ -55,6 +56,8 @@ public sealed class Pack : IMortal
         Read($"{name}.glb"), Has($"{name}.json") ? Read($"{name}.json") : null, this));
 
     public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, Read($"{name}.png")));
+
+    public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Read($"{name}.wav")));
 
     public T Table<T>(string name) where T : class => Asset(name, () =>
         JsonSerializer.Deserialize<T>(Read($"{name}.json"), PackJson.Options)

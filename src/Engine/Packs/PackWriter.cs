@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Text.Json;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Engine.Packs;
 
@@ -30,6 +31,8 @@ public sealed class PackWriter
             if (m_Entries.ContainsKey($"{texture.Name}.png")) return;
         Add($"{texture.Name}.png", PictureFile.Write(texture));
     }
+
+    public void AddSound(Sound sound) => Add($"{sound.Name}.wav", SoundFile.Write(sound));
 
     public void AddTable(string name, object table) =>
         Add($"{name}.json", JsonSerializer.SerializeToUtf8Bytes(table, table.GetType(), PackJson.Options));

@@ -1,0 +1,37 @@
+namespace Duneshift.Engine.Sounds;
+
+/// <summary>
+/// Keeps the sum of all voices below full scale. It hears each block one block early, so that the gain is already down
+/// when a blow arrives.
+/// </summary>
+internal sealed class Limiter(int blockLength)
+{
+    private const float Ceiling = 0.95f;
+
+    /// <summary>How far the gain may rise in a block: back to full in some 0.3 s.</summary>
+    private const float Recovery = 0.016f;
+
+    private readonly float[] m_Left = new float[blockLength];
+    private readonly float[] m_Right = new float[blockLength];
+    private float m_WaitingNeeds = 1;
+    private float m_Gain = 1;
+
+    /// <summary>Swaps the new block for the one before it, limited.</summary>
+    public void Pass(Span<float> left, Span<float> right)
+    {
+        var peak = 0f;
+        for (var i = 0; i < blockLength; i++) peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+        var needs = peak > Ceiling ? Ceiling / peak : 1;
+        var end = Math.Min(Math.Min(m_WaitingNeeds, needs), m_Gain + Recovery);
+        var slope = (end - m_Gain) / blockLength;
+        for (var i = 0; i < blockLength; i++)
+        {
+            var gain = m_Gain + slope * i;
+            (left[i], m_Left[i]) = (m_Left[i] * gain, left[i]);
+            (right[i], m_Right[i]) = (m_Right[i] * gain, right[i]);
+        }
+
+        m_WaitingNeeds = needs;
+        m_Gain = end;
+    }
+}

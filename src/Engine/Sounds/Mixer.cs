@@ -1,0 +1,156 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Sounds;
+
+/// <summary>
+/// Adds up all voices, for the sound card or into memory. Without either, time still passes for them, so that the game
+/// behaves the same on a machine without sound.
+/// </summary>
+public static class Mixer
+{
+    public const int Rate = 48000;
+
+    private const int BlockLength = 240;
+    private const int MostVoices = 64;
+    private const int SamplesPerFrame = (int)(Rate * Clock.FrameLength);
+
+    private static readonly Lock m_Lock = new();
+    private static readonly List<Voice> m_Voices = new(MostVoices);
+    private static readonly Dictionary<SoundSource, Voice> m_Main = [];
+    private static readonly float[] m_Left = new float[BlockLength];
+    private static readonly float[] m_Right = new float[BlockLength];
+    private static readonly float[] m_Scratch = new float[BlockLength * 2];
+    private static Limiter m_Limiter = new(BlockLength);
+    private static int m_Ready;
+    private static List<float>? m_Recording;
+
+    static Mixer() => HostReset.Register(() =>
+    {
+        lock (m_Lock)
+        {
+            m_Voices.Clear();
+            m_Main.Clear();
+            m_Limiter = new Limiter(BlockLength);
+            m_Ready = 0;
+            m_Recording = null;
+        }
+
+        Volume = 1;
+        Paused = false;
+    });
+
+    public static float Volume { get; set; } = 1;
+
+    /// <summary>Holds all sounds but those that ignore it.</summary>
+    public static bool Paused { get; set; }
+
+    /// <summary>True while the sound card asks for samples by itself.</summary>
+    internal static bool HasDevice { get; set; }
+
+    /// <summary>From now on every frame adds what would be heard to the list: left and right in turn.</summary>
+    public static List<float> Record()
+    {
+        lock (m_Lock) return m_Recording = [];
+    }
+
+    /// <summary>Fills the buffer with left and right samples in turn.</summary>
+    internal static void Render(Span<float> buffer)
+    {
+        lock (m_Lock)
+        {
+            for (var i = 0; i + 1 < buffer.Length; i += 2)
+            {
+                if (m_Ready == 0) RenderBlock();
+                var at = BlockLength - m_Ready--;
+                buffer[i] = m_Left[at];
+                buffer[i + 1] = m_Right[at];
+            }
+        }
+    }
+
+    /// <summary>Once a frame: sources take their new places, and without a sound card their time passes here.</summary>
+    internal static void EndFrame()
+    {
+        lock (m_Lock)
+        {
+            foreach (var voice in m_Voices) voice.Source.Place();
+            if (HasDevice) return;
+            if (m_Recording == null) Skip();
+        }
+
+        if (m_Recording is not { } recording) return;
+        Span<float> frame = stackalloc float[SamplesPerFrame * 2];
+        Render(frame);
+        recording.AddRange(frame);
+    }
+
+    internal static void Start(Voice voice, bool isMain)
+    {
+        lock (m_Lock)
+        {
+            // In a pile-up the oldest passing sound gives way.
+            if (m_Voices.Count >= MostVoices && m_Voices.FindIndex(other => !other.Loops) is >= 0 and var oldest)
+                m_Voices.RemoveAt(oldest);
+            m_Voices.Add(voice);
+            if (isMain) m_Main[voice.Source] = voice;
+        }
+    }
+
+    internal static void Stop(SoundSource source, bool onlyMain)
+    {
+        lock (m_Lock)
+        {
+            m_Main.Remove(source, out var main);
+            for (var i = m_Voices.Count - 1; i >= 0; i--)
+                if (onlyMain ? m_Voices[i] == main : m_Voices[i].Source == source) m_Voices.RemoveAt(i);
+        }
+    }
+
+    internal static bool IsPlaying(SoundSource source)
+    {
+        lock (m_Lock)
+        {
+            foreach (var voice in m_Voices)
+                if (voice.Source == source) return true;
+            return false;
+        }
+    }
+
+    private static void RenderBlock()
+    {
+        Array.Clear(m_Left);
+        Array.Clear(m_Right);
+        SoundGroup.Advance(BlockLength);
+        foreach (var voice in m_Voices)
+            if (!voice.Source.IsHeld) voice.Mix(m_Left, m_Right, m_Scratch);
+        RemoveEnded();
+        for (var i = 0; i < BlockLength; i++)
+        {
+            m_Left[i] *= Volume;
+            m_Right[i] *= Volume;
+        }
+
+        m_Limiter.Pass(m_Left, m_Right);
+        m_Ready = BlockLength;
+    }
+
+    private static void Skip()
+    {
+        SoundGroup.Advance(SamplesPerFrame);
+        foreach (var voice in m_Voices)
+            if (!voice.Source.IsHeld) voice.Skip(SamplesPerFrame);
+        RemoveEnded();
+    }
+
+    private static void RemoveEnded()
+    {
+        for (var i = m_Voices.Count - 1; i >= 0; i--)
+        {
+            if (!m_Voices[i].Ended) continue;
+            var source = m_Voices[i].Source;
+            if (m_Main.GetValueOrDefault(source) == m_Voices[i]) m_Main.Remove(source);
+            m_Voices.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Duneshift.Engine.Sounds;
+
+/// <summary>Feeds the sound card from the mixer. A machine without one plays the game in silence.</summary>
+internal static unsafe class SoundDevice
+{
+    private const int ChunkLength = 1024;
+
+    private static SDL_AudioStream* m_Stream;
+
+    public static void Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            Log.Warning($"There is no sound: {SDL_GetError()}");
+            return;
+        }
+
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        m_Stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
+        if (m_Stream == null)
+        {
+            Log.Warning($"There is no sound: {SDL_GetError()}");
+            return;
+        }
+
+        Mixer.HasDevice = true;
+        SDL_ResumeAudioStreamDevice(m_Stream);
+    }
+
+    public static void Close()
+    {
+        if (m_Stream == null) return;
+        Mixer.HasDevice = false;
+        SDL_DestroyAudioStream(m_Stream);
+        m_Stream = null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Feed(nint state, SDL_AudioStream* stream, int missing, int total)
+    {
+        Span<float> chunk = stackalloc float[ChunkLength];
+        fixed (float* start = chunk)
+        {
+            while (missing > 0)
+            {
+                Mixer.Render(chunk);
+                SDL_PutAudioStreamData(stream, (nint)start, ChunkLength * sizeof(float));
+                missing -= ChunkLength * sizeof(float);
+            }
+        }
+    }
+}

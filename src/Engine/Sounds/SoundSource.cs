@@ -1,0 +1,91 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Sounds;
+
+/// <summary>A place from which sounds are heard.</summary>
+public sealed class SoundSource : Component
+{
+    /// <summary>What <see cref="Play"/> plays.</summary>
+    public Sound? Sound { get; set; }
+
+    /// <summary>Played in place of <see cref="Sound"/>.</summary>
+    [NotTemplateData]
+    public ISoundGenerator? Generator { get; set; }
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>1 for the speed at which the sound was recorded.</summary>
+    public float Pitch { get; set; } = 1;
+
+    /// <summary>-1 for the left ear alone, 1 for the right.</summary>
+    public float Pan { get; set; }
+
+    public bool Loops { get; set; }
+
+    public bool PlaysAtOnce { get; set; }
+
+    /// <summary>Metres at which the source falls silent; 0 for a sound that has no place.</summary>
+    public float Range { get; set; }
+
+    /// <summary>Heard while the game is paused, as menus are.</summary>
+    public bool IgnoresPause { get; set; }
+
+    /// <summary>Name of the <see cref="SoundGroup"/> that it belongs to.</summary>
+    public string Group { get; set; } = "";
+
+    /// <summary>Whether anything of this source can still be heard.</summary>
+    public bool IsPlaying => Mixer.IsPlaying(this);
+
+    /// <summary>How loud each ear hears it now.</summary>
+    internal (float Left, float Right) Gains { get; private set; }
+
+    internal bool IsHeld => Mixer.Paused && !IgnoresPause;
+
+    /// <summary>Starts the sound from its beginning.</summary>
+    public void Play(float delay = 0)
+    {
+        Mixer.Stop(this, onlyMain: true);
+        if (Sound != null || Generator != null) Start(new Voice(this, Sound, Generator) { Loops = Loops }, delay, isMain: true);
+    }
+
+    /// <summary>Plays a sound once, beside whatever else this source plays.</summary>
+    public void PlayOnce(Sound? sound, float volume = 1)
+    {
+        if (sound != null) Start(new Voice(this, sound, null) { Volume = volume }, 0, isMain: false);
+    }
+
+    /// <summary>Cuts everything that this source plays.</summary>
+    public void Stop() => Mixer.Stop(this, onlyMain: false);
+
+    protected internal override void OnEnabled()
+    {
+        if (PlaysAtOnce) Play();
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    private void Start(Voice voice, float delay, bool isMain)
+    {
+        if (!Running) return;
+        voice.Delay = (int)(delay * Mixer.Rate);
+        Place();
+        Mixer.Start(voice, isMain);
+    }
+
+    /// <summary>Takes over the volume and where the source stands as seen from the listener.</summary>
+    internal void Place()
+    {
+        var (volume, pan) = (Volume * SoundGroup.Named(Group).Gain, Pan);
+        if (Range > 0 && SoundListener.Current is { } listener)
+        {
+            var towards = Object.Position - listener.Object.Position;
+            var distance = towards.Length();
+            volume *= Math.Clamp(1 - distance / Range, 0, 1) / Math.Max(1, distance * 0.1f);
+            // Even a sound straight from one side reaches the other ear.
+            if (distance > 0.5f) pan = Math.Clamp(pan + 0.8f * Vector3.Dot(towards / distance, listener.Object.Right), -1, 1);
+        }
+
+        // Equal power: a sound keeps its strength on its way from ear to ear.
+        Gains = (volume * MathF.Sqrt(1 - pan), volume * MathF.Sqrt(1 + pan));
+    }
+}

@@ -1,0 +1,118 @@
+namespace Duneshift.Engine.Sounds;
+
+/// <summary>One playing of a sound. The game's thread sets its wishes, the mixer follows them smoothly.</summary>
+internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? generator)
+{
+    private double m_Position;
+    private float m_Left = -1;
+    private float m_Right = -1;
+    private float m_Step = -1;
+
+    public SoundSource Source { get; } = source;
+
+    public bool Loops { get; init; }
+
+    /// <summary>Multiplied with the volume of the source.</summary>
+    public float Volume { get; init; } = 1;
+
+    /// <summary>Samples to wait before the first one is heard.</summary>
+    public int Delay { get; set; }
+
+    public bool Ended { get; private set; }
+
+    /// <summary>Adds this voice to the block; false once it has ended.</summary>
+    public void Mix(Span<float> left, Span<float> right, Span<float> scratch)
+    {
+        var start = Math.Min(Delay, left.Length);
+        Delay -= start;
+        if (start == left.Length) return;
+        left = left[start..];
+        right = right[start..];
+
+        var (toLeft, toRight) = Source.Gains;
+        toLeft *= Volume;
+        toRight *= Volume;
+        // A sound starts at full strength; only later changes are smoothed.
+        if (m_Left < 0) (m_Left, m_Right) = (toLeft, toRight);
+        var leftSlope = (toLeft - m_Left) / left.Length;
+        var rightSlope = (toRight - m_Right) / left.Length;
+        if (generator != null) MixGenerated(left, right, scratch, leftSlope, rightSlope);
+        else if (sound!.Length == 0) Ended = true;
+        else MixSamples(left, right, leftSlope, rightSlope);
+        (m_Left, m_Right) = (toLeft, toRight);
+    }
+
+    /// <summary>Lets time pass without being heard.</summary>
+    public void Skip(int samples)
+    {
+        var waited = Math.Min(Delay, samples);
+        Delay -= waited;
+        if (sound == null) return;
+        m_Position += (samples - waited) * Source.Pitch;
+        Wrap();
+    }
+
+    private void MixGenerated(Span<float> left, Span<float> right, Span<float> scratch, float leftSlope, float rightSlope)
+    {
+        var ownLeft = scratch[..left.Length];
+        var ownRight = scratch.Slice(scratch.Length / 2, left.Length);
+        generator!.Generate(ownLeft, ownRight);
+        for (var i = 0; i < left.Length; i++)
+        {
+            left[i] += ownLeft[i] * (m_Left + leftSlope * i);
+            right[i] += ownRight[i] * (m_Right + rightSlope * i);
+        }
+    }
+
+    private void MixSamples(Span<float> left, Span<float> right, float leftSlope, float rightSlope)
+    {
+        var pitch = Source.Pitch;
+        if (m_Step < 0) m_Step = pitch;
+        var pitchSlope = (pitch - m_Step) / left.Length;
+        var stereo = sound!.Channels == 2;
+        for (var i = 0; i < left.Length; i++)
+        {
+            var sample = Read(0);
+            left[i] += sample * (m_Left + leftSlope * i);
+            right[i] += (stereo ? Read(1) : sample) * (m_Right + rightSlope * i);
+            m_Position += m_Step + pitchSlope * i;
+            if (m_Position >= sound.Length)
+            {
+                Wrap();
+                if (Ended) break;
+            }
+        }
+
+        m_Step = pitch;
+    }
+
+    private void Wrap()
+    {
+        if (m_Position < sound!.Length) return;
+        if (Loops && sound.Length > 0) m_Position %= sound.Length;
+        else Ended = true;
+    }
+
+    /// <summary>A cubic curve through four neighbours: pitched sounds stay free of hiss.</summary>
+    private float Read(int channel)
+    {
+        var index = (int)m_Position;
+        var share = (float)(m_Position - index);
+        float before = At(index - 1, channel), from = At(index, channel), to = At(index + 1, channel), after = At(index + 2, channel);
+        var bend = before - 2.5f * from + 2 * to - 0.5f * after;
+        var twist = 0.5f * (after - before) + 1.5f * (from - to);
+        return (((twist * share + bend) * share + 0.5f * (to - before)) * share + from) * (1f / short.MaxValue);
+    }
+
+    private float At(int index, int channel)
+    {
+        var length = sound!.Length;
+        if ((uint)index >= (uint)length)
+        {
+            if (!Loops) return 0;
+            index = (index + length) % length;
+        }
+
+        return sound.Samples[index * sound.Channels + channel];
+    }
+}

@@ -1,0 +1,87 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+
+namespace Duneshift.Engine.Tests.Sounds;
+
+public sealed class MixerTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+    private readonly SoundSource m_Source = Scene.Current.Add("source").Add<SoundSource>();
+
+    [Fact]
+    public void A_loop_plays_on_at_its_pitch_without_a_seam()
+    {
+        m_Source.Sound = Tone(480, 0.1f);
+        m_Source.Loops = true;
+        m_Source.Pitch = 2;
+        m_Source.Play();
+        var heard = Mixer.Record();
+        m_Host.Step(60);
+        var left = heard.Where((_, i) => i % 2 == 0).Skip(1000).ToArray();
+        var crossings = left.Zip(left.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0);
+        Assert.InRange(crossings / (left.Length / (float)Mixer.Rate), 950, 970);
+        Assert.True(left.Zip(left.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second)) < 0.04f);
+    }
+
+    [Fact]
+    public void A_pile_of_loud_sounds_never_clips()
+    {
+        for (var i = 0; i < 20; i++) m_Source.PlayOnce(Tone(220 + i * 40, 0.5f, strength: 0.9f));
+        var heard = Mixer.Record();
+        m_Host.Step(40);
+        Assert.InRange(heard.Max(MathF.Abs), 0.5f, 0.96f);
+    }
+
+    [Fact]
+    public void The_pause_holds_the_game_but_not_its_menus()
+    {
+        var menu = Scene.Current.Add("menu").Add<SoundSource>();
+        menu.IgnoresPause = true;
+        m_Source.PlayOnce(Tone(400, 0.2f));
+        menu.PlayOnce(Tone(400, 0.2f));
+        Mixer.Paused = true;
+        m_Host.Step(30);
+        Assert.True(m_Source.IsPlaying);
+        Assert.False(menu.IsPlaying);
+        Mixer.Paused = false;
+        m_Host.Step(30);
+        Assert.False(m_Source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_sound_keeps_to_its_side_and_fades_with_distance()
+    {
+        Scene.Current.Add("ears").Add<SoundListener>();
+        m_Source.Range = 100;
+        m_Source.Sound = Tone(400, 1);
+        m_Source.Object.Position = new Vector3(5, 0, 0);
+        m_Source.Play();
+        var near = Mixer.Record();
+        m_Host.Step(10);
+        var far = Mixer.Record();
+        m_Source.Object.Position = new Vector3(60, 0, 0);
+        m_Host.Step(10);
+        Assert.True(Loudness(near, 1) > 2 * Loudness(near, 0));
+        Assert.True(Loudness(near, 1) > 4 * Loudness([.. far.TakeLast(2000)], 1));
+    }
+
+    [Fact]
+    public void Sounds_survive_their_file()
+    {
+        var sound = Sound.FromSamples("beep", [0, 0.5f, -1, 1], [1, 0, 0, -0.5f]);
+        var read = SoundFile.Read("beep", SoundFile.Write(sound));
+        Assert.Equal(sound.Samples, read.Samples);
+        Assert.Throws<InvalidDataException>(() => SoundFile.Read("cut", SoundFile.Write(sound)[..46]));
+    }
+
+    private static float Loudness(List<float> heard, int side) =>
+        MathF.Sqrt(heard.Where((_, i) => i % 2 == side).Average(sample => sample * sample));
+
+    private static Sound Tone(float hertz, float seconds, float strength = 0.3f)
+    {
+        var samples = new float[(int)(seconds * Mixer.Rate)];
+        for (var i = 0; i < samples.Length; i++) samples[i] = strength * MathF.Sin(i * hertz * MathF.Tau / Mixer.Rate);
+        return Sound.FromSamples("tone", samples);
+    }
+}
