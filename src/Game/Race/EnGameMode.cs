@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Race;
+
+public enum EnGameMode
+{
+    Single,
+    Multi,
+}

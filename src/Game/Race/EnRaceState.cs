@@ -1,0 +1,12 @@
+namespace Duneshift.Game.Race;
+
+public enum EnRaceState
+{
+    Preparing,
+    Running,
+    Finished,
+    Paused,
+
+    /// <summary>The result is booked, or was waited for long enough: the result screens may open.</summary>
+    PostFinished,
+}

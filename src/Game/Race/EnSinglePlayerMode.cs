@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Race;
+
+public enum EnSinglePlayerMode
+{
+    Endless,
+    Challenge,
+    Tutorial,
+}

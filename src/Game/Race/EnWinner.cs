@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Race;
+
+/// <summary>Who won a 1v1 race; in a challenge, <see cref="User"/> stands for a reached goal.</summary>
+public enum EnWinner
+{
+    Draw,
+    User,
+    Opponent,
+}

@@ -1,0 +1,68 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>The race context: the menus describe the race here before they load its scene, and a restart finds it unchanged.</summary>
+public sealed partial class GameManager
+{
+    public const string RaceSceneName = "road1";
+
+    static GameManager()
+    {
+        ResetContext();
+        HostReset.Register(ResetContext);
+    }
+
+    public static EnGameMode GameMode { get; set; }
+
+    public static EnSinglePlayerMode SinglePlayerMode { get; set; }
+
+    public static string MapName { get; set; } = "";
+
+    /// <summary>A drive in a car of the dealer: an endless race that costs nothing.</summary>
+    public static bool IsTestDriveMode { get; set; }
+
+    public static int CurrentChallengeModeLevelIndex { get; set; }
+
+    /// <summary>Developer setting: an empty road and full throttle.</summary>
+    public static bool SpeedTest { get; set; }
+
+    /// <summary>Developer setting: seconds by which this player is late at a 1v1 start.</summary>
+    public static float DelayedReady { get; set; }
+
+    /// <summary>Developer setting: logs the impulse of every contact with traffic.</summary>
+    public static bool PrintCollision { get; set; }
+
+    /// <summary>Developer setting: maps put the built-in shaders on their materials.</summary>
+    public static bool AssignShaders { get; set; }
+
+    /// <summary>1v1 results since the last visit to the garage.</summary>
+    public static int MultiRematchCount { get; set; }
+
+    public static bool EnteredTheRaceInThisRun { get; set; }
+
+    private static bool IsChallenge => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Challenge;
+
+    private static bool IsEndless => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Endless;
+
+    private static bool IsTutorial => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Tutorial;
+
+    private static void ResetContext()
+    {
+        Instance = null;
+        GameMode = EnGameMode.Single;
+        SinglePlayerMode = EnSinglePlayerMode.Endless;
+        MapName = "Map1";
+        IsTestDriveMode = false;
+        CurrentChallengeModeLevelIndex = 0;
+        SpeedTest = false;
+        DelayedReady = 0;
+        PrintCollision = false;
+        AssignShaders = true;
+        MultiRematchCount = 0;
+        EnteredTheRaceInThisRun = false;
+        OnGameManagerUpdate = null;
+        FlashAnimation = null;
+        GantrelLevelUpdated = null;
+    }
+}

@@ -1,0 +1,57 @@
+#pragma warning disable CS0067, CS0414 // The code that raises the last of them is on its way.
+namespace Duneshift.Game.Race;
+
+public sealed partial class GameManager
+{
+    /// <summary>Every frame, after the race's own work.</summary>
+    public static event Action? OnGameManagerUpdate;
+
+    /// <summary>A finish cutscene begins.</summary>
+    public static event Action? FlashAnimation;
+
+    public static event Action? GantrelLevelUpdated;
+
+    public event Action? GameStateChanged;
+
+    /// <summary>Every physics step while the race is running.</summary>
+    public event Action? GameUpdated;
+
+    /// <summary>The race has just finished, but nobody knows the result yet.</summary>
+    public event Action? PreFinish;
+
+    /// <summary>The program runs again after these seconds of real time.</summary>
+    public event Action<double>? AppUnpaused;
+
+    public event Action<int>? ScoreChanged;
+
+    /// <summary>The player overtook a car; true when it was on the player's left.</summary>
+    public event Action<bool>? OverTook;
+
+    public event Action? ComboFinished;
+
+    public event Action? OpposingLaneStarted;
+
+    public event Action? OpposingLaneEntered;
+
+    public event Action? OpposingLaneLeft;
+
+    public event Action? OpposingLaneFinished;
+
+    /// <summary>The index of the passed checkpoint.</summary>
+    public event Action<int>? CheckpointPassed;
+
+    /// <summary>The index of the collected pickup.</summary>
+    public event Action<int>? TimePickupCollected;
+
+    public event Action? PlayerCrashed;
+
+    /// <summary>A crash has ended the run unless the player buys another chance; the camera still glides.</summary>
+    public event Action? FatalCrashedSinglePlayerPre;
+
+    /// <summary>The camera has come to rest after such a crash.</summary>
+    public event Action? FatalCrashedSinglePlayer;
+
+    public event Action? PowerUpsSet;
+
+    public event Action? LightningOccured;
+}

@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Race;
+
+public enum TrafficDensity
+{
+    Low,
+    Moderate,
+    High,
+}
