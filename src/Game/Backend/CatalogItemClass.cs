@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Backend;
+
+public enum CatalogItemClass
+{
+    Vehicle,
+    Upgrade,
+    Other,
+}

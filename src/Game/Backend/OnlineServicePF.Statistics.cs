@@ -1,0 +1,6 @@
+namespace Duneshift.Game.Backend;
+
+public static partial class OnlineServicePF
+{
+    public static int MyXp { get; private set; }
+}

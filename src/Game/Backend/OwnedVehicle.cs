@@ -1,0 +1,21 @@
+namespace Duneshift.Game.Backend;
+
+/// <summary>A car of the player's, with what was done to it.</summary>
+public sealed class OwnedVehicle(string name)
+{
+    public string Name = name;
+
+    public string? Color;
+
+    public string? Skin;
+
+    public int LevelSpeed;
+
+    public int LevelBrake;
+
+    public int LevelHandling;
+
+    public int LevelNitro;
+
+    public int LevelAcceleration;
+}

@@ -1,0 +1,31 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>What the services made of a race's result.</summary>
+public sealed class UpdateScoreResult
+{
+    public int balance;
+
+    public int balanceChange;
+
+    public int playerBaseCoins;
+
+    public int playerExtraCoins;
+
+    public int opponentBaseCoins;
+
+    public int opponentExtraCoins;
+
+    public int xp;
+
+    public int opponentXp;
+
+    public int newChallengeLevel = -1;
+
+    public EnWinner Winner { get; set; }
+
+    public EnGameMode GameMode { get; set; }
+
+    public EnSinglePlayerMode SinglePlayerMode { get; set; }
+}

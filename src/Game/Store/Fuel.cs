@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>The player's tank as the services last told it.</summary>
+public sealed class Fuel
+{
+    /// <summary>Units in the tank; purchases and rewards may overfill it.</summary>
+    public int CurrentFuel { get; set; }
+
+    /// <summary>The tank refills up to here.</summary>
+    public int FuelCapacity { get; set; }
+
+    /// <summary>Epoch seconds until which races cost nothing.</summary>
+    public int LimitlessExpireTime { get; set; }
+
+    /// <summary>Epoch seconds from which the next unit is counted.</summary>
+    public int FuelTime { get; set; } = EpochNow;
+
+    /// <summary>Epoch seconds at which the services started the current race.</summary>
+    public int StartRaceTime { get; set; }
+
+    public bool Offer { get; set; }
+
+    public bool SpecialOffer { get; set; }
+
+    private static int EpochNow => (int)(OnlineServicePF.ServerTime - DateTime.UnixEpoch).TotalSeconds;
+
+    /// <summary>Seconds to the next unit; negative once it is overdue.</summary>
+    public int GetLoadRemainingSeconds() => OnlineServicePF.FuelStoreSettings.LoadSeconds - (EpochNow - FuelTime);
+
+    public int GetLimitlessFuelRemainingSeconds() => Math.Max(0, LimitlessExpireTime - EpochNow);
+
+    public void Parse(FuelModel? model)
+    {
+        if (model == null) return;
+        CurrentFuel = model.Fuel;
+        FuelCapacity = model.FuelCapacity;
+        LimitlessExpireTime = model.LimitlessExpireTime;
+        FuelTime = model.FuelTime;
+        StartRaceTime = model.StartRaceTime;
+        Offer = model.Offer;
+        SpecialOffer = model.SpecialOffer;
+    }
+
+    public void Parse(JsonObject jsonResult)
+    {
+        FuelTime = jsonResult["FuelTime"].AsInt() ?? FuelTime;
+        FuelCapacity = jsonResult["FuelCapacity"].AsInt() ?? FuelCapacity;
+        CurrentFuel = jsonResult["Fuel"].AsInt() ?? CurrentFuel;
+        LimitlessExpireTime = jsonResult["LimitlessExpireTime"].AsInt() ?? LimitlessExpireTime;
+        StartRaceTime = jsonResult["StartRaceTime"].AsInt() ?? StartRaceTime;
+        Offer = jsonResult["Offer"].AsFlag() ?? Offer;
+        SpecialOffer = jsonResult["SpecialOffer"].AsFlag() ?? SpecialOffer;
+        OnlineServicePF.TriggerFuelUpdated();
+    }
+
+    public void UpdateFuelLocally(int fuel)
+    {
+        CurrentFuel = fuel;
+        OnlineServicePF.TriggerFuelUpdated();
+    }
+}

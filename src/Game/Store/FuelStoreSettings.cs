@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Prices and timings of fuel.</summary>
+public sealed class FuelStoreSettings
+{
+    /// <summary>Units that the advert of the special offer adds.</summary>
+    public int SpecialOfferFactor { get; set; } = 1;
+
+    public int SpecialOfferAskThreshold { get; set; } = 1;
+
+    /// <summary>Seconds for one unit to refill.</summary>
+    public int LoadSeconds { get; set; } = 900;
+
+    public int FuelPriceDiamond { get; set; } = 5;
+
+    public int TimedFuelSeconds { get; set; } = 21_600;
+
+    public int TimedFuelPriceDiamond { get; set; } = 100;
+
+    public int TimedFuelHours => TimedFuelSeconds / 3600;
+
+    /// <summary>Bought by their place in this list.</summary>
+    public List<FuelCapacityUpgrade> CapacityUpgrades { get; } =
+    [
+        new() { Capacity = 2, PriceDiamond = 99 },
+        new() { Capacity = 4, PriceDiamond = 149 },
+        new() { Capacity = 6, PriceDiamond = 199 },
+    ];
+
+    public void Parse(JsonObject jsonResult)
+    {
+        LoadSeconds = jsonResult["LoadSeconds"].AsInt() ?? LoadSeconds;
+        SpecialOfferFactor = jsonResult["SpecialOfferFactor"].AsInt() ?? SpecialOfferFactor;
+        SpecialOfferAskThreshold = jsonResult["SpecialOfferAskThreshold"].AsInt() ?? SpecialOfferAskThreshold;
+        FuelPriceDiamond = jsonResult["SinglePrice"].AsInt() ?? FuelPriceDiamond;
+        TimedFuelPriceDiamond = jsonResult["TimedPrice"].AsInt() ?? TimedFuelPriceDiamond;
+        TimedFuelSeconds = jsonResult["TimedSeconds"].AsInt() ?? TimedFuelSeconds;
+        if (jsonResult["Capacities"] is not JsonArray capacities) return;
+        CapacityUpgrades.Clear();
+        foreach (var entry in capacities.OfType<JsonObject>())
+        {
+            if (entry["Capacity"].AsInt() is not { } capacity || entry["Price"].AsInt() is not { } price) continue;
+            CapacityUpgrades.Add(new FuelCapacityUpgrade { Capacity = capacity, PriceDiamond = price });
+        }
+    }
+}
