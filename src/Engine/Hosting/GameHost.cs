@@ -3,6 +3,7 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Engine.Hosting;
 
@@ -67,6 +68,7 @@ public class GameHost
         Hooks.RunFrame();
         Timers.RunFrame();
         Routines.RunFrame();
+        Tweening.RunFrame();
         Hooks.RunLateFrame();
         SceneLoader.EndFrame();
         Mixer.EndFrame();

@@ -1,0 +1,39 @@
+namespace Duneshift.Engine;
+
+/// <summary>A color as seen on a screen, a byte for each part.</summary>
+public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
+{
+    public static readonly Color White = new(255, 255, 255);
+
+    public static readonly Color Black = new(0, 0, 0);
+
+    public static readonly Color Clear = new(255, 255, 255, 0);
+
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without the hash.</summary>
+    public static Color Parse(string hex) =>
+        TryParse(hex, out var color) ? color : throw new FormatException($"'{hex}' is no color.");
+
+    public static bool TryParse(ReadOnlySpan<char> hex, out Color color)
+    {
+        color = default;
+        if (hex.StartsWith("#")) hex = hex[1..];
+        if (hex.Length is not (6 or 8)) return false;
+        if (!uint.TryParse(hex, System.Globalization.NumberStyles.AllowHexSpecifier, null, out var bits)) return false;
+        if (hex.Length == 6) bits = bits << 8 | 255;
+        color = new Color((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
+        return true;
+    }
+
+    public static Color Lerp(Color from, Color to, float t)
+    {
+        return new Color(Mix(from.R, to.R), Mix(from.G, to.G), Mix(from.B, to.B), Mix(from.A, to.A));
+        byte Mix(byte a, byte b) => (byte)MathF.Round(Math.Clamp(a + (b - a) * t, 0, 255));
+    }
+
+    /// <summary>The same color with another opacity, 0 to 1.</summary>
+    public Color WithAlpha(float alpha) => this with { A = (byte)MathF.Round(Maths.Clamp01(alpha) * 255) };
+
+    public string ToHex() => A == 255 ? $"#{R:X2}{G:X2}{B:X2}" : $"#{R:X2}{G:X2}{B:X2}{A:X2}";
+
+    public override string ToString() => ToHex();
+}

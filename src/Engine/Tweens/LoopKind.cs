@@ -1,0 +1,10 @@
+namespace Duneshift.Engine.Tweens;
+
+public enum LoopKind
+{
+    /// <summary>Every round begins at the start.</summary>
+    Restart,
+
+    /// <summary>Every second round runs backwards.</summary>
+    Yoyo,
+}

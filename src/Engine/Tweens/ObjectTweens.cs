@@ -1,0 +1,22 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Tweens;
+
+/// <summary>Tweens of where objects of the world stand; they rest while the game is paused.</summary>
+public static class ObjectTweens
+{
+    public static ValueTween<SceneObject, Vector3> MoveTo(this SceneObject target, Vector3 position, float seconds) =>
+        Tweening.To(target, static o => o.Position, static (o, value) => o.Position = value, position, seconds);
+
+    public static ValueTween<SceneObject, Vector3> MoveLocalTo(this SceneObject target, Vector3 position, float seconds) =>
+        Tweening.To(target, static o => o.LocalPosition, static (o, value) => o.LocalPosition = value, position, seconds);
+
+    public static ValueTween<SceneObject, Quaternion> TurnTo(this SceneObject target, Quaternion rotation, float seconds) =>
+        Tweening.To(target, static o => o.Rotation, static (o, value) => o.Rotation = value, rotation, seconds);
+
+    public static ValueTween<SceneObject, Quaternion> TurnLocalTo(this SceneObject target, Quaternion rotation, float seconds) =>
+        Tweening.To(target, static o => o.LocalRotation, static (o, value) => o.LocalRotation = value, rotation, seconds);
+
+    public static ValueTween<SceneObject, Vector3> ScaleTo(this SceneObject target, Vector3 scale, float seconds) =>
+        Tweening.To(target, static o => o.LocalScale, static (o, value) => o.LocalScale = value, scale, seconds);
+}
