@@ -1,0 +1,63 @@
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>What the driver does. Commands hold for one frame; the steer value stays.</summary>
+public sealed partial class GameCar
+{
+    private float mSteer;
+    private bool mCommandThrottle;
+    private bool mCommandLeft;
+    private bool mCommandRight;
+    private bool mCommandBrake;
+    private bool mCommandNitro;
+    private bool mCommandStop;
+    private float mManualBrake;
+    private bool mShiftUpRequest;
+    private bool mShiftDownRequest;
+
+    /// <summary>-1 for full left to 1 for full right.</summary>
+    public float Steer
+    {
+        get => mSteer;
+        set => mSteer = value;
+    }
+
+    /// <summary>While set, the car brakes fully.</summary>
+    public bool StopCar { get; set; }
+
+    public bool IsCommandLeft { get; private set; }
+
+    public bool IsCommandRight { get; private set; }
+
+    public bool IsCommandBack { get; private set; }
+
+    public bool IsCommandStop { get; private set; }
+
+    public bool IsCommandNitro { get; private set; }
+
+    public void TakeInputThrottle() => mCommandThrottle = true;
+
+    public void TakeInputBrake() => mCommandBrake = true;
+
+    public void TakeInputLeft() => mCommandLeft = true;
+
+    public void TakeInputRight() => mCommandRight = true;
+
+    public void TakeInputNitro() => mCommandNitro = true;
+
+    /// <summary>Brings the car to a stand.</summary>
+    public void TakeInputStop() => mCommandStop = true;
+
+    /// <summary>How hard a pedal that can be pressed in part is pressed.</summary>
+    public void Brake(float value) => mManualBrake = value;
+
+    /// <summary>The hand takes the request to the lever.</summary>
+    public void ShiftUp()
+    {
+        if (mVehicleControl != null && Gear < mVehicleControl.GearRatios.Count) mShiftUpRequest = true;
+    }
+
+    public void ShiftDown()
+    {
+        if (Gear > 1) mShiftDownRequest = true;
+    }
+}

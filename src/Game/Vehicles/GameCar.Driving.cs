@@ -1,0 +1,75 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>Turns the commands of a frame into pedals and steering.</summary>
+public sealed partial class GameCar
+{
+    private const float SteerRate = 2.5f;
+    private const float SteerRateThroughCentre = 9.5f;
+    private const float SteerReturnRate = 3;
+
+    private float mSteerOldAngleLerped;
+    private Quaternion m_SteeringWheelRest = Quaternion.Identity;
+
+    protected override void OnFrame()
+    {
+        if (mVehicleControl is not { GarageMode: false } drivetrain) return;
+        Control(drivetrain);
+        PassShiftRequests(drivetrain);
+    }
+
+    private void Control(VehicleControl drivetrain)
+    {
+        drivetrain.BrakeInput = 0;
+        drivetrain.ThrottleInput = 0;
+        if (mCommandStop || StopCar)
+        {
+            drivetrain.BrakeInput = 1;
+            return;
+        }
+
+        if (mCommandBrake) drivetrain.BrakeInput = 1;
+        else if (mCommandThrottle) drivetrain.ThrottleInput = 1;
+        if (mManualBrake > 0.1f) (drivetrain.ThrottleInput, drivetrain.BrakeInput) = (0, mManualBrake);
+        drivetrain.NitroInput = mCommandNitro ? 1 : 0;
+        SteerByCommands(drivetrain);
+    }
+
+    private void SteerByCommands(VehicleControl drivetrain)
+    {
+        IsCommandLeft = mCommandLeft;
+        IsCommandRight = mCommandRight;
+        IsCommandBack = mCommandBrake;
+        IsCommandStop = mCommandStop;
+        IsCommandNitro = mCommandNitro;
+
+        var step = Clock.Delta;
+        if (mCommandLeft && !mCommandRight)
+            mSteer = MathF.Max(-1, mSteer - step * (mSteer > 0 ? SteerRateThroughCentre : SteerRate));
+        else if (mCommandRight && !mCommandLeft)
+            mSteer = MathF.Min(1, mSteer + step * (mSteer < 0 ? SteerRateThroughCentre : SteerRate));
+        else if (!mCommandLeft)
+            mSteer = MathF.Abs(mSteer) < 4 * step ? 0 : mSteer - MathF.Sign(mSteer) * SteerReturnRate * step;
+        drivetrain.SteerInput = mSteer;
+
+        mCommandThrottle = mCommandLeft = mCommandRight = mCommandBrake = mCommandNitro = mCommandStop = false;
+        TurnSteeringWheel();
+    }
+
+    private void PassShiftRequests(VehicleControl drivetrain)
+    {
+        if (mShiftUpRequest) drivetrain.RequestShiftUp();
+        else if (mShiftDownRequest) drivetrain.RequestShiftDown();
+        mShiftUpRequest = mShiftDownRequest = false;
+    }
+
+    private void TurnSteeringWheel()
+    {
+        if (!SteeringWheel.Exists()) return;
+        mSteerOldAngleLerped = Maths.Lerp(mSteerOldAngleLerped, mSteer * 5 * SteeringAngleFactor, 0.1f);
+        SteeringWheel.LocalRotation = m_SteeringWheelRest * Maths.Euler(0, 0, -mSteerOldAngleLerped);
+    }
+}
