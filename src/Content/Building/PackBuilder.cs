@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
 using Duneshift.Engine.Packs;
@@ -17,7 +16,6 @@ internal sealed class PackBuilder(string output)
 
     private static readonly TimeSpan m_CacheLife = TimeSpan.FromDays(14);
 
-    private readonly string m_Sources = SourceFolder();
     private readonly string m_Cache = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "duneshift", "built-packs");
@@ -47,9 +45,6 @@ internal sealed class PackBuilder(string output)
         if (due.Count > 0) CleanCache();
         return failed == 0;
     }
-
-    private static string SourceFolder([CallerFilePath] string thisFile = "") =>
-        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, ".."));
 
     private string PackPath(PackRecipe recipe) => Path.Combine(output, recipe.Name + ".pack");
 
@@ -81,12 +76,12 @@ internal sealed class PackBuilder(string output)
         hash.AppendData(Encoding.UTF8.GetBytes(recipe.Name));
         foreach (var source in recipe.Sources.Concat(m_Common))
         {
-            var path = Path.GetFullPath(Path.Combine(m_Sources, source));
+            var path = SourceFolder.Path(source);
             var files = File.Exists(path) ? [path] : Directory.GetFiles(path, "*", SearchOption.AllDirectories);
             Array.Sort(files, StringComparer.Ordinal);
             foreach (var file in files)
             {
-                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(m_Sources, file)));
+                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(SourceFolder.Root, file)));
                 hash.AppendData(File.ReadAllBytes(file));
             }
         }

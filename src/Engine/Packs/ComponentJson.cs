@@ -10,7 +10,8 @@ namespace Duneshift.Engine.Packs;
 
 /// <summary>
 /// Component data as JSON. A reference to an object or component is the object's path below the model's root ("" for the
-/// root itself), one to a mesh, material, texture or sound is its name, a vector is an array.
+/// root itself) or the name of another model of the pack, one to a mesh, material, texture or sound is its name, a vector
+/// is an array.
 /// </summary>
 internal static class ComponentJson
 {
@@ -64,7 +65,7 @@ internal static class ComponentJson
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (json == null) return type.IsValueType ? Activator.CreateInstance(type) : null;
-        if (type == typeof(SceneObject)) return Place(json, root);
+        if (type == typeof(SceneObject)) return Place(json, root) ?? resource(type, json.GetValue<string>());
         if (typeof(Component).IsAssignableFrom(type))
             return Place(json, root)?.Components.FirstOrDefault(type.IsInstanceOfType);
         if (type == typeof(Vector2)) return new Vector2(Number(json, 0), Number(json, 1));

@@ -99,6 +99,7 @@ internal sealed class ModelReader
         if (type == typeof(Material)) return m_Materials.GetValueOrDefault(name);
         if (type == typeof(Mesh)) return m_Meshes.GetValueOrDefault(name);
         if (type == typeof(Sound)) return m_Pack.Sound(name);
+        if (type == typeof(SceneObject)) return m_Pack.Has($"{name}.glb") ? m_Pack.Model(name) : null;
         return type == typeof(Texture) ? m_Pack.Texture(name) : null;
     }
 

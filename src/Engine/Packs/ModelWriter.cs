@@ -23,9 +23,10 @@ internal sealed class ModelWriter
     private readonly Dictionary<Material, SharpGLTF.Schema2.Material> m_Materials = [];
     private readonly JsonObject m_Data = [];
 
-    public ModelWriter(SceneObject model)
+    public ModelWriter(SceneObject model, IEnumerable<Material> spareMaterials)
     {
         m_Model = model;
+        foreach (var material in spareMaterials) Write(material);
         Write(model, m_Glb.UseScene("Scene").CreateNode(model.Name));
         Glb = m_Glb.WriteGLB(new WriteSettings { Validation = ValidationMode.Skip }).ToArray();
         Data = System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(m_Data);

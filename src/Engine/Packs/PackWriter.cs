@@ -16,10 +16,13 @@ public sealed class PackWriter
         lock (m_Entries) m_Entries[entry] = bytes;
     }
 
-    /// <summary>Writes a tree of objects with its meshes, materials and component data; its textures come along.</summary>
-    public void AddModel(string name, SceneObject model)
+    /// <summary>
+    /// Writes a tree of objects with its meshes, materials and component data; its textures come along. Spare materials
+    /// are those that only component data names.
+    /// </summary>
+    public void AddModel(string name, SceneObject model, params IEnumerable<Material> spareMaterials)
     {
-        var writer = new ModelWriter(model);
+        var writer = new ModelWriter(model, spareMaterials);
         Add($"{name}.glb", writer.Glb);
         Add($"{name}.json", writer.Data);
         foreach (var texture in writer.Textures) AddTexture(texture);

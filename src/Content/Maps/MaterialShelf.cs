@@ -1,0 +1,24 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Content.Maps;
+
+/// <summary>A map's materials, each dressed for summer, autumn and winter. Stages are built in summer; the game swaps the rest by name.</summary>
+internal sealed class MaterialShelf
+{
+    private readonly Dictionary<string, Material> m_Materials = [];
+
+    /// <summary>The summer variant.</summary>
+    public Material this[string name] => m_Materials[$"{name}_{Season.Summer}"];
+
+    public IReadOnlyCollection<Material> All => m_Materials.Values;
+
+    public void Add(string name, string shader, Action<Material, Season> dress)
+    {
+        foreach (var season in Enum.GetValues<Season>())
+        {
+            var material = new Material($"{name}_{season}", shader);
+            dress(material, season);
+            m_Materials.Add(material.Name, material);
+        }
+    }
+}

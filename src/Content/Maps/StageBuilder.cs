@@ -1,0 +1,100 @@
+using Duneshift.Content.Modelling;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Maps;
+
+/// <summary>Puts a thousand metres of road together, from 500 m before to 500 m after its middle.</summary>
+internal sealed class StageBuilder(string name, MaterialShelf materials)
+{
+    public const float Length = 1000;
+
+    public const float Half = Length / 2;
+
+    /// <summary>Where the faces of the barriers stand, on both sides.</summary>
+    public const float BarrierFace = 6.2f;
+
+    private const int BarrierLayer = 10;
+    private const float ChunkLength = 50;
+
+    private readonly Dictionary<Thing, List<Placement>> m_Things = [];
+    private readonly SortedDictionary<(string Material, int Chunk), MeshBuilder> m_Chunks = [];
+    private readonly SceneObject m_Stage = new(name);
+
+    /// <summary>Shown only at night.</summary>
+    public SceneObject NightObjects { get; } = new("NightObjects");
+
+    public SceneObject Stage => m_Stage;
+
+    public void Place(Thing thing, Vector3 position, float yaw = 0, float scale = 1, float variation = 0)
+    {
+        if (!m_Things.TryGetValue(thing, out var places)) m_Things[thing] = places = [];
+        places.Add(new Placement(position, yaw, scale, variation));
+    }
+
+    /// <summary>Where geometry that stands only once is gathered: one mesh for each material and stretch of road.</summary>
+    public MeshBuilder Chunk(string material, float z)
+    {
+        var chunk = Math.Clamp((int)((z + Half) / ChunkLength), 0, (int)(Length / ChunkLength) - 1);
+        if (!m_Chunks.TryGetValue((material, chunk), out var mesh)) m_Chunks[(material, chunk)] = mesh = new MeshBuilder();
+        return mesh;
+    }
+
+    public SceneObject Build()
+    {
+        var ground = new SceneObject("Ground", m_Stage);
+        foreach (var ((material, chunk), mesh) in m_Chunks)
+        {
+            new SceneObject($"{material}{chunk}", ground).Add<MeshRenderer>(renderer =>
+            {
+                renderer.Mesh = mesh.Build($"{material}{chunk}");
+                renderer.Materials = [materials[material]];
+            });
+        }
+
+        var groups = Enum.GetValues<Detail>().ToDictionary(detail => detail, detail => new SceneObject($"Things{detail}", m_Stage));
+        foreach (var (thing, places) in m_Things) AddThing(groups[thing.Detail], thing, places);
+        NightObjects.SetParent(m_Stage, keepWorldPlace: false);
+        AddBarrier(-1);
+        AddBarrier(1);
+
+        m_Stage.Describe("MapStage", new { NightObjects = NightObjects.Name });
+        m_Stage.Describe("StageQuality", new
+        {
+            LodObjects = new
+            {
+                LODQualityObjects = groups.Where(group => group.Key != Detail.Always)
+                    .Select(group => new { LODObjects = new[] { group.Value.Name } }).ToArray(),
+            },
+        });
+        return m_Stage;
+    }
+
+    private void AddThing(SceneObject group, Thing thing, List<Placement> places)
+    {
+        new SceneObject(thing.Name, group).Add<ScatterRenderer>(renderer =>
+        {
+            renderer.Mesh = thing.Shape.Build(thing.Name);
+            renderer.Materials = [.. thing.Materials.Select(material => materials[material])];
+            renderer.Places = [.. places.OrderBy(place => place.Position.Z)];
+            renderer.MaxDistance = thing.Reach;
+            renderer.CastsShadow = thing.CastsShadow;
+            renderer.IsReflected = thing.IsReflected;
+            if (thing.Far is not { } far) return;
+            renderer.FarMesh = far.Shape.Build($"{thing.Name}Far");
+            renderer.FarDistance = far.Distance;
+        });
+    }
+
+    private void AddBarrier(int side)
+    {
+        var barrier = new SceneObject(side < 0 ? "BarrierLeft" : "BarrierRight", m_Stage) { Layer = BarrierLayer };
+        barrier.Add<BoxCollider>(box =>
+        {
+            box.Center = new Vector3(side * (BarrierFace + 0.5f), 1, 0);
+            box.Size = new Vector3(1, 2, Length);
+            box.ReportsOnly = true;
+        });
+    }
+}

@@ -1,0 +1,22 @@
+using Duneshift.Content.Modelling;
+
+namespace Duneshift.Content.Maps;
+
+/// <summary>Something that stands in many places along a road.</summary>
+/// <param name="Name">Names its mesh and its object.</param>
+/// <param name="Shape">Modelled with its foot at the origin; one slot for each material.</param>
+/// <param name="Materials">Base names of its materials.</param>
+internal sealed record Thing(string Name, MeshBuilder Shape, params string[] Materials)
+{
+    /// <summary>A cheaper shape from this distance on.</summary>
+    public (MeshBuilder Shape, float Distance)? Far { get; init; }
+
+    /// <summary>Left out beyond this distance; 0 for no limit.</summary>
+    public float Reach { get; init; }
+
+    public Detail Detail { get; init; } = Detail.Always;
+
+    public bool CastsShadow { get; init; } = true;
+
+    public bool IsReflected { get; init; } = true;
+}
