@@ -1,0 +1,37 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Storage;
+
+/// <summary>
+/// Where everything that belongs to the player is kept. Until it is opened the game remembers nothing beyond its own
+/// run, which is what tests want.
+/// </summary>
+public static class DataFolder
+{
+    /// <summary>Names a folder that takes the place of the usual one: for a second player, or for trying things out.</summary>
+    public const string Variable = "DUNESHIFT_DATA";
+
+    static DataFolder() => HostReset.Register(() => Path = null);
+
+    /// <summary>The open folder, or nothing.</summary>
+    public static string? Path { get; private set; }
+
+    /// <summary>True when the player chose the folder, which then holds all that is theirs, secrets included.</summary>
+    internal static bool IsChosen { get; private set; }
+
+    /// <summary>Opens the given folder, else the one of <see cref="Variable"/>, else the system's usual place.</summary>
+    public static string Open(string? path = null)
+    {
+        path ??= Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named ? named : null;
+        IsChosen = path != null;
+        path ??= System.IO.Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Duneshift");
+        Path = System.IO.Path.GetFullPath(path);
+        Directory.CreateDirectory(Path);
+        return Path;
+    }
+
+    /// <summary>The place of a file in the open folder, or nothing while none is open.</summary>
+    public static string? File(string name) => Path == null ? null : System.IO.Path.Combine(Path, name);
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Text.Json;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Storage;
+
+/// <summary>
+/// Numbers and texts by key. Changes are seen at once and reach the disk with the next <see cref="Flush"/>, all or none
+/// of them.
+/// </summary>
+public static class Preferences
+{
+    private const string FileName = "preferences.json";
+
+    private static readonly JsonSerializerOptions m_Options = new() { WriteIndented = true };
+
+    private static SortedDictionary<string, string>? m_Values;
+    private static bool m_Changed;
+
+    static Preferences()
+    {
+        HostReset.Register(() => (m_Values, m_Changed) = (null, false));
+    }
+
+    private static SortedDictionary<string, string> Values => m_Values ??= Load();
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static string GetText(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+
+    public static int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    public static float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    public static void Set(string key, string text)
+    {
+        if (Values.TryGetValue(key, out var old) && old == text) return;
+        Values[key] = text;
+        m_Changed = true;
+    }
+
+    public static void Set(string key, int number) => Set(key, number.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, float number) => Set(key, number.ToString("R", CultureInfo.InvariantCulture));
+
+    public static void Delete(string key) => m_Changed |= Values.Remove(key);
+
+    public static void DeleteAll()
+    {
+        Values.Clear();
+        m_Changed = true;
+    }
+
+    /// <summary>Brings the changes to the disk. A failure is logged, and the next call tries again.</summary>
+    public static void Flush()
+    {
+        if (!m_Changed || DataFolder.File(FileName) is not { } path) return;
+        try
+        {
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options));
+            m_Changed = false;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The settings could not be saved: {fault.Message}");
+        }
+    }
+
+    private static SortedDictionary<string, string> Load()
+    {
+        var stored = DataFolder.File(FileName) is { } path
+            ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
+            : [];
+        return new SortedDictionary<string, string>(stored, StringComparer.Ordinal);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Duneshift.Engine.Storage;
+
+/// <summary>
+/// Files that a crash or a power cut cannot leave half-written: a reader finds the old text or the new one, and the
+/// text before it stays beside them.
+/// </summary>
+public static class SafeFile
+{
+    public static void Write(string path, ReadOnlySpan<byte> content, UnixFileMode? mode = null)
+    {
+        // Two games may share a folder; each finishes a file of its own before it takes the old one's place.
+        var unfinished = $"{path}.{Environment.ProcessId}.new";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (mode != null && !OperatingSystem.IsWindows()) options.UnixCreateMode = mode;
+        using (var stream = new FileStream(unfinished, options))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+
+        if (File.Exists(path)) File.Replace(unfinished, path, Previous(path), ignoreMetadataErrors: true);
+        else File.Move(unfinished, path);
+    }
+
+    /// <summary>
+    /// Reads the file with <paramref name="parse"/>. A damaged one is put aside, never overwritten, and the text before
+    /// it serves; the fallback is for a file that never was.
+    /// </summary>
+    public static T Read<T>(string path, Func<byte[], T> parse, Func<T> fallback)
+    {
+        foreach (var candidate in (string[])[path, Previous(path)])
+        {
+            if (!File.Exists(candidate)) continue;
+            try
+            {
+                return parse(File.ReadAllBytes(candidate));
+            }
+            catch (Exception fault) when (fault is not OutOfMemoryException)
+            {
+                Log.Warning($"{candidate} is damaged and was put aside as {PutAside(candidate)}: {fault.Message}");
+            }
+        }
+
+        return fallback();
+    }
+
+    private static string Previous(string path) => path + ".previous";
+
+    private static string PutAside(string path)
+    {
+        var aside = $"{path}.damaged";
+        for (var number = 2; File.Exists(aside); number++) aside = $"{path}.damaged{number}";
+        File.Move(path, aside);
+        return Path.GetFileName(aside);
+    }
+}

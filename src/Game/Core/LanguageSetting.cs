@@ -1,0 +1,31 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>The game's languages; the last entry is their number.</summary>
+public enum LanguageSetting
+{
+    English,
+    French,
+    Spanish,
+    Chinese,
+    Russian,
+    German,
+    Arabic,
+    Hindi,
+    Indonesian,
+    Italian,
+    Turkish,
+    Portuguese,
+    Korean,
+    Polish,
+    Ukrainian,
+    Vietnamese,
+    Dutch,
+    Swedish,
+    Danish,
+    Norwegian,
+    Hungarian,
+    Hebrew,
+    Romanian,
+    Serbian,
+    LanguageSettingMax,
+}

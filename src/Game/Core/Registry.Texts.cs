@@ -1,0 +1,55 @@
+using System.Globalization;
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Game.Core;
+
+public static partial class Registry
+{
+    public static DateTime LastLoginDateTime
+    {
+        get => DateTime.TryParse(
+            Preferences.GetText("LastLoginDateKey"), CultureInfo.InvariantCulture, out var time) ? time : DateTime.Now;
+        set => Preferences.Set("LastLoginDateKey", value.ToString("G", CultureInfo.InvariantCulture));
+    }
+
+    public static string AppleUserId
+    {
+        get => Preferences.GetText("AppleUserId");
+        set => Preferences.Set("AppleUserId", value);
+    }
+
+    public static string MultiplayerBestRegion
+    {
+        get => Preferences.GetText("MultiplayerBestRegion", "eu");
+        set => Preferences.Set("MultiplayerBestRegion", value);
+    }
+
+    public static string MultiplayerCluster
+    {
+        get => Preferences.GetText("MultiplayerCluster");
+        set => Preferences.Set("MultiplayerCluster", value);
+    }
+
+    /// <summary>The key to the player's account: whoever has it is logged in as the player.</summary>
+    public static string CustomAuthId
+    {
+        get => Secret("CustomAuthId");
+        set => Secrets.Set("CustomAuthId", value);
+    }
+
+    public static string AppleIdentityToken
+    {
+        get => Secret("AppleIdentityToken");
+        set => Secrets.Set("AppleIdentityToken", value);
+    }
+
+    /// <summary>Moves what an older version left in the plain preferences to where it is safe.</summary>
+    private static string Secret(string key)
+    {
+        if (Preferences.GetText(key) is not { Length: > 0 } plain) return Secrets.Get(key);
+        Secrets.Set(key, plain);
+        Preferences.Delete(key);
+        Preferences.Flush();
+        return plain;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Core;
+
+public enum Season
+{
+    Summer,
+    Autumn,
+    Winter,
+}

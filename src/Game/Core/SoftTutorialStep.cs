@@ -1,0 +1,12 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>How far the hints after the first race have come.</summary>
+public enum SoftTutorialStep
+{
+    Race,
+    Continue,
+    CarDealer,
+    Mission,
+    Upgrade,
+    Completed,
+}

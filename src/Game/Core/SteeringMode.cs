@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Core;
+
+public enum SteeringMode
+{
+    Tilt,
+    Buttons,
+    Analog,
+    Wheel,
+}

@@ -1,0 +1,14 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>How far the tour of the first run has come.</summary>
+public enum TutorialStep
+{
+    Initial,
+    LobbyMission,
+    CarDealer,
+    CarUpgrade,
+    MultiRace,
+    LevelUp,
+    NicknameAsk,
+    Completed,
+}
