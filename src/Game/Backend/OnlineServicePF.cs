@@ -27,6 +27,9 @@ public static partial class OnlineServicePF
 
     public static bool NewlyCreatedAccount { get; private set; }
 
+    /// <summary>The player's country as the services see it, two letters, or an empty text while unknown.</summary>
+    public static string CountryCode { get; private set; } = "";
+
     /// <summary>The services' clock: the device's own, set right by what they said at login.</summary>
     public static DateTime ServerTime => Clock.UtcNow + m_TimeDiff;
 
@@ -54,6 +57,7 @@ public static partial class OnlineServicePF
         m_TimeDiff = TimeSpan.Zero;
         m_PreviousXp = 0;
         PlayFabId = "";
+        CountryCode = "";
         NewlyCreatedAccount = false;
         SetDefaultInventory();
         SetDefaultSettings();

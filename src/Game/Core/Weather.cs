@@ -1,5 +1,6 @@
 namespace Duneshift.Game.Core;
 
+[UnknownAs]
 public enum Weather
 {
     Clear,

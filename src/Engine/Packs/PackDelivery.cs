@@ -1,0 +1,40 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Packs;
+
+/// <summary>A pack on its way to the device.</summary>
+public sealed class PackDelivery
+{
+    private readonly Task<Pack?> m_Work;
+
+    internal PackDelivery(string name)
+    {
+        Name = name;
+        m_Work = Task.Run(Work);
+    }
+
+    public string Name { get; }
+
+    /// <summary>0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public bool Done => m_Work.IsCompleted;
+
+    /// <summary>The loaded pack once it is done, or nothing when the delivery failed.</summary>
+    public Pack? Pack => Done ? m_Work.Result.OrNone() : null;
+
+    private async Task<Pack?> Work()
+    {
+        try
+        {
+            if (!PackLibrary.IsOnDevice(Name))
+                await PackLibrary.Store.Fetch(Name, progress => Progress = progress).ConfigureAwait(false);
+            return PackLibrary.Load(Name);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or PackException)
+        {
+            Log.Warning($"The pack {Name} could not be delivered: {fault.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>The chance of getting a lost stake back.</summary>
+public sealed class BetTakebackData
+{
+    public int MaxEntryFee { get; set; } = 500;
+
+    public float Probability { get; set; } = 0.6f;
+}

@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>Which list of <see cref="BotSettings"/> applies.</summary>
+public enum BotType
+{
+    LandingPlayer,
+    MatchmakingFallback,
+}

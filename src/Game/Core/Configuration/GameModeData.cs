@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>The level from which each mode is open.</summary>
+public sealed class GameModeData
+{
+    public List<GameModeItemModel> GameModes { get; set; } = [];
+}

@@ -1,0 +1,12 @@
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Core;
+
+public sealed class GameModeItemModel
+{
+    public string Name { get; set; } = "";
+
+    public GameMode Index { get; set; }
+
+    public int LevelRequirement { get; set; }
+}

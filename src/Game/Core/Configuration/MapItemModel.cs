@@ -1,0 +1,20 @@
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.Core;
+
+public sealed class MapItemModel
+{
+    public string Name { get; set; } = "";
+
+    public int RequiredLevel { get; set; }
+
+    public float ScoreFactor { get; set; } = 1;
+
+    public int AndroidFarClip { get; set; } = 200;
+
+    public ProbabilityItemModel SeasonProbs { get; set; } = new();
+
+    public ProbabilityItemModel TimesOfDayProbs { get; set; } = new();
+
+    public List<ProbabilityItemModel> WeatherConditionProbs { get; set; } = [];
+}

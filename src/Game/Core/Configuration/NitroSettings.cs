@@ -1,0 +1,11 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>What burning nitro does to every car.</summary>
+public sealed class NitroSettings
+{
+    public float Acceleration { get; set; } = 1.8f;
+
+    public float SuperAcceleration { get; set; } = 3;
+
+    public int UpNitro { get; set; } = 2;
+}

@@ -1,0 +1,11 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>How close traffic follows on each other at one density.</summary>
+public sealed class TrafficDensitySetting
+{
+    public float MultiplayerSeparationParam { get; set; } = 45;
+
+    public int MultiplayerVehicleCount { get; set; } = 75;
+
+    public float ChallengeSeparationParam { get; set; } = 60;
+}

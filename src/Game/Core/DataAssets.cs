@@ -1,0 +1,24 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>The tables that come with the game, by name.</summary>
+public static class DataAssets
+{
+    /// <summary>The table, or nothing when it is missing or damaged.</summary>
+    public static T? Load<T>(string name) where T : class
+    {
+        var pack = PackLibrary.Load("catalogues");
+        if (pack == null || !pack.Has($"{name}.json")) return null;
+        try
+        {
+            return pack.Table<T>(name);
+        }
+        catch (Exception fault) when (fault is PackException or System.Text.Json.JsonException)
+        {
+            Log.Error($"The table {name} cannot be read: {fault.Message}");
+            return null;
+        }
+    }
+}
