@@ -6,6 +6,8 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Material(string name, string shader)
 {
+    private static int m_Count;
+
     private readonly Dictionary<PropertyId, Vector4> m_Values = [];
     private readonly Dictionary<PropertyId, Texture> m_Textures = [];
     private readonly SortedSet<string> m_Keywords = new(StringComparer.Ordinal);
@@ -43,6 +45,12 @@ public sealed class Material(string name, string shader)
 
     /// <summary>Grows with every change, so that the renderer knows when to look again.</summary>
     internal int Version { get; private set; }
+
+    /// <summary>Orders draws by material.</summary>
+    internal int Id { get; } = Interlocked.Increment(ref m_Count);
+
+    /// <summary>What the renderer keeps for this material.</summary>
+    internal object? Programs { get; set; }
 
     public Material Set(PropertyId property, float value) => Set(property, new Vector4(value, 0, 0, 0));
 

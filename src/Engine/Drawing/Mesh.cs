@@ -6,6 +6,8 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Mesh
 {
+    private static int m_Count;
+
     public string Name { get; init; } = "";
 
     public required Vector3[] Positions { get; init; }
@@ -23,6 +25,7 @@ public sealed class Mesh
     /// <summary>How much each of those joints turns the corner, from 0 to 1.</summary>
     public Vector4[]? JointShares { get; init; }
 
+    /// <summary>Three a triangle, clockwise when seen from its front.</summary>
     public required uint[] Indices { get; init; }
 
     /// <summary>Runs of <see cref="Indices"/>, one for each material slot.</summary>
@@ -31,6 +34,9 @@ public sealed class Mesh
     public int TriangleCount => Indices.Length / 3;
 
     public Bounds Bounds => field.IsEmpty ? field = Bounds.Around(Positions) : field;
+
+    /// <summary>Orders draws by mesh.</summary>
+    internal int Id { get; } = Interlocked.Increment(ref m_Count);
 
     /// <summary>What the renderer keeps for this mesh on the graphics card.</summary>
     internal object? Uploaded { get; set; }

@@ -47,6 +47,14 @@ internal static class Hooks
             if (component.Running) Guard(component, static c => c.OnPhysicsStep());
     }
 
+    /// <summary>Tells every live component that the window was minimised or restored.</summary>
+    public static void Pause(bool paused)
+    {
+        foreach (var root in Scene.Kept.Roots.ToArray()) Pause(root, paused);
+        foreach (var scene in SceneLoader.AdditiveScenes.Append(Scene.Current).ToArray())
+            foreach (var root in scene.Roots.ToArray()) Pause(root, paused);
+    }
+
     public static void StartPending()
     {
         // A component started here may switch on further ones, which start in the same pass.
@@ -76,6 +84,13 @@ internal static class Hooks
         {
             Log.Error($"{component.GetType().Name} on '{component.Object.Name}' failed", fault);
         }
+    }
+
+    private static void Pause(SceneObject place, bool paused)
+    {
+        foreach (var component in place.Components.ToArray())
+            if (component.Running) Guard(component, paused ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
+        foreach (var child in place.Children.ToArray()) Pause(child, paused);
     }
 
     private static void Clear()

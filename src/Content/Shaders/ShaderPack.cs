@@ -1,0 +1,18 @@
+using System.Runtime.CompilerServices;
+using Duneshift.Content.Building;
+
+namespace Duneshift.Content.Shaders;
+
+/// <summary>Packs every surface of this folder: Asphalt.glsl is what materials know as the shader "Asphalt".</summary>
+internal sealed class ShaderPack : IPackSource
+{
+    public IEnumerable<PackRecipe> Recipes =>
+    [
+        new("shaders", ["Shaders"], pack =>
+        {
+            foreach (var file in Directory.GetFiles(Folder(), "*.glsl")) pack.Add(Path.GetFileName(file), File.ReadAllBytes(file));
+        }),
+    ];
+
+    private static string Folder([CallerFilePath] string thisFile = "") => Path.GetDirectoryName(thisFile)!;
+}

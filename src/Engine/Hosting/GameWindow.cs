@@ -1,0 +1,69 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Duneshift.Engine.Hosting;
+
+/// <summary>The native window with its OpenGL context.</summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    private readonly SDL_Window* m_Window;
+    private readonly SDL_GLContextState* m_Context;
+
+    public GameWindow(WindowOptions options)
+    {
+        if (options.IsOffScreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Gamepads are not available: {SDL_GetError()}");
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        m_Window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        if (m_Window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");
+        m_Context = SDL_GL_CreateContext(m_Window);
+        if (m_Context == null)
+        {
+            throw new HostException(
+                $"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}). A newer driver helps; so does software "
+                + "rendering, which LIBGL_ALWAYS_SOFTWARE=1 asks for.");
+        }
+
+        SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1);
+    }
+
+    public bool IsMinimized => (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    /// <summary>Pixels for each unit in which the window system counts.</summary>
+    public float PixelDensity => SDL_GetWindowPixelDensity(m_Window);
+
+    public static nint FunctionAddress(string name) => SDL_GL_GetProcAddress(name);
+
+    public void MeasureScreen()
+    {
+        int width, height;
+        if (!SDL_GetWindowSizeInPixels(m_Window, &width, &height) || width < 1 || height < 1) return;
+        (Screen.Width, Screen.Height) = (width, height);
+        Screen.DotsPerInch = 96 * Math.Max(1, SDL_GetWindowDisplayScale(m_Window));
+    }
+
+    public void Swap() => SDL_GL_SwapWindow(m_Window);
+
+    public void ListenToText(bool on)
+    {
+        if (on) SDL_StartTextInput(m_Window);
+        else SDL_StopTextInput(m_Window);
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(m_Context);
+        SDL_DestroyWindow(m_Window);
+        SDL_Quit();
+    }
+}

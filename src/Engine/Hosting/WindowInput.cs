@@ -1,0 +1,161 @@
+using Duneshift.Engine.Controls;
+using SDL;
+using static SDL.SDL3;
+
+namespace Duneshift.Engine.Hosting;
+
+/// <summary>Turns what the window system reports into the game's input events.</summary>
+internal sealed unsafe class WindowInput
+{
+    private const int MouseId = 0;
+
+    private readonly GameWindow m_Window;
+    private readonly List<SDL_FingerID> m_Fingers = [];
+    private SDL_Gamepad* m_Gamepad;
+
+    public WindowInput(GameWindow window)
+    {
+        m_Window = window;
+        window.ListenToText(true);
+        Input.Rumble = Rumble;
+    }
+
+    public void Pump()
+    {
+        SDL_Event what;
+        while (SDL_PollEvent(&what)) Take(what);
+    }
+
+    private void Take(in SDL_Event what)
+    {
+        switch (what.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                GameHost.RequestQuit();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Send(what.key.repeat ? InputKind.KeyRepeat : InputKind.KeyDown, KeyCodes.Of(what.key.scancode));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                Send(InputKind.KeyUp, KeyCodes.Of(what.key.scancode));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Send(new InputEvent(InputKind.Text, Text: what.text.GetText()));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.which != SDL_TOUCH_MOUSEID:
+                SendButton(InputKind.PointerDown, what.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when what.button.which != SDL_TOUCH_MOUSEID:
+                SendButton(InputKind.PointerUp, what.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when what.motion.which != SDL_TOUCH_MOUSEID:
+                SendPointer(InputKind.PointerMove, MouseId, new Vector2(what.motion.x, what.motion.y) * m_Window.PixelDensity);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Send(new InputEvent(InputKind.Wheel, Position: new Vector2(what.wheel.x, what.wheel.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                SendFinger(InputKind.PointerDown, what.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                SendFinger(InputKind.PointerMove, what.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                SendFinger(InputKind.PointerUp, what.tfinger);
+                m_Fingers[m_Fingers.IndexOf(what.tfinger.fingerID)] = default;
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED when m_Gamepad == null:
+                OpenGamepad(what.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when m_Gamepad == SDL_GetGamepadFromID(what.gdevice.which):
+                CloseGamepad();
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
+                Send(InputKind.KeyDown, KeyCodes.Of(what.gbutton.Button));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                Send(InputKind.KeyUp, KeyCodes.Of(what.gbutton.Button));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
+                MoveAxis(what.gaxis.Axis, what.gaxis.value / 32767f);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_SENSOR_UPDATE when what.gsensor.sensor == (int)SDL_SensorType.SDL_SENSOR_ACCEL:
+                Input.Tilt = new Vector3(what.gsensor.data[0], what.gsensor.data[1], what.gsensor.data[2]) / SDL_STANDARD_GRAVITY;
+                break;
+        }
+    }
+
+    private static void Send(InputKind kind, Key key)
+    {
+        if (key != Key.None) Input.Send(new InputEvent(kind, key));
+    }
+
+    private static void SendPointer(InputKind kind, int pointer, Vector2 position, int button = 0) =>
+        Input.Send(new InputEvent(kind, Pointer: pointer, Position: position, Button: button));
+
+    private void SendButton(InputKind kind, in SDL_MouseButtonEvent what)
+    {
+        var button = what.Button switch
+        {
+            SDLButton.SDL_BUTTON_LEFT => 0,
+            SDLButton.SDL_BUTTON_RIGHT => 1,
+            _ => 2,
+        };
+        SendPointer(kind, MouseId, new Vector2(what.x, what.y) * m_Window.PixelDensity, button);
+    }
+
+    private void SendFinger(InputKind kind, in SDL_TouchFingerEvent what)
+    {
+        var place = m_Fingers.IndexOf(what.fingerID);
+        if (place < 0)
+        {
+            place = m_Fingers.IndexOf(default);
+            if (place < 0)
+            {
+                place = m_Fingers.Count;
+                m_Fingers.Add(default);
+            }
+
+            m_Fingers[place] = what.fingerID;
+        }
+
+        SendPointer(kind, place + 1, new Vector2(what.x * Screen.Width, what.y * Screen.Height));
+    }
+
+    private void OpenGamepad(SDL_JoystickID id)
+    {
+        m_Gamepad = SDL_OpenGamepad(id);
+        Input.HasGamepad = m_Gamepad != null;
+        if (m_Gamepad != null) SDL_SetGamepadSensorEnabled(m_Gamepad, SDL_SensorType.SDL_SENSOR_ACCEL, true);
+    }
+
+    private void CloseGamepad()
+    {
+        SDL_CloseGamepad(m_Gamepad);
+        m_Gamepad = null;
+        Input.HasGamepad = false;
+        Input.Tilt = null;
+        foreach (var axis in Enum.GetValues<PadAxis>()) Input.SetAxis(axis, 0);
+    }
+
+    private static void MoveAxis(SDL_GamepadAxis axis, float value)
+    {
+        switch (axis)
+        {
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: Input.SetAxis(PadAxis.LeftX, value); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: Input.SetAxis(PadAxis.LeftY, -value); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: Input.SetAxis(PadAxis.RightX, value); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: Input.SetAxis(PadAxis.RightY, -value); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Input.SetAxis(PadAxis.LeftTrigger, value); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Input.SetAxis(PadAxis.RightTrigger, value); break;
+        }
+    }
+
+    private void Rumble(float heavy, float light, float seconds)
+    {
+        if (m_Gamepad == null) return;
+        SDL_RumbleGamepad(m_Gamepad, Strength(heavy), Strength(light), (uint)(seconds * 1000));
+
+        static ushort Strength(float share) => (ushort)(Maths.Clamp01(share) * ushort.MaxValue);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Where one copy of a mesh stands, as the shaders read it: the three rows that give x, y and z.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal readonly record struct InstancePlace(Vector4 X, Vector4 Y, Vector4 Z, Vector4 More)
+{
+    public InstancePlace(in Matrix4x4 place, float variation = 0)
+        : this(
+            new Vector4(place.M11, place.M21, place.M31, place.M41),
+            new Vector4(place.M12, place.M22, place.M32, place.M42),
+            new Vector4(place.M13, place.M23, place.M33, place.M43),
+            new Vector4(variation, 0, 0, 0))
+    {
+    }
+
+    public static InstancePlace Of(in Placement placement)
+    {
+        var place = Matrix4x4.CreateScale(placement.Scale) * Matrix4x4.CreateRotationY(placement.Yaw * Maths.ToRadians);
+        place.Translation = placement.Position;
+        return new InstancePlace(place, placement.Variation);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>A mesh on the graphics card. Each draw names where in a buffer of places its copies begin.</summary>
+internal sealed unsafe class MeshBuffers
+{
+    private const uint FirstPlaceInput = 4;
+
+    private readonly GL m_Gl;
+    private readonly uint m_Array;
+
+    private MeshBuffers(GL gl, Mesh mesh)
+    {
+        m_Gl = gl;
+        m_Array = gl.GenVertexArray();
+        gl.BindVertexArray(m_Array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
+        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, Vertices(mesh), BufferUsageARB.StaticDraw);
+        Input(0, 3, VertexAttribPointerType.Float, 0);
+        Input(1, 3, VertexAttribPointerType.Float, 12);
+        Input(2, 2, VertexAttribPointerType.Float, 24);
+        Input(3, 4, VertexAttribPointerType.UnsignedByte, 32);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
+        for (var i = FirstPlaceInput; i < FirstPlaceInput + 4; i++)
+        {
+            gl.EnableVertexAttribArray(i);
+            gl.VertexAttribDivisor(i, 1);
+        }
+    }
+
+    public static MeshBuffers Of(GL gl, Mesh mesh)
+    {
+        if (mesh.Uploaded is MeshBuffers known && known.m_Gl == gl) return known;
+        var buffers = new MeshBuffers(gl, mesh);
+        mesh.Uploaded = buffers;
+        return buffers;
+    }
+
+    /// <summary>Draws part of the mesh at some of the places of a buffer.</summary>
+    public void Draw(MeshPart part, uint places, int first, int count)
+    {
+        m_Gl.BindVertexArray(m_Array);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
+        var start = (byte*)((nint)first * sizeof(InstancePlace));
+        for (uint i = 0; i < 3; i++)
+        {
+            m_Gl.VertexAttribPointer(
+                FirstPlaceInput + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + i * 16);
+        }
+
+        m_Gl.VertexAttribPointer(
+            FirstPlaceInput + 3, 1, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + 48);
+        m_Gl.DrawElementsInstanced(
+            PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
+    }
+
+    private static Vertex[] Vertices(Mesh mesh)
+    {
+        var vertices = new Vertex[mesh.Positions.Length];
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            vertices[i] = new Vertex(
+                mesh.Positions[i], mesh.Normals[i], mesh.TextureCoordinates?[i] ?? default, mesh.Colors?[i] ?? uint.MaxValue);
+        }
+
+        return vertices;
+    }
+
+    private void Input(uint number, int size, VertexAttribPointerType type, int offset)
+    {
+        m_Gl.VertexAttribPointer(
+            number, size, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Vertex), (void*)offset);
+        m_Gl.EnableVertexAttribArray(number);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 TextureCoordinate, uint Color);
+}

@@ -1,0 +1,94 @@
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>A picture on the graphics card that can be drawn into, with depth.</summary>
+internal sealed unsafe class RenderTarget : IDisposable
+{
+    private readonly uint m_Frame;
+    private readonly uint m_Depth;
+    private readonly uint m_SmoothFrame;
+    private readonly uint m_SmoothColor;
+
+    public RenderTarget(GL gl, int width, int height, InternalFormat format, int samples = 1, bool hasDepth = true)
+    {
+        (Gl, Width, Height) = (gl, width, height);
+        Color = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Color);
+        gl.TexImage2D(
+            TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        foreach (var (name, value) in m_Sampling) gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+
+        m_Frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, 0);
+        if (samples > 1)
+        {
+            m_SmoothFrame = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_SmoothFrame);
+            m_SmoothColor = AddBuffer(format, FramebufferAttachment.ColorAttachment0, samples);
+        }
+
+        if (hasDepth) m_Depth = AddBuffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, samples);
+    }
+
+    private static readonly (TextureParameterName, GLEnum)[] m_Sampling =
+    [
+        (TextureParameterName.TextureMinFilter, GLEnum.Linear),
+        (TextureParameterName.TextureMagFilter, GLEnum.Linear),
+        (TextureParameterName.TextureWrapS, GLEnum.ClampToEdge),
+        (TextureParameterName.TextureWrapT, GLEnum.ClampToEdge),
+    ];
+
+    public GL Gl { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public uint Color { get; }
+
+    public void Begin()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_SmoothFrame != 0 ? m_SmoothFrame : m_Frame);
+        Gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// <summary>Averages the samples of a smoothed target into its texture.</summary>
+    public void End()
+    {
+        if (m_SmoothFrame == 0) return;
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_SmoothFrame);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, m_Frame);
+        Gl.BlitFramebuffer(
+            0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    /// <summary>Red, green, blue, alpha, top row first.</summary>
+    public byte[] Read()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
+        return PixelReader.Read(Gl, Width, Height);
+    }
+
+    public void Dispose()
+    {
+        Gl.DeleteTexture(Color);
+        Gl.DeleteFramebuffer(m_Frame);
+        if (m_Depth != 0) Gl.DeleteRenderbuffer(m_Depth);
+        if (m_SmoothFrame == 0) return;
+        Gl.DeleteFramebuffer(m_SmoothFrame);
+        Gl.DeleteRenderbuffer(m_SmoothColor);
+    }
+
+    private uint AddBuffer(InternalFormat format, FramebufferAttachment attachment, int samples)
+    {
+        var buffer = Gl.GenRenderbuffer();
+        Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        Gl.RenderbufferStorageMultisample(
+            RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
+        Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, buffer);
+        return buffer;
+    }
+}

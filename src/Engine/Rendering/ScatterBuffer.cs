@@ -1,0 +1,35 @@
+using Duneshift.Engine.Drawing;
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>The places of a scattered thing on the graphics card.</summary>
+internal sealed class ScatterBuffer(GL gl)
+{
+    private Placement[] m_Places = [];
+
+    public uint Number { get; } = gl.GenBuffer();
+
+    public void Update(Placement[] places)
+    {
+        if (m_Places == places) return;
+        m_Places = places;
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, Number);
+        gl.BufferData<InstancePlace>(
+            BufferTargetARB.ArrayBuffer, Array.ConvertAll(places, place => InstancePlace.Of(place)), BufferUsageARB.StaticDraw);
+    }
+
+    /// <summary>The number of the first place at this z or beyond.</summary>
+    public int FirstFrom(float z)
+    {
+        var (low, high) = (0, m_Places.Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (m_Places[middle].Position.Z < z) low = middle + 1;
+            else high = middle;
+        }
+
+        return low;
+    }
+}

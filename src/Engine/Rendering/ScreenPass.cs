@@ -1,0 +1,16 @@
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Runs the current program over the whole picture.</summary>
+internal sealed class ScreenPass(GL gl)
+{
+    private readonly uint m_Nothing = gl.GenVertexArray();
+
+    public void Draw()
+    {
+        gl.Disable(EnableCap.CullFace);
+        gl.BindVertexArray(m_Nothing);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+}

@@ -1,0 +1,12 @@
+// A dark, see-through pane that mirrors the sky.
+uniform vec4 Color = vec4(0.01, 0.012, 0.014, 0.62);
+uniform float Roughness = 0.05;
+
+void look(in Corner corner, inout Looks looks)
+{
+    looks.color = Color.rgb;
+    looks.alpha = Color.a;
+    looks.roughness = Roughness;
+    looks.coat = 1.0;
+    looks.occlusion = corner.color.r;
+}

@@ -1,0 +1,18 @@
+// Turns light into the colors of a screen.
+in vec2 at;
+out vec4 result;
+uniform sampler2D Picture;
+
+vec3 filmic(vec3 c)
+{
+    c = vec3(dot(c, vec3(0.59719, 0.35458, 0.04823)), dot(c, vec3(0.07600, 0.90834, 0.01566)), dot(c, vec3(0.02840, 0.13383, 0.83777)));
+    c = (c * (c + 0.0245786) - 0.000090537) / (c * (0.983729 * c + 0.4329510) + 0.238081);
+    return clamp(vec3(dot(c, vec3(1.60475, -0.53108, -0.07367)), dot(c, vec3(-0.10208, 1.10813, -0.00605)), dot(c, vec3(-0.00327, -0.07276, 1.07602))), 0.0, 1.0);
+}
+
+void main()
+{
+    vec4 picture = textureLod(Picture, at, 0.0);
+    vec3 c = sqrt(filmic(picture.rgb * Exposure));
+    result = vec4(c * 0.87 + sqrt(c) * 0.13, picture.a);
+}

@@ -1,0 +1,25 @@
+// The contract between the renderer and a surface: look() says how a point looks, move() may move a corner.
+struct Corner
+{
+    vec3 position;
+    vec3 objectPosition;
+    vec3 normal;
+    vec3 objectNormal;
+    vec2 uv;
+    vec4 color;
+    float distance;
+    float variation;
+};
+
+struct Looks
+{
+    vec3 color;
+    float roughness;
+    float metal;
+    float coat;
+    vec3 normal;
+    vec3 glow;
+    float alpha;
+    float occlusion;
+    float throughLight;
+};

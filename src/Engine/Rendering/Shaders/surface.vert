@@ -1,0 +1,56 @@
+layout(location = 0) in vec3 Position;
+layout(location = 1) in vec3 Normal;
+layout(location = 2) in vec2 TextureCoordinate;
+layout(location = 3) in vec4 VertexColor;
+layout(location = 4) in vec4 PlaceX;
+layout(location = 5) in vec4 PlaceY;
+layout(location = 6) in vec4 PlaceZ;
+layout(location = 7) in float Variation;
+#ifdef SCATTERED
+uniform mat4 ObjectPlace;
+#endif
+
+out vec3 atPosition;
+out vec3 atNormal;
+out vec3 atObjectPosition;
+out vec3 atObjectNormal;
+out vec2 atTexture;
+out vec4 atColor;
+flat out float atVariation;
+
+void main()
+{
+    vec4 place = vec4(Position, 1.0);
+    vec3 size = vec3(
+        dot(vec3(PlaceX.x, PlaceY.x, PlaceZ.x), vec3(PlaceX.x, PlaceY.x, PlaceZ.x)),
+        dot(vec3(PlaceX.y, PlaceY.y, PlaceZ.y), vec3(PlaceX.y, PlaceY.y, PlaceZ.y)),
+        dot(vec3(PlaceX.z, PlaceY.z, PlaceZ.z), vec3(PlaceX.z, PlaceY.z, PlaceZ.z)));
+    vec3 normal = Normal / max(size, 1e-8);
+
+    Corner corner;
+    corner.position = vec3(dot(PlaceX, place), dot(PlaceY, place), dot(PlaceZ, place));
+    corner.normal = vec3(dot(PlaceX.xyz, normal), dot(PlaceY.xyz, normal), dot(PlaceZ.xyz, normal));
+#ifdef SCATTERED
+    corner.position = (ObjectPlace * vec4(corner.position, 1.0)).xyz;
+    corner.normal = mat3(ObjectPlace) * corner.normal;
+#endif
+    corner.normal = normalize(corner.normal);
+    corner.objectPosition = Position;
+    corner.objectNormal = Normal;
+    corner.uv = TextureCoordinate;
+    corner.color = VertexColor;
+    corner.variation = Variation;
+    corner.distance = distance(corner.position, CameraPosition);
+#ifdef MOVES
+    move(corner);
+#endif
+
+    atPosition = corner.position;
+    atNormal = corner.normal;
+    atObjectPosition = corner.objectPosition;
+    atObjectNormal = corner.objectNormal;
+    atTexture = corner.uv;
+    atColor = corner.color;
+    atVariation = corner.variation;
+    gl_Position = ViewProjection * vec4(corner.position, 1.0);
+}

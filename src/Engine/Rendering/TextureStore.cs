@@ -1,0 +1,65 @@
+using Duneshift.Engine.Drawing;
+using Silk.NET.OpenGL;
+using Texture = Duneshift.Engine.Drawing.Texture;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Brings textures to the graphics card when they are first drawn and whenever their pixels change.</summary>
+internal sealed class TextureStore(GL gl)
+{
+    private readonly Texture m_White = Texture.FromPixels("White", 1, 1, [255, 255, 255, 255]);
+
+    public void Bind(int unit, Texture? texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(TextureTarget.Texture2D, NumberOf(texture ?? m_White));
+    }
+
+    public uint NumberOf(Texture texture)
+    {
+        if (texture is RenderTexture target) return TargetOf(target).Color;
+        if (texture.Uploaded is not Upload upload || upload.Store != this)
+            texture.Uploaded = upload = new Upload(this, gl.GenTexture());
+        if (upload.Version != texture.Version) Send(texture, upload);
+        return upload.Number;
+    }
+
+    public RenderTarget TargetOf(RenderTexture texture)
+    {
+        if (texture.Uploaded is RenderTarget target && target.Gl == gl) return target;
+        target = new RenderTarget(gl, texture.Width, texture.Height, InternalFormat.Rgba8, texture.Samples);
+        texture.Uploaded = target;
+        return target;
+    }
+
+    private unsafe void Send(Texture texture, Upload upload)
+    {
+        upload.Version = texture.Version;
+        gl.BindTexture(TextureTarget.Texture2D, upload.Number);
+        var format = texture.IsColor ? InternalFormat.Srgb8Alpha8 : InternalFormat.Rgba8;
+        fixed (byte* pixels = texture.Pixels)
+        {
+            gl.TexImage2D(
+                TextureTarget.Texture2D, 0, format, (uint)texture.Width, (uint)texture.Height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        }
+
+        if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        Sample(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear);
+        Sample(TextureParameterName.TextureMagFilter, GLEnum.Linear);
+        var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
+        Sample(TextureParameterName.TextureWrapS, wrap);
+        Sample(TextureParameterName.TextureWrapT, wrap);
+    }
+
+    private void Sample(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+
+    private sealed class Upload(TextureStore store, uint number)
+    {
+        public TextureStore Store { get; } = store;
+
+        public uint Number { get; } = number;
+
+        public int Version { get; set; } = -1;
+    }
+}

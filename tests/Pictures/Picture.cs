@@ -1,0 +1,21 @@
+using System.Text.RegularExpressions;
+
+namespace Duneshift.Pictures;
+
+/// <summary>
+/// A picture of the running game. The class is its own entry in the list: EngineRoad makes "engine-road".
+/// </summary>
+public abstract partial class Picture
+{
+    public string Name => WordStarts().Replace(GetType().Name, "-$0").ToLowerInvariant();
+
+    public virtual int Width => 1280;
+
+    public virtual int Height => 720;
+
+    /// <summary>Drives the game to where the picture is taken.</summary>
+    public abstract void Play(Player player);
+
+    [GeneratedRegex("(?<!^)[A-Z]")]
+    private static partial Regex WordStarts();
+}

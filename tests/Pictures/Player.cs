@@ -1,0 +1,55 @@
+using Duneshift.Desktop;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Pictures;
+
+/// <summary>Plays the game for a picture: lets time pass, presses keys and clicks.</summary>
+public sealed class Player(DuneshiftGame game)
+{
+    private string m_Step = "start";
+
+    /// <summary>Names what comes next, so that a failure says how far the script came.</summary>
+    public void Step(string name) => m_Step = name;
+
+    public void Wait(float seconds) => game.Step((int)MathF.Ceiling(seconds / Clock.FrameLength));
+
+    public void WaitUntil(Func<bool> condition, float mostSeconds = 30)
+    {
+        if (!game.StepUntil(condition, (int)(mostSeconds / Clock.FrameLength)))
+            throw new TimeoutException($"'{m_Step}' did not come about within {mostSeconds} s.");
+    }
+
+    public void Press(Key key)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        game.Step(2);
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        game.Step(2);
+    }
+
+    public void Hold(Key key, float seconds)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        Wait(seconds);
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        game.Step(2);
+    }
+
+    /// <summary>Clicks at a place in the window, in pixels from the top left.</summary>
+    public void Click(float x, float y)
+    {
+        var place = new Vector2(x, y);
+        Input.Send(new InputEvent(InputKind.PointerMove, Position: place));
+        Input.Send(new InputEvent(InputKind.PointerDown, Position: place));
+        game.Step(2);
+        Input.Send(new InputEvent(InputKind.PointerUp, Position: place));
+        game.Step(2);
+    }
+
+    public void Type(string text)
+    {
+        Input.Send(new InputEvent(InputKind.Text, Text: text));
+        game.Step();
+    }
+}
