@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race;
 
@@ -18,6 +19,10 @@ public sealed partial class GameManager
     public static EnSinglePlayerMode SinglePlayerMode { get; set; }
 
     public static string MapName { get; set; } = "";
+
+    public static Season Season { get; set; }
+
+    public static DayStatus DayStatus { get; set; }
 
     /// <summary>A drive in a car of the dealer: an endless race that costs nothing.</summary>
     public static bool IsTestDriveMode { get; set; }
@@ -53,6 +58,8 @@ public sealed partial class GameManager
         GameMode = EnGameMode.Single;
         SinglePlayerMode = EnSinglePlayerMode.Endless;
         MapName = "Map1";
+        Season = Season.Summer;
+        DayStatus = DayStatus.Day;
         IsTestDriveMode = false;
         CurrentChallengeModeLevelIndex = 0;
         SpeedTest = false;

@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Progression;
+
+public enum ChallengeLevelType
+{
+    TimeTrial,
+    NoCrash,
+    Overtake,
+}

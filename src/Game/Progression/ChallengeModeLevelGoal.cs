@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Progression;
+
+public enum ChallengeModeLevelGoal
+{
+    ReachFinish,
+    DoOvertakes,
+}
