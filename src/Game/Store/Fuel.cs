@@ -1,19 +1,31 @@
 using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Store;
 
 /// <summary>The player's tank as the services last told it.</summary>
 public sealed class Fuel
 {
+    private Masked<int> m_CurrentFuel;
+    private Masked<int> m_LimitlessExpireTime;
+
     /// <summary>Units in the tank; purchases and rewards may overfill it.</summary>
-    public int CurrentFuel { get; set; }
+    public int CurrentFuel
+    {
+        get => m_CurrentFuel;
+        set => m_CurrentFuel = value;
+    }
 
     /// <summary>The tank refills up to here.</summary>
     public int FuelCapacity { get; set; }
 
     /// <summary>Epoch seconds until which races cost nothing.</summary>
-    public int LimitlessExpireTime { get; set; }
+    public int LimitlessExpireTime
+    {
+        get => m_LimitlessExpireTime;
+        set => m_LimitlessExpireTime = value;
+    }
 
     /// <summary>Epoch seconds from which the next unit is counted.</summary>
     public int FuelTime { get; set; } = EpochNow;

@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+using Duneshift.Services.Storage;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>What a player owns.</summary>
+internal sealed class Belongings(Database data, string account)
+{
+    public bool Owns(string item) =>
+        data.Value<long>("SELECT count(*) FROM items WHERE account = $1 AND item = $2", account, item) > 0;
+
+    public void Add(string item, string itemClass, int? uses = null) =>
+        data.Run("INSERT INTO items (account, item, class, uses) VALUES ($1, $2, $3, $4)", account, item, itemClass, uses);
+
+    public List<JsonObject> List() => data.Rows(
+        "SELECT item, instance, class, uses, data FROM items WHERE account = $1 ORDER BY instance",
+        row => new JsonObject
+        {
+            ["ItemId"] = row.GetString(0),
+            ["ItemInstanceId"] = row.GetInt64(1).ToString("x"),
+            ["ItemClass"] = row.GetString(2),
+            ["RemainingUses"] = row.IsDBNull(3) ? null : row.GetInt32(3),
+            ["CustomData"] = JsonNode.Parse(row.GetString(4)),
+        },
+        account);
+}

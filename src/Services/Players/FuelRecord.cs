@@ -1,0 +1,25 @@
+using System.Text.Json.Serialization;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>A tank as it is stored and told; times are epoch seconds.</summary>
+internal sealed class FuelRecord
+{
+    [JsonPropertyName("Fuel")]
+    public int Units { get; set; }
+
+    [JsonPropertyName("FuelCapacity")]
+    public int Capacity { get; set; }
+
+    /// <summary>From here the next unit is counted.</summary>
+    [JsonPropertyName("FuelTime")]
+    public long CountedFrom { get; set; }
+
+    public long LimitlessExpireTime { get; set; }
+
+    public long StartRaceTime { get; set; }
+
+    public bool Offer { get; set; }
+
+    public bool SpecialOffer { get; set; }
+}

@@ -1,0 +1,42 @@
+using Duneshift.Services.Storage;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>Named numbers of a player; the boards rank by them. One whose name ends in "Weekly" starts anew each Monday.</summary>
+internal sealed class Statistics(Database data, string account, long now)
+{
+    private const int m_WeekSeconds = 7 * 86_400;
+
+    /// <summary>1970 began on a Thursday.</summary>
+    private const int m_FirstMonday = 4 * 86_400;
+
+    public static long PeriodOf(string name, long now) =>
+        name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - m_FirstMonday) / m_WeekSeconds : 0;
+
+    /// <summary>When the statistic starts anew, in epoch seconds; null for one that never does.</summary>
+    public static long? NextReset(string name, long now) =>
+        PeriodOf(name, now) is > 0 and var period ? m_FirstMonday + period * m_WeekSeconds : null;
+
+    public long this[string name]
+    {
+        get => data.Value<long>(
+            "SELECT value FROM statistics WHERE account = $1 AND name = $2 AND period = $3", account, name, PeriodOf(name, now));
+        set => data.Run(
+            """
+            INSERT INTO statistics (account, name, period, value) VALUES ($1, $2, $3, $4)
+            ON CONFLICT DO UPDATE SET period = excluded.period, value = excluded.value
+            """,
+            account, name, PeriodOf(name, now), value);
+    }
+
+    public void Add(string name, long amount)
+    {
+        if (amount != 0) this[name] += amount;
+    }
+
+    /// <summary>Keeps the best.</summary>
+    public void Raise(string name, long value)
+    {
+        if (value > this[name]) this[name] = value;
+    }
+}

@@ -1,0 +1,63 @@
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>A player's fuel: it refills by itself up to the tank's size; bought units may overfill it.</summary>
+internal sealed class Tank(Documents documents, EconomyTable economy, long now)
+{
+    private const string m_Document = "FUEL";
+
+    /// <summary>The tank as it stands now.</summary>
+    public FuelRecord Read()
+    {
+        var tank = documents.Read<FuelRecord>(m_Document) ?? new FuelRecord
+        {
+            Units = economy.Fuel.Units,
+            Capacity = economy.Fuel.Capacity,
+            CountedFrom = now,
+        };
+        var earned = (int)Math.Clamp((now - tank.CountedFrom) / economy.FuelSettings.LoadSeconds, 0, int.MaxValue);
+        if (tank.Units + (long)earned >= tank.Capacity)
+        {
+            tank.Units = Math.Max(tank.Units, tank.Capacity);
+            tank.CountedFrom = now;
+        }
+        else
+        {
+            tank.Units += earned;
+            tank.CountedFrom += (long)earned * economy.FuelSettings.LoadSeconds;
+        }
+
+        return tank;
+    }
+
+    public void Write(FuelRecord tank) => documents.Write(m_Document, tank);
+
+    public void Fill(int units)
+    {
+        var tank = Read();
+        tank.Units += units;
+        Write(tank);
+    }
+
+    public void FillUp() => Fill(Math.Max(0, Read().Capacity - Read().Units));
+
+    public void MakeLimitless(int minutes)
+    {
+        var tank = Read();
+        tank.LimitlessExpireTime = Math.Max(now, tank.LimitlessExpireTime) + minutes * 60L;
+        Write(tank);
+    }
+
+    /// <summary>Spends a race's fuel; false when the tank was empty, in which case the race is run all the same.</summary>
+    public bool StartRace()
+    {
+        var tank = Read();
+        var limitless = tank.LimitlessExpireTime > now;
+        var enough = limitless || tank.Units >= economy.FuelRules.RaceCost;
+        if (!limitless && enough) tank.Units -= economy.FuelRules.RaceCost;
+        tank.StartRaceTime = now;
+        Write(tank);
+        return enough;
+    }
+}

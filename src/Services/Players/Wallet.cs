@@ -1,0 +1,47 @@
+using Duneshift.Services.Storage;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>A player's money. Every change leaves a line in the ledger, within the same transaction.</summary>
+internal sealed class Wallet(Database data, string account, Statistics statistics, long now)
+{
+    private const long m_Most = 2_000_000_000;
+
+    public long Coins => Balance(Currency.Coins);
+
+    public long Diamonds => Balance(Currency.Diamonds);
+
+    public long Balance(string currency) =>
+        data.Value<long>("SELECT amount FROM balances WHERE account = $1 AND currency = $2", account, currency);
+
+    public void Earn(string currency, long amount, string reason)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        var balance = Balance(currency);
+        Change(currency, balance, Math.Min(amount, m_Most - balance), reason);
+    }
+
+    /// <summary>Refuses the request when the money isn't there.</summary>
+    public void Spend(string currency, long amount, string reason)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        var balance = Balance(currency);
+        if (balance < amount) throw Refusal.BadRequest("InsufficientFunds", $"{amount} {currency} needed, {balance} there");
+        Change(currency, balance, -amount, reason);
+        statistics.Add("Spent" + currency, amount);
+    }
+
+    private void Change(string currency, long balance, long change, string reason)
+    {
+        if (change == 0) return;
+        data.Run(
+            """
+            INSERT INTO balances (account, currency, amount) VALUES ($1, $2, $3)
+            ON CONFLICT DO UPDATE SET amount = excluded.amount
+            """,
+            account, currency, balance + change);
+        data.Run(
+            "INSERT INTO ledger (account, currency, change, balance, reason, time) VALUES ($1, $2, $3, $4, $5, $6)",
+            account, currency, change, balance + change, reason, now);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Duneshift.Services;
+
+/// <summary>Ends a request without any effect; the asker learns the reason.</summary>
+internal sealed class Refusal(int status, string error, string message, int code = 0) : Exception(message)
+{
+    public int Status { get; } = status;
+
+    /// <summary>The reason's name, which never changes.</summary>
+    public string Error { get; } = error;
+
+    /// <summary>The number by which clients know the reason; 0 where none looks at it.</summary>
+    public int Code { get; } = code;
+
+    public static Refusal BadRequest(string error, string message) => new(400, error, message);
+}

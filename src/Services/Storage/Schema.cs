@@ -1,0 +1,76 @@
+namespace Duneshift.Services.Storage;
+
+/// <summary>The tables of the services' file, and the steps by which older files reach them.</summary>
+internal static class Schema
+{
+    private static readonly string[] m_Steps =
+    [
+        """
+        CREATE TABLE accounts (
+            id TEXT PRIMARY KEY,
+            secret TEXT UNIQUE,
+            name TEXT NOT NULL DEFAULT '',
+            avatar TEXT,
+            created INTEGER NOT NULL,
+            deleted INTEGER NOT NULL DEFAULT 0,
+            admin INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+        CREATE TABLE sessions (
+            ticket TEXT PRIMARY KEY,
+            account TEXT NOT NULL,
+            created INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE requests (
+            account TEXT NOT NULL,
+            id TEXT NOT NULL,
+            function TEXT NOT NULL,
+            reply TEXT NOT NULL,
+            PRIMARY KEY (account, id)) WITHOUT ROWID;
+        CREATE TABLE balances (
+            account TEXT NOT NULL,
+            currency TEXT NOT NULL,
+            amount INTEGER NOT NULL CHECK (amount >= 0),
+            PRIMARY KEY (account, currency)) WITHOUT ROWID;
+        CREATE TABLE ledger (
+            id INTEGER PRIMARY KEY,
+            account TEXT NOT NULL,
+            currency TEXT NOT NULL,
+            change INTEGER NOT NULL,
+            balance INTEGER NOT NULL,
+            reason TEXT NOT NULL,
+            time INTEGER NOT NULL);
+        CREATE INDEX ledger_by_account ON ledger (account, currency);
+        CREATE TABLE items (
+            instance INTEGER PRIMARY KEY AUTOINCREMENT,
+            account TEXT NOT NULL,
+            item TEXT NOT NULL,
+            class TEXT NOT NULL,
+            uses INTEGER,
+            data TEXT NOT NULL DEFAULT '{}');
+        CREATE INDEX items_by_account ON items (account, item);
+        CREATE TABLE statistics (
+            account TEXT NOT NULL,
+            name TEXT NOT NULL,
+            period INTEGER NOT NULL DEFAULT 0,
+            value INTEGER NOT NULL,
+            PRIMARY KEY (account, name)) WITHOUT ROWID;
+        CREATE INDEX boards ON statistics (name, period, value DESC, account);
+        CREATE TABLE documents (
+            account TEXT NOT NULL,
+            name TEXT NOT NULL,
+            value TEXT NOT NULL,
+            PRIMARY KEY (account, name)) WITHOUT ROWID;
+        """,
+    ];
+
+    public static void Apply(Database database)
+    {
+        database.Begin();
+        var version = (int)database.Value<long>("PRAGMA user_version");
+        for (; version < m_Steps.Length; version++)
+        {
+            database.Run(m_Steps[version]);
+            database.Run($"PRAGMA user_version = {version + 1}");
+        }
+
+        database.Commit();
+    }
+}

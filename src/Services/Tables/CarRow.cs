@@ -1,0 +1,14 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tables;
+
+/// <summary>A car of cars.json as far as the services sell it.</summary>
+internal sealed record CarRow(string CarName, Dictionary<string, int> Prices, JsonObject CustomData, bool StoreVisible)
+{
+    public int UnlockLevel => Whole("UNLCKLVL");
+
+    /// <summary>Adverts to watch instead of paying; 0 when it is sold for money only.</summary>
+    public int AdPrice => Whole("PRICE_REWARDEDAD");
+
+    private int Whole(string key) => CustomData[key]?.GetValue<int>() ?? 0;
+}

@@ -1,0 +1,54 @@
+using System.Text.Json.Serialization;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Tables;
+
+/// <summary>What races pay, and with what a player begins; the part of economy.json that the services reckon with.</summary>
+internal sealed record EconomyTable
+{
+    public required StartRow Start { get; init; }
+
+    public required EndlessRow EndlessRace { get; init; }
+
+    public required ChallengeRow ChallengeRace { get; init; }
+
+    public required OnlineRow OnlineRace { get; init; }
+
+    public required TutorialRow TutorialRace { get; init; }
+
+    public required TestDriveRow TestDrive { get; init; }
+
+    public required XpRow Xp { get; init; }
+
+    [JsonPropertyName("FUEL")]
+    public required FuelRecord Fuel { get; init; }
+
+    [JsonPropertyName("FUELSETTINGS")]
+    public required FuelSettingsRow FuelSettings { get; init; }
+
+    public required FuelRulesRow FuelRules { get; init; }
+
+    public bool LevelUpFillsTank { get; init; }
+
+    internal sealed record StartRow(int CO, int DI, string[] Cars);
+
+    /// <summary>The steps say how many coins each point beyond their beginning pays.</summary>
+    internal sealed record EndlessRow(PointStep[] CoinsPerPoint);
+
+    internal sealed record PointStep(int From, double Coins);
+
+    internal sealed record ChallengeRow(int CoinsPerOvertake, double LostRaceFactor);
+
+    internal sealed record OnlineRow(int CoinsPerOvertake, int DrawCoins);
+
+    internal sealed record TutorialRow(int CO, int XP);
+
+    internal sealed record TestDriveRow(double CoinFactor, double XpFactor);
+
+    internal sealed record XpRow(double Race, double PerKilometre, double PerOvertake, double ChallengeWon, double OnlineWon,
+        double OnlineLost, double EmptyTankFactor, int MostPerRace);
+
+    internal sealed record FuelSettingsRow(int LoadSeconds);
+
+    internal sealed record FuelRulesRow(int RaceCost);
+}

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tables;
+
+/// <summary>What designers tune, read once from the built catalogues.</summary>
+internal sealed class GameTables
+{
+    /// <summary>The parts of economy.json that every client gets as they are.</summary>
+    private static readonly string[] m_PublicTables =
+    [
+        "DAILYREWARD2", "LANDING_DAILYREWARD", "DAILYREWARD_LONGTERM", "SPECIAL_DAILYREWARD_RESET_DAYS", "DAILYREWARD",
+        "POWER_UP_BUNDLES",
+    ];
+
+    private readonly string m_Folder;
+
+    public GameTables(string folder)
+    {
+        m_Folder = folder;
+        Settings = Load("economy");
+        Economy = Settings.Deserialize<EconomyTable>(ServiceJson.Options)!;
+        Cars = Load("cars")["Cars"].Deserialize<CarRow[]>(ServiceJson.Options)!.ToDictionary(car => car.CarName);
+        Rooms = Load("rooms");
+        Rivals = Load("rivals").Deserialize<RivalsTable>(ServiceJson.Options)!;
+        var challengeRewards = Load("challenges")["CHALLENGE_REWARD"]!;
+        ChallengeRewards = challengeRewards.Deserialize<RewardRow[]>(ServiceJson.Options)!;
+        TitleData = Settings["TitleData"]!.AsObject().ToDictionary(entry => entry.Key, entry => entry.Value!.ToString());
+        foreach (var name in m_PublicTables) TitleData[name] = Settings[name]!.ToJsonString();
+        TitleData["CHALLENGE_REWARD"] = challengeRewards.ToJsonString();
+        TitleData["EXPRESSION_SHOP"] = Merge(Load("avatars"), Load("horns"), Load("gear")).ToJsonString();
+    }
+
+    /// <summary>All of economy.json.</summary>
+    public JsonObject Settings { get; }
+
+    public EconomyTable Economy { get; }
+
+    public Dictionary<string, CarRow> Cars { get; }
+
+    public JsonObject Rooms { get; }
+
+    public RivalsTable Rivals { get; }
+
+    /// <summary>The reward of a level stands one before its number.</summary>
+    public RewardRow[] ChallengeRewards { get; }
+
+    /// <summary>Settings and tables that are the same for every player, each as text.</summary>
+    public Dictionary<string, string> TitleData { get; }
+
+    private static JsonObject Merge(params ReadOnlySpan<JsonObject> parts)
+    {
+        var merged = new JsonObject();
+        foreach (var part in parts)
+        {
+            foreach (var (name, value) in part) merged[name] = value!.DeepClone();
+        }
+
+        return merged;
+    }
+
+    private JsonObject Load(string name) =>
+        JsonNode.Parse(File.ReadAllText(Path.Combine(m_Folder, name + ".json")))!.AsObject();
+}
