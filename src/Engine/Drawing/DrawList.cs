@@ -7,17 +7,29 @@ internal static class DrawList
 {
     private static readonly List<Renderer> m_Renderers = [];
     private static readonly List<Camera> m_Cameras = [];
+    private static readonly List<Light> m_Lights = [];
+    private static readonly List<LensFlare> m_Flares = [];
+    private static readonly List<ParticleSource> m_Particles = [];
 
     static DrawList() => HostReset.Register(() =>
     {
         m_Renderers.Clear();
         m_Cameras.Clear();
+        m_Lights.Clear();
+        m_Flares.Clear();
+        m_Particles.Clear();
     });
 
     public static IReadOnlyList<Renderer> Renderers => m_Renderers;
 
     /// <summary>In drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => m_Cameras;
+
+    public static IReadOnlyList<Light> Lights => m_Lights;
+
+    public static IReadOnlyList<LensFlare> Flares => m_Flares;
+
+    public static IReadOnlyList<ParticleSource> Particles => m_Particles;
 
     public static void Add(Renderer renderer) => m_Renderers.Add(renderer);
 
@@ -30,4 +42,16 @@ internal static class DrawList
     }
 
     public static void Remove(Camera camera) => m_Cameras.Remove(camera);
+
+    public static void Add(Light light) => m_Lights.Add(light);
+
+    public static void Remove(Light light) => m_Lights.Remove(light);
+
+    public static void Add(LensFlare flare) => m_Flares.Add(flare);
+
+    public static void Remove(LensFlare flare) => m_Flares.Remove(flare);
+
+    public static void Add(ParticleSource source) => m_Particles.Add(source);
+
+    public static void Remove(ParticleSource source) => m_Particles.Remove(source);
 }

@@ -19,6 +19,15 @@ public abstract class Renderer : Component
     /// <summary>Beyond this distance from the camera the object is left out; 0 for no limit.</summary>
     public float MaxDistance { get; set; }
 
+    /// <summary>
+    /// Nearer than this the object is left out. A cheap shape that begins where the fine one ends makes up two levels
+    /// of detail; both measure from their own object, so put them on one place.
+    /// </summary>
+    public float MinDistance { get; set; }
+
+    /// <summary>Multiplies the surface's color, so that many things of one material may each have their own.</summary>
+    public Vector3 Tint { get; set; } = Vector3.One;
+
     /// <summary>The material of a slot as this object's own copy, free to change.</summary>
     public Material OwnMaterial(int slot)
     {

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Drawing;
 
@@ -10,7 +11,48 @@ public sealed class Surroundings
 {
     static Surroundings() => HostReset.Register(() => Current = new Surroundings());
 
-    public static Surroundings Current { get; set; } = new();
+    /// <summary>
+    /// The light and air of now. The sky is painted anew when another one is put here, which takes a moment; weather
+    /// that turns goes through <see cref="TurnTo"/>.
+    /// </summary>
+    public static Surroundings Current
+    {
+        get;
+        set
+        {
+            field = value;
+            Coming = null;
+        }
+    } = new();
+
+    /// <summary>Where the weather is heading, if it is turning.</summary>
+    internal static Surroundings? Coming { get; private set; }
+
+    /// <summary>How far the weather has turned, 0 to 1.</summary>
+    internal static float Turned => Coming == null ? 0 : Maths.InverseLerp((float)m_TurnStart, (float)m_TurnEnd, (float)Clock.Now);
+
+    private static double m_TurnStart;
+    private static double m_TurnEnd;
+
+    /// <summary>Changes the light and air over some seconds of game time.</summary>
+    public static void TurnTo(Surroundings next, float seconds)
+    {
+        if (Coming != null) Current = Blend(Current, Coming, Turned);
+        Coming = next;
+        m_TurnStart = Clock.Now;
+        m_TurnEnd = Clock.Now + seconds;
+    }
+
+    /// <summary>The light and air to draw with.</summary>
+    internal static Surroundings Drawn
+    {
+        get
+        {
+            if (Coming == null) return Current;
+            if (Turned >= 1) Current = Coming;
+            return Coming == null ? Current : Blend(Current, Coming, Turned);
+        }
+    }
 
     /// <summary>Towards the sun, or the moon.</summary>
     public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(0.62f, 0.66f, -0.1f));
@@ -34,8 +76,36 @@ public sealed class Surroundings
     /// <summary>0 for a clear sky, 1 for an overcast one.</summary>
     public float Clouds { get; set; } = 0.4f;
 
+    /// <summary>0 for none, 1 for many heaped clouds near the horizon.</summary>
+    public float HeapedClouds { get; set; } = 1;
+
+    public float Stars { get; set; }
+
+    /// <summary>Brightness of the disc of sun or moon, as a multiple of <see cref="SunGlow"/>.</summary>
+    public float SunDisc { get; set; } = 12;
+
+    public Skyline Skyline { get; set; } = Skyline.Hills;
+
+    /// <summary>Color of the far hills in white light.</summary>
+    public Vector3 SkylineColor { get; set; } = new(0.085f, 0.13f, 0.045f);
+
+    /// <summary>Color of the far ground in white light.</summary>
+    public Vector3 GroundColor { get; set; } = new(0.14f, 0.15f, 0.075f);
+
+    /// <summary>Open water up to the horizon on the left.</summary>
+    public bool HasSeaOnLeft { get; set; }
+
+    /// <summary>Shapes clouds and skyline; another number, other clouds.</summary>
+    public float SkySeed { get; set; }
+
+    /// <summary>Street lamps, lit as far as <see cref="Night"/> says.</summary>
+    public LampRows? Lamps { get; set; }
+
     /// <summary>Share of the light that a metre of air takes away.</summary>
     public float FogDensity { get; set; } = 0.0015f;
+
+    /// <summary>How fast the fog thins out with height.</summary>
+    public float FogFalloff { get; set; } = 0.03f;
 
     public float Exposure { get; set; } = 1.25f;
 
@@ -43,6 +113,10 @@ public sealed class Surroundings
     public Vector3 ShadowTint { get; set; } = new(0.97f, 1, 1.04f);
 
     public Vector3 LightTint { get; set; } = new(1.02f, 1, 0.97f);
+
+    public float Saturation { get; set; } = 1.05f;
+
+    public float Contrast { get; set; } = 0.4f;
 
     /// <summary>How much of the bright parts spills over their edges.</summary>
     public float Bloom { get; set; } = 0.04f;
@@ -60,8 +134,21 @@ public sealed class Surroundings
     {
         float Number(float a, float b) => a + (b - a) * share;
         Vector3 Color(Vector3 a, Vector3 b) => Vector3.Lerp(a, b, share);
+        var late = share < 0.5f ? from : to;
         return new Surroundings
         {
+            HeapedClouds = Number(from.HeapedClouds, to.HeapedClouds),
+            Stars = Number(from.Stars, to.Stars),
+            SunDisc = Number(from.SunDisc, to.SunDisc),
+            Skyline = late.Skyline,
+            SkylineColor = Color(from.SkylineColor, to.SkylineColor),
+            GroundColor = Color(from.GroundColor, to.GroundColor),
+            HasSeaOnLeft = late.HasSeaOnLeft,
+            SkySeed = late.SkySeed,
+            Lamps = late.Lamps,
+            FogFalloff = Number(from.FogFalloff, to.FogFalloff),
+            Saturation = Number(from.Saturation, to.Saturation),
+            Contrast = Number(from.Contrast, to.Contrast),
             SunDirection = Vector3.Normalize(Color(from.SunDirection, to.SunDirection)),
             SunColor = Color(from.SunColor, to.SunColor),
             Zenith = Color(from.Zenith, to.Zenith),

@@ -1,0 +1,16 @@
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>
+/// Street lamps along the z axis, at every multiple of the spacing. They light everything at no cost for each lamp.
+/// </summary>
+/// <param name="Spacing">Metres between two lamps; a whole number of them should fit into a move of the world.</param>
+/// <param name="Left">x of the left row.</param>
+/// <param name="Right">x of the right row.</param>
+/// <param name="Height">Height of the lamps.</param>
+/// <param name="Light">Linear light on the ground below a lamp.</param>
+public sealed record LampRows(float Spacing, float Left, float Right, float Height, Vector3 Light)
+{
+    public bool HasLeft { get; init; } = true;
+
+    public bool HasRight { get; init; } = true;
+}

@@ -1,0 +1,155 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>Throws out small pictures that fly, age and vanish: rain, snow, sparks, smoke, tyre trails.</summary>
+public sealed class ParticleSource : Component
+{
+    private Particle[] m_Particles = [];
+    private int m_Count;
+    private float m_Due;
+    private Vector3 m_LastPosition;
+
+    /// <summary>New particles a second.</summary>
+    public float Rate { get; set; } = 10;
+
+    /// <summary>New particles a metre that the source moves.</summary>
+    public float RateOverDistance { get; set; }
+
+    /// <summary>Thrown out at once with each <see cref="Play"/>.</summary>
+    public int Burst { get; set; }
+
+    /// <summary>Seconds from first to last; 0 for a source that goes on until it is stopped.</summary>
+    public float Duration { get; set; }
+
+    public float Life { get; set; } = 1;
+
+    /// <summary>Metres a second along the object's forward axis.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>How far directions stray from the forward axis, in degrees.</summary>
+    public float Spread { get; set; } = 20;
+
+    /// <summary>Particles begin anywhere in a box of this size.</summary>
+    public Vector3 Area { get; set; }
+
+    /// <summary>Downwards, as a multiple of the earth's pull.</summary>
+    public float Gravity { get; set; }
+
+    public float StartSize { get; set; } = 0.1f;
+
+    public float EndSize { get; set; } = 0.1f;
+
+    /// <summary>Linear color and alpha; alpha fades out over the last part of the life.</summary>
+    public Vector4 Color { get; set; } = Vector4.One;
+
+    /// <summary>Draws each particle as a streak of this many seconds of its flight; 0 for a round one.</summary>
+    public float Streak { get; set; }
+
+    public Texture? Texture { get; set; }
+
+    /// <summary>Adds light, as fire and sparks do, instead of covering what is behind.</summary>
+    public bool IsAdditive { get; set; }
+
+    /// <summary>Particles move with the object instead of staying where they were thrown.</summary>
+    public bool FollowsObject { get; set; }
+
+    public bool PlaysAtStart { get; set; } = true;
+
+    public int MostParticles { get; set; } = 500;
+
+    [NotTemplateData]
+    public bool IsPlaying { get; private set; }
+
+    internal ReadOnlySpan<Particle> Particles => m_Particles.AsSpan(0, m_Count);
+
+    private float m_PlayTime;
+
+    public void Play()
+    {
+        IsPlaying = true;
+        m_PlayTime = 0;
+        m_Due = Burst;
+        m_LastPosition = Object.Position;
+    }
+
+    /// <summary>Ends the flow; what flies lives out its time.</summary>
+    public void Stop() => IsPlaying = false;
+
+    /// <summary>Removes what flies.</summary>
+    public void Clear() => m_Count = 0;
+
+    protected internal override void OnEnabled()
+    {
+        DrawList.Add(this);
+        if (PlaysAtStart) Play();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        DrawList.Remove(this);
+        IsPlaying = false;
+        Clear();
+    }
+
+    protected internal override void OnFrame()
+    {
+        var delta = Clock.Delta;
+        if (delta <= 0) return;
+        Age(delta);
+        if (!IsPlaying) return;
+
+        var position = Object.Position;
+        m_Due += Rate * delta + RateOverDistance * Vector3.Distance(position, m_LastPosition);
+        while (m_Due >= 1)
+        {
+            m_Due--;
+            ThrowOut(Vector3.Lerp(position, m_LastPosition, Chance.Value));
+        }
+
+        m_LastPosition = position;
+        m_PlayTime += delta;
+        if (Duration > 0 && m_PlayTime >= Duration) Stop();
+    }
+
+    protected internal override void OnShifted(Vector3 offset)
+    {
+        m_LastPosition += offset;
+        if (FollowsObject) return;
+        for (var i = 0; i < m_Count; i++) m_Particles[i].Position += offset;
+    }
+
+    private void Age(float delta)
+    {
+        var fall = new Vector3(0, -9.81f * Gravity * delta, 0);
+        for (var i = 0; i < m_Count; i++)
+        {
+            ref var particle = ref m_Particles[i];
+            particle.Age += delta / Math.Max(Life, 0.001f);
+            if (particle.Age >= 1)
+            {
+                particle = m_Particles[--m_Count];
+                i--;
+                continue;
+            }
+
+            particle.Velocity += fall;
+            particle.Position += particle.Velocity * delta;
+        }
+    }
+
+    private void ThrowOut(Vector3 from)
+    {
+        if (m_Count >= MostParticles) return;
+        if (m_Count >= m_Particles.Length) Array.Resize(ref m_Particles, Math.Min(MostParticles, Math.Max(16, m_Count * 2)));
+        var turn = FollowsObject ? Quaternion.Identity : Object.Rotation;
+        var stray = Maths.Euler(Chance.Range(-Spread, Spread), Chance.Range(-Spread, Spread), 0);
+        var place = new Vector3(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f)) * Area;
+        m_Particles[m_Count++] = new Particle
+        {
+            Position = (FollowsObject ? Vector3.Zero : from) + Vector3.Transform(place, turn),
+            Velocity = Vector3.Transform(Vector3.UnitZ, turn * stray) * Speed,
+        };
+    }
+}
