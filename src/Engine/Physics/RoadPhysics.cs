@@ -55,6 +55,9 @@ public static partial class RoadPhysics
         DropPairs(collider);
     }
 
+    /// <summary>Where the current frame stands between the last two steps, 0 to 1.</summary>
+    internal static float ShownShare { get; private set; }
+
     internal static void BeginStep()
     {
         for (var i = 0; i < m_Bodies.Count; i++) m_Bodies[i].BeginStep();
@@ -76,6 +79,7 @@ public static partial class RoadPhysics
     /// <summary>Puts each body between its last two steps.</summary>
     internal static void Show(float share)
     {
+        ShownShare = share;
         foreach (var body in m_Bodies) body.Show(share);
     }
 
