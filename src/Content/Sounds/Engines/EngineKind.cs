@@ -1,0 +1,80 @@
+namespace Duneshift.Content.Sounds.Engines;
+
+/// <summary>What makes one engine sound unlike another.</summary>
+internal sealed record EngineKind
+{
+    public required string Name { get; init; }
+
+    /// <summary>Revolutions a minute at rest and at the limit.</summary>
+    public required float IdleSpeed { get; init; }
+
+    public required float TopSpeed { get; init; }
+
+    /// <summary>The exhaust pipe, 0 or 1, that each cylinder feeds, in firing order.</summary>
+    public required int[] Banks { get; init; }
+
+    /// <summary>Length of each pipe in metres.</summary>
+    public required float[] Pipes { get; init; }
+
+    /// <summary>How much the cylinders differ in strength for good; it makes the growl.</summary>
+    public required float Unevenness { get; init; }
+
+    /// <summary>What lies above this frequency stays in the silencer.</summary>
+    public required float Silencer { get; init; }
+
+    /// <summary>How far loud waves steepen on their way through the pipe: the rasp under load.</summary>
+    public required float Brass { get; init; }
+
+    public required float Intake { get; init; }
+
+    /// <summary>Frequency at which the airbox resounds.</summary>
+    public required float Airbox { get; init; }
+
+    public required float Mechanics { get; init; }
+
+    /// <summary>Decibels added below 190 Hz.</summary>
+    public required float Bass { get; init; }
+
+    /// <summary>How much louder the first bank is heard. Two equal banks would hide a V8's burble.</summary>
+    public float BankSkew { get; init; }
+
+    /// <summary>Level of a turbocharger's tone.</summary>
+    public float Turbine { get; init; }
+
+    /// <summary>Level of an electric motor's hum.</summary>
+    public float Motor { get; init; }
+
+    public float Combustion { get; init; } = 1;
+
+    public int Cylinders => Banks.Length;
+
+    public static EngineKind[] All { get; } =
+    [
+        new()
+        {
+            Name = "Three", IdleSpeed = 900, TopSpeed = 6500, Banks = [0, 0, 0], Pipes = [2.9f], Unevenness = 0.16f,
+            Silencer = 1500, Brass = 5, Intake = 0.55f, Airbox = 210, Mechanics = 0.30f, Bass = -4,
+        },
+        new()
+        {
+            Name = "FourTurbo", IdleSpeed = 850, TopSpeed = 6800, Banks = [0, 0, 0, 0], Pipes = [2.5f], Unevenness = 0.14f,
+            Silencer = 1900, Brass = 8, Intake = 0.45f, Airbox = 170, Mechanics = 0.20f, Bass = -4, Turbine = 0.02f,
+        },
+        new()
+        {
+            Name = "Six", IdleSpeed = 800, TopSpeed = 7200, Banks = [0, 1, 0, 1, 0, 1], Pipes = [2.15f, 2.3f], Unevenness = 0.10f,
+            Silencer = 2700, Brass = 11, Intake = 0.60f, Airbox = 190, Mechanics = 0.16f, Bass = -3, BankSkew = 0.12f,
+        },
+        new()
+        {
+            Name = "Eight", IdleSpeed = 700, TopSpeed = 6800, Banks = [0, 1, 1, 0, 1, 0, 0, 1], Pipes = [2.6f, 2.95f],
+            Unevenness = 0.17f, Silencer = 2100, Brass = 9, Intake = 0.45f, Airbox = 135, Mechanics = 0.12f, Bass = -1,
+            BankSkew = 0.30f,
+        },
+        new()
+        {
+            Name = "Hybrid", IdleSpeed = 950, TopSpeed = 6000, Banks = [0, 0, 0, 0], Pipes = [3.1f], Unevenness = 0.10f,
+            Silencer = 1100, Brass = 3, Intake = 0.30f, Airbox = 190, Mechanics = 0.20f, Bass = -4, Motor = 0.13f, Combustion = 0.6f,
+        },
+    ];
+}

@@ -1,0 +1,13 @@
+namespace Duneshift.Content.Sounds.Road;
+
+/// <summary>Slow changes of strength that fit a loop: a few whole numbers of waves.</summary>
+internal static class Unrest
+{
+    public static float At(int index, int length, float depth, params ReadOnlySpan<int> waves)
+    {
+        var sum = 0f;
+        for (var k = 0; k < waves.Length; k++)
+            sum += MathF.Sin(MathF.Tau * ((float)((long)index * waves[k] % length) / length + 0.37f * k));
+        return 1 + depth * sum / MathF.Sqrt(waves.Length);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Duneshift.Content.Sounds.Synthesis;
+
+/// <summary>How loud people find a sound, in LUFS as broadcasters measure it, and the means to set it.</summary>
+internal static class Loudness
+{
+    private const double Silence = -70;
+
+    /// <summary>Of long sounds the mean without their pauses, of short ones their loudest 0.4 s.</summary>
+    public static double Of(Take take)
+    {
+        var blocks = Blocks(take);
+        if (take.Length < Signal.Rate * 3) return blocks.Max();
+        var heard = blocks.Where(level => level > Silence).ToList();
+        if (heard.Count == 0) return -99;
+        var gate = Mean(heard) - 10;
+        return Mean(heard.Where(level => level > gate));
+    }
+
+    /// <summary>Brings a sound to a loudness while its peaks stay below the ceiling.</summary>
+    public static Take Bring(this Take take, double lufs, double peakDecibels = -1.5)
+    {
+        // Limiting costs loudness, which a further round makes up for.
+        for (var round = 0; round < 3; round++)
+        {
+            take.Scale(Signal.Gain(lufs - Of(take)));
+            PeakLimiter.Limit(take, Signal.Gain(peakDecibels));
+            if (Math.Abs(Of(take) - lufs) < 0.3) break;
+        }
+
+        return take;
+    }
+
+    private static double Mean(IEnumerable<double> levels) => 10 * Math.Log10(levels.Average(level => Math.Pow(10, level / 10)));
+
+    private static List<double> Blocks(Take take)
+    {
+        var block = Signal.Samples(0.4);
+        var length = Math.Max(take.Length, block);
+        var energy = new double[length + 1];
+        foreach (var channel in take.Channels)
+        {
+            // The head shades the treble towards the ear, and deep tones count for little.
+            var head = new Filter(1.53512485958697, -2.69169618940638, 1.19839281085285, 1, -1.69065929318241, 0.73248077421585);
+            var low = new Filter(1, -2, 1, 1, -1.99004745483398, 0.99007225036621);
+            var sum = 0.0;
+            for (var i = 0; i < length; i++)
+            {
+                var sample = low.Next(head.Next(i < channel.Length ? channel[i] : 0));
+                sum += (double)sample * sample;
+                energy[i + 1] += sum;
+            }
+        }
+
+        // A sound with one side comes out of both speakers.
+        var sides = take.Right == null ? 2 : 1;
+        var levels = new List<double>();
+        for (var i = 0; i + block <= length; i += block / 4)
+            levels.Add(-0.691 + 10 * Math.Log10(sides * (energy[i + block] - energy[i]) / block + 1e-12));
+        return levels;
+    }
+}
