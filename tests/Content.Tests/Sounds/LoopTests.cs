@@ -1,0 +1,42 @@
+using Duneshift.Content.Sounds.Engines;
+using Duneshift.Content.Sounds.Impacts;
+using Duneshift.Content.Sounds.Road;
+using Duneshift.Content.Sounds.Synthesis;
+
+namespace Duneshift.Content.Tests.Sounds;
+
+public sealed class LoopTests
+{
+    private static readonly Dictionary<string, Func<Take>> m_Loops = new()
+    {
+        ["tyres"] = RoadNoise.Tyres,
+        ["wind"] = RoadNoise.Wind,
+        ["rain"] = Rain.Loop,
+        ["nitro"] = Nitro.Burn,
+        ["scrape"] = Hits.Scrape,
+        ["engine"] = () => EngineModel.Loop(EngineKind.All[3], 3000, 1, 2.2f, 1),
+    };
+
+    public static TheoryData<string> Names => [.. m_Loops.Keys];
+
+    /// <summary>A click is a step between the last and the first sample that is larger than any step within.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_loop_runs_on_without_a_click(string name)
+    {
+        foreach (var channel in m_Loops[name]().Channels)
+        {
+            var largest = channel.Zip(channel.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second));
+            Assert.InRange(largest, 1e-4f, 2);
+            Assert.True(MathF.Abs(channel[0] - channel[^1]) < largest);
+        }
+    }
+
+    [Fact]
+    public void A_sound_is_brought_to_its_level_below_its_ceiling()
+    {
+        var take = Hits.Bumper().Bring(-19, -7);
+        Assert.Equal(-19, Loudness.Of(take), 0.5);
+        Assert.True(take.Channels.Max(channel => channel.Max(MathF.Abs)) <= Signal.Gain(-7) + 1e-3f);
+    }
+}
