@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>A component that shows texts and must write them anew when the language changes.</summary>
+public interface ILocalized
+{
+    void OnLocalize();
+}

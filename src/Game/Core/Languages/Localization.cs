@@ -1,0 +1,91 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Every text that the player reads, by key, in the current language.</summary>
+public sealed class Localization : Component
+{
+    private readonly byte[]?[] m_Languages = new byte[(int)LanguageSetting.LanguageSettingMax][];
+    private readonly List<SceneObject> m_Listeners = [];
+    private Dictionary<string, string> m_Dictionary = [];
+    private string m_Language = "";
+
+    static Localization() => HostReset.Register(() => Current = null);
+
+    /// <summary>Raised after another language was loaded, and after the components were told.</summary>
+    public event Action? LocalizeChanged;
+
+    public static Localization Instance
+    {
+        get
+        {
+            if (Current.OrNone() is { } existing) return existing;
+            var place = new SceneObject("Localization");
+            Current = place.Add<Localization>();
+            place.KeepAcrossLoads();
+            return Current;
+        }
+    }
+
+    public IReadOnlyDictionary<string, string> CurrentDictionary => m_Dictionary;
+
+    /// <summary>The name of a <see cref="LanguageSetting"/>. A language without a readable file changes nothing.</summary>
+    [NotTemplateData]
+    public string CurrentLanguage
+    {
+        get => m_Language;
+        set
+        {
+            if (value != m_Language) Change(value);
+        }
+    }
+
+    private static Localization? Current { get; set; }
+
+    /// <summary>The text for the key, or the key itself when there is none.</summary>
+    public static string Localize(string key) => Current.OrNone()?.Get(key) ?? key;
+
+    public static string Localize(string key, GuiLocalize.CaseType caseType) =>
+        Current.Exists() ? GuiLocalize.ProcessCaseType(Localize(key), caseType) : key;
+
+    public string Get(string key) => m_Dictionary.GetValueOrDefault(key) is { Length: > 0 } text ? text : key;
+
+    /// <summary>Tells every component on the object and below it when the language changes.</summary>
+    public void AddListener(SceneObject listener) => m_Listeners.Add(listener);
+
+    public void RemoveListener(SceneObject listener) => m_Listeners.Remove(listener);
+
+    public void RemoveAllListeners() => m_Listeners.Clear();
+
+    private void Change(string name)
+    {
+        var slot = Enum.TryParse<LanguageSetting>(name, ignoreCase: true, out var language) ? (int)language : 0;
+        if (slot < 0 || slot >= m_Languages.Length || (m_Languages[slot] ??= ReadFile(name)) is not { } file)
+        {
+            Log.Warning($"Language not found: {name}");
+            return;
+        }
+
+        try
+        {
+            m_Dictionary = new ByteReader(file).ReadDictionary();
+        }
+        catch (FormatException fault)
+        {
+            Log.Error($"The texts of {name} cannot be read: {fault.Message}");
+            return;
+        }
+
+        m_Language = ((LanguageSetting)slot).ToString();
+        m_Listeners.RemoveAll(listener => !listener.Alive);
+        foreach (var listener in m_Listeners.ToArray())
+            foreach (var localized in listener.GetAllBelow<ILocalized>().ToArray()) localized.OnLocalize();
+        LocalizeChanged?.Invoke();
+    }
+
+    private static byte[]? ReadFile(string name) =>
+        PackLibrary.Load("texts") is { } texts && texts.Has($"{name}.txt") ? texts.Read($"{name}.txt") : null;
+}
