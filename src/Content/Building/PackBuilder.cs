@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using Duneshift.Content.Catalogues;
 using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Building;
@@ -15,6 +16,9 @@ internal sealed class PackBuilder(string output)
     private static readonly string[] m_Common = ["Building", "../Engine/Packs", "../Engine/Drawing/Mesh.cs"];
 
     private static readonly TimeSpan m_CacheLife = TimeSpan.FromDays(14);
+
+    /// <summary>Packs that players fetch when they need them; they lie apart from those that come with the program.</summary>
+    private readonly HashSet<string> m_OnDemand = [.. Table.Read("on-demand.json").AsArray().Select(name => (string)name!)];
 
     private readonly string m_Cache = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
@@ -46,7 +50,10 @@ internal sealed class PackBuilder(string output)
         return failed == 0;
     }
 
-    private string PackPath(PackRecipe recipe) => Path.Combine(output, recipe.Name + ".pack");
+    private string PackPath(PackRecipe recipe) => PackPath(recipe, m_OnDemand.Contains(recipe.Name));
+
+    private string PackPath(PackRecipe recipe, bool onDemand) =>
+        Path.Combine(output, onDemand ? PackStore.FolderName : "", recipe.Name + PackLibrary.Ending);
 
     private string StampPath(PackRecipe recipe) => Path.Combine(output, recipe.Name + ".stamp");
 
@@ -65,8 +72,13 @@ internal sealed class PackBuilder(string output)
             writer.Save(cached);
         }
 
-        Directory.CreateDirectory(Path.GetDirectoryName(PackPath(recipe))!);
-        File.Copy(cached, PackPath(recipe), overwrite: true);
+        foreach (var old in (string[])[PackPath(recipe, onDemand: true), PackPath(recipe, onDemand: false)])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(old)!);
+            File.Delete(old);
+        }
+
+        File.Copy(cached, PackPath(recipe));
         File.WriteAllText(StampPath(recipe), fingerprint);
     }
 

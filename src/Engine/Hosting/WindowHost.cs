@@ -47,6 +47,7 @@ public class WindowHost : GameHost, IDisposable
 
             due = Math.Min(due, Clock.FrameLength);
             Draw();
+            DrawRate.Count(passed);
         }
 
         EndProgram();

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>How tables are written: members by name, enumerations as names, comments allowed.</summary>
+/// <summary>How tables are written: members by name, enumerations as names, colors as "#RRGGBB", comments allowed.</summary>
 public static class PackJson
 {
     public static JsonSerializerOptions Options { get; } = new()
@@ -12,6 +12,6 @@ public static class PackJson
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
-        Converters = { new JsonStringEnumConverter() },
+        Converters = { new JsonStringEnumConverter(), new ColorJson(), new Vector2Json() },
     };
 }

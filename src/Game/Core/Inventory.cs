@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 
@@ -18,11 +19,11 @@ public sealed class Inventory
 
     public bool IsCarOwned(string carName) => OwnedCars.Contains(carName);
 
-    public bool GetCarColor(string carName, out string color) => OnlineServicePF.IsLoggedIn()
+    public bool GetCarColor(string carName, [NotNullWhen(true)] out string? color) => OnlineServicePF.IsLoggedIn()
         ? OnlineServicePF.GetCarColor(carName, out color)
         : Registry.GetCarColor(carName, out color);
 
-    public bool GetCarSkin(string carName, out string skin) => OnlineServicePF.IsLoggedIn()
+    public bool GetCarSkin(string carName, [NotNullWhen(true)] out string? skin) => OnlineServicePF.IsLoggedIn()
         ? OnlineServicePF.GetCarSkin(carName, out skin)
         : Registry.GetCarSkin(carName, out skin);
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Backend;
@@ -129,18 +130,14 @@ public static partial class Registry
 
     public static void SetCarSkin(string carName, string skin) => State.CarSkins[carName] = skin;
 
-    public static bool GetCarColor(string carName, out string color) => Find(State.CarColors, carName, out color);
+    public static bool GetCarColor(string carName, [NotNullWhen(true)] out string? color) =>
+        State.CarColors.TryGetValue(carName, out color);
 
-    public static bool GetCarSkin(string carName, out string skin) => Find(State.CarSkins, carName, out skin);
+    public static bool GetCarSkin(string carName, [NotNullWhen(true)] out string? skin) =>
+        State.CarSkins.TryGetValue(carName, out skin);
 
     public static SpeedUnit GetDefaultSpeedUnit() =>
         m_MileCountries.Contains(OnlineServicePF.CountryCode) ? SpeedUnit.Mph : SpeedUnit.Km;
-
-    private static bool Find(Dictionary<string, string> map, string carName, out string id)
-    {
-        id = map.GetValueOrDefault(carName, "");
-        return map.ContainsKey(carName);
-    }
 
     private static void Store(string key, int value, bool flush = false)
     {

@@ -25,8 +25,10 @@ void look(in Corner corner, inout Looks looks)
     looks.metal = Metal;
     looks.coat = Coat;
     looks.occlusion = corner.color.r;
+#ifndef DARK
     looks.glow = Glow;
 #ifdef HAS_GlowMap
     looks.glow *= texture(GlowMap, corner.uv).rgb;
+#endif
 #endif
 }

@@ -1,0 +1,37 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Duneshift.Content.Building;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Content.Catalogues;
+
+/// <summary>The tables that the game itself reads, under the names by which it asks for them.</summary>
+internal sealed class CataloguePack : IPackSource
+{
+    /// <summary>The table's name in the game and its file here; where the list has another name, that and the one here.</summary>
+    private static readonly (string Name, string File, string List, string ListHere)[] m_Tables =
+    [
+        ("CorvaneVersions", "versions.json", "", ""),
+        ("VehicleLibrary", "cars.json", "VehicleList", "Cars"),
+        ("MapLibrary", "maps.json", "MapList", "MapItems"),
+        ("ColorLibrary", "colors.json", "", ""),
+        ("SkinLibrary", "skins.json", "", ""),
+    ];
+
+    public IEnumerable<PackRecipe> Recipes => [new("catalogues", ["Catalogues"], Build)];
+
+    private static void Build(PackWriter pack)
+    {
+        foreach (var (name, file, list, listHere) in m_Tables)
+        {
+            var table = Table.Read(file).AsObject();
+            if (list != "")
+            {
+                table[list] = table[listHere]!.DeepClone();
+                table.Remove(listHere);
+            }
+
+            pack.Add($"{name}.json", Encoding.UTF8.GetBytes(table.ToJsonString()));
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text.Json.Serialization;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Catalogues;
+
+/// <summary>A car of the catalogue. Models that came with the game are read from their pack when first asked for.</summary>
+public sealed class CarRepoItem
+{
+    /// <summary>The key everywhere: in the inventory, and in lower case as the name of the car's pack.</summary>
+    public string CarName { get; set; } = "";
+
+    /// <summary>Stands for the car where it travels as a number.</summary>
+    public int CarId { get; set; }
+
+    /// <summary>For a variant, the name of its base car.</summary>
+    public string Variant { get; set; } = "";
+
+    public int Tier { get; set; }
+
+    public bool StoreVisible { get; set; } = true;
+
+    /// <summary>Offered to newcomers at the dealer.</summary>
+    public bool TutorialCar { get; set; }
+
+    /// <summary>The full model with its <see cref="Vehicles.GameCar"/>.</summary>
+    [JsonIgnore]
+    public SceneObject? Car
+    {
+        get => field.OrNone() ?? Shipped("Vehicle");
+        set;
+    }
+
+    /// <summary>The light model of an online opponent. Only with it the car is ready.</summary>
+    [JsonIgnore]
+    public SceneObject? CarNet
+    {
+        get => field.OrNone() ?? Shipped("VehicleNet");
+        set;
+    }
+
+    [JsonIgnore]
+    public SceneObject? Wiper => PackLibrary.Load(PackName) is { } pack && pack.Has("Wiper.glb") ? pack.Model("Wiper") : null;
+
+    /// <summary>Stands in for the car until its pack has arrived.</summary>
+    [JsonIgnore]
+    public SceneObject? Branda
+    {
+        get => field.OrNone() ?? (PackLibrary.Load("branda") is { } pack ? pack.Model("Vehicle") : null);
+        set;
+    }
+
+    [JsonIgnore]
+    public Texture? CarIcon => PackLibrary.Load("caricons") is { } icons && icons.Has($"{CarName}.png") ? icons.Texture(CarName) : null;
+
+    [JsonIgnore]
+    public bool LoadedByRuntimeAsset { get; set; }
+
+    [JsonIgnore]
+    public bool Ready => PackLibrary.IsShipped(PackName) || CarNet.Exists();
+
+    internal string PackName => CarName.ToLowerInvariant();
+
+    public CarRepoItem Clone() => (CarRepoItem)MemberwiseClone();
+
+    private SceneObject? Shipped(string model) =>
+        PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName)?.Model(model) : null;
+}

@@ -1,0 +1,29 @@
+using Duneshift.Engine;
+
+namespace Duneshift.Game.Catalogues;
+
+/// <summary>A paint.</summary>
+public sealed class ColorInfo
+{
+    /// <summary>The key, kept with each owned car.</summary>
+    public string Name { get; set; } = "";
+
+    /// <summary>Whether the button shows <see cref="IconColor"/> in place of the body's color.</summary>
+    public bool DefineIconColor { get; set; }
+
+    public Color IconColor { get; set; }
+
+    public Color MainColor { get; set; }
+
+    /// <summary>Seen where the body turns away from the eye.</summary>
+    public Color OuterColor { get; set; }
+
+    public float OuterGloss { get; set; }
+
+    /// <summary>Seen where the body faces the eye.</summary>
+    public Color InnerColor { get; set; }
+
+    public float InnerGloss { get; set; }
+
+    public float Highlight { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Duneshift.Game.Catalogues;
+
+public sealed class ColorLibrary
+{
+    public List<ColorInfo> Colors { get; set; } = [];
+}

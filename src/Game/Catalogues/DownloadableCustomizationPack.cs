@@ -1,0 +1,38 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Catalogues;
+
+/// <summary>
+/// Gear as a pack holds it: models named by kind and id, such as "Helmet_3", each with a picture of that name. A helmet
+/// is the model itself; of gloves and suits it is the material that counts.
+/// </summary>
+public sealed class DownloadableCustomizationPack(Pack pack)
+{
+    public List<CustomizationInfo> HelmetList { get; } = Read(pack, "Helmet");
+
+    public List<CustomizationInfo> GlovesList { get; } = Read(pack, "Gloves");
+
+    public List<CustomizationInfo> SuitList { get; } = Read(pack, "Suit");
+
+    private static List<CustomizationInfo> Read(Pack pack, string kind)
+    {
+        var items = new List<CustomizationInfo>();
+        foreach (var entry in pack.Entries)
+        {
+            var name = Path.GetFileNameWithoutExtension(entry);
+            if (!entry.EndsWith(".glb", StringComparison.Ordinal) || !name.StartsWith($"{kind}_", StringComparison.Ordinal)) continue;
+            var model = pack.Model(name);
+            items.Add(new CustomizationInfo
+            {
+                Id = int.Parse(name.AsSpan(kind.Length + 1)),
+                HelmetPrefab = kind == "Helmet" ? model : null,
+                ContentMaterial = kind == "Helmet" ? null : model.GetBelow<Renderer>()?.Materials.FirstOrDefault(),
+                Icon = pack.Has($"{name}.png") ? pack.Texture(name) : null,
+            });
+        }
+
+        items.Sort((a, b) => a.Id.CompareTo(b.Id));
+        return items;
+    }
+}

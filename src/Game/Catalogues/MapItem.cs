@@ -1,0 +1,58 @@
+using System.Text.Json.Serialization;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Catalogues;
+
+/// <summary>A map of the catalogue. The entries are replaced by changed copies, never changed, so a holder keeps its own.</summary>
+public sealed class MapItem
+{
+    /// <summary>The key, and in lower case the name of the map's pack.</summary>
+    public string Name { get; set; } = "";
+
+    public string Title { get; set; } = "";
+
+    /// <summary>The map's model with its lanes and stages; nothing until its pack has arrived.</summary>
+    [JsonIgnore]
+    public SceneObject? Prefab
+    {
+        get => field.OrNone() ?? (PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName)?.Model(Name) : null);
+        set;
+    }
+
+    /// <summary>Pictures for the menus.</summary>
+    [JsonIgnore]
+    public List<Texture> Icons => PackLibrary.Load("mapicons") is { } icons && icons.Has($"{Name}.png") ? [icons.Texture(Name)] : [];
+
+    /// <summary>The player's level that opens the map.</summary>
+    public int RequiredLevel { get; set; }
+
+    /// <summary>Multiplies the points of distance and overtakes.</summary>
+    public float ScoreFactor { get; set; } = 1;
+
+    /// <summary>How far the cameras see, in metres, above the lowest quality.</summary>
+    public int AndroidFarClip { get; set; } = 200;
+
+    /// <summary>Lane by lane, 1 along the road and -1 against it.</summary>
+    public List<int> LaneDirections { get; set; } = [1, 1, 1, 1];
+
+    [JsonIgnore]
+    public bool LoadedByRuntimeAsset { get; set; }
+
+    /// <summary>Winter, autumn, summer; its factors change the chances of the weather.</summary>
+    public ProbabilityItemModel SeasonProbs { get; set; } = new();
+
+    /// <summary>Night, evening, day.</summary>
+    public ProbabilityItemModel TimesOfDayProbs { get; set; } = new();
+
+    /// <summary>Rain and snow, stage by stage.</summary>
+    public List<ProbabilityItemModel> WeatherConditionProbs { get; set; } = [];
+
+    [JsonIgnore]
+    public bool Ready => PackLibrary.IsShipped(PackName) || Prefab.Exists();
+
+    internal string PackName => Name.ToLowerInvariant();
+
+    public MapItem Clone() => (MapItem)MemberwiseClone();
+}

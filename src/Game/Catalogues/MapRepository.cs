@@ -1,0 +1,91 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Catalogues;
+
+/// <summary>The maps that can be raced on.</summary>
+public sealed class MapRepository
+{
+    public const string DefaultMap = "Map1";
+
+    private static MapRepository? m_Instance;
+
+    private readonly Dictionary<string, MapItem> m_Maps = [];
+    private readonly List<MapItem> m_MapList = [];
+    private readonly List<string> m_LoadedBundles = [];
+
+    static MapRepository() => HostReset.Register(() => m_Instance = null);
+
+    internal MapRepository(MapLibrary? library)
+    {
+        foreach (var map in library?.MapList ?? [])
+            if (m_Maps.TryAdd(map.Name, map)) m_MapList.Add(map);
+    }
+
+    /// <summary>Raised with the map's name once its delivered model can be used.</summary>
+    public event Action<string>? MapDownloaded;
+
+    public static MapRepository Instance => m_Instance ??= new MapRepository(DataAssets.Load<MapLibrary>("MapLibrary"));
+
+    public List<MapItem> MapList => m_MapList;
+
+    /// <summary>Makes sure that the catalogue exists.</summary>
+    public void Initialize() { }
+
+    public MapItem? GetMapInfo(string? map) => map == null ? null : m_Maps.GetValueOrDefault(map);
+
+    public bool MapExists(string mapName) => m_Maps.ContainsKey(mapName);
+
+    public bool IsMapReady(string mapName) => GetMapInfo(mapName) is { Ready: true };
+
+    /// <summary>Puts a changed copy in the place of an entry.</summary>
+    public void UpdateMapInfoCopy(MapItem mapItemOld, MapItem mapItem)
+    {
+        var place = m_MapList.IndexOf(mapItemOld);
+        if (place < 0 || !m_Maps.ContainsKey(mapItem.Name)) return;
+        m_MapList[place] = mapItem;
+        m_Maps[mapItem.Name] = mapItem;
+    }
+
+    /// <summary>Brings the map's pack to the device, and makes the map ready when it should also be loaded.</summary>
+    public void Download(string mapName, bool loadToMemory)
+    {
+        if (GetMapInfo(mapName) is not { Ready: false } map) return;
+        var pack = AssetManager.GetOrRequestAssetBundle(map.PackName, delivered =>
+        {
+            if (loadToMemory) Attach(mapName, delivered);
+        });
+        if (loadToMemory) Attach(mapName, pack);
+    }
+
+    /// <summary>The maps whose content is on the device, loaded or not.</summary>
+    public List<string> GetAvailableMaps() =>
+        [.. m_MapList.Where(map => map.Ready || Registry.DownloadedAssets.Contains(map.PackName)).Select(map => map.Name)];
+
+    /// <summary>Lets go of all delivered maps but one.</summary>
+    public void UnloadMaps(string ignoreMap)
+    {
+        foreach (var bundle in m_LoadedBundles)
+            if (bundle != ignoreMap.ToLowerInvariant()) AssetManager.UnloadAssetBundle(bundle);
+        m_LoadedBundles.Clear();
+    }
+
+    private void Attach(string mapName, Pack? pack)
+    {
+        if (pack == null || GetMapInfo(mapName) is not { Ready: false } map || !pack.Has($"{mapName}.glb")) return;
+        if (!m_LoadedBundles.Contains(map.PackName)) m_LoadedBundles.Add(map.PackName);
+        var ready = map.Clone();
+        ready.Prefab = pack.Model(mapName);
+        ready.LoadedByRuntimeAsset = true;
+        UpdateMapInfoCopy(map, ready);
+        if (!Registry.DownloadedMaps.Contains(mapName))
+        {
+            Registry.DownloadedMaps.Add(mapName);
+            Registry.Save();
+        }
+
+        MapDownloaded?.Invoke(mapName);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Serialization;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Catalogues;
+
+/// <summary>A picture for a car's body.</summary>
+public sealed class SkinInfo
+{
+    public string Name { get; set; } = "";
+
+    /// <summary>Car names between commas; "*" stands for all cars, "!" before a name takes that car out again.</summary>
+    public string Filter { get; set; } = "";
+
+    public bool DefineIcon { get; set; }
+
+    [JsonIgnore]
+    public Texture? Icon => Picture($"{Name}-icon") ?? Texture;
+
+    [JsonIgnore]
+    public Texture? Texture => Picture(Name);
+
+    public Vector2 Tile { get; set; } = Vector2.One;
+
+    public Vector2 Offset { get; set; }
+
+    /// <summary>The cars that may wear it.</summary>
+    [JsonIgnore]
+    public List<string> Filtered { get; } = [];
+
+    private static Texture? Picture(string name) =>
+        PackLibrary.Load("skins") is { } skins && skins.Has($"{name}.png") ? skins.Texture(name) : null;
+}

@@ -1,0 +1,6 @@
+namespace Duneshift.Game.Catalogues;
+
+public sealed class SkinLibrary
+{
+    public List<SkinInfo> Skins { get; set; } = [];
+}

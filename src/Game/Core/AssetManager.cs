@@ -1,0 +1,67 @@
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Brings the content that did not come with the game: cars, maps, gear, horns and traffic, a pack each.</summary>
+public sealed class AssetManager : Component
+{
+    private static readonly List<string> m_DownloadingInProgressAssets = [];
+    private static AssetManager? m_Instance;
+
+    static AssetManager() => HostReset.Register(() =>
+    {
+        m_Instance = null;
+        m_DownloadingInProgressAssets.Clear();
+    });
+
+    /// <summary>Makes sure that packs can be asked for.</summary>
+    public static void Initialize()
+    {
+        if (m_Instance.Exists()) return;
+        var place = new SceneObject("AssetManager");
+        m_Instance = place.Add<AssetManager>();
+        place.KeepAcrossLoads();
+    }
+
+    /// <summary>The pack if it is loaded, else nothing.</summary>
+    public static Pack? GetLoadedAssetBundle(string bundleName) => PackLibrary.Loaded(bundleName);
+
+    /// <summary>
+    /// The pack if it is loaded already; the callback is then not called. Otherwise asks for it, and the callback gets
+    /// it, or nothing when it could not be had. Who asks for a pack that is already on its way is not called back.
+    /// </summary>
+    public static Pack? GetOrRequestAssetBundle(string assetBundleName, Action<Pack?>? callback = null)
+    {
+        if (GetLoadedAssetBundle(assetBundleName) is { } loaded) return loaded;
+        if (m_DownloadingInProgressAssets.Contains(assetBundleName)) return null;
+        Initialize();
+        m_DownloadingInProgressAssets.Add(assetBundleName);
+        m_Instance!.StartRoutine(Request(assetBundleName, callback));
+        return null;
+    }
+
+    /// <summary>How far a running delivery has come, 0 to 1; nothing while there is none.</summary>
+    public static float? GetProgress(string assetBundleName) =>
+        m_DownloadingInProgressAssets.Contains(assetBundleName) ? PackLibrary.Deliver(assetBundleName).Progress : null;
+
+    /// <summary>Ends everything that came from the pack; its models become absent wherever they are held.</summary>
+    public static void UnloadAssetBundle(string name) => PackLibrary.Unload(name);
+
+    private static IEnumerator<Wait?> Request(string name, Action<Pack?>? callback)
+    {
+        var delivery = PackLibrary.Deliver(name);
+        // Even a pack that is there at once is handed over in a later frame.
+        do yield return null;
+        while (!delivery.Done);
+        m_DownloadingInProgressAssets.Remove(name);
+        if (delivery.Pack != null && !Registry.DownloadedAssets.Contains(name))
+        {
+            Registry.DownloadedAssets.Add(name);
+            Registry.Save();
+        }
+
+        callback?.Invoke(delivery.Pack);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>
+/// The document with which the publisher tunes games that are already installed: a value for each key, and the tag of
+/// the group of players that this one belongs to. Only <see cref="Config"/> reads it.
+/// </summary>
+public static class RemoteConfiguration
+{
+    private static JsonObject m_Values = [];
+
+    static RemoteConfiguration() => HostReset.Register(() => (m_Values, Tag, IsLoaded, Loaded) = ([], "", false, null));
+
+    /// <summary>Raised each time a document arrived.</summary>
+    public static event Action? Loaded;
+
+    public static bool IsLoaded { get; private set; }
+
+    public static string Tag { get; private set; } = "";
+
+    /// <summary>Takes over a document {"Tag": text, "Values": {key: value}}.</summary>
+    public static void Receive(string document)
+    {
+        if (LenientJson.Parse(document) is not JsonObject json)
+        {
+            Log.Warning("The remote configuration cannot be read; the last one stays in force.");
+            return;
+        }
+
+        m_Values = json["Values"] as JsonObject ?? [];
+        Tag = json["Tag"].AsText() ?? "";
+        IsLoaded = true;
+        Loaded?.Invoke();
+    }
+
+    public static string GetText(string key, string otherwise) => m_Values[key].AsText() ?? otherwise;
+
+    public static int GetInt(string key, int otherwise) => m_Values[key].AsInt() ?? otherwise;
+
+    public static float GetFloat(string key, float otherwise) => m_Values[key].AsFloat() ?? otherwise;
+}

@@ -1,0 +1,43 @@
+using System.ComponentModel;
+using System.Reflection;
+using Duneshift.Engine;
+
+namespace Duneshift.Game.Core;
+
+public static class Extensions
+{
+    public static void Shuffle<T>(this IList<T> list)
+    {
+        for (var n = list.Count - 1; n > 0; n--)
+        {
+            var k = Chance.Range(0, n + 1);
+            (list[k], list[n]) = (list[n], list[k]);
+        }
+    }
+
+    /// <summary>Where the smallest value stands, the first on ties.</summary>
+    public static int GetLowestValueIndex(this List<float> list)
+    {
+        var lowest = 0;
+        for (var i = 1; i < list.Count; i++)
+            if (list[i] < list[lowest]) lowest = i;
+        return lowest;
+    }
+
+    /// <summary>Where the value nearest to the given one stands, the first on ties.</summary>
+    public static int GetNearestValueIndex(this List<float> list, float value)
+    {
+        var nearest = 0;
+        for (var i = 1; i < list.Count; i++)
+            if (MathF.Abs(list[i] - value) < MathF.Abs(list[nearest] - value)) nearest = i;
+        return nearest;
+    }
+
+    /// <summary>The text that describes an enumeration's member, else its name.</summary>
+    public static string DescriptionAttr(this Enum source) =>
+        source.GetType().GetField(source.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description
+            ?? source.ToString();
+
+    /// <summary>The member of that name in any case; a name that there is not is the caller's error.</summary>
+    public static T ParseEnum<T>(this string value) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
+}

@@ -1,0 +1,140 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Storage;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>
+/// Keeps a quality for the race, the garage and the dealer each, and steps it down or up by how many pictures a second
+/// the device shows there.
+/// </summary>
+public sealed class QualityManager : Component
+{
+    /// <summary>More changes than this in one visit would only unsettle the picture.</summary>
+    private const int m_MostUpdates = 4;
+
+    private static QualityManager? m_Instance;
+    private static bool m_Destroyed;
+
+    /// <summary>For each stage, the levels that were tried: none is stepped up to twice in a run.</summary>
+    private readonly List<Quality>[] m_QualitiesUsed = [[], [], []];
+
+    private QualityStage m_QualityStage;
+    private int m_DowngradeFPS = 40;
+    private int m_UpgradeFPS = 55;
+    private int m_FpsCheckMinInterval;
+    private int m_QualityUpdateCounter;
+    private bool m_RunFpsTimer;
+    private double m_FpsTimer;
+    private long m_FpsCounter;
+    private double m_LastSeconds;
+    private long m_LastPictures;
+
+    static QualityManager() => HostReset.Register(() => (m_Instance, m_Destroyed) = (null, false));
+
+    /// <summary>Raised whenever the quality is set.</summary>
+    public event Action<Quality>? OnQualityUpdated;
+
+    /// <summary>Nothing once the program is ending.</summary>
+    public static QualityManager? Instance
+    {
+        get
+        {
+            if (m_Instance.Exists() || m_Destroyed) return m_Instance.OrNone();
+            var place = new SceneObject("QualityManager");
+            m_Instance = place.Add<QualityManager>();
+            place.KeepAcrossLoads();
+            return m_Instance;
+        }
+    }
+
+    [NotTemplateData]
+    public Quality QualityLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            switch (m_QualityStage)
+            {
+                case QualityStage.Ingame: Registry.Quality = value; break;
+                case QualityStage.Garage: Registry.GarageQuality = value; break;
+                case QualityStage.Dealer: Registry.DealerQuality = value; break;
+            }
+
+            OnQualityUpdated?.Invoke(value);
+            if (m_QualityStage == QualityStage.Ingame) DrawingQuality.Level = (int)value;
+        }
+    } = Quality.Low;
+
+    /// <summary>Enters a stage with its limits in pictures a second, and the seconds that a judgement takes at least.</summary>
+    public void InitializeQuality(QualityStage qualityStage, int downFps, int upFps, int fpsCheckMinInterval, bool setQuality)
+    {
+        m_QualityStage = qualityStage;
+        if (setQuality) InitQualityLevel();
+        m_DowngradeFPS = downFps;
+        m_UpgradeFPS = upFps;
+        m_FpsCheckMinInterval = fpsCheckMinInterval;
+        m_QualityUpdateCounter = 0;
+    }
+
+    /// <summary>Applies what is stored for the current stage.</summary>
+    public void InitQualityLevel() => QualityLevel = m_QualityStage switch
+    {
+        QualityStage.Garage => Registry.GarageQuality,
+        QualityStage.Dealer => Registry.DealerQuality,
+        _ => Registry.Quality,
+    };
+
+    public void RestartFpsTimer()
+    {
+        m_RunFpsTimer = true;
+        (m_FpsTimer, m_FpsCounter) = (0, 0);
+        Remember();
+    }
+
+    public float GetAverageFPS() => m_FpsTimer > 0 ? (float)(m_FpsCounter / m_FpsTimer) : 0;
+
+    /// <summary>Judges the time since <see cref="RestartFpsTimer"/> and ends it.</summary>
+    public void CheckAndUpdateQuality()
+    {
+        if (FindTarget() is { } target && m_QualityUpdateCounter < m_MostUpdates && m_FpsTimer > m_FpsCheckMinInterval)
+        {
+            m_QualityUpdateCounter++;
+            if (target > QualityLevel) m_QualitiesUsed[(int)m_QualityStage].Add(target);
+            QualityLevel = target;
+            Preferences.Flush();
+        }
+
+        m_RunFpsTimer = false;
+        (m_FpsTimer, m_FpsCounter) = (0, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        // A paused game says nothing about the stage.
+        if (m_RunFpsTimer && Clock.Scale > 0)
+        {
+            m_FpsTimer += DrawRate.Seconds - m_LastSeconds;
+            m_FpsCounter += DrawRate.Pictures - m_LastPictures;
+        }
+
+        Remember();
+    }
+
+    protected override void OnDestroyed() => m_Destroyed = true;
+
+    private Quality? FindTarget()
+    {
+        var average = GetAverageFPS();
+        if (QualityLevel > Quality.Lowest && average < m_DowngradeFPS) return QualityLevel - 1;
+        var better = QualityLevel + 1;
+        var mayStepUp = QualityLevel < Quality.High && average > m_UpgradeFPS
+            && !m_QualitiesUsed[(int)m_QualityStage].Contains(better);
+        return mayStepUp ? better : null;
+    }
+
+    private void Remember() => (m_LastSeconds, m_LastPictures) = (DrawRate.Seconds, DrawRate.Pictures);
+}
