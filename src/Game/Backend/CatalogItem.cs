@@ -158,7 +158,7 @@ public sealed partial class CatalogItem
 
     private void TakePrices(JsonObject entry)
     {
-        if (entry["VirtualCurrencyPrices"] is not JsonObject prices) return;
+        if (entry["Prices"] is not JsonObject prices) return;
         Price = prices[OnlineServicePF.VIRTUAL_CURRENCY].AsInt() ?? Price;
         PriceDiamond = prices[OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND].AsInt() ?? PriceDiamond;
     }

@@ -17,7 +17,7 @@ internal sealed class Belongings(Database data, string account)
         row => new JsonObject
         {
             ["ItemId"] = row.GetString(0),
-            ["ItemInstanceId"] = row.GetInt64(1).ToString("x"),
+            ["InstanceId"] = row.GetInt64(1).ToString("x"),
             ["ItemClass"] = row.GetString(2),
             ["RemainingUses"] = row.IsDBNull(3) ? null : row.GetInt32(3),
             ["CustomData"] = JsonNode.Parse(row.GetString(4)),

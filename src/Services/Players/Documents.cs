@@ -11,12 +11,14 @@ internal sealed class Documents(Database data, string account)
     public string? Text(string name) =>
         data.Value<string>("SELECT value FROM documents WHERE account = $1 AND name = $2", account, name);
 
-    public void Write(string name, object value) => data.Run(
+    public void Write(string name, object value) => WriteText(name, ServiceJson.Write(value));
+
+    public void WriteText(string name, string text) => data.Run(
         """
         INSERT INTO documents (account, name, value) VALUES ($1, $2, $3)
         ON CONFLICT DO UPDATE SET value = excluded.value
         """,
-        account, name, ServiceJson.Write(value));
+        account, name, text);
 
     public void Remove(string name) => data.Run("DELETE FROM documents WHERE account = $1 AND name = $2", account, name);
 }

@@ -6,9 +6,21 @@ namespace Duneshift.Services.Players;
 /// <summary>One account, within the transaction of a request.</summary>
 internal sealed class Player
 {
+    /// <summary>Others see a player as online for some minutes after the last request, so not each one needs a line.</summary>
+    private const int m_SeenStepSeconds = 60;
+
+    /// <summary>The documents that the player's own device may read.</summary>
+    private static readonly string[] m_ReadOnlyDocuments =
+        ["DAILYREWARD2", "LANDING_DAILYREWARD", "DAILYREWARD", "COUNTRY", "MATCHES"];
+
+    private readonly Database m_Data;
+    private readonly long m_Now;
+
     public Player(Database data, GameTables tables, string id, long now)
     {
         Id = id;
+        m_Data = data;
+        m_Now = now;
         Documents = new Documents(data, id);
         Statistics = new Statistics(data, id, now);
         Wallet = new Wallet(data, id, Statistics, now);
@@ -29,4 +41,26 @@ internal sealed class Player
     public Tank Tank { get; }
 
     public int Level => Levels.Of(Statistics["xp"]);
+
+    public Profile Profile() => m_Data.Rows("SELECT name, avatar FROM accounts WHERE id = $1",
+        row => new Profile(row.GetString(0), row.IsDBNull(1) ? null : row.GetString(1)), Id)[0];
+
+    /// <summary>By key, as the device reads them.</summary>
+    public Dictionary<string, object> ReadOnlyData()
+    {
+        var found = new Dictionary<string, object>();
+        foreach (var name in m_ReadOnlyDocuments)
+        {
+            if (Documents.Text(name) is { } text) found[name] = new { Value = text };
+        }
+
+        return found;
+    }
+
+    public bool IsAdmin => m_Data.Value<long>("SELECT admin FROM accounts WHERE id = $1", Id) == 1;
+
+    public void SeenNow()
+    {
+        if (m_Now - Statistics["activity"] >= m_SeenStepSeconds) Statistics["activity"] = m_Now;
+    }
 }

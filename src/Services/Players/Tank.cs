@@ -40,7 +40,12 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         Write(tank);
     }
 
-    public void FillUp() => Fill(Math.Max(0, Read().Capacity - Read().Units));
+    public void FillUp()
+    {
+        var tank = Read();
+        tank.Units = Math.Max(tank.Units, tank.Capacity);
+        Write(tank);
+    }
 
     public void MakeLimitless(int minutes)
     {

@@ -14,6 +14,9 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
     public long Balance(string currency) =>
         data.Value<long>("SELECT amount FROM balances WHERE account = $1 AND currency = $2", account, currency);
 
+    public Dictionary<string, long> Balances() =>
+        new() { [Currency.Coins] = Coins, [Currency.Diamonds] = Diamonds };
+
     public void Earn(string currency, long amount, string reason)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
@@ -30,6 +33,9 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
         Change(currency, balance, -amount, reason);
         statistics.Add("Spent" + currency, amount);
     }
+
+    /// <summary>Takes money that doesn't count as spent; the caller knows that it is there.</summary>
+    public void Lose(string currency, long amount, string reason) => Change(currency, Balance(currency), -amount, reason);
 
     private void Change(string currency, long balance, long change, string reason)
     {

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Tables;
 
@@ -21,14 +22,21 @@ internal sealed class GameTables
         Settings = Load("economy");
         Economy = Settings.Deserialize<EconomyTable>(ServiceJson.Options)!;
         Cars = Load("cars")["Cars"].Deserialize<CarRow[]>(ServiceJson.Options)!.ToDictionary(car => car.CarName);
+        Catalog = [.. Cars.Values.Select(car =>
+            new CatalogEntry(car.CarName, ItemClass.Vehicle, car.Prices, car.CustomData.ToJsonString()))];
+        Stores = Load("stores").Deserialize<Dictionary<string, StoreRow[]>>(ServiceJson.Options)!;
         Rooms = Load("rooms");
+        RoomList = Rooms["ROOMS"].Deserialize<RoomRow[]>(ServiceJson.Options)!;
+        Countries = Load("countries").Deserialize<Dictionary<string, int>>(ServiceJson.Options)!;
         Rivals = Load("rivals").Deserialize<RivalsTable>(ServiceJson.Options)!;
         var challengeRewards = Load("challenges")["CHALLENGE_REWARD"]!;
         ChallengeRewards = challengeRewards.Deserialize<RewardRow[]>(ServiceJson.Options)!;
         TitleData = Settings["TitleData"]!.AsObject().ToDictionary(entry => entry.Key, entry => entry.Value!.ToString());
         foreach (var name in m_PublicTables) TitleData[name] = Settings[name]!.ToJsonString();
         TitleData["CHALLENGE_REWARD"] = challengeRewards.ToJsonString();
-        TitleData["EXPRESSION_SHOP"] = Merge(Load("avatars"), Load("horns"), Load("gear")).ToJsonString();
+        var avatars = Load("avatars");
+        AvatarCount = avatars["Avatars"]!.AsArray().Count;
+        TitleData["EXPRESSION_SHOP"] = Merge(avatars, Load("horns"), Load("gear")).ToJsonString();
     }
 
     /// <summary>All of economy.json.</summary>
@@ -38,15 +46,32 @@ internal sealed class GameTables
 
     public Dictionary<string, CarRow> Cars { get; }
 
+    public CatalogEntry[] Catalog { get; }
+
+    /// <summary>What each store sells at prices of its own.</summary>
+    public Dictionary<string, StoreRow[]> Stores { get; }
+
+    /// <summary>The bet rooms as clients get them.</summary>
     public JsonObject Rooms { get; }
 
+    public RoomRow[] RoomList { get; }
+
+    /// <summary>The UN's numbers by two-letter code.</summary>
+    public Dictionary<string, int> Countries { get; }
+
     public RivalsTable Rivals { get; }
+
+    public int AvatarCount { get; }
 
     /// <summary>The reward of a level stands one before its number.</summary>
     public RewardRow[] ChallengeRewards { get; }
 
     /// <summary>Settings and tables that are the same for every player, each as text.</summary>
     public Dictionary<string, string> TitleData { get; }
+
+    /// <summary>What a car costs in a store, by currency.</summary>
+    public Dictionary<string, int> PricesOf(CarRow car, string store) =>
+        Stores.GetValueOrDefault(store, []).FirstOrDefault(row => row.ItemId == car.CarName)?.Prices ?? car.Prices;
 
     private static JsonObject Merge(params ReadOnlySpan<JsonObject> parts)
     {

@@ -4,5 +4,4 @@ namespace Duneshift.Services.Tables;
 /// <param name="Count">How many there are.</param>
 /// <param name="FirstParts">Names are put together from one of these…</param>
 /// <param name="LastParts">…and one of these.</param>
-/// <param name="Countries">Their countries by UN number, the more often named the more common.</param>
-internal sealed record RivalsTable(int Count, string[] FirstParts, string[] LastParts, int[] Countries);
+internal sealed record RivalsTable(int Count, string[] FirstParts, string[] LastParts);

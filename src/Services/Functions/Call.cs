@@ -1,0 +1,45 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Services.Players;
+using Duneshift.Services.Storage;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Functions;
+
+/// <summary>One request while it is answered.</summary>
+internal sealed class Call(Database data, GameTables tables, JsonObject arguments, long now)
+{
+    private Player? m_Player;
+
+    public Database Data => data;
+
+    public GameTables Tables => tables;
+
+    /// <summary>Epoch seconds.</summary>
+    public long Now => now;
+
+    /// <summary>The ticket with which the asker proved who they are.</summary>
+    public string Session { get; init; } = "";
+
+    /// <summary>Who asks.</summary>
+    public Player Player
+    {
+        get => m_Player ?? throw new InvalidOperationException("The function has no session");
+        init => m_Player = value;
+    }
+
+    public Player PlayerWith(string account) => new(data, tables, account, now);
+
+    /// <summary>The request's values; one that is missing or of the wrong kind refuses the request.</summary>
+    public T Arguments<T>()
+    {
+        try
+        {
+            return arguments.Deserialize<T>(ServiceJson.Options)!;
+        }
+        catch (JsonException fault)
+        {
+            throw Refusal.BadRequest("InvalidArguments", fault.Message);
+        }
+    }
+}

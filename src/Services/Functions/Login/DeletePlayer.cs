@@ -1,0 +1,15 @@
+namespace Duneshift.Services.Functions.Login;
+
+/// <summary>Deletes the player's account. Its secret opens nothing any more, not even a new account.</summary>
+internal sealed class DeletePlayer : ServiceFunction
+{
+    private static readonly string[] m_Tables = ["sessions", "requests", "balances", "ledger", "items", "statistics", "documents"];
+
+    public override object Answer(Call call)
+    {
+        var account = call.Player.Id;
+        call.Data.Run("UPDATE accounts SET deleted = 1, name = '', avatar = NULL WHERE id = $1", account);
+        foreach (var table in m_Tables) call.Data.Run($"DELETE FROM {table} WHERE account = $1", account);
+        return new { Deleted = true };
+    }
+}

@@ -1,0 +1,15 @@
+using System.Security.Cryptography;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Login;
+
+/// <summary>A token with which the player proves to the 1v1 rooms who they are, without showing them the session.</summary>
+internal sealed class GetRealtimeToken : ServiceFunction
+{
+    public override object Answer(Call call)
+    {
+        var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        call.Player.Documents.Write("RealtimeToken", Sessions.Hash(token));
+        return new { Token = token };
+    }
+}

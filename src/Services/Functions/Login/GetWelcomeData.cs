@@ -1,0 +1,34 @@
+using System.Text.Json.Nodes;
+using Duneshift.Services.Players;
+using Duneshift.Services.Races;
+
+namespace Duneshift.Services.Functions.Login;
+
+/// <summary>Everything about the player that the login itself doesn't tell.</summary>
+internal sealed class GetWelcomeData : ServiceFunction
+{
+    public override object Answer(Call call)
+    {
+        var (player, statistics) = (call.Player, call.Player.Statistics);
+        return new JsonObject
+        {
+            ["countryUN"] = statistics["country"],
+            ["FUEL"] = Json(player.Tank.Read()),
+            ["IsAdmin"] = player.IsAdmin,
+            ["UpgradeCount"] = statistics["UpgradeCount"],
+            ["PaintCount"] = statistics["PaintCount"],
+            ["SkinCount"] = statistics["SkinCount"],
+            ["STATS"] = Json(Career.Of(player)),
+            ["SpentCO"] = statistics["SpentCO"],
+            ["SpentDI"] = statistics["SpentDI"],
+            ["ChallengeMode"] = ServiceJson.Write(ChallengeLadder.Of(player)),
+            ["ROOMS"] = call.Tables.Rooms.DeepClone(),
+            ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
+            ["CO"] = player.Wallet.Coins,
+            ["FUELSETTINGS"] = call.Tables.Settings["FUELSETTINGS"]!.DeepClone(),
+            ["PowerUpPrices"] = call.Tables.Settings["PowerUpPrices"]!.DeepClone(),
+        };
+    }
+
+    private static JsonNode? Json(object value) => JsonNode.Parse(ServiceJson.Write(value));
+}

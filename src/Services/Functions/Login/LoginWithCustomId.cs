@@ -1,0 +1,48 @@
+using System.Text.Json.Nodes;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Login;
+
+/// <summary>Opens the account that belongs to a secret of the device, and creates it the first time.</summary>
+internal sealed class LoginWithCustomId : ServiceFunction
+{
+    /// <summary>Clients know by this number that they need a new secret.</summary>
+    private const int m_AccountDeleted = 1322;
+
+    private const int m_ShortestSecret = 16;
+    private const int m_LongestSecret = 100;
+
+    public override bool NeedsSession => false;
+
+    public override object Answer(Call call)
+    {
+        var secret = call.Arguments<Values>().CustomId ?? "";
+        if (secret.Length is < m_ShortestSecret or > m_LongestSecret)
+            throw Refusal.BadRequest("InvalidCustomId", $"A custom id has {m_ShortestSecret} to {m_LongestSecret} characters");
+
+        var known = Accounts.Find(call.Data, secret);
+        if (known != null && Accounts.IsDeleted(call.Data, known))
+            throw new Refusal(403, "AccountDeleted", "The account has been deleted", m_AccountDeleted);
+
+        var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
+        return new
+        {
+            PlayerId = id,
+            SessionTicket = Sessions.Open(call.Data, id, call.Now),
+            NewlyCreated = known == null,
+            Entity = new { Id = id, Type = "player" },
+            Info = Info(call, call.PlayerWith(id)),
+        };
+    }
+
+    private static object Info(Call call, Player player) => new
+    {
+        Profile = player.Profile(),
+        Inventory = player.Belongings.List(),
+        Currencies = player.Wallet.Balances(),
+        call.Tables.TitleData,
+        ReadOnlyData = player.ReadOnlyData(),
+    };
+
+    private sealed record Values(string? CustomId);
+}

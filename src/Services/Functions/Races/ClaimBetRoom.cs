@@ -1,0 +1,36 @@
+using Duneshift.Services.Players;
+using Duneshift.Services.Races;
+
+namespace Duneshift.Services.Functions.Races;
+
+/// <summary>Pays a room's prize: the first time for trophies, later for wins.</summary>
+internal sealed class ClaimBetRoom : ServiceFunction
+{
+    public override bool TakesEffectOnce => true;
+
+    public override object Answer(Call call)
+    {
+        var rooms = call.Tables.RoomList;
+        var id = call.Arguments<Values>().RoomId;
+        if (id < 0 || id >= rooms.Length) throw Refusal.BadRequest("UnknownRoom", $"There is no room {id}");
+
+        var progress = RoomProgress.Of(call.Player, rooms.Length);
+        var mine = progress.ROOMS[id];
+        var first = mine.CompleteCount == 0;
+        var earned = first ? mine.Trophy >= rooms[id].TrophyCount : mine.Wins >= rooms[id].WinRequiredForKeyReward;
+        if (!earned) throw Refusal.BadRequest("NotClaimable", $"The prize of room {id} isn't earned yet");
+
+        if ((first ? rooms[id].TrophyReward : rooms[id].KeyReward) is { } prize)
+        {
+            call.Player.Wallet.Earn(Currency.Coins, prize.CO, $"Prize of room {id}");
+            call.Player.Wallet.Earn(Currency.Diamonds, prize.DI, $"Prize of room {id}");
+        }
+
+        mine.CompleteCount++;
+        mine.Wins = 0;
+        progress.Save(call.Player);
+        return new { CO = call.Player.Wallet.Coins, DI = call.Player.Wallet.Diamonds, RoomProgress = progress, Claimed = true };
+    }
+
+    private sealed record Values(int RoomId);
+}

@@ -1,0 +1,21 @@
+namespace Duneshift.Services.Functions;
+
+/// <summary>
+/// One thing that can be asked of the services. Classes of this kind are found by themselves; GetTime answers "getTime".
+/// </summary>
+internal abstract class ServiceFunction
+{
+    public string Name => char.ToLowerInvariant(GetType().Name[0]) + GetType().Name[1..];
+
+    /// <summary>False for what can be asked before a login.</summary>
+    public virtual bool NeedsSession => true;
+
+    /// <summary>
+    /// True when money or goods may move: the request then carries an id, and one that comes again gets its first answer
+    /// again without any further effect.
+    /// </summary>
+    public virtual bool TakesEffectOnce => false;
+
+    /// <summary>Runs within one transaction, which a <see cref="Refusal"/> undoes as a whole.</summary>
+    public abstract object? Answer(Call call);
+}

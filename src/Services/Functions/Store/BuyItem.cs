@@ -1,0 +1,54 @@
+using Duneshift.Services.Players;
+using Duneshift.Services.Races;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Functions.Store;
+
+/// <summary>Sells a car for money, or for adverts that were watched before.</summary>
+internal sealed class BuyItem : ServiceFunction
+{
+    private const int m_PaidByAdverts = 1;
+
+    public override bool TakesEffectOnce => true;
+
+    public override object Answer(Call call)
+    {
+        var wish = call.Arguments<Values>();
+        var player = call.Player;
+        if (OpenBet.Of(player) != null) return new { Info = "LastBetIsNotResolved" };
+        if (!call.Tables.Cars.TryGetValue(wish.ItemId ?? "", out var car) || !car.StoreVisible)
+            throw Refusal.BadRequest("NotOnSale", $"\"{wish.ItemId}\" is not on sale");
+        if (player.Belongings.Owns(car.CarName)) throw Refusal.BadRequest("AlreadyOwned", $"{car.CarName} is owned already");
+        if (player.Level < car.UnlockLevel)
+            throw Refusal.BadRequest("Locked", $"{car.CarName} is sold from level {car.UnlockLevel} on");
+
+        if (wish.PaymentType == m_PaidByAdverts) PayByAdverts(player, car);
+        else Pay(player, call.Tables.PricesOf(car, wish.StoreId ?? ""), wish);
+        player.Belongings.Add(car.CarName, ItemClass.Vehicle);
+        return new
+        {
+            Info = "Bought",
+            SpentCO = player.Statistics["SpentCO"],
+            SpentDI = player.Statistics["SpentDI"],
+        };
+    }
+
+    private static void Pay(Player player, Dictionary<string, int> prices, Values wish)
+    {
+        var price = prices.GetValueOrDefault(wish.VirtualCurrency ?? "");
+        if (price <= 0 || price != wish.Price)
+            throw Refusal.BadRequest("WrongPrice", $"{wish.ItemId} costs {price} {wish.VirtualCurrency}, not {wish.Price}");
+        player.Wallet.Spend(wish.VirtualCurrency!, price, "Bought " + wish.ItemId);
+    }
+
+    private static void PayByAdverts(Player player, CarRow car)
+    {
+        var watched = WatchedAdverts.Of(player);
+        if (car.AdPrice <= 0 || watched.For(car.CarName) < car.AdPrice)
+            throw Refusal.BadRequest("AdvertsMissing", $"{car.CarName} costs {car.AdPrice} adverts");
+        watched.Spend(car.CarName);
+        watched.Save(player);
+    }
+
+    private sealed record Values(string? ItemId, string? StoreId, string? VirtualCurrency, int Price, int PaymentType);
+}

@@ -1,0 +1,7 @@
+namespace Duneshift.Services.Functions.Store;
+
+internal sealed class GetUserInventory : ServiceFunction
+{
+    public override object Answer(Call call) =>
+        new { Inventory = call.Player.Belongings.List(), Currencies = call.Player.Wallet.Balances() };
+}

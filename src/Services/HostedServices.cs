@@ -1,0 +1,116 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Storage;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services;
+
+/// <summary>
+/// The services of all players: accounts, prices, balances, timers and results. What a client sends is a wish; it is
+/// checked here and takes effect as a whole or not at all. Any thread may call.
+/// </summary>
+public sealed class HostedServices : IDisposable
+{
+    private static readonly Dictionary<string, ServiceFunction> m_Functions = typeof(ServiceFunction).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(ServiceFunction)) && !type.IsAbstract)
+        .Select(type => (ServiceFunction)Activator.CreateInstance(type)!)
+        .ToDictionary(function => function.Name);
+
+    private readonly Lock m_Lock = new();
+    private readonly GameTables m_Tables;
+    private readonly Database m_Data;
+    private readonly TimeProvider m_Clock;
+
+    /// <param name="databaseFile">Created when it doesn't exist.</param>
+    /// <param name="catalogues">The folder with the designers' tables.</param>
+    public HostedServices(string databaseFile, string catalogues, TimeProvider? clock = null)
+    {
+        m_Clock = clock ?? TimeProvider.System;
+        m_Tables = new GameTables(catalogues);
+        m_Data = new Database(databaseFile);
+    }
+
+    /// <summary>Raised when a request fails through a fault of the services themselves.</summary>
+    public event Action<string, Exception>? Failed;
+
+    /// <param name="session">The ticket that the login gave; empty before.</param>
+    public ServiceReply Call(string session, string function, string json)
+    {
+        try
+        {
+            if (!m_Functions.TryGetValue(function, out var found))
+                throw new Refusal(404, "UnknownFunction", $"There is no function {function}");
+            return new ServiceReply(200, Run(found, session, ParseArguments(json)));
+        }
+        catch (Refusal refusal)
+        {
+            return Refuse(refusal);
+        }
+        catch (Exception fault)
+        {
+            Failed?.Invoke(function, fault);
+            return Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (m_Lock) m_Data.Dispose();
+    }
+
+    private static ServiceReply Refuse(Refusal refusal) => new(refusal.Status,
+        ServiceJson.Write(new { refusal.Error, refusal.Code, refusal.Message }));
+
+    private static JsonObject ParseArguments(string json)
+    {
+        if (string.IsNullOrWhiteSpace(json)) return [];
+        try
+        {
+            // Reading a value twice would let one part of a request contradict another.
+            if (JsonNode.Parse(json, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false }) is JsonObject found)
+                return found;
+        }
+        catch (JsonException fault)
+        {
+            throw Refusal.BadRequest("DamagedJson", fault.Message);
+        }
+
+        throw Refusal.BadRequest("DamagedJson", "A request's values are one JSON object");
+    }
+
+    private string Run(ServiceFunction function, string session, JsonObject arguments)
+    {
+        lock (m_Lock)
+        {
+            m_Data.Begin();
+            try
+            {
+                var reply = RunInTransaction(function, session, arguments);
+                m_Data.Commit();
+                return reply;
+            }
+            catch
+            {
+                m_Data.RollBack();
+                throw;
+            }
+        }
+    }
+
+    private string RunInTransaction(ServiceFunction function, string session, JsonObject arguments)
+    {
+        var now = m_Clock.GetUtcNow().ToUnixTimeSeconds();
+        if (!function.NeedsSession)
+            return ServiceJson.Write(function.Answer(new Call(m_Data, m_Tables, arguments, now)));
+
+        var account = Sessions.AccountOf(m_Data, session, now);
+        var player = new Player(m_Data, m_Tables, account, now);
+        player.SeenNow();
+        var call = new Call(m_Data, m_Tables, arguments, now) { Player = player, Session = session };
+        return function.TakesEffectOnce
+            ? Requests.Once(m_Data, account, function, arguments, () => ServiceJson.Write(function.Answer(call)))
+            : ServiceJson.Write(function.Answer(call));
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Duneshift.Services.Storage;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Players;
+
+internal static class Accounts
+{
+    /// <summary>The account that a secret opens, or null.</summary>
+    public static string? Find(Database data, string secret) =>
+        data.Value<string>("SELECT id FROM accounts WHERE secret = $1", Sessions.Hash(secret));
+
+    public static bool IsDeleted(Database data, string id) =>
+        data.Value<long>("SELECT deleted FROM accounts WHERE id = $1", id) == 1;
+
+    /// <summary>A new player with what everybody starts with.</summary>
+    public static string Create(Database data, GameTables tables, string secret, long now)
+    {
+        var id = RandomNumberGenerator.GetHexString(16);
+        data.Run("INSERT INTO accounts (id, secret, created) VALUES ($1, $2, $3)", id, Sessions.Hash(secret), now);
+        var player = new Player(data, tables, id, now);
+        player.Wallet.Earn(Currency.Coins, tables.Economy.Start.CO, "Start");
+        player.Wallet.Earn(Currency.Diamonds, tables.Economy.Start.DI, "Start");
+        SetCountry(player, tables);
+        foreach (var car in tables.Economy.Start.Cars) player.Belongings.Add(car, ItemClass.Vehicle);
+        return id;
+    }
+
+    private static void SetCountry(Player player, GameTables tables)
+    {
+        var country = RegionInfo.CurrentRegion.TwoLetterISORegionName;
+        if (!tables.Countries.TryGetValue(country, out var number)) return;
+        player.Statistics["country"] = number;
+        player.Documents.WriteText("COUNTRY", country);
+    }
+}

@@ -1,0 +1,86 @@
+using Duneshift.Services.Functions;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>The players ranked by one statistic.</summary>
+internal sealed class Board
+{
+    private const int m_MostRows = 100;
+
+    private static readonly string[] m_Boards = ["score", "multiWinCountWeekly", "winnings", "winningsWeekly"];
+
+    /// <summary>What everybody may know about a player.</summary>
+    private static readonly string[] m_Shown =
+    [
+        "vehicleIndex", "raceCount", "country", "multiplayerRaceCount", "multiplayerWinCount", "winStreak", "multiWinCountWeekly",
+        "trophy", "elo", "xp",
+    ];
+
+    private readonly Call m_Call;
+    private readonly string m_Statistic;
+    private readonly long m_Period;
+
+    public Board(Call call, string statistic)
+    {
+        if (!m_Boards.Contains(statistic)) throw Refusal.BadRequest("UnknownBoard", $"There is no board of \"{statistic}\"");
+        m_Call = call;
+        m_Statistic = statistic;
+        m_Period = Statistics.PeriodOf(statistic, call.Now);
+        Rivals.Advance(call.Data, call.Tables, call.Now);
+    }
+
+    public DateTime? NextReset => Statistics.NextReset(m_Statistic, m_Call.Now) is { } seconds
+        ? DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime
+        : null;
+
+    /// <summary>Whoever has no score yet joins the board with 0.</summary>
+    public int PositionOf(Player player)
+    {
+        var value = player.Statistics[m_Statistic];
+        if (value == 0) player.Statistics[m_Statistic] = 0;
+        return (int)m_Call.Data.Value<long>(
+            """
+            SELECT count(*) FROM statistics
+            WHERE name = $1 AND period = $2 AND (value > $3 OR value = $3 AND account < $4)
+            """,
+            m_Statistic, m_Period, value, player.Id);
+    }
+
+    public List<object> Rows(int start, int count)
+    {
+        if (start < 0 || count is < 1 or > m_MostRows)
+            throw Refusal.BadRequest("InvalidArguments", $"A page has 1 to {m_MostRows} rows from 0 on");
+        var position = start;
+        var rows = m_Call.Data.Rows(
+            """
+            SELECT id, name, avatar, value FROM
+                (SELECT account, value FROM statistics WHERE name = $1 AND period = $2
+                 ORDER BY value DESC, account LIMIT $3 OFFSET $4)
+            JOIN accounts ON id = account
+            ORDER BY value DESC, id
+            """,
+            row => (Id: row.GetString(0), Name: row.GetString(1), Avatar: row.IsDBNull(2) ? null : row.GetString(2), Value: row.GetInt64(3)),
+            m_Statistic, m_Period, count, start);
+        return rows.ConvertAll<object>(row => new
+        {
+            Position = position++,
+            PlayerId = row.Id,
+            DisplayName = row.Name,
+            row.Value,
+            Profile = new { AvatarUrl = row.Avatar, Statistics = StatisticsOf(row.Id) },
+        });
+    }
+
+    private Dictionary<string, long> StatisticsOf(string account)
+    {
+        var shown = new Dictionary<string, long>();
+        var found = m_Call.Data.Rows("SELECT name, period, value FROM statistics WHERE account = $1",
+            row => (Name: row.GetString(0), Period: row.GetInt64(1), Value: row.GetInt64(2)), account);
+        foreach (var (name, period, value) in found)
+        {
+            if (m_Shown.Contains(name) && period == Statistics.PeriodOf(name, m_Call.Now)) shown[name] = value;
+        }
+
+        return shown;
+    }
+}

@@ -1,0 +1,86 @@
+using Duneshift.Services.Storage;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>Made-up drivers, from beginners to masters, so that no board is empty. They too race on from day to day.</summary>
+internal static class Rivals
+{
+    private const string m_Document = "Day";
+
+    /// <summary>The day up to which they raced stands with an account that nobody can have.</summary>
+    private const string m_Keeper = "rivals";
+
+    private const int m_DaySeconds = 86_400;
+
+    /// <summary>Lets them race up to today; the first time, it makes them.</summary>
+    public static void Advance(Database data, GameTables tables, long now)
+    {
+        var today = now / m_DaySeconds;
+        var keeper = new Documents(data, m_Keeper);
+        var last = keeper.Read<Day>(m_Document)?.Number;
+        if (last >= today) return;
+
+        for (var number = 0; number < tables.Rivals.Count; number++)
+        {
+            if (last == null) Create(data, tables, number, now);
+            Race(new Player(data, tables, IdOf(number), now), tables, number, now);
+        }
+
+        keeper.Write(m_Document, new Day(today));
+    }
+
+    private static string IdOf(int number) => $"R{number:D4}";
+
+    private static void Create(Database data, GameTables tables, int number, long now)
+    {
+        var (first, last) = (tables.Rivals.FirstParts, tables.Rivals.LastParts);
+        // A step that shares no divisor with the number of names meets each pair once.
+        var pair = (int)(number * 7919L % (first.Length * last.Length));
+        var name = first[pair % first.Length] + last[pair / first.Length];
+        data.Run("INSERT INTO accounts (id, name, avatar, created) VALUES ($1, $2, $3, $4)",
+            IdOf(number), name, "Avatar=" + number % tables.AvatarCount, now);
+    }
+
+    private static void Race(Player rival, GameTables tables, int number, long now)
+    {
+        // Most are beginners, few are masters.
+        var skill = Math.Pow((number + 0.5) / tables.Rivals.Count, 2.5);
+        var chance = new Random(number * 1000 + (int)(now / m_DaySeconds));
+        var races = chance.Next(0, 3 + (int)(skill * 12));
+        var wins = (int)(races * (0.4 + 0.3 * skill));
+        var statistics = rival.Statistics;
+        if (statistics["xp"] == 0) SetUp(rival, tables, number, skill);
+
+        statistics.Add("xp", races * 25L);
+        statistics.Add("raceCount", races * 2L);
+        statistics.Add("multiplayerRaceCount", races);
+        statistics.Add("multiplayerWinCount", wins);
+        statistics["multiWinCountWeekly"] += wins;
+        var won = wins * (long)(150 + 3000 * skill);
+        statistics["winnings"] += won;
+        statistics["winningsWeekly"] += won;
+        statistics["activity"] = now - chance.Next(m_DaySeconds);
+    }
+
+    /// <summary>What a rival had reached before anybody looked.</summary>
+    private static void SetUp(Player rival, GameTables tables, int number, double skill)
+    {
+        var chance = new Random(number);
+        var statistics = rival.Statistics;
+        var races = 3 + (int)(skill * 1500);
+        statistics["xp"] = 40 + (long)(skill * 180_000);
+        statistics["score"] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
+        statistics["raceCount"] = races * 3L;
+        statistics["multiplayerRaceCount"] = races;
+        statistics["multiplayerWinCount"] = (long)(races * (0.4 + 0.25 * skill));
+        statistics["winStreak"] = chance.Next(4);
+        statistics["winnings"] = races * (long)(80 + 1200 * skill);
+        statistics["trophy"] = (long)(skill * 3500);
+        statistics["elo"] = 10_200 + (long)(skill * 6000) + chance.Next(400);
+        statistics["vehicleIndex"] = 1 + (int)(skill * (tables.Cars.Count - 1));
+        statistics["country"] = tables.Countries.Values.ElementAt(chance.Next(tables.Countries.Count));
+    }
+
+    private sealed record Day(long Number);
+}

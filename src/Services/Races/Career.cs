@@ -1,0 +1,58 @@
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>What a player did in all races together.</summary>
+internal static class Career
+{
+    private const int m_RememberedMatches = 31;
+
+    private static readonly string[] m_Told =
+    [
+        "CrashCount", "OpposingLaneSeconds", "WinWithoutCrash", "MaxSpeedKmh", "EndlessModeTotalScore", "LastMatches",
+        "FriendMatchCount", "TestDriveCount", "WinWithMGearCount", "OvertakeCount", "RewardedAdCount",
+    ];
+
+    public static Dictionary<string, long> Of(Player player) => m_Told.ToDictionary(name => name, name => player.Statistics[name]);
+
+    public static void Count(Player player, RaceReport race)
+    {
+        var statistics = player.Statistics;
+        statistics.Add("raceCount", 1);
+        statistics.Add("Metres", race.Distance);
+        statistics.Add("CrashCount", race.CrashCount);
+        statistics.Add("OpposingLaneSeconds", race.OpposingLaneSeconds);
+        statistics.Add("OvertakeCount", race.Overtakes);
+        statistics.Raise("MaxSpeedKmh", race.MaxSpeedKmh);
+        statistics["vehicleIndex"] = race.VehicleIndex;
+        switch (race.Kind)
+        {
+            case RaceKind.TestDrive:
+                statistics.Add("TestDriveCount", 1);
+                break;
+            case RaceKind.Endless:
+                statistics.Add("EndlessModeTotalScore", race.Score);
+                statistics.Raise("score", race.Score);
+                statistics.Raise("bestScore", race.Score);
+                break;
+            case RaceKind.Online:
+                CountMatch(statistics, race.Win > 0);
+                break;
+        }
+
+        if (race.Win <= 0 || race.Kind is not (RaceKind.Online or RaceKind.Challenge)) return;
+        if (race.CrashCount == 0) statistics.Add("WinWithoutCrash", 1);
+        if (race.Mg == 1) statistics.Add("WinWithMGearCount", 1);
+    }
+
+    private static void CountMatch(Statistics statistics, bool won)
+    {
+        statistics.Add("multiplayerRaceCount", 1);
+        statistics["winStreak"] = won ? statistics["winStreak"] + 1 : 0;
+        // The newest match is the lowest bit.
+        statistics["LastMatches"] = ((statistics["LastMatches"] << 1) | (won ? 1L : 0)) & ((1L << m_RememberedMatches) - 1);
+        if (!won) return;
+        statistics.Add("multiplayerWinCount", 1);
+        statistics.Add("multiWinCountWeekly", 1);
+    }
+}

@@ -1,0 +1,44 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>The stake of a race that has begun and has no result yet. It is paid with the result.</summary>
+internal sealed record OpenBet(int RoomId, string? OpponentId)
+{
+    private const string m_Document = "OpenBet";
+
+    public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(m_Document);
+
+    public void Save(Player player) => player.Documents.Write(m_Document, this);
+
+    /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
+    public int Settle(Call call, int win)
+    {
+        var player = call.Player;
+        var room = call.Tables.RoomList[RoomId];
+        var progress = RoomProgress.Of(player, call.Tables.RoomList.Length);
+        var mine = progress.ROOMS[RoomId];
+        var coins = 0;
+        if (win > 0)
+        {
+            coins = room.WinCO;
+            mine.Trophy += room.WinTrophy;
+            mine.Wins++;
+            player.Wallet.Earn(Currency.Coins, coins, "Bet won");
+            player.Statistics.Add("winnings", coins);
+            player.Statistics.Add("winningsWeekly", coins);
+        }
+        else if (win < 0)
+        {
+            // What was spent elsewhere since the start can't be lost again.
+            coins = -(int)Math.Min(room.LoseCO, player.Wallet.Coins);
+            mine.Trophy = Math.Max(0, mine.Trophy + room.LoseTrophy);
+            player.Wallet.Lose(Currency.Coins, -coins, "Bet lost");
+        }
+
+        progress.Save(player);
+        player.Documents.Remove(m_Document);
+        return coins;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Duneshift.Services.Races;
+
+internal enum RaceKind
+{
+    Endless,
+    Challenge,
+    Tutorial,
+    TestDrive,
+    Online,
+}

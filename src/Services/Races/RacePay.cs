@@ -1,0 +1,53 @@
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>What a race earns by the designers' tables.</summary>
+internal sealed class RacePay(EconomyTable economy, RaceReport race)
+{
+    /// <summary>Coins for the result itself; stakes and the rewards of the challenge ladder come on top.</summary>
+    public int BaseCoins => race.Kind switch
+    {
+        RaceKind.Endless => ForPoints(),
+        RaceKind.TestDrive => (int)(ForPoints() * economy.TestDrive.CoinFactor),
+        RaceKind.Online when race.Win == 0 => economy.OnlineRace.DrawCoins,
+        _ => 0,
+    };
+
+    /// <summary>Coins for overtakes; an endless race already counts them in its points.</summary>
+    public int ExtraCoins => race.Kind switch
+    {
+        RaceKind.Challenge => (int)(race.Overtakes * economy.ChallengeRace.CoinsPerOvertake
+            * (race.Win > 0 ? 1 : economy.ChallengeRace.LostRaceFactor)),
+        RaceKind.Online => race.Overtakes * economy.OnlineRace.CoinsPerOvertake,
+        _ => 0,
+    };
+
+    public int Xp(bool hadFuel)
+    {
+        var xp = economy.Xp;
+        var earned = xp.Race + xp.PerKilometre * race.Distance / 1000 + xp.PerOvertake * race.Overtakes;
+        earned += race.Kind switch
+        {
+            RaceKind.Challenge when race.Win > 0 => xp.ChallengeWon,
+            RaceKind.Online => race.Win > 0 ? xp.OnlineWon : xp.OnlineLost,
+            _ => 0,
+        };
+        if (!hadFuel) earned *= xp.EmptyTankFactor;
+        if (race.Kind == RaceKind.TestDrive) earned *= economy.TestDrive.XpFactor;
+        return (int)Math.Min(earned, xp.MostPerRace);
+    }
+
+    private int ForPoints()
+    {
+        var steps = economy.EndlessRace.CoinsPerPoint;
+        var coins = 0.0;
+        for (var i = 0; i < steps.Length; i++)
+        {
+            var end = i + 1 < steps.Length ? steps[i + 1].From : int.MaxValue;
+            coins += steps[i].Coins * Math.Max(0, Math.Min(race.Score, end) - steps[i].From);
+        }
+
+        return (int)coins;
+    }
+}

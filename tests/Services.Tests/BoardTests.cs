@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+public sealed class BoardTests : IDisposable
+{
+    private readonly TestServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_player_always_finds_the_own_row_among_rivals()
+    {
+        var player = m_Services.LogIn();
+        Assert.Equal(0, OwnRow(player, "score")["Value"]!.GetValue<int>());
+
+        player.Ask("updateScore", player.Race(score: 2500, distance: 9000, overtakes: 100));
+
+        var row = OwnRow(player, "score");
+        Assert.Equal(2500, row["Value"]!.GetValue<int>());
+        Assert.True(row["Profile"]!["Statistics"]!["xp"]!.GetValue<int>() > 50);
+        var page = player.Ask("getLeaderboard", new JsonObject
+        {
+            ["Statistic"] = "score", ["Start"] = row["Position"]!.GetValue<int>() - 1, ["Count"] = 3,
+        })["Leaderboard"]!.AsArray();
+        Assert.Equal(player.Id, page[1]!["PlayerId"]!.GetValue<string>());
+        Assert.True(page[0]!["Value"]!.GetValue<int>() >= 2500 && page[2]!["Value"]!.GetValue<int>() <= 2500);
+        Assert.NotEmpty(page[0]!["DisplayName"]!.GetValue<string>());
+    }
+
+    [Fact]
+    public void A_weekly_board_starts_anew_on_Monday()
+    {
+        var player = m_Services.LogIn();
+        var match = new JsonObject { ["opponentScore"] = 0 };
+        player.Ask("updateScore", player.Race(score: 10, distance: 2000, overtakes: 1, match));
+        Assert.Equal(1, OwnRow(player, "multiWinCountWeekly")["Value"]!.GetValue<int>());
+        var board = new JsonObject { ["Statistic"] = "multiWinCountWeekly", ["Count"] = 1 };
+        Assert.Equal(new DateTime(2026, 1, 19), player.Ask("getLeaderboard", board)["NextReset"]!.GetValue<DateTime>());
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(5));
+
+        Assert.Equal(0, OwnRow(player, "multiWinCountWeekly")["Value"]!.GetValue<int>());
+    }
+
+    private static JsonNode OwnRow(TestPlayer player, string statistic) =>
+        player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = statistic, ["Count"] = 50 })["Leaderboard"]!.AsArray()
+            .Single(row => row!["PlayerId"]!.GetValue<string>() == player.Id)!;
+}

@@ -1,0 +1,168 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+public sealed class EconomyTests : IDisposable
+{
+    private readonly TestServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_secret_opens_the_same_account_also_after_a_restart()
+    {
+        var secret = Guid.NewGuid().ToString();
+        var first = m_Services.LogIn(secret);
+        Assert.True(first.Login["NewlyCreated"]!.GetValue<bool>());
+        Assert.Equal(500, first.Coins);
+        Assert.Equal(["Prius"], first.Cars);
+
+        m_Services.Restart();
+
+        Assert.Equal(500, first.Coins);
+        var second = m_Services.LogIn(secret);
+        Assert.False(second.Login["NewlyCreated"]!.GetValue<bool>());
+        Assert.Equal(first.Id, second.Id);
+        Assert.NotEqual(first.Session, second.Session);
+    }
+
+    [Fact]
+    public void A_race_and_a_purchase_take_effect_once_however_often_they_are_sent()
+    {
+        var player = m_Services.LogIn();
+        var race = player.Race(score: 9000, distance: 9000, overtakes: 200);
+        race["RequestId"] = "race";
+        var paid = player.Ask("updateScore", race);
+        // 2,000 points pay one coin each, 7,000 pay 0.4.
+        Assert.Equal(4800, paid["BalanceChange"]!.GetValue<int>());
+        Assert.Equal(5300, player.Coins);
+
+        var purchase = Purchase("G6", 5000);
+        purchase["RequestId"] = "purchase";
+        player.Ask("buyItem", purchase);
+        m_Services.Restart();
+        Assert.Equal(paid.ToJsonString(), player.Ask("updateScore", race).ToJsonString());
+        player.Ask("buyItem", purchase);
+
+        Assert.Equal(300, player.Coins);
+        Assert.Equal(["Prius", "G6"], player.Cars);
+        Assert.Equal("RequestIdUsed", player.RefusalOf("startRace", new JsonObject { ["RequestId"] = "race" }));
+    }
+
+    [Theory]
+    [InlineData("buyItem", """{"itemId": "G6", "virtualCurrency": "CO", "price": 1}""", "WrongPrice")]
+    [InlineData("buyItem", """{"itemId": "G6", "virtualCurrency": "CO", "price": -5000}""", "WrongPrice")]
+    [InlineData("buyItem", """{"itemId": "G6", "virtualCurrency": "DI", "price": 0}""", "WrongPrice")]
+    [InlineData("buyItem", """{"itemId": "G6", "virtualCurrency": "CO", "price": 5000}""", "InsufficientFunds")]
+    [InlineData("buyItem", """{"itemId": "G6", "virtualCurrency": "CO", "price": 5000, "paymentType": 1}""", "AdvertsMissing")]
+    [InlineData("buyItem", """{"itemId": "Packrat", "virtualCurrency": "CO", "price": 11000}""", "Locked")]
+    [InlineData("buyItem", """{"itemId": "Prius", "virtualCurrency": "CO", "price": 0}""", "AlreadyOwned")]
+    [InlineData("buyItem", """{"itemId": "G6", "price": "much"}""", "InvalidArguments")]
+    [InlineData("setCurrency", """{"amount": 1000000, "currency": "CO"}""", "NotAllowed")]
+    [InlineData("startRace", """{"Bet": true, "RoomId": -1}""", "UnknownRoom")]
+    [InlineData("startRace", """{"Bet": true, "RoomId": 3}""", "Locked")]
+    [InlineData("claimBetRoom", """{"RoomId": 0}""", "NotClaimable")]
+    [InlineData("payMe", "{}", "UnknownFunction")]
+    public void What_a_player_has_no_right_to_is_refused_and_changes_nothing(string function, string values, string reason)
+    {
+        var player = m_Services.LogIn();
+        // Enough for level 2, with which the first car is sold.
+        player.Ask("updateScore", player.Race(score: 20, distance: 9000, overtakes: 1));
+
+        Assert.Equal(reason, player.RefusalOf(function, JsonNode.Parse(values)!.AsObject()));
+
+        Assert.Equal(520, player.Coins);
+        Assert.Equal(["Prius"], player.Cars);
+    }
+
+    [Theory]
+    [InlineData("score", 1_000_000)]
+    [InlineData("score", -1000)]
+    [InlineData("distance", 2_000_000_000)]
+    [InlineData("overtakes", 5000)]
+    [InlineData("maxSpeedKmh", 900)]
+    public void A_result_that_nobody_can_drive_is_refused(string name, int value)
+    {
+        var player = m_Services.LogIn();
+        var race = player.Race(score: 100, distance: 2000, overtakes: 10, new JsonObject { [name] = value });
+        Assert.Equal("ImplausibleResult", player.RefusalOf("updateScore", race));
+        Assert.Equal(500, player.Coins);
+    }
+
+    [Fact]
+    public void Nobody_acts_with_a_session_that_is_not_theirs()
+    {
+        var (player, other) = (m_Services.LogIn(), m_Services.LogIn());
+
+        Assert.Equal("InvalidTicket", other.RefusalOf("updateScore", player.Race(score: 100, distance: 2000, overtakes: 10)));
+        Assert.Equal(401, m_Services.Call("", "getUserInventory", "{}").Status);
+        Assert.Equal(401, m_Services.Call(player.Id, "getUserInventory", "{}").Status);
+        foreach (var damaged in new[] { "{", "[]", "null", """{"RequestId": "1", "RequestId": "2"}""" })
+            Assert.Equal(400, m_Services.Call(player.Session, "startRace", damaged).Status);
+        Assert.Equal(500, player.Coins);
+        Assert.Equal(500, other.Coins);
+    }
+
+    [Fact]
+    public void A_deleted_account_stays_closed()
+    {
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret);
+        player.Ask("deletePlayer");
+
+        Assert.Equal(401, player.Send("getUserInventory").Status);
+        var reply = m_Services.Call("", "loginWithCustomId", new JsonObject { ["CustomId"] = secret }.ToJsonString());
+        Assert.Equal(1322, JsonNode.Parse(reply.Json)!["Code"]!.GetValue<int>());
+    }
+
+    [Fact]
+    public void Fuel_is_spent_by_races_and_refills_up_to_the_tank()
+    {
+        var player = m_Services.LogIn();
+        for (var i = 0; i < 3; i++) player.Ask("startRace");
+        Assert.Equal(17, Fuel());
+
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(2 * 180 + 100));
+        Assert.Equal(19, Fuel());
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(79));
+        Assert.Equal(19, Fuel());
+        m_Services.Clock.Pass(TimeSpan.FromHours(5));
+        Assert.Equal(20, Fuel());
+
+        int Fuel() => player.Ask("loadFuel")["Fuel"]!.GetValue<int>();
+    }
+
+    [Fact]
+    public void Winning_a_challenge_pays_the_level_and_opens_the_next()
+    {
+        var player = m_Services.LogIn();
+        var won = player.Race(score: 10, distance: 800, overtakes: 4, new JsonObject { ["spMode"] = 1 });
+        var lost = player.Race(score: 10, distance: 800, overtakes: 4, new JsonObject { ["spMode"] = 1, ["win"] = 0 });
+
+        Assert.Equal(10, player.Ask("updateScore", lost)["BalanceChange"]!.GetValue<int>());
+        var first = player.Ask("updateScore", won);
+
+        Assert.Equal(1, first["ChallengeMode"]!["Level"]!.GetValue<int>());
+        Assert.Equal(20, first["PlayerExtraCoins"]!.GetValue<int>());
+        Assert.True(first["BalanceChange"]!.GetValue<int>() > 20, "the level's reward is in the balance");
+    }
+
+    [Fact]
+    public void A_bet_is_settled_by_its_race_or_lost_when_the_player_leaves()
+    {
+        var player = m_Services.LogIn();
+        var bet = new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = "R0001" };
+        player.Ask("startRace", bet);
+        Assert.Equal("LastBetIsNotResolved", player.Ask("buyItem", Purchase("G6", 5000))["Info"]!.GetValue<string>());
+        var won = player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, new JsonObject { ["opponentScore"] = 40 }));
+        Assert.Equal(680, won["Balance"]!.GetValue<int>());
+        Assert.Equal(20, won["RoomProgress"]!["ROOMS"]![0]!["Trophy"]!.GetValue<int>());
+
+        player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
+        Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
+        Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
+    }
+
+    private static JsonObject Purchase(string car, int price) =>
+        new() { ["itemId"] = car, ["storeId"] = "StoreDefault", ["virtualCurrency"] = "CO", ["price"] = price, ["paymentType"] = 0 };
+}

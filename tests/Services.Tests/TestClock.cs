@@ -1,0 +1,11 @@
+namespace Duneshift.Services.Tests;
+
+internal sealed class TestClock : TimeProvider
+{
+    /// <summary>A Wednesday.</summary>
+    private DateTimeOffset m_Now = new(2026, 1, 14, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => m_Now;
+
+    public void Pass(TimeSpan time) => m_Now += time;
+}

@@ -1,0 +1,58 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+/// <summary>A client that is logged in.</summary>
+internal sealed class TestPlayer(TestServices services, JsonObject login)
+{
+    public JsonObject Login => login;
+
+    public string Id => login["PlayerId"]!.GetValue<string>();
+
+    public string Session => login["SessionTicket"]!.GetValue<string>();
+
+    public int Coins => Ask("getUserInventory")["Currencies"]!["CO"]!.GetValue<int>();
+
+    public string[] Cars => [.. Ask("getUserInventory")["Inventory"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>())];
+
+    /// <summary>Sends a request with an id of its own, or with the one that it carries.</summary>
+    public ServiceReply Send(string function, JsonObject? values = null)
+    {
+        values ??= [];
+        values.TryAdd("RequestId", Guid.NewGuid().ToString());
+        return services.Call(Session, function, values.ToJsonString());
+    }
+
+    /// <summary>Sends a request that has to succeed.</summary>
+    public JsonObject Ask(string function, JsonObject? values = null)
+    {
+        var reply = Send(function, values);
+        Assert.True(reply.Succeeded, $"{function}: {reply.Json}");
+        return JsonNode.Parse(reply.Json)!.AsObject();
+    }
+
+    /// <summary>Sends a request that has to be refused, and answers the reason.</summary>
+    public string RefusalOf(string function, JsonObject? values = null)
+    {
+        var reply = Send(function, values);
+        Assert.InRange(reply.Status, 400, 499);
+        return JsonNode.Parse(reply.Json)!["Error"]!.GetValue<string>();
+    }
+
+    /// <summary>An endless race's result as the game sends it; further values change or add to it.</summary>
+    public JsonObject Race(int score, int distance, int overtakes, JsonObject? more = null)
+    {
+        var race = new JsonObject
+        {
+            ["startTime"] = 0, ["score"] = score, ["vehicleIndex"] = 1, ["distance"] = distance, ["win"] = 1, ["opponentScore"] = -1,
+            ["crashCount"] = 1, ["opposingLaneSeconds"] = 0, ["maxSpeedKmh"] = 180, ["overtakes"] = overtakes,
+        };
+        foreach (var (name, value) in more ?? []) race[name] = value?.DeepClone();
+        var signed = Encoding.UTF8.GetBytes($"{race["startTime"]}.{race["score"]}.{race["vehicleIndex"]}");
+        race["ticket"] = BinaryPrimitives.ReadInt32BigEndian(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Session), signed));
+        return race;
+    }
+}
