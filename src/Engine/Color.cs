@@ -33,6 +33,10 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     /// <summary>The same color with another opacity, 0 to 1.</summary>
     public Color WithAlpha(float alpha) => this with { A = (byte)MathF.Round(Maths.Clamp01(alpha) * 255) };
 
+    /// <summary>Each part multiplied, as a tint does.</summary>
+    public Color Times(Color tint) =>
+        new((byte)(R * tint.R / 255), (byte)(G * tint.G / 255), (byte)(B * tint.B / 255), (byte)(A * tint.A / 255));
+
     public string ToHex() => A == 255 ? $"#{R:X2}{G:X2}{B:X2}" : $"#{R:X2}{G:X2}{B:X2}{A:X2}";
 
     public override string ToString() => ToHex();

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
@@ -64,12 +65,15 @@ public class GameHost
         Clock.BeginFrame();
         BeforeFrame();
         Input.BeginFrame();
+        Pointing.RunFrame();
+        Focus.RunFrame();
         RunSteps();
         Hooks.RunFrame();
         Timers.RunFrame();
         Routines.RunFrame();
         Tweening.RunFrame();
         Hooks.RunLateFrame();
+        Stage.Arrange();
         SceneLoader.EndFrame();
         Mixer.EndFrame();
         AfterFrame();

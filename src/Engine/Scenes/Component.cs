@@ -42,7 +42,7 @@ public abstract class Component : IRoutineOwner, IMortal
     public void StopRoutines() => Routines.StopAll(this);
 
     /// <summary>Removes this component alone.</summary>
-    public void Destroy()
+    public virtual void Destroy()
     {
         if (!Alive) return;
         Kill();

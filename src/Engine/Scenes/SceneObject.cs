@@ -199,6 +199,8 @@ public sealed partial class SceneObject : IMortal
 
     internal void Attach(Component component)
     {
+        if (component.Object != null && component.Object != this)
+            throw new InvalidOperationException($"{component.GetType().Name} stands on an object of its own.");
         component.Object = this;
         m_Components.Add(component);
         component.UpdateRunning();

@@ -1,0 +1,36 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>The root of an interface. It is 1920 units wide at every window shape; its height follows.</summary>
+public class Canvas : Element
+{
+    public const float UnitsAcross = 1920;
+
+    private static readonly List<Canvas> m_Shown = [];
+
+    static Canvas() => HostReset.Register(m_Shown.Clear);
+
+    /// <summary>Canvases with a higher order are drawn above the others.</summary>
+    public int Order { get; set; }
+
+    public static float PixelsPerUnit => Screen.Width / UnitsAcross;
+
+    public override Vector2 Extent => new(UnitsAcross, Screen.Height / PixelsPerUnit);
+
+    /// <summary>All canvases that run, in the order in which they are drawn.</summary>
+    internal static IReadOnlyList<Canvas> AllShown
+    {
+        get
+        {
+            for (var i = 1; i < m_Shown.Count; i++)
+                for (var k = i; k > 0 && m_Shown[k - 1].Order > m_Shown[k].Order; k--)
+                    (m_Shown[k - 1], m_Shown[k]) = (m_Shown[k], m_Shown[k - 1]);
+            return m_Shown;
+        }
+    }
+
+    protected internal override void OnEnabled() => m_Shown.Add(this);
+
+    protected internal override void OnDisabled() => m_Shown.Remove(this);
+}

@@ -1,0 +1,105 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
+using SkiaSharp;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>Pictures made of pixels, and showing only a share of something.</summary>
+public sealed partial class Painter
+{
+    private static readonly ConditionalWeakTable<Texture, Pixels> m_Pixels = [];
+    private static readonly SKSamplingOptions m_Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public void Picture(
+        Texture texture, in Area area, Color tint, bool keepsAspect = false, bool covers = false, Edges? slices = null)
+    {
+        if (area.IsEmpty || texture.Pixels.Length == 0) return;
+        var image = m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
+        Prepare(Color.White with { A = tint.A });
+        SKColorFilter? filter = null;
+        if (tint with { A = 255 } != Color.White)
+            m_Paint.ColorFilter = filter = SKColorFilter.CreateBlendMode(ToSkia(tint with { A = 255 }), SKBlendMode.Modulate);
+
+        if (slices is { } edges)
+        {
+            var middle = SKRectI.Create(
+                (int)edges.Left, (int)edges.Top, (int)(image.Width - edges.Across), (int)(image.Height - edges.Down));
+            m_Canvas.DrawImageNinePatch(image, middle, ToRect(area), SKFilterMode.Linear, m_Paint);
+        }
+        else
+        {
+            var (source, target) = Fit(image.Width, image.Height, area, keepsAspect, covers);
+            m_Canvas.DrawImage(image, source, target, m_Sampling, m_Paint);
+        }
+
+        m_Paint.ColorFilter = null;
+        filter?.Dispose();
+    }
+
+    /// <summary>Draws the rest only within a share of the area, until <see cref="EndClip"/>.</summary>
+    public void ClipShare(in Area area, ImageFill from, float share)
+    {
+        switch (from)
+        {
+            case ImageFill.FromLeft: Clip(area with { Width = area.Width * share }); break;
+            case ImageFill.FromRight: Clip(area with { X = area.Right - area.Width * share, Width = area.Width * share }); break;
+            case ImageFill.FromTop: Clip(area with { Height = area.Height * share }); break;
+            case ImageFill.FromBottom: Clip(area with { Y = area.Bottom - area.Height * share, Height = area.Height * share }); break;
+            case ImageFill.Clockwise: ClipSector(area, -90, share); break;
+            case ImageFill.ClockwiseFromBottom: ClipSector(area, 90, share); break;
+            default: Clip(area); break;
+        }
+    }
+
+    private static (SKRect Source, SKRect Target) Fit(int width, int height, in Area area, bool keepsAspect, bool covers)
+    {
+        var whole = SKRect.Create(0, 0, width, height);
+        if (covers)
+        {
+            var scale = MathF.Max(area.Width / width, area.Height / height);
+            var (w, h) = (area.Width / scale, area.Height / scale);
+            return (SKRect.Create((width - w) / 2, (height - h) / 2, w, h), ToRect(area));
+        }
+
+        if (!keepsAspect) return (whole, ToRect(area));
+        var fit = MathF.Min(area.Width / width, area.Height / height);
+        return (whole, ToRect(Area.Around(area.Center, width * fit, height * fit)));
+    }
+
+    private void ClipSector(in Area area, float start, float share)
+    {
+        var reach = MathF.Sqrt(area.Width * area.Width + area.Height * area.Height);
+        using var path = new SKPathBuilder();
+        path.MoveTo(area.Center.X, area.Center.Y);
+        path.ArcTo(SKRect.Create(area.Center.X - reach, area.Center.Y - reach, 2 * reach, 2 * reach), start, 360 * share, false);
+        path.Close();
+        m_Canvas.Save();
+        using var sector = path.Detach();
+        m_Canvas.ClipPath(sector, SKClipOperation.Intersect, true);
+    }
+
+    /// <summary>The picture as Skia wants it, made anew when the texture got other pixels.</summary>
+    private sealed class Pixels
+    {
+        private SKImage? m_Image;
+        private int m_Version = -1;
+
+        public SKImage Of(Texture texture)
+        {
+            if (m_Image != null && m_Version == texture.Version) return m_Image;
+            m_Image?.Dispose();
+            m_Version = texture.Version;
+            var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+            var memory = GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned);
+            try
+            {
+                return m_Image = SKImage.FromPixelCopy(info, memory.AddrOfPinnedObject());
+            }
+            finally
+            {
+                memory.Free();
+            }
+        }
+    }
+}

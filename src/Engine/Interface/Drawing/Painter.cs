@@ -1,0 +1,245 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
+using SkiaSharp;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// What an element draws itself with: canvas units from its own top left corner, y down. Everything fades with the
+/// element.
+/// </summary>
+public sealed partial class Painter
+{
+    private readonly SKPaint m_Paint = new();
+    private SKCanvas m_Canvas = null!;
+    private float m_Alpha = 1;
+
+    /// <summary>The element's own area.</summary>
+    public Area Area { get; private set; }
+
+    internal SKCanvas Canvas => m_Canvas;
+
+    public void Box(in Area area, Fill fill, float radius = Measure.Radius)
+    {
+        if (area.IsEmpty) return;
+        using var shader = Prepare(fill, area.Y, area.Bottom);
+        m_Canvas.DrawRoundRect(ToRect(area), radius, radius, m_Paint);
+        m_Paint.Shader = null;
+    }
+
+    /// <summary>The line around an area, drawn inside of it.</summary>
+    public void Frame(in Area area, Color color, float width = 2, float radius = Measure.Radius)
+    {
+        PrepareLine(color, width);
+        var rect = ToRect(area.Inset(width / 2));
+        m_Canvas.DrawRoundRect(rect, MathF.Max(0, radius - width / 2), MathF.Max(0, radius - width / 2), m_Paint);
+    }
+
+    /// <summary>Smoked glass: the one ground for what stands over the 3D picture.</summary>
+    public void Glass(in Area area, float strength = 0.66f, float radius = Measure.Radius)
+    {
+        Box(area, Palette.Ink.WithAlpha(strength), radius);
+        m_Canvas.Save();
+        using var rounded = new SKRoundRect(ToRect(area), radius);
+        m_Canvas.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
+        var sheen = area with { Height = MathF.Min(area.Height, 90) };
+        Box(sheen, new Fill(Color.White.WithAlpha(0.08f), Color.White.WithAlpha(0)), 0);
+        m_Canvas.Restore();
+    }
+
+    /// <summary>A plate whose sides lean forward.</summary>
+    public void Leaning(in Area area, Fill fill, float radius = Measure.Radius, bool leftLeans = true, bool rightLeans = true)
+    {
+        var lean = area.Height * Measure.Lean;
+        Polygon(
+        [
+            new(area.X + (leftLeans ? lean : 0), area.Y), new(area.Right, area.Y),
+            new(area.Right - (rightLeans ? lean : 0), area.Bottom), new(area.X, area.Bottom),
+        ], fill, radius);
+    }
+
+    public void Polygon(ReadOnlySpan<Vector2> corners, Fill fill, float radius = 0)
+    {
+        using var path = RoundedPath.Around(corners, radius);
+        var bounds = path.Bounds;
+        using var shader = Prepare(fill, bounds.Top, bounds.Bottom);
+        m_Canvas.DrawPath(path, m_Paint);
+        m_Paint.Shader = null;
+    }
+
+    public void Circle(Vector2 center, float radius, Fill fill)
+    {
+        using var shader = Prepare(fill, center.Y - radius, center.Y + radius);
+        m_Canvas.DrawCircle(center.X, center.Y, radius, m_Paint);
+        m_Paint.Shader = null;
+    }
+
+    /// <summary>A part of a ring. Degrees run clockwise from the right.</summary>
+    public void Arc(Vector2 center, float radius, float start, float sweep, Color color, float width, bool hasRoundEnds = false)
+    {
+        if (MathF.Abs(sweep) < 0.01f) return;
+        PrepareLine(color, width, hasRoundEnds);
+        m_Canvas.DrawArc(SKRect.Create(center.X - radius, center.Y - radius, 2 * radius, 2 * radius), start, sweep, false, m_Paint);
+    }
+
+    public void Line(Vector2 from, Vector2 to, Color color, float width, bool hasRoundEnds = false)
+    {
+        PrepareLine(color, width, hasRoundEnds);
+        m_Canvas.DrawLine(from.X, from.Y, to.X, to.Y, m_Paint);
+    }
+
+    /// <summary>A soft shadow of a box that floats above the ground.</summary>
+    public void Shadow(in Area area, float strength = 0.6f, float blur = 34, float down = 18, float radius = Measure.Radius)
+    {
+        Prepare(Palette.Ink.WithAlpha(strength));
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        m_Paint.MaskFilter = soft;
+        m_Canvas.DrawRoundRect(ToRect(area with { Y = area.Y + down }), radius, radius, m_Paint);
+        m_Paint.MaskFilter = null;
+    }
+
+    /// <summary>Darkness that runs out so softly that its edge can't be seen.</summary>
+    public void Scrim(in Area area, Color top, Color bottom)
+    {
+        const int steps = 9;
+        var colors = new SKColor[steps];
+        for (var i = 0; i < steps; i++)
+        {
+            var t = i / (steps - 1f);
+            colors[i] = ToSkia(Color.Lerp(top, bottom, t * t * (3 - 2 * t)));
+        }
+
+        using var shader = SKShader.CreateLinearGradient(new(0, area.Y), new(0, area.Bottom), colors, SKShaderTileMode.Clamp);
+        Prepare(Color.White);
+        m_Paint.Shader = shader;
+        m_Canvas.DrawRect(ToRect(area), m_Paint);
+        m_Paint.Shader = null;
+    }
+
+    public void Icon(Icon icon, Vector2 center, float size, Color color)
+    {
+        m_Canvas.Save();
+        m_Canvas.Translate(center.X - size / 2, center.Y - size / 2);
+        m_Canvas.Scale(size / 24);
+        // Where line and filled part overlap, a see-through icon must not show a seam.
+        var isLayered = icon is { Filled: not null, Lines: not null } && color.A * m_Alpha < 254;
+        if (isLayered)
+        {
+            Prepare(Color.White.WithAlpha(color.A / 255f));
+            m_Canvas.SaveLayer(m_Paint);
+            color = color with { A = 255 };
+        }
+
+        var alpha = m_Alpha;
+        if (isLayered) m_Alpha = 1;
+        if (icon.Filled != null)
+        {
+            Prepare(color);
+            m_Canvas.DrawPath(icon.Filled, m_Paint);
+        }
+
+        if (icon.Lines != null)
+        {
+            PrepareLine(color, 2, hasRoundEnds: true);
+            m_Canvas.DrawPath(icon.Lines, m_Paint);
+        }
+
+        m_Alpha = alpha;
+        if (isLayered) m_Canvas.Restore();
+        m_Canvas.Restore();
+    }
+
+    /// <summary>A text with its top left corner at a place.</summary>
+    /// <param name="text">What to draw.</param>
+    /// <param name="at">Its top left corner.</param>
+    /// <param name="color">The color where the text names none itself.</param>
+    /// <param name="outline">Width of a dark line around the letters.</param>
+    /// <param name="age">Seconds since the text appeared, for texts that move.</param>
+    public void Text(TextLayout text, Vector2 at, Color color, float outline = 0, float age = 100)
+    {
+        m_Canvas.Save();
+        m_Canvas.Translate(at.X, at.Y);
+        if (outline > 0)
+        {
+            PrepareLine(Palette.Ink, outline * 2);
+            text.Draw(m_Canvas, m_Paint, usesOwnColors: false, age);
+        }
+
+        Prepare(color);
+        text.Draw(m_Canvas, m_Paint, usesOwnColors: true, age);
+        if (text.HasPictures)
+        {
+            foreach (var (picture, x, y, size, own) in text.Pictures)
+                InlinePictures.Draw(this, picture, new Area(x, y, size, size), own ?? color);
+        }
+
+        m_Canvas.Restore();
+    }
+
+    /// <summary>Draws the rest only within an area, until <see cref="EndClip"/>.</summary>
+    public void Clip(in Area area, float radius = 0)
+    {
+        m_Canvas.Save();
+        if (radius <= 0)
+        {
+            m_Canvas.ClipRect(ToRect(area), SKClipOperation.Intersect, true);
+            return;
+        }
+
+        using var rounded = new SKRoundRect(ToRect(area), radius);
+        m_Canvas.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
+    }
+
+    public void EndClip() => m_Canvas.Restore();
+
+    /// <summary>Draws the rest moved, turned or scaled, until <see cref="EndTransform"/>.</summary>
+    public void Transform(in Matrix3x2 matrix)
+    {
+        m_Canvas.Save();
+        m_Canvas.Concat(ToSkia(matrix));
+    }
+
+    public void EndTransform() => m_Canvas.Restore();
+
+    internal void Begin(SKCanvas canvas, Vector2 size, float alpha)
+    {
+        m_Canvas = canvas;
+        m_Alpha = alpha;
+        Area = new Area(0, 0, size.X, size.Y);
+    }
+
+    internal static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    internal static SKRect ToRect(in Area area) => SKRect.Create(area.X, area.Y, area.Width, area.Height);
+
+    private static SKColor ToSkia(Color color) => new(color.R, color.G, color.B, color.A);
+
+    private void Prepare(Color color)
+    {
+        m_Paint.Reset();
+        m_Paint.IsAntialias = true;
+        m_Paint.Color = ToSkia(color with { A = (byte)MathF.Round(color.A * m_Alpha) });
+    }
+
+    private SKShader? Prepare(Fill fill, float top, float bottom)
+    {
+        if (fill.Top == fill.Bottom)
+        {
+            Prepare(fill.Top);
+            return null;
+        }
+
+        Prepare(Color.White);
+        return m_Paint.Shader = SKShader.CreateLinearGradient(
+            new(0, top), new(0, bottom), [ToSkia(fill.Top), ToSkia(fill.Bottom)], SKShaderTileMode.Clamp);
+    }
+
+    private void PrepareLine(Color color, float width, bool hasRoundEnds = false)
+    {
+        Prepare(color);
+        m_Paint.Style = SKPaintStyle.Stroke;
+        m_Paint.StrokeWidth = width;
+        m_Paint.StrokeCap = hasRoundEnds ? SKStrokeCap.Round : SKStrokeCap.Butt;
+        m_Paint.StrokeJoin = SKStrokeJoin.Round;
+    }
+}

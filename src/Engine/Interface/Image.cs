@@ -1,0 +1,45 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>A plain area, an icon or a picture, whole or filled up to a share.</summary>
+public class Image : Element
+{
+    /// <summary>The area's color, or what the picture is multiplied by.</summary>
+    public Color Color { get; set => Change(ref field, value); } = Color.White;
+
+    /// <summary>A picture; without one and without an icon the area is filled with the color.</summary>
+    public Texture? Texture { get; set => Change(ref field, value); }
+
+    public Icon? Icon { get; set => Change(ref field, value); }
+
+    /// <summary>Keeps the picture's shape within the element.</summary>
+    public bool KeepsAspect { get; set => Change(ref field, value); }
+
+    /// <summary>Covers the element wholly, cutting off what is too much.</summary>
+    public bool Covers { get; set => Change(ref field, value); }
+
+    /// <summary>Edges of the picture, in its pixels, that keep their size when it is stretched.</summary>
+    public Edges? Slices { get; set => Change(ref field, value); }
+
+    public float Radius { get; set => Change(ref field, value); }
+
+    public ImageFill FillKind { get; set => Change(ref field, value); }
+
+    /// <summary>How much of the image is shown, 0 to 1, when it fills.</summary>
+    public float FillAmount { get; set => Change(ref field, Maths.Clamp01(value)); } = 1;
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        if (area.IsEmpty || FillAmount <= 0) return;
+        var isPart = FillKind != ImageFill.Whole && FillAmount < 1;
+        if (isPart) painter.ClipShare(area, FillKind, FillAmount);
+        if (Radius > 0 && Texture != null) painter.Clip(area, Radius);
+        if (Icon != null) painter.Icon(Icon, area.Center, MathF.Min(area.Width, area.Height), Color);
+        else if (Texture != null) painter.Picture(Texture, area, Color, KeepsAspect, Covers, Slices);
+        else painter.Box(area, Color, Radius);
+        if (Radius > 0 && Texture != null) painter.EndClip();
+        if (isPart) painter.EndClip();
+    }
+}

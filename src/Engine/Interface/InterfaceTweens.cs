@@ -1,0 +1,56 @@
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>Tweens of elements. They run in real time: menus open while the race stands still.</summary>
+public static class InterfaceTweens
+{
+    public static ValueTween<Element, Vector2> MoveTo(this Element element, Vector2 position, float seconds) =>
+        Tweening.To(element, static e => e.Position, static (e, v) => e.Position = v, position, seconds, realTime: true);
+
+    public static ValueTween<Element, Vector2> MoveBy(this Element element, Vector2 way, float seconds) =>
+        Tweening.By(element, static e => e.Position, static (e, v) => e.Position = v, way, seconds, realTime: true);
+
+    public static ValueTween<Element, float> MoveXTo(this Element element, float x, float seconds) =>
+        Tweening.To(element, static e => e.X, static (e, v) => e.X = v, x, seconds, realTime: true);
+
+    public static ValueTween<Element, float> MoveYTo(this Element element, float y, float seconds) =>
+        Tweening.To(element, static e => e.Y, static (e, v) => e.Y = v, y, seconds, realTime: true);
+
+    /// <summary>Flies to a place on the canvas, whatever the element's parent.</summary>
+    public static ValueTween<Element, Vector2> FlyTo(this Element element, Vector2 canvasPosition, float seconds) =>
+        Tweening.To(element, static e => e.CanvasPosition, static (e, v) => e.CanvasPosition = v, canvasPosition, seconds, realTime: true);
+
+    public static ValueTween<Element, Vector2> SizeTo(this Element element, Vector2 size, float seconds) =>
+        Tweening.To(element, static e => e.Size, static (e, v) => e.Size = v, size, seconds, realTime: true);
+
+    public static ValueTween<Element, Vector2> ScaleTo(this Element element, float scale, float seconds) =>
+        element.ScaleTo(new Vector2(scale), seconds);
+
+    public static ValueTween<Element, Vector2> ScaleTo(this Element element, Vector2 scale, float seconds) =>
+        Tweening.To(element, static e => e.Scale, static (e, v) => e.Scale = v, scale, seconds, realTime: true);
+
+    /// <summary>Turns by way of all degrees between, so that 360 is a whole turn.</summary>
+    public static ValueTween<Element, Vector3> TurnTo(this Element element, Vector3 degrees, float seconds) =>
+        Tweening.To(element, static e => e.Rotation, static (e, v) => e.Rotation = v, degrees, seconds, realTime: true);
+
+    public static ValueTween<Element, float> FadeTo(this Element element, float alpha, float seconds) =>
+        Tweening.To(element, static e => e.Alpha, static (e, v) => e.Alpha = v, alpha, seconds, realTime: true);
+
+    public static ValueTween<Label, Color> ColorTo(this Label label, Color color, float seconds) =>
+        Tweening.To(label, static l => l.Color, static (l, v) => l.Color = v, color, seconds, realTime: true);
+
+    public static ValueTween<Label, float> FontSizeTo(this Label label, float size, float seconds) =>
+        Tweening.To(label, static l => l.FontSize, static (l, v) => l.FontSize = v, size, seconds, realTime: true);
+
+    public static ValueTween<Image, Color> ColorTo(this Image image, Color color, float seconds) =>
+        Tweening.To(image, static i => i.Color, static (i, v) => i.Color = v, color, seconds, realTime: true);
+
+    public static ValueTween<Image, float> FillTo(this Image image, float share, float seconds) =>
+        Tweening.To(image, static i => i.FillAmount, static (i, v) => i.FillAmount = v, share, seconds, realTime: true);
+
+    /// <summary>Grows for a moment and comes back, as a sign that something has changed.</summary>
+    public static Sequence Punch(this Element element, float by = 0.2f, float seconds = 0.3f) => new Sequence()
+        .Append(element.ScaleTo(1 + by, seconds * 0.35f).With(Ease.OutQuad))
+        .Append(element.ScaleTo(1, seconds * 0.65f).With(Ease.InOutQuad));
+}

@@ -1,0 +1,95 @@
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>A text, set so that its capitals stand in the middle of the element's height.</summary>
+public class Label : Element
+{
+    private double m_ShownSince;
+
+    public Label() { }
+
+    public Label(string text) => Text = text;
+
+    /// <summary>May hold tags; see <see cref="RichText"/>, also for how to escape what comes from outside.</summary>
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            m_ShownSince = Clock.Real;
+            Touch();
+        }
+    } = "";
+
+    public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
+
+    public float FontSize { get; set => Change(ref field, value); } = TextSize.Row;
+
+    public FontWeight Weight { get; set => Change(ref field, value); } = FontWeight.Medium;
+
+    public TextAlign Align { get; set => Change(ref field, value); } = TextAlign.Left;
+
+    /// <summary>Where the lines stand within the element's height: 0 at its top, 1 at its bottom.</summary>
+    public float AlignDown { get; set => Change(ref field, value); } = 0.5f;
+
+    /// <summary>Slanted, for what moves the player forward.</summary>
+    public bool Leans { get; set => Change(ref field, value); }
+
+    public float Tracking { get; set => Change(ref field, value); }
+
+    /// <summary>Breaks lines at the element's width instead of shrinking the text to it.</summary>
+    public bool Wraps { get; set => Change(ref field, value); }
+
+    public int MaxLines { get; set => Change(ref field, value); }
+
+    /// <summary>Sets a thin gap between the thousands of its numbers.</summary>
+    public bool GroupsDigits { get; set => Change(ref field, value); }
+
+    /// <summary>Width of a dark line around the letters, for texts over the 3D picture.</summary>
+    public float Outline { get; set => Change(ref field, value); }
+
+    /// <summary>Width and height that the text takes up at its full size.</summary>
+    public Vector2 TextExtent
+    {
+        get
+        {
+            var layout = Lay(Wraps ? Width : 0);
+            return new Vector2(layout.Width, layout.Height);
+        }
+    }
+
+    protected internal override float Overhang => FontSize * 0.4f + Outline;
+
+    protected internal override void OnFrame()
+    {
+        if (Text.AsSpan().IndexOfAny('<', '{') >= 0 && Lay(Wraps ? Width : 0).HasEffects) Touch();
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        if (Text.Length == 0) return;
+        var area = painter.Area;
+        var layout = Lay(Wraps ? area.Width : 0);
+        // Too wide a text shrinks; an element without a width of its own never squeezes it.
+        var scale = area.Width > 0 && !Wraps ? MathF.Min(1, area.Width / layout.Width) : 1;
+        if (Wraps && area.Height > 0) scale = MathF.Min(scale, MathF.Max(0.6f, area.Height / layout.Height));
+        var width = (Wraps ? area.Width : layout.Width) * scale;
+        var x = Align switch
+        {
+            TextAlign.Center => (area.Width - width) / 2,
+            TextAlign.Right => area.Width - width,
+            _ => 0,
+        };
+        var y = (area.Height - layout.Height * scale) * AlignDown;
+        if (scale < 1) painter.Transform(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(x, y));
+        painter.Text(layout, scale < 1 ? Vector2.Zero : new Vector2(x, y), Color, Outline, (float)(Clock.Real - m_ShownSince));
+        if (scale < 1) painter.EndTransform();
+    }
+
+    private TextLayout Lay(float wrapsAt) => Texts.Lay(Text, new TextFormat(
+        FontSize, Weight, Leans, Tracking, wrapsAt, MaxLines, Align: Align, GroupsDigits: GroupsDigits));
+}

@@ -1,0 +1,83 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// The element that keys and the gamepad act on. Arrows look for the nearest one in their direction; pressing with a
+/// pointer takes the mark away, as the player now points at things.
+/// </summary>
+public static class Focus
+{
+    private static Element? m_Current;
+
+    static Focus() => HostReset.Register(() => m_Current = null);
+
+    public static Element? Current => m_Current is { Alive: true } && m_Current.Object.ActiveInTree ? m_Current : null;
+
+    /// <summary>True while a text is being entered: keys then mean letters.</summary>
+    public static bool IsTyping => Current is TextField;
+
+    public static void Set(Element? element)
+    {
+        if (element == m_Current) return;
+        if (m_Current is { Alive: true } and IFocusable before) before.OnFocused(false);
+        m_Current = element;
+        (element as IFocusable)?.OnFocused(true);
+    }
+
+    internal static void OnPointerPressed(Element target)
+    {
+        if (target.Object.GetAbove<TextField>() is { } field) Set(field);
+        else Set(null);
+    }
+
+    internal static void RunFrame()
+    {
+        foreach (var what in Input.Events)
+        {
+            if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
+            if (Current is IFocusable focused && focused.OnInput(what)) continue;
+            if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
+        }
+    }
+
+    private static Vector2? DirectionOf(Key key) => key switch
+    {
+        Key.Left or Key.PadLeft => new Vector2(-1, 0),
+        Key.Right or Key.PadRight => new Vector2(1, 0),
+        Key.Up or Key.PadUp => new Vector2(0, -1),
+        Key.Down or Key.PadDown => new Vector2(0, 1),
+        _ => null,
+    };
+
+    private static void Move(Vector2 direction)
+    {
+        var from = Current is { } current ? Center(current) : Vector2.Zero;
+        Element? best = null;
+        var least = float.MaxValue;
+        foreach (var element in Stage.Elements)
+        {
+            if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
+            var way = Center(element) - from;
+            var ahead = Vector2.Dot(way, direction);
+            if (Current != null && ahead <= 1) continue;
+            // What stands straight ahead is nearer than what stands aside.
+            var cost = Current == null ? way.Length() : ahead + 3 * (way - direction * ahead).Length();
+            if (cost >= least || !IsInFront(element)) continue;
+            (best, least) = (element, cost);
+        }
+
+        if (best != null) Set(best);
+    }
+
+    /// <summary>False for what a dialog covers.</summary>
+    private static bool IsInFront(Element element)
+    {
+        for (var hit = Stage.ElementAt(Center(element)); hit != null; hit = hit.Parent)
+            if (hit == element) return true;
+        return false;
+    }
+
+    private static Vector2 Center(Element element) => Vector2.Transform(element.Seen.Extent / 2, element.Seen.ToCanvas);
+}

@@ -1,0 +1,35 @@
+namespace Duneshift.Engine.Interface;
+
+/// <summary>A mouse button or finger from the moment it goes down until it is lifted.</summary>
+public sealed class PointerPress
+{
+    internal PointerPress(int id, Element target, Vector2 position)
+    {
+        Id = id;
+        Target = target;
+        Start = Position = position;
+    }
+
+    /// <summary>0 for the mouse, from 1 for fingers.</summary>
+    public int Id { get; }
+
+    /// <summary>The element that was hit.</summary>
+    public Element Target { get; }
+
+    /// <summary>Where it went down, in window pixels from the top left.</summary>
+    public Vector2 Start { get; }
+
+    /// <summary>Where it is, in window pixels from the top left.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>How far it moved since the last call, in canvas units with y up.</summary>
+    public Vector2 Move { get; internal set; }
+
+    public bool IsDragging { get; internal set; }
+
+    internal IPressHandler? PressHandler { get; set; }
+
+    internal IClickHandler? ClickHandler { get; set; }
+
+    internal IDragHandler? DragHandler { get; set; }
+}

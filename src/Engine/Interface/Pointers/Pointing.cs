@@ -1,0 +1,131 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// Brings what pointers do to the elements under them. The nearest handler at or above the element that was hit is
+/// called, so a row can hold a button and a list can be dragged by its rows.
+/// </summary>
+public static class Pointing
+{
+    private static readonly List<PointerPress> m_Presses = [];
+    private static IHoverHandler? m_Hovered;
+
+    static Pointing() => HostReset.Register(() =>
+    {
+        m_Presses.Clear();
+        m_Hovered = null;
+    });
+
+    /// <summary>Whether the interface lies between the pointer and the world, or holds it already.</summary>
+    public static bool IsOverInterface(Pointer pointer) =>
+        m_Presses.Exists(press => press.Id == pointer.Id) || At(pointer.Position) != null;
+
+    internal static void RunFrame()
+    {
+        foreach (var what in Input.Events)
+        {
+            switch (what.Kind)
+            {
+                case InputKind.PointerDown when what.Button == 0: Press(what.Pointer, what.Position); break;
+                case InputKind.PointerMove: Move(what.Pointer, what.Position); break;
+                case InputKind.PointerUp when what.Button == 0: Release(what.Pointer, what.Position); break;
+                case InputKind.Wheel: Turn(what.Position); break;
+            }
+        }
+
+        foreach (var pointer in Input.Pointers)
+            if (pointer.Id == 0) Hover(pointer);
+    }
+
+    private static Element? At(Vector2 position) => Stage.ElementAt(position / Canvas.PixelsPerUnit);
+
+    private static void Press(int id, Vector2 position)
+    {
+        Release(id, position);
+        if (At(position) is not { } target) return;
+        Focus.OnPointerPressed(target);
+        var press = new PointerPress(id, target, position)
+        {
+            PressHandler = target.Object.GetAbove<IPressHandler>(),
+            ClickHandler = target.Object.GetAbove<IClickHandler>(),
+            DragHandler = target.Object.GetAbove<IDragHandler>(),
+        };
+        m_Presses.Add(press);
+        Guard(press.PressHandler, press, static (handler, press) => handler.OnPressed(press));
+    }
+
+    private static void Move(int id, Vector2 position)
+    {
+        if (m_Presses.Find(press => press.Id == id) is not { } press) return;
+        var step = (position - press.Position) / Canvas.PixelsPerUnit;
+        press.Move = new Vector2(step.X, -step.Y);
+        press.Position = position;
+        if (press.DragHandler is not { } drag) return;
+        if (!press.IsDragging)
+        {
+            var way = (position - press.Start) / Canvas.PixelsPerUnit;
+            if (way.Length() < drag.DragThreshold) return;
+            press.IsDragging = true;
+            press.Move = new Vector2(way.X, -way.Y);
+            if (!ReferenceEquals(press.PressHandler, drag)) EndPress(press);
+            Guard(drag, press, static (handler, press) => handler.OnDragStarted(press));
+        }
+
+        Guard(drag, press, static (handler, press) => handler.OnDragged(press));
+    }
+
+    private static void Release(int id, Vector2 position)
+    {
+        if (m_Presses.Find(press => press.Id == id) is not { } press) return;
+        m_Presses.Remove(press);
+        press.Position = position;
+        EndPress(press);
+        if (press.IsDragging)
+        {
+            Guard(press.DragHandler, press, static (handler, press) => handler.OnDragEnded(press));
+            return;
+        }
+
+        var isStillThere = At(position)?.Object.GetAbove<IClickHandler>() is { } click && ReferenceEquals(click, press.ClickHandler);
+        if (isStillThere) Guard(press.ClickHandler, press, static (handler, press) => handler.OnClicked(press));
+    }
+
+    private static void EndPress(PointerPress press)
+    {
+        var handler = press.PressHandler;
+        press.PressHandler = null;
+        Guard(handler, press, static (handler, press) => handler.OnReleased(press));
+    }
+
+    private static void Turn(Vector2 turn)
+    {
+        foreach (var pointer in Input.Pointers)
+            if (pointer.Id == 0) At(pointer.Position)?.Object.GetAbove<IWheelHandler>()?.OnWheel(turn);
+    }
+
+    private static void Hover(Pointer pointer)
+    {
+        var over = pointer.IsDown ? m_Hovered : At(pointer.Position)?.Object.GetAbove<IHoverHandler>();
+        if (ReferenceEquals(over, m_Hovered)) return;
+        if (m_Hovered is IMortal { Alive: true }) m_Hovered.OnHovered(false);
+        m_Hovered = over;
+        over?.OnHovered(true);
+    }
+
+    /// <summary>Calls a handler that still lives; its fault must not keep other events from arriving.</summary>
+    private static void Guard<T>(T? handler, PointerPress press, Action<T, PointerPress> call) where T : class
+    {
+        if (handler is null or IMortal { Alive: false }) return;
+        try
+        {
+            call(handler, press);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{handler.GetType().Name} failed on a pointer's event", fault);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Duneshift.Engine.Interface;
+
+/// <summary>How an element stood on the canvas when it was last arranged.</summary>
+internal sealed class Seen
+{
+    /// <summary>Its looks changed since it was drawn.</summary>
+    public bool IsStale { get; set; } = true;
+
+    /// <summary>From its own top left corner to the canvas.</summary>
+    public Matrix3x2 ToCanvas { get; set; }
+
+    public Vector2 Extent { get; set; }
+
+    public float Alpha { get; set; }
+
+    /// <summary>What it can draw to, on the canvas and after all clipping.</summary>
+    public Area Bounds { get; set; }
+
+    /// <summary>The nearest element above that clips it.</summary>
+    public Element? Clip { get; set; }
+
+    public bool IsReachable { get; set; }
+
+    /// <summary>The pass that saw it last.</summary>
+    public int Pass { get; set; }
+}

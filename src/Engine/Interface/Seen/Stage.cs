@@ -1,0 +1,106 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// All elements that are seen, from back to front. Arranged at the end of each frame, so that the player presses what
+/// was shown; remembers which areas have changed since they were drawn.
+/// </summary>
+internal static class Stage
+{
+    private static List<Element> m_Elements = [];
+    private static List<Element> m_Previous = [];
+    private static int m_Pass;
+
+    static Stage() => HostReset.Register(() =>
+    {
+        m_Elements.Clear();
+        m_Previous.Clear();
+        Damage.Clear();
+    });
+
+    public static IReadOnlyList<Element> Elements => m_Elements;
+
+    /// <summary>The areas of the canvas that must be drawn anew.</summary>
+    public static Damage Damage { get; } = new();
+
+    public static void Arrange()
+    {
+        (m_Elements, m_Previous) = (m_Previous, m_Elements);
+        m_Elements.Clear();
+        m_Pass++;
+        foreach (var canvas in Canvas.AllShown)
+        {
+            var size = canvas.Extent;
+            canvas.OnArrange();
+            foreach (var child in canvas.Object.Children)
+                Visit(child, Matrix3x2.Identity, size, canvas.Alpha, null, new Area(0, 0, size.X, size.Y), canvas.Reachable);
+        }
+
+        foreach (var element in m_Previous)
+            if (element.Seen.Pass != m_Pass && element.Draws) Damage.Add(element.Seen.Bounds);
+    }
+
+    /// <summary>The front element that catches a pointer at a point of the canvas, y down.</summary>
+    public static Element? ElementAt(Vector2 point)
+    {
+        for (var i = m_Elements.Count - 1; i >= 0; i--)
+        {
+            var element = m_Elements[i];
+            var seen = element.Seen;
+            if (!seen.IsReachable || !element.CatchesPointers || !element.Alive || !element.Object.ActiveInTree) continue;
+            if (Covers(seen, point) && IsWithinClips(seen, point)) return element;
+        }
+
+        return null;
+    }
+
+    private static bool Covers(Seen seen, Vector2 point) =>
+        Matrix3x2.Invert(seen.ToCanvas, out var inverse)
+        && new Area(0, 0, seen.Extent.X, seen.Extent.Y).Contains(Vector2.Transform(point, inverse));
+
+    private static bool IsWithinClips(Seen seen, Vector2 point)
+    {
+        for (var clip = seen.Clip; clip != null; clip = clip.Seen.Clip)
+            if (!Covers(clip.Seen, point)) return false;
+        return true;
+    }
+
+    private static void Visit(
+        Scenes.SceneObject place, in Matrix3x2 parent, Vector2 parentSize, float alpha, Element? clip, in Area room, bool reachable)
+    {
+        if (!place.Active || !place.Alive || Element.Of(place) is not { } element) return;
+        element.OnArrange();
+        var extent = element.ExtentWithin(parentSize);
+        var toCanvas = element.ToParent(extent, parentSize) * parent;
+        alpha *= element.Alpha;
+        var own = new Area(0, 0, extent.X, extent.Y);
+        var bounds = own.Inset(-element.Overhang).Under(toCanvas).Cut(room);
+        Note(element, toCanvas, extent, alpha, clip, bounds, reachable &= element.Reachable);
+        m_Elements.Add(element);
+
+        var roomBelow = room;
+        if (element.Clips) (clip, roomBelow) = (element, own.Under(toCanvas).Cut(room));
+        foreach (var child in place.Children) Visit(child, toCanvas, extent, alpha, clip, roomBelow, reachable);
+    }
+
+    private static void Note(
+        Element element, in Matrix3x2 toCanvas, Vector2 extent, float alpha, Element? clip, in Area bounds, bool reachable)
+    {
+        var seen = element.Seen;
+        var isNew = seen.Pass != m_Pass - 1;
+        var hasChanged = isNew || seen.IsStale || seen.ToCanvas != toCanvas || seen.Extent != extent || seen.Alpha != alpha
+            || seen.Bounds != bounds || seen.Clip != clip;
+        if (hasChanged && element.Draws)
+        {
+            if (!isNew && seen.Alpha > 0) Damage.Add(seen.Bounds);
+            if (alpha > 0) Damage.Add(bounds);
+        }
+
+        seen.IsStale = false;
+        seen.Pass = m_Pass;
+        seen.IsReachable = reachable;
+        if (!hasChanged) return;
+        (seen.ToCanvas, seen.Extent, seen.Alpha, seen.Clip, seen.Bounds) = (toCanvas, extent, alpha, clip, bounds);
+    }
+}

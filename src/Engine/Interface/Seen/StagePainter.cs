@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>Draws what is seen of the stage within one area.</summary>
+internal static class StagePainter
+{
+    private static readonly Painter m_Painter = new();
+
+    /// <param name="canvas">A surface as large as the window; what the area showed before is wiped.</param>
+    /// <param name="area">In canvas units.</param>
+    /// <param name="pixelsPerUnit">How large a unit is on the surface.</param>
+    public static void Draw(SKCanvas canvas, in Area area, float pixelsPerUnit)
+    {
+        var pixels = new SKRectI(
+            (int)MathF.Floor(area.X * pixelsPerUnit), (int)MathF.Floor(area.Y * pixelsPerUnit),
+            (int)MathF.Ceiling(area.Right * pixelsPerUnit), (int)MathF.Ceiling(area.Bottom * pixelsPerUnit));
+        canvas.Save();
+        canvas.ClipRect(pixels);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(pixelsPerUnit);
+        foreach (var element in Stage.Elements)
+        {
+            var seen = element.Seen;
+            if (!element.Draws || seen.Alpha <= 0.002f || !seen.Bounds.Overlaps(area)) continue;
+            canvas.Save();
+            if (seen.Clip != null) ApplyClip(canvas, seen.Clip);
+            canvas.Concat(Painter.ToSkia(seen.ToCanvas));
+            m_Painter.Begin(canvas, seen.Extent, seen.Alpha);
+            element.OnDraw(m_Painter);
+            canvas.Restore();
+        }
+
+        canvas.Restore();
+    }
+
+    private static void ApplyClip(SKCanvas canvas, Element clip)
+    {
+        var seen = clip.Seen;
+        if (seen.Clip != null) ApplyClip(canvas, seen.Clip);
+        var area = SKRect.Create(0, 0, seen.Extent.X, seen.Extent.Y);
+        var toCanvas = Painter.ToSkia(seen.ToCanvas);
+        if (clip.ClipRadius <= 0 && seen.ToCanvas is { M12: 0, M21: 0 })
+        {
+            canvas.ClipRect(toCanvas.MapRect(area), SKClipOperation.Intersect, true);
+            return;
+        }
+
+        using var rounded = new SKPathBuilder();
+        rounded.AddRoundRect(new SKRoundRect(area, clip.ClipRadius));
+        using var path = rounded.Detach();
+        path.Transform(toCanvas);
+        canvas.ClipPath(path, SKClipOperation.Intersect, true);
+    }
+}

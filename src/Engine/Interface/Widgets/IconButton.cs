@@ -1,0 +1,32 @@
+namespace Duneshift.Engine.Interface;
+
+/// <summary>A square of glass with a sign, for what stands over the 3D picture.</summary>
+public class IconButton : Pressable
+{
+    public IconButton() => Size = new Vector2(76);
+
+    public Icon? Icon { get; set => Change(ref field, value); }
+
+    /// <summary>Size of the sign against the button.</summary>
+    public float IconShare { get; set => Change(ref field, value); } = 0.52f;
+
+    public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
+
+    /// <summary>A dot at the corner: something new waits behind this button.</summary>
+    public bool HasNews { get; set => Change(ref field, value); }
+
+    protected internal override float Overhang => 14;
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var area = painter.Area;
+        painter.Glass(area);
+        if (Hover > 0 && Usable) painter.Box(area, Palette.Chalk.WithAlpha(0.14f * Hover));
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3);
+        var color = Usable ? Color.Lerp(Color, Palette.Cyan, Press) : Palette.Ash;
+        if (Icon != null) painter.Icon(Icon, area.Center, MathF.Min(area.Width, area.Height) * IconShare, color);
+        if (HasNews) painter.NewsDot(new Vector2(area.Right - 7, area.Y + 7));
+        painter.EndTransform();
+    }
+}

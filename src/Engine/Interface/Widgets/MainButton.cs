@@ -1,0 +1,41 @@
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>The one orange button of a screen: it leans, and takes the player forward.</summary>
+public class MainButton : Pressable
+{
+    public MainButton() => Size = new Vector2(388, 112);
+
+    public string Text { get; set => Change(ref field, value); } = "";
+
+    public Icon? Icon { get; set => Change(ref field, value); } = Icons.Forward;
+
+    public float FontSize { get; set => Change(ref field, value); } = TextSize.MainButton;
+
+    /// <summary>Shown dimmed with a lock; it can still be pressed, to say what is missing.</summary>
+    public bool Locked { get; set => Change(ref field, value); }
+
+    /// <summary>Runs straight into the screen's right edge.</summary>
+    public bool Bleeds { get; init; }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var top = Mix(new Color(255, 97, 25), new Color(255, 129, 66), new Color(217, 62, 6));
+        var bottom = Mix(new Color(224, 64, 10), new Color(249, 85, 15), new Color(200, 56, 4));
+        var isDim = Locked || !Usable;
+        if (isDim) (top, bottom) = (top.Times(Palette.Locked), bottom.Times(Palette.Locked));
+        var area = painter.Area;
+        painter.Leaning(area, new Fill(top, bottom), rightLeans: !Bleeds);
+        if (IsFocused) painter.Leaning(new Area(area.X - 20, area.Y, 14 + area.Height * Measure.Lean, area.Height), Palette.Chalk, 3);
+        var lean = area.Height * Measure.Lean;
+        painter.Caption(
+            area.Inset(new Edges(lean + 12, 0, Bleeds ? 28 : lean + 12, 0)), Text, FontSize, FontWeight.ExtraBold,
+            isDim ? Palette.Locked : Color.White, Locked ? Icons.Lock : Icon, leans: true, iconIsBehind: true);
+        painter.EndTransform();
+    }
+
+    private Color Mix(Color normal, Color hovered, Color pressed) =>
+        Color.Lerp(Color.Lerp(normal, hovered, Hover), pressed, Press);
+}

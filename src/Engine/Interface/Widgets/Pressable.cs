@@ -1,0 +1,112 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>What all buttons share: it can be hovered, focused, held and clicked, and tells how far it is in each.</summary>
+public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverHandler, IFocusable
+{
+    private Tween? m_HoverTween;
+    private Tween? m_PressTween;
+
+    protected Pressable() => CatchesPointers = true;
+
+    /// <summary>Raised when it was pressed and released, or chosen with a key.</summary>
+    public event Action? Clicked;
+
+    /// <summary>Raised when a pointer goes down on it (true) and when it is lifted (false).</summary>
+    public event Action<bool>? Held;
+
+    /// <summary>For short declarations: the same as subscribing to <see cref="Clicked"/>.</summary>
+    public Action OnClick
+    {
+        init => Clicked += value;
+    }
+
+    /// <summary>An unusable one is greyed out and doesn't react.</summary>
+    public bool Usable { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Whether keys and gamepad can reach it.</summary>
+    public bool TakesFocus { get; init; } = true;
+
+    public bool IsHeld { get; private set; }
+
+    protected bool IsFocused { get; private set; }
+
+    /// <summary>0 to 1: hovered or focused.</summary>
+    protected float Hover { get; private set => Change(ref field, value); }
+
+    /// <summary>0 to 1: held down.</summary>
+    protected float Press { get; private set => Change(ref field, value); }
+
+    public void Click()
+    {
+        if (!Usable) return;
+        OnUsed();
+        Clicked?.Invoke();
+    }
+
+    void IPressHandler.OnPressed(PointerPress press)
+    {
+        if (!Usable) return;
+        SetHeld(true);
+    }
+
+    void IPressHandler.OnReleased(PointerPress press)
+    {
+        if (IsHeld) SetHeld(false);
+    }
+
+    void IClickHandler.OnClicked(PointerPress press) => Click();
+
+    void IHoverHandler.OnHovered(bool isOver) => SetHover(isOver || IsFocused);
+
+    void IFocusable.OnFocused(bool isFocused)
+    {
+        IsFocused = isFocused;
+        SetHover(isFocused);
+        Touch();
+    }
+
+    bool IFocusable.OnInput(in InputEvent what) => OnInput(what);
+
+    protected virtual bool OnInput(in InputEvent what)
+    {
+        if (what.Kind != InputKind.KeyDown || what.Key is not (Key.Enter or Key.Space or Key.PadSouth)) return false;
+        Click();
+        return true;
+    }
+
+    /// <summary>Before <see cref="Clicked"/> is raised.</summary>
+    protected virtual void OnUsed() { }
+
+    protected internal override void OnDisabled()
+    {
+        m_HoverTween?.Kill();
+        m_PressTween?.Kill();
+        (Hover, Press) = (0, 0);
+    }
+
+    /// <summary>Shrinks what is drawn until <see cref="Painter.EndTransform"/>, as far as it is pressed.</summary>
+    protected void BeginPressed(Painter painter)
+    {
+        var center = painter.Area.Center;
+        painter.Transform(Matrix3x2.CreateScale(1 - 0.03f * Press, center));
+    }
+
+    private void SetHeld(bool isHeld)
+    {
+        IsHeld = isHeld;
+        m_PressTween?.Kill();
+        m_PressTween = Tweening.To(this, static p => p.Press, static (p, v) => p.Press = v, isHeld ? 1 : 0,
+            isHeld ? Measure.PressTime : Measure.ReleaseTime, realTime: true);
+        Held?.Invoke(isHeld);
+    }
+
+    private void SetHover(bool isOver)
+    {
+        m_HoverTween?.Kill();
+        m_HoverTween = Tweening.To(
+            this, static p => p.Hover, static (p, v) => p.Hover = v, isOver ? 1 : 0, Measure.HoverTime, realTime: true);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Duneshift.Engine.Typography;
+
+/// <summary>Where a line may end: after spaces and dashes, and between ideographs.</summary>
+internal static class LineBreaks
+{
+    private const string NeverFirst = ")]}\u2019\u201D\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u30FB\u30FC\uFF01\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F!?.,:;%\u2026";
+    private const string NeverLast = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\uFF08";
+
+    /// <summary>Whether a line may end before this char.</summary>
+    public static bool IsAllowedBefore(string text, int index)
+    {
+        var (left, right) = (text[index - 1], text[index]);
+        if (right is ' ' or '\u200D' or '\u2060' || left is '\u200D' or '\u2060' or '\u00A0' || char.IsLowSurrogate(right)) return false;
+        if (left is ' ' or '\t' or '\u200B' or '\u3000') return true;
+        if (NeverFirst.Contains(right) || NeverLast.Contains(left)) return false;
+        if (left is '-' or '\u2010' or '\u2013' or '\u2014') return char.IsLetter(right);
+        return IsIdeograph(left) && !IsMark(right) || IsIdeograph(right) && left != '\u00A0';
+    }
+
+    /// <summary>Whether the char begins something that a reader sees as one letter.</summary>
+    public static bool StartsLetter(string text, int index) =>
+        !char.IsLowSurrogate(text[index]) && !IsMark(text[index]) && text[index] != '\u200D' && text[index - 1] != '\u200D';
+
+    private static bool IsMark(char letter) =>
+        char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+
+    private static bool IsIdeograph(char letter) => letter is >= '\u2E80' and <= '\u9FFF' or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+}

@@ -1,0 +1,6 @@
+namespace Duneshift.Engine.Typography;
+
+public enum TextAlign
+{
+    Left, Center, Right,
+}

@@ -1,0 +1,15 @@
+namespace Duneshift.Engine.Typography;
+
+/// <summary>One line of a text: its runs from left to right.</summary>
+internal sealed class TextLine(int start, int end, List<GlyphRun> runs, bool isRightToLeft)
+{
+    public int Start => start;
+
+    public int End => end;
+
+    public IReadOnlyList<GlyphRun> Runs => runs;
+
+    public bool IsRightToLeft => isRightToLeft;
+
+    public float Width { get; init; }
+}

@@ -1,0 +1,93 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Tests.Interface;
+
+public sealed class ElementTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+    private readonly Canvas m_Canvas = new();
+    private readonly Hand m_Hand;
+
+    public ElementTests()
+    {
+        m_Hand = new Hand(m_Host);
+        Scene.Current.Add(m_Canvas.Object);
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void Elements_keep_to_their_corner_at_every_window_shape(int width, int height)
+    {
+        (Screen.Width, Screen.Height) = (width, height);
+        var pedal = m_Canvas.Add(new Element { Anchor = Anchor.BottomRight, Position = new Vector2(-500, 88), Size = new Vector2(200) });
+        var bar = m_Canvas.Add(new Element { Anchor = Anchor.AlongTop, Size = new Vector2(-100, 80) });
+        Assert.Equal(new Vector2(1420, 88), pedal.CanvasPosition);
+        Assert.Equal(new Vector2(1420f / 1920 * width, height - 88f / 1920 * width), pedal.ToScreen(Vector2.Zero), Close);
+        Assert.Equal(1820, bar.Width);
+        Assert.Equal(new Vector2(-30, 40), pedal.ToLocal(pedal.ToScreen(new Vector2(-30, 40))), Close);
+    }
+
+    [Fact]
+    public void A_turned_and_scaled_element_still_finds_places()
+    {
+        var arm = m_Canvas.Add(new Element { Size = new Vector2(100, 40), Pivot = new Vector2(0, 0.5f), Rotation = new Vector3(0, 0, 90), Scale = new Vector2(2) });
+        var tip = arm.Add(new Element { Anchor = Anchor.Right });
+        Assert.Equal(arm.CanvasPosition + new Vector2(0, 200), tip.CanvasPosition, Close);
+        var free = m_Canvas.Add(new Element());
+        free.CanvasPosition = tip.CanvasPosition;
+        Assert.Equal(new Vector2(0, 200), free.Position, Close);
+    }
+
+    [Fact]
+    public void A_click_reaches_the_front_button_and_no_hidden_or_covered_one()
+    {
+        var clicks = new List<string>();
+        var back = m_Canvas.Add(new Button { OnClick = () => clicks.Add("back") });
+        var front = m_Canvas.Add(new Button { OnClick = () => clicks.Add("front") });
+        m_Host.Step();
+        m_Hand.Click(back);
+        front.Shown = false;
+        m_Hand.Click(back);
+        m_Host.Step();
+        m_Canvas.Add(new Image { Anchor = Anchor.Fill, CatchesPointers = true });
+        m_Host.Step();
+        m_Hand.Click(back);
+        Assert.Equal(["front", "back"], clicks);
+    }
+
+    [Fact]
+    public void Two_fingers_hold_two_buttons_and_a_hidden_one_is_let_go()
+    {
+        var gas = m_Canvas.Add(new Button { X = 400 });
+        var brake = m_Canvas.Add(new Button { X = -400 });
+        var finger = new Hand(m_Host, pointer: 1);
+        m_Host.Step();
+        m_Hand.Press(gas);
+        finger.Press(brake);
+        Assert.True(gas.IsHeld && brake.IsHeld);
+        brake.Shown = false;
+        finger.Release(brake);
+        Assert.True(gas.IsHeld);
+        Assert.False(brake.IsHeld);
+    }
+
+    [Fact]
+    public void Arrows_choose_the_next_button_and_enter_presses_it()
+    {
+        var clicks = new List<string>();
+        m_Canvas.Add(new Button { X = -400, OnClick = () => clicks.Add("left") });
+        m_Canvas.Add(new Button { X = 400, OnClick = () => clicks.Add("right") });
+        m_Canvas.Add(new Button { X = 400, Y = -200, OnClick = () => clicks.Add("below") });
+        m_Host.Step();
+        foreach (var key in (Key[])[Key.Right, Key.Enter, Key.PadRight, Key.PadSouth, Key.Down, Key.Enter, Key.Left, Key.Enter])
+            m_Hand.Type(key);
+        Assert.Equal(["left", "right", "below", "left"], clicks);
+    }
+
+    private static bool Close(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.01f;
+}
