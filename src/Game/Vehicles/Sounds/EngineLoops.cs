@@ -1,0 +1,48 @@
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Sounds;
+
+namespace Duneshift.Game.Vehicles.Sounds;
+
+/// <summary>Recordings of one engine at several speeds, each under full load and coasting.</summary>
+public sealed class EngineLoops
+{
+    private readonly int[] m_Cycles;
+
+    public EngineLoops(Pack pack)
+    {
+        var table = pack.Table<EngineTable>("Engine");
+        Speeds = table.Speeds;
+        Coasting = [.. Speeds.Select((_, place) => pack.Sound($"Coast{place}"))];
+        Pulling = [.. Speeds.Select((_, place) => pack.Sound($"Pull{place}"))];
+        Motor = Optional("Motor");
+        Turbine = Optional("Turbine");
+        Flutter = Optional("Flutter");
+        ShiftPop = Optional("ShiftPop");
+        m_Cycles = [.. Speeds.Select((speed, place) => (int)MathF.Round(Pulling[place].Seconds * speed / 120))];
+
+        Sound? Optional(string name) => pack.Has($"{name}.wav") ? pack.Sound(name) : null;
+    }
+
+    /// <summary>Revolutions a minute of each pair of loops, from idling to the limit.</summary>
+    public float[] Speeds { get; }
+
+    public Sound[] Coasting { get; }
+
+    public Sound[] Pulling { get; }
+
+    /// <summary>An electric motor at 50 turns a second.</summary>
+    public Sound? Motor { get; }
+
+    /// <summary>A turbocharger's tone at 1 kHz.</summary>
+    public Sound? Turbine { get; }
+
+    /// <summary>The turbocharger when the foot comes off.</summary>
+    public Sound? Flutter { get; }
+
+    public Sound? ShiftPop { get; }
+
+    /// <summary>Turns of the whole engine cycle that the loops of a speed hold.</summary>
+    public int Cycles(int place) => m_Cycles[place];
+
+    private sealed record EngineTable(float[] Speeds);
+}

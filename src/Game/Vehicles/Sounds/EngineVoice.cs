@@ -1,0 +1,95 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Sounds;
+
+namespace Duneshift.Game.Vehicles.Sounds;
+
+/// <summary>
+/// Plays an engine's loops as its source asks: the source's pitch is a place between idling and the limit, its volume
+/// tells how hard the engine pulls. All loops follow one crank, so no level dips between them.
+/// </summary>
+public sealed class EngineVoice(SoundSource source, EngineSoundData data, EngineLoops loops) : ISoundGenerator
+{
+    /// <summary>Seconds without ignition while the gear changes.</summary>
+    private const float ShiftSeconds = 0.11f;
+
+    private readonly SideVoice m_Motor = new(loops.Motor, loops: true);
+    private readonly SideVoice m_Turbine = new(loops.Turbine, loops: true);
+    private readonly SideVoice m_Flutter = new(loops.Flutter, loops: false);
+    private readonly SideVoice m_Pop = new(loops.ShiftPop, loops: false);
+    private double m_Turns;
+    private float m_Speed = loops.Speeds[0];
+    private float m_Load;
+    private float m_Spool;
+    private bool m_Pulls;
+    private volatile int m_CutSamples;
+
+    /// <summary>The ignition pauses for a moment, and returns with a pop.</summary>
+    public void Shift() => m_CutSamples = (int)(ShiftSeconds * Mixer.Rate);
+
+    public void Generate(Span<float> left, Span<float> right)
+    {
+        var ratio = Maths.InverseLerp(data.idlePitch, data.maxPitch, source.Pitch);
+        var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Speeds[^1], ratio);
+        var idleVolume = Maths.Lerp(data.idleVolume, data.maxVolume, ratio);
+        var wantedLoad = Math.Clamp((source.Volume - idleVolume) / data.throttleVolumeBoost, 0, 1);
+        if (m_CutSamples > 0)
+        {
+            wantedLoad = 0;
+            m_CutSamples -= left.Length;
+            if (m_CutSamples <= 0) m_Pop.Start(0.16f);
+        }
+
+        if (m_Pulls && wantedLoad < 0.2f && m_Spool > 0.5f) m_Flutter.Start(0.3f);
+        m_Pulls = wantedLoad > 0.5f;
+        for (var i = 0; i < left.Length; i++)
+        {
+            m_Speed += (wantedSpeed - m_Speed) * 0.0012f;
+            m_Load += (wantedLoad - m_Load) * (wantedLoad > m_Load ? 0.0006f : 0.0022f);
+            (left[i], right[i]) = Combustion();
+            var beside = Beside(ratio);
+            left[i] += beside;
+            right[i] += beside;
+        }
+    }
+
+    private (float Left, float Right) Combustion()
+    {
+        m_Turns += m_Speed / 120 / Mixer.Rate;
+        var place = 0;
+        while (place < loops.Speeds.Length - 2 && m_Speed > loops.Speeds[place + 1]) place++;
+        var share = Math.Clamp((m_Speed - loops.Speeds[place]) / (loops.Speeds[place + 1] - loops.Speeds[place]), 0, 1);
+        float left = 0, right = 0;
+        for (var next = 0; next < 2; next++)
+        {
+            var cycles = loops.Cycles(place + next);
+            var way = m_Turns % cycles / cycles;
+            var gain = next == 0 ? 1 - share : share;
+            Add(loops.Coasting[place + next], way, gain * (1 - m_Load), ref left, ref right);
+            Add(loops.Pulling[place + next], way, gain * m_Load, ref left, ref right);
+        }
+
+        return (left, right);
+    }
+
+    private static void Add(Sound loop, double way, float gain, ref float left, ref float right)
+    {
+        if (gain < 0.001f) return;
+        var position = way * loop.Length;
+        var index = (int)position;
+        var next = index + 1 < loop.Length ? index + 1 : 0;
+        var share = (float)(position - index);
+        gain /= short.MaxValue;
+        left += gain * (loop.Samples[index * 2] * (1 - share) + loop.Samples[next * 2] * share);
+        right += gain * (loop.Samples[index * 2 + 1] * (1 - share) + loop.Samples[next * 2 + 1] * share);
+    }
+
+    /// <summary>Motor hum, turbine, and what answers the driver's foot.</summary>
+    private float Beside(float ratio)
+    {
+        var wanted = (0.15f + 0.85f * m_Load) * ratio;
+        m_Spool += (wanted - m_Spool) * (wanted > m_Spool ? 0.00004f : 0.00008f);
+        // An electric motor is silent at rest, and less shrill at speed.
+        return m_Motor.Next(m_Speed * 1.35 / 60 / 50) * MathF.Sqrt(ratio) * (0.35f + 0.65f * m_Load) / (1 + 1.2f * ratio)
+            + m_Turbine.Next(2.2 + 4.6 * m_Spool) * m_Spool * m_Spool + m_Flutter.Next(1) + m_Pop.Next(1);
+    }
+}
