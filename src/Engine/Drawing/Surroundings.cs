@@ -124,6 +124,9 @@ public sealed class Surroundings
     /// <summary>0 for a dry world, 1 for a soaked one.</summary>
     public float Wetness { get; set; }
 
+    /// <summary>The floor at height 0 mirrors what stands on it, as in a showroom; soaked roads do so by themselves.</summary>
+    public bool HasMirrorFloor { get; set; }
+
     /// <summary>0 by day, 1 at night: lamps, windows and headlights come on.</summary>
     public float Night { get; set; }
 
@@ -146,6 +149,7 @@ public sealed class Surroundings
             HasSeaOnLeft = late.HasSeaOnLeft,
             SkySeed = late.SkySeed,
             Lamps = late.Lamps,
+            HasMirrorFloor = late.HasMirrorFloor,
             FogFalloff = Number(from.FogFalloff, to.FogFalloff),
             Saturation = Number(from.Saturation, to.Saturation),
             Contrast = Number(from.Contrast, to.Contrast),

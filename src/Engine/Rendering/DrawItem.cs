@@ -2,18 +2,20 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>One part of a mesh that a camera has to draw, at one place or at a run of scattered ones.</summary>
+/// <summary>One part of a mesh that a camera has to draw.</summary>
 internal struct DrawItem
 {
     public ShaderProgram Program;
     public Material Material;
     public Mesh Mesh;
     public MeshPart Part;
-    public float Distance;
 
-    /// <summary>Buffer that holds the places; 0 for the frame's own.</summary>
+    /// <summary>Whose matrix or joints the shader needs beside the place; nothing for a plain mesh.</summary>
+    public Renderer? Special;
+
+    /// <summary>Buffer that holds the places; 0 for the queue's own.</summary>
     public uint Places;
+
     public int First;
     public int Count;
-    public Matrix4x4 Object;
 }

@@ -5,58 +5,59 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// What one camera sees, in drawing order: opaque things by shader, material and mesh, so that equal ones are drawn in
-/// one go; then the see-through ones from far to near.
+/// What one camera sees, in drawing order: opaque things grouped so that equal ones are drawn in one go, near groups
+/// first since they hide others; then the see-through ones from far to near.
 /// </summary>
 internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textures)
 {
-    private static readonly Comparison<DrawItem> m_ByState = (a, b) =>
-    {
-        if (a.Program != b.Program) return a.Program.Number.CompareTo(b.Program.Number);
-        if (a.Material != b.Material) return a.Material.Id.CompareTo(b.Material.Id);
-        if (a.Mesh != b.Mesh) return a.Mesh.Id.CompareTo(b.Mesh.Id);
-        return a.Part.Start != b.Part.Start ? a.Part.Start.CompareTo(b.Part.Start) : a.Distance.CompareTo(b.Distance);
-    };
-
-    private static readonly Comparison<DrawItem> m_FarFirst = (a, b) => b.Distance.CompareTo(a.Distance);
-
-    private readonly List<DrawItem> m_Opaque = [];
-    private readonly List<DrawItem> m_SeeThrough = [];
+    private readonly List<DrawItem> m_Items = [];
     private readonly List<InstancePlace> m_Places = [];
-    private readonly uint m_PlaceBuffer = gl.GenBuffer();
+    private readonly List<InstancePlace> m_SortedPlaces = [];
+    private readonly SortedDraws m_Opaque = new();
+    private readonly SortedDraws m_SeeThrough = new();
     private readonly Dictionary<ScatterRenderer, ScatterBuffer> m_Scatters = [];
+    private readonly Matrix4x4[] m_Joints = new Matrix4x4[ShaderProgram.MostJoints];
+    private readonly uint m_PlaceBuffer = gl.GenBuffer();
 
-    public void Collect(Camera camera, in Frustum frustum)
+    private Vector3 m_Eye;
+    private SurfaceVariant m_Variant;
+
+    /// <summary>Triangles drawn since the last frame began.</summary>
+    public int Triangles { get; set; }
+
+    public int Draws { get; set; }
+
+    public void Collect(uint layers, Vector3 eye, float far, in Frustum frustum, SurfaceVariant variant)
     {
+        m_Items.Clear();
+        m_Places.Clear();
         m_Opaque.Clear();
         m_SeeThrough.Clear();
-        m_Places.Clear();
-        var eye = camera.Object.Position;
+        (m_Eye, m_Variant) = (eye, variant);
+        var isShadow = variant.HasFlag(SurfaceVariant.ShadowPass);
+        var isMirrored = !isShadow && frustum.IsUpsideDown;
         foreach (var renderer in DrawList.Renderers)
         {
-            if ((camera.Layers & (1u << renderer.Object.Layer)) == 0) continue;
-            if (renderer is MeshRenderer { Mesh: { } mesh }) Add(renderer, mesh, eye, frustum);
-            else if (renderer is ScatterRenderer scatter) Add(scatter, eye, camera.Far);
+            if ((layers & (1u << renderer.Object.Layer)) == 0) continue;
+            if (isShadow && !renderer.CastsShadow || isMirrored && !renderer.IsReflected) continue;
+            switch (renderer)
+            {
+                case MeshRenderer { Mesh: { } mesh }: Add(renderer, mesh, frustum, variant, special: null); break;
+                case SkinRenderer { Mesh: { } mesh }: Add(renderer, mesh, frustum, variant | SurfaceVariant.Skinned, renderer); break;
+                case ScatterRenderer scatter: Add(scatter, far, frustum); break;
+            }
         }
 
-        m_Opaque.Sort(m_ByState);
-        m_SeeThrough.Sort(m_FarFirst);
+        m_Opaque.Sort();
+        m_SeeThrough.Sort();
+        SendPlaces();
     }
 
-    public void DrawOpaque()
-    {
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_PlaceBuffer);
-        ArrangePlaces(m_Opaque);
-        gl.BufferData<InstancePlace>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(m_Sorted), BufferUsageARB.StreamDraw);
-        Draw(m_Opaque);
-    }
+    public void DrawOpaque() => Draw(m_Opaque);
 
     public void DrawSeeThrough()
     {
         if (m_SeeThrough.Count == 0) return;
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_PlaceBuffer);
-        ArrangePlaces(m_SeeThrough);
-        gl.BufferData<InstancePlace>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(m_Sorted), BufferUsageARB.StreamDraw);
         gl.Enable(EnableCap.Blend);
         gl.DepthMask(false);
         Draw(m_SeeThrough);
@@ -64,90 +65,122 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         gl.Disable(EnableCap.Blend);
     }
 
-    private readonly List<InstancePlace> m_Sorted = [];
-
-    private void ArrangePlaces(List<DrawItem> items)
+    private void Add(Renderer renderer, Mesh mesh, in Frustum frustum, SurfaceVariant variant, Renderer? special)
     {
-        m_Sorted.Clear();
-        foreach (ref var item in CollectionsMarshal.AsSpan(items))
+        if (renderer.MaxDistance > 0 || renderer.MinDistance > 0)
         {
-            if (item.Places != 0) continue;
-            m_Sorted.Add(m_Places[item.First]);
-            item.First = m_Sorted.Count - 1;
+            var away = Vector3.DistanceSquared(renderer.Object.Position, m_Eye);
+            if (away < renderer.MinDistance * renderer.MinDistance) return;
+            if (renderer.MaxDistance > 0 && away >= renderer.MaxDistance * renderer.MaxDistance) return;
         }
-    }
 
-    private void Add(Renderer renderer, Mesh mesh, Vector3 eye, in Frustum frustum)
-    {
         var world = renderer.Object.World;
         var bounds = mesh.Bounds.Transform(world);
-        var distance = Vector3.Distance(bounds.Center, eye);
-        if (renderer.MaxDistance > 0 && distance > renderer.MaxDistance) return;
         if (!frustum.Sees(bounds)) return;
-        m_Places.Add(new InstancePlace(world));
-        for (var slot = 0; slot < mesh.Parts.Length; slot++)
+        m_Places.Add(new InstancePlace(world, renderer.Tint));
+        var distance = Distance(bounds);
+        var parts = Math.Min(mesh.Parts.Length, renderer.Materials.Length);
+        for (var slot = 0; slot < parts; slot++)
         {
-            if (slot >= renderer.Materials.Length) break;
-            Add(new DrawItem
+            Add(distance, variant, new DrawItem
             {
                 Material = renderer.Materials[slot],
                 Mesh = mesh,
                 Part = mesh.Parts[slot],
-                Distance = distance,
+                Special = special,
                 First = m_Places.Count - 1,
                 Count = 1,
             });
         }
     }
 
-    private void Add(ScatterRenderer scatter, Vector3 eye, float far)
+    /// <summary>Great things that the eye stands in, such as the ground, count as far: most of them is.</summary>
+    private float Distance(in Bounds bounds)
+    {
+        var nearest = Vector3.Clamp(m_Eye, bounds.Min, bounds.Max);
+        var distance = Vector3.Distance(nearest, m_Eye);
+        return distance < 3 && bounds.Size.LengthSquared() > 50 * 50 ? 1000 : distance;
+    }
+
+    private void Add(ScatterRenderer scatter, float far, in Frustum frustum)
     {
         if (scatter.Mesh is not { } mesh || scatter.Places.Length == 0) return;
         if (!m_Scatters.TryGetValue(scatter, out var buffer)) m_Scatters[scatter] = buffer = new ScatterBuffer(gl);
-        var world = scatter.Object.World;
-        var z = scatter.Object.ToLocalPoint(eye).Z;
-        var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
         buffer.Update(scatter.Places);
+        var eye = scatter.Object.ToLocalPoint(m_Eye).Z;
+        var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
+        var (from, to) = frustum.RangeAlongZ(reach);
+        (from, to) = (eye + from, eye + to);
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, scatter.FarDistance) : reach;
-        AddRun(mesh, z - near, z + near);
+        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), 20);
         if (near >= reach) return;
-        AddRun(scatter.FarMesh!, z + near, z + reach);
-        AddRun(scatter.FarMesh!, z - reach, z - near);
+        AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + near), to, near);
+        AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - near), near);
+    }
 
-        void AddRun(Mesh shape, float from, float to)
+    private void AddRun(ScatterRenderer scatter, ScatterBuffer buffer, Mesh shape, float from, float to, float distance)
+    {
+        var first = buffer.FirstFrom(from);
+        var count = buffer.FirstFrom(to) - first;
+        if (count <= 0) return;
+        var parts = Math.Min(shape.Parts.Length, scatter.Materials.Length);
+        for (var slot = 0; slot < parts; slot++)
         {
-            var first = buffer.FirstFrom(from);
-            var count = buffer.FirstFrom(to) - first;
-            if (count <= 0) return;
-            for (var slot = 0; slot < Math.Min(shape.Parts.Length, scatter.Materials.Length); slot++)
+            Add(distance, m_Variant | SurfaceVariant.Scattered, new DrawItem
             {
-                Add(new DrawItem
-                {
-                    Material = scatter.Materials[slot],
-                    Mesh = shape,
-                    Part = shape.Parts[slot],
-                    Places = buffer.Number,
-                    First = first,
-                    Count = count,
-                    Object = world,
-                });
-            }
+                Material = scatter.Materials[slot],
+                Mesh = shape,
+                Part = shape.Parts[slot],
+                Special = scatter,
+                Places = buffer.Number,
+                First = first,
+                Count = count,
+            });
         }
     }
 
-    private void Add(DrawItem item)
+    private void Add(float distance, SurfaceVariant variant, DrawItem item)
     {
-        item.Program = shaders.Surface(item.Material, item.Places != 0);
-        (item.Material.Blend is BlendMode.Opaque or BlendMode.Cutout ? m_Opaque : m_SeeThrough).Add(item);
+        var isOpaque = item.Material.Blend is BlendMode.Opaque or BlendMode.Cutout;
+        if (!isOpaque && variant.HasFlag(SurfaceVariant.ShadowPass)) return;
+        item.Program = shaders.Surface(item.Material, variant);
+        if (isOpaque) m_Opaque.Add(SortedDraws.ByState(distance, item), m_Items.Count);
+        else m_SeeThrough.Add(SortedDraws.FarFirst(distance), m_Items.Count);
+        m_Items.Add(item);
     }
 
-    private void Draw(List<DrawItem> items)
+    private void SendPlaces()
+    {
+        m_SortedPlaces.Clear();
+        Arrange(m_Opaque);
+        Arrange(m_SeeThrough);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_PlaceBuffer);
+        gl.BufferData<InstancePlace>(
+            BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(m_SortedPlaces), BufferUsageARB.StreamDraw);
+    }
+
+    /// <summary>Equal things drawn in one go need their places side by side.</summary>
+    private void Arrange(SortedDraws draws)
+    {
+        var items = CollectionsMarshal.AsSpan(m_Items);
+        foreach (var number in draws.Order)
+        {
+            ref var item = ref items[number];
+            if (item.Places != 0) continue;
+            m_SortedPlaces.Add(m_Places[item.First]);
+            item.First = m_SortedPlaces.Count - 1;
+        }
+    }
+
+    private void Draw(SortedDraws draws)
     {
         ShaderProgram? program = null;
         Material? material = null;
-        for (var i = 0; i < items.Count; i++)
+        var items = CollectionsMarshal.AsSpan(m_Items);
+        var order = draws.Order;
+        for (var i = 0; i < order.Length; i++)
         {
-            var item = items[i];
+            ref readonly var item = ref items[order[i]];
             if (program != item.Program)
             {
                 program = item.Program;
@@ -162,27 +195,37 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
                 SetMode(material);
             }
 
+            if (item.Special != null) SetSpecial(program, item.Special);
             var count = item.Count;
-            if (item.Places != 0)
+            while (i + 1 < order.Length && Continues(item, items[order[i + 1]]))
             {
-                program.Set("ObjectPlace", item.Object);
-            }
-            else
-            {
-                while (i + 1 < items.Count && Continues(item, items[i + 1]))
-                {
-                    i++;
-                    count++;
-                }
+                i++;
+                count++;
             }
 
             MeshBuffers.Of(gl, item.Mesh).Draw(item.Part, item.Places != 0 ? item.Places : m_PlaceBuffer, item.First, count);
+            Triangles += item.Part.Count / 3 * count;
+            Draws++;
         }
     }
 
     private static bool Continues(in DrawItem item, in DrawItem next) =>
-        next.Places == 0 && next.Program == item.Program && next.Material == item.Material && next.Mesh == item.Mesh
-        && next.Part == item.Part;
+        item.Special == null && next.Special == null && next.Program == item.Program && next.Material == item.Material
+        && next.Mesh == item.Mesh && next.Part == item.Part;
+
+    private void SetSpecial(ShaderProgram program, Renderer renderer)
+    {
+        if (renderer is not SkinRenderer skin)
+        {
+            program.Set("ObjectPlace", renderer.Object.World);
+            return;
+        }
+
+        Matrix4x4.Invert(skin.Object.World, out var toObject);
+        var count = Math.Min(Math.Min(skin.Joints.Length, skin.RestPoses.Length), m_Joints.Length);
+        for (var i = 0; i < count; i++) m_Joints[i] = skin.RestPoses[i] * skin.Joints[i].World * toObject;
+        program.Set("JointPlaces", m_Joints.AsSpan(0, count));
+    }
 
     private void SetMode(Material material)
     {
@@ -190,7 +233,10 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         else gl.Enable(EnableCap.CullFace);
         switch (material.Blend)
         {
-            case BlendMode.Fade: gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha); break;
+            case BlendMode.Fade:
+                gl.BlendFuncSeparate(
+                    BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+                break;
             case BlendMode.Transparent: gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); break;
             case BlendMode.Additive: gl.BlendFunc(BlendingFactor.One, BlendingFactor.One); break;
         }

@@ -7,6 +7,8 @@ namespace Duneshift.Engine.Rendering;
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameData
 {
+    public const int MostLights = 4;
+
     public Matrix4x4 ViewProjection;
     public Matrix4x4 ShadowProjection;
     public Vector3 CameraPosition;
@@ -16,21 +18,30 @@ internal struct FrameData
     public Vector3 SunLight;
     public float Night;
     public Harmonics Ambient;
-    public Vector3 Zenith;
+    public Vector3 GroundLight;
     public float FogDensity;
-    public Vector3 MiddleSky;
     public float FogFalloff;
-    public Vector3 Horizon;
     public float FarStart;
-    public Vector3 HorizonAtSun;
     public float FarEnd;
-    public Vector3 SunGlow;
-    public float Exposure;
+    public float HorizonRow;
     public Vector2 PixelSize;
-    public Vector2 PictureSize;
+    public float Exposure;
+    public float LightCount;
+    public Vector4 LampRows;
+    public Vector3 LampLight;
+    public float LampHeight;
+    public LightArray LightPlaces;
+    public LightArray LightColors;
+    public LightArray LightBeams;
 
     [InlineArray(9)]
     public struct Harmonics
+    {
+        private Vector4 m_First;
+    }
+
+    [InlineArray(MostLights)]
+    public struct LightArray
     {
         private Vector4 m_First;
     }

@@ -1,31 +1,36 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
-using Duneshift.Engine.Time;
 using Silk.NET.OpenGL;
 using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Draws what all cameras see, camera by camera, into their targets and the window.</summary>
+/// <summary>Draws what all cameras see: first those that fill textures, then those of the window, one over the other.</summary>
 internal sealed class FramePainter : IDisposable
 {
+    /// <summary>Below the highest quality the scene is drawn smaller than the window and stretched.</summary>
+    private const float ReducedScale = 2f / 3;
+
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
     private readonly TextureStore m_Textures;
-    private readonly DrawQueue m_Queue;
-    private readonly ScreenPass m_Pass;
-    private readonly uint m_FrameBlock;
-    private FrameData m_Frame;
-    private RenderTarget? m_Light;
+    private readonly SkyPainter m_Sky;
+    private readonly ScenePainter m_Scene;
+    private readonly FinishPass m_Finish;
+    private readonly Texture m_Noise = NoisePicture.Draw();
+    private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
+    private RenderTarget? m_WindowLight;
+    private RenderTarget? m_Target;
 
     public FramePainter(Func<string, nint> functionAddress)
     {
         m_Gl = GL.GetApi(functionAddress);
         m_Shaders = new ShaderLibrary(m_Gl);
         m_Textures = new TextureStore(m_Gl);
-        m_Queue = new DrawQueue(m_Gl, m_Shaders, m_Textures);
-        m_Pass = new ScreenPass(m_Gl);
-        m_FrameBlock = m_Gl.GenBuffer();
+        var pass = new ScreenPass(m_Gl);
+        m_Sky = new SkyPainter(m_Gl, m_Shaders, pass);
+        m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
+        m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
         Quads = new QuadPainter(m_Gl, m_Shaders);
     }
 
@@ -37,11 +42,15 @@ internal sealed class FramePainter : IDisposable
     public void Draw()
     {
         ResetState();
-        SkyLight.Measure(Surroundings.Current, ref m_Frame.Ambient);
-        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        m_Gl.ClearColor(0, 0, 0, 1);
-        m_Gl.Clear(ClearBufferMask.ColorBufferBit);
-        foreach (var camera in DrawList.Cameras) Draw(camera);
+        var air = Surroundings.Drawn;
+        m_Sky.Update();
+        m_Textures.Bind(FrameTextures.NoiseMap, m_Noise);
+        m_Sky.Bind();
+        m_Scene.BeginFrame(air);
+
+        foreach (var camera in DrawList.Cameras)
+            if (camera.Target != null) DrawTarget(camera, camera.Target, air);
+        DrawWindow(air);
     }
 
     /// <summary>The window's picture before it is shown.</summary>
@@ -53,10 +62,13 @@ internal sealed class FramePainter : IDisposable
 
     public void Dispose()
     {
-        m_Light?.Dispose();
+        m_WindowLight?.Dispose();
+        foreach (var light in m_Lights.Values) light.Dispose();
+        m_Finish.Dispose();
         m_Gl.Dispose();
     }
 
+    /// <summary>The interface draws with the same context and leaves its own state behind.</summary>
     private void ResetState()
     {
         m_Gl.Disable(EnableCap.Blend);
@@ -66,99 +78,70 @@ internal sealed class FramePainter : IDisposable
         m_Gl.DepthMask(true);
         m_Gl.ColorMask(true, true, true, true);
         m_Gl.DepthFunc(DepthFunction.Lequal);
-        m_Gl.FrontFace(FrontFaceDirection.CW);
-        m_Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, m_FrameBlock);
+        m_Gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
+        m_Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        m_Gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        for (uint unit = 0; unit < 16; unit++) m_Gl.BindSampler(unit, 0);
     }
 
-    private void Draw(Camera camera)
+    private void DrawWindow(Surroundings air)
     {
-        camera.BeginDrawing();
-        var target = camera.Target == null ? null : m_Textures.TargetOf(camera.Target);
-        var (width, height) = target == null ? (Screen.Width, Screen.Height) : (target.Width, target.Height);
-        var light = LightOf(width, height);
-        light.Begin();
-        SetFrame(camera, width, height);
-        m_Gl.FrontFace(camera.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        if (camera.Clear == ClearMode.Color)
+        var scale = PictureQuality.Level < PictureQuality.High ? ReducedScale : 1;
+        var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        if (m_WindowLight == null || m_WindowLight.Width != width || m_WindowLight.Height != height)
         {
-            var color = camera.ClearColor;
-            m_Gl.ClearColor(color.X, color.Y, color.Z, color.W);
-            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+            m_WindowLight?.Dispose();
+            m_WindowLight = new RenderTarget(m_Gl, Math.Max(1, width), Math.Max(1, height), InternalFormat.R11fG11fB10f);
         }
 
-        if (camera.Clear != ClearMode.Nothing) m_Gl.Clear(ClearBufferMask.DepthBufferBit);
-
-        m_Queue.Collect(camera, new Frustum(camera.View * camera.Projection((float)width / height)));
-        m_Queue.DrawOpaque();
-        if (camera.Clear == ClearMode.Sky) DrawSky();
-        m_Queue.DrawSeeThrough();
-
-        if (target == null)
+        var isEmpty = true;
+        foreach (var camera in DrawList.Cameras)
         {
-            m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            m_Gl.Viewport(0, 0, (uint)width, (uint)height);
+            if (camera.Target != null) continue;
+            m_Scene.Draw(camera, m_WindowLight, isEmpty ? SceneDetail.Full : SceneDetail.Overlay);
+            isEmpty = false;
+        }
+
+        if (isEmpty)
+        {
+            UseWindow();
+            m_Gl.ClearColor(0, 0, 0, 1);
+            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+            return;
+        }
+
+        m_Finish.Run(m_WindowLight, air, UseWindow, hasLens: true);
+    }
+
+    private void DrawTarget(Camera camera, RenderTexture texture, Surroundings air)
+    {
+        m_Target = m_Textures.TargetOf(texture);
+        if (texture.HoldsLight)
+        {
+            m_Scene.Draw(camera, m_Target, SceneDetail.Plain);
         }
         else
         {
-            target.Begin();
+            var key = (texture.Width, texture.Height, texture.Samples);
+            if (!m_Lights.TryGetValue(key, out var light))
+            {
+                m_Lights[key] = light = new RenderTarget(
+                    m_Gl, texture.Width, texture.Height, InternalFormat.Rgba16f, texture.Samples);
+            }
+
+            m_Scene.Draw(camera, light, SceneDetail.Full);
+            light.End();
+            m_Finish.Run(light, air, UseTarget, hasLens: false);
         }
 
-        Finish(light);
-        target?.End();
-        camera.EndDrawing();
+        texture.HandOver(m_Target.Read);
     }
 
-    private RenderTarget LightOf(int width, int height)
-    {
-        if (m_Light != null && m_Light.Width == width && m_Light.Height == height) return m_Light;
-        m_Light?.Dispose();
-        return m_Light = new RenderTarget(m_Gl, width, height, InternalFormat.Rgba16f);
-    }
+    private void UseTarget() => m_Target!.Begin();
 
-    private void SetFrame(Camera camera, int width, int height)
+    private void UseWindow()
     {
-        var air = Surroundings.Current;
-        // OpenGL counts depth from -1 to 1, the cameras from 0 to 1.
-        var depth = new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
-        m_Frame.ViewProjection = camera.View * camera.Projection((float)width / height) * depth;
-        m_Frame.CameraPosition = camera.Object.Position;
-        m_Frame.Time = (float)(Clock.Now % 3600);
-        m_Frame.SunDirection = air.SunDirection;
-        m_Frame.SunLight = air.SunColor;
-        m_Frame.Wetness = air.Wetness;
-        m_Frame.Night = air.Night;
-        m_Frame.Zenith = air.Zenith;
-        m_Frame.MiddleSky = air.MiddleSky;
-        m_Frame.Horizon = air.Horizon;
-        m_Frame.HorizonAtSun = air.HorizonAtSun;
-        m_Frame.SunGlow = air.SunGlow;
-        m_Frame.FogDensity = air.FogDensity;
-        m_Frame.FogFalloff = 0.03f;
-        m_Frame.FarStart = camera.Far * 0.74f;
-        m_Frame.FarEnd = camera.Far * 0.97f;
-        m_Frame.Exposure = air.Exposure;
-        m_Frame.PictureSize = new Vector2(width, height);
-        m_Frame.PixelSize = Vector2.One / m_Frame.PictureSize;
-        m_Gl.BindBuffer(BufferTargetARB.UniformBuffer, m_FrameBlock);
-        m_Gl.BufferData<FrameData>(BufferTargetARB.UniformBuffer, new ReadOnlySpan<FrameData>(in m_Frame), BufferUsageARB.StreamDraw);
-    }
-
-    private void DrawSky()
-    {
-        var program = m_Shaders.Screen("sky", isBehindAll: true);
-        program.Use();
-        Matrix4x4.Invert(m_Frame.ViewProjection, out var fromScreen);
-        program.Set("FromScreen", fromScreen);
-        m_Pass.Draw();
-    }
-
-    private void Finish(RenderTarget light)
-    {
-        m_Gl.Disable(EnableCap.DepthTest);
-        m_Shaders.Screen("finish").Use();
-        m_Gl.ActiveTexture(TextureUnit.Texture0 + FrameTextures.Picture);
-        m_Gl.BindTexture(TextureTarget.Texture2D, light.Color);
-        m_Pass.Draw();
-        m_Gl.Enable(EnableCap.DepthTest);
+        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        m_Gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
     }
 }

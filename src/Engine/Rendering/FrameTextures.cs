@@ -1,13 +1,44 @@
+using Silk.NET.OpenGL;
+
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>Textures that belong to the frame and not to a material, each with a unit of its own.</summary>
 internal static class FrameTextures
 {
     public const int Picture = 0;
+    public const int SkyMap = 1;
+    public const int GlossMap = 2;
+    public const int HazeMap = 3;
+    public const int NoiseMap = 4;
+    public const int ShadowMap = 5;
+    public const int FloorMirror = 6;
+    public const int BlurredFloorMirror = 7;
+
+    /// <summary>Units from here on are free for materials.</summary>
+    public const int Count = 8;
+
+    // Passes over the whole picture draw no floors, so they may use the floor's units.
+    private const int Bloom = FloorMirror;
+    private const int Coming = BlurredFloorMirror;
 
     public static int UnitOf(string sampler) => sampler switch
     {
-        "Picture" => Picture,
+        nameof(Picture) => Picture,
+        nameof(SkyMap) => SkyMap,
+        nameof(GlossMap) => GlossMap,
+        nameof(HazeMap) => HazeMap,
+        nameof(NoiseMap) => NoiseMap,
+        nameof(ShadowMap) => ShadowMap,
+        nameof(FloorMirror) => FloorMirror,
+        nameof(BlurredFloorMirror) => BlurredFloorMirror,
+        nameof(Bloom) => Bloom,
+        nameof(Coming) => Coming,
         _ => -1,
     };
+
+    public static void Bind(GL gl, int unit, uint texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+    }
 }

@@ -11,16 +11,23 @@ internal readonly struct Frustum
     private readonly Vector4 m_Top;
     private readonly Vector4 m_Near;
     private readonly Vector4 m_Far;
+    private readonly Vector3 m_Forward;
 
-    public Frustum(in Matrix4x4 viewProjection)
+    /// <param name="viewProjection">With depth from 0 near to 1 far.</param>
+    /// <param name="forward">Where the camera looks.</param>
+    public Frustum(in Matrix4x4 viewProjection, Vector3 forward)
     {
-        var m = Matrix4x4.Transpose(viewProjection);
-        var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
-        var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
-        var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
-        var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
+        var m = viewProjection;
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
         (m_Left, m_Right, m_Bottom, m_Top, m_Near, m_Far) = (w + x, w - x, w + y, w - y, z, w - z);
+        m_Forward = forward;
     }
+
+    /// <summary>Set for the picture that a floor mirrors.</summary>
+    public bool IsUpsideDown { get; init; }
 
     public bool Sees(in Bounds bounds)
     {
@@ -30,5 +37,14 @@ internal readonly struct Frustum
 
         bool Touches(Vector4 plane) =>
             Vector4.Dot(plane, center) + Vector3.Dot(Vector3.Abs(new Vector3(plane.X, plane.Y, plane.Z)), half) >= 0;
+    }
+
+    /// <summary>How far along z, seen from the eye, something within reach may be in the picture.</summary>
+    public (float From, float To) RangeAlongZ(float reach)
+    {
+        // Tall things just behind the eye still show their crowns.
+        const float margin = 8;
+        if (m_Forward.Z > 0.8f) return (-margin, reach);
+        return m_Forward.Z < -0.8f ? (-reach, margin) : (-reach, reach);
     }
 }

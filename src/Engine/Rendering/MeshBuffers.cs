@@ -23,6 +23,7 @@ internal sealed unsafe class MeshBuffers
         Input(1, 3, VertexAttribPointerType.Float, 12);
         Input(2, 2, VertexAttribPointerType.Float, 24);
         Input(3, 4, VertexAttribPointerType.UnsignedByte, 32);
+        if (mesh.Joints != null && mesh.JointShares != null) AddJoints(mesh.Joints, mesh.JointShares);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
         for (var i = FirstPlaceInput; i < FirstPlaceInput + 4; i++)
@@ -46,14 +47,12 @@ internal sealed unsafe class MeshBuffers
         m_Gl.BindVertexArray(m_Array);
         m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
         var start = (byte*)((nint)first * sizeof(InstancePlace));
-        for (uint i = 0; i < 3; i++)
+        for (uint i = 0; i < 4; i++)
         {
             m_Gl.VertexAttribPointer(
                 FirstPlaceInput + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + i * 16);
         }
 
-        m_Gl.VertexAttribPointer(
-            FirstPlaceInput + 3, 1, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + 48);
         m_Gl.DrawElementsInstanced(
             PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
     }
@@ -68,6 +67,18 @@ internal sealed unsafe class MeshBuffers
         }
 
         return vertices;
+    }
+
+    private void AddJoints(uint[] joints, Vector4[] shares)
+    {
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Gl.GenBuffer());
+        m_Gl.BufferData<uint>(BufferTargetARB.ArrayBuffer, joints, BufferUsageARB.StaticDraw);
+        m_Gl.VertexAttribIPointer(8, 4, VertexAttribIType.UnsignedByte, 4, null);
+        m_Gl.EnableVertexAttribArray(8);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Gl.GenBuffer());
+        m_Gl.BufferData<Vector4>(BufferTargetARB.ArrayBuffer, shares, BufferUsageARB.StaticDraw);
+        m_Gl.VertexAttribPointer(9, 4, VertexAttribPointerType.Float, false, 16, null);
+        m_Gl.EnableVertexAttribArray(9);
     }
 
     private void Input(uint number, int size, VertexAttribPointerType type, int offset)

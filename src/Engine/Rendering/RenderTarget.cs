@@ -43,6 +43,18 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public GL Gl { get; }
 
+    /// <summary>Set for pictures that are read at several sizes, once they have been made with GenerateMipmap.</summary>
+    public bool HasMipmaps
+    {
+        init => Sample(TextureParameterName.TextureMinFilter, value ? GLEnum.LinearMipmapLinear : GLEnum.Linear);
+    }
+
+    /// <summary>The left edge continues the right one.</summary>
+    public bool RepeatsAcross
+    {
+        init => Sample(TextureParameterName.TextureWrapS, value ? GLEnum.Repeat : GLEnum.ClampToEdge);
+    }
+
     public int Width { get; }
 
     public int Height { get; }
@@ -80,6 +92,12 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (m_SmoothFrame == 0) return;
         Gl.DeleteFramebuffer(m_SmoothFrame);
         Gl.DeleteRenderbuffer(m_SmoothColor);
+    }
+
+    private void Sample(TextureParameterName name, GLEnum value)
+    {
+        Gl.BindTexture(TextureTarget.Texture2D, Color);
+        Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
     }
 
     private uint AddBuffer(InternalFormat format, FramebufferAttachment attachment, int samples)

@@ -13,21 +13,56 @@ internal sealed class ShaderLibrary(GL gl)
 {
     private const string Fallback = "Standard";
 
-    private const string m_CornerWords =
+    private const string CornerWords =
         "#define MOVES\n#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard return\n";
 
     private readonly Dictionary<string, ShaderProgram> m_Programs = [];
-    private readonly Dictionary<string, string> m_Sources = [];
+    private readonly Dictionary<string, string> m_Files = [];
     private readonly Pack? m_Pack = OpenPack();
 
-    /// <summary>The program for a material, in the variant that its textures and keywords ask for.</summary>
-    public ShaderProgram Surface(Material material, bool isScattered)
+    public ShaderProgram Quad => field ??= new ShaderProgram(gl, "quad", Head("") + Own("quad.vert"), Head("") + Own("quad.frag"));
+
+    public ShaderProgram Sprites =>
+        field ??= new ShaderProgram(gl, "sprites", Head("") + Own("frame.glsl") + Own("sprites.vert"), Head("") + Own("sprites.frag"));
+
+    /// <summary>The program for a material, in the variant that a pass needs and its textures and keywords ask for.</summary>
+    public ShaderProgram Surface(Material material, SurfaceVariant variant)
     {
         if (material.Programs is not MaterialPrograms known || known.Library != this || known.Version != material.Version)
             material.Programs = known = new MaterialPrograms(this, material.Version);
-        return isScattered
-            ? known.Scattered ??= Surface(material.Shader, $"{Switches(material)} SCATTERED")
-            : known.Single ??= Surface(material.Shader, Switches(material));
+        if (!known.Programs.TryGetValue(variant, out var program))
+            known.Programs[variant] = program = Choose(material, variant);
+        return program;
+    }
+
+    /// <summary>A program that covers the whole picture.</summary>
+    public ShaderProgram Screen(string fragment, string switches = "", bool isBehindAll = false)
+    {
+        var key = $"{fragment}\n{switches}\n{isBehindAll}";
+        if (m_Programs.TryGetValue(key, out var known)) return known;
+        var head = Head(switches);
+        return m_Programs[key] = new ShaderProgram(
+            gl, fragment,
+            $"{head}#define SCREEN_DEPTH {(isBehindAll ? "1.0" : "0.0")}\n{Own("screen.vert")}",
+            $"{head}{Own("frame.glsl")}\n{Own("tone.glsl")}\n{Own($"{fragment}.frag")}");
+    }
+
+    private static Pack? OpenPack()
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "packs", "shaders.pack");
+        return File.Exists(path) ? Pack.Open(path) : null;
+    }
+
+    private ShaderProgram Choose(Material material, SurfaceVariant variant)
+    {
+        if (variant.HasFlag(SurfaceVariant.ShadowPass) && CastsPlainly(material)) return Surface("Shadow", Words(variant));
+        // A variant that the surface makes no use of would only be built in vain.
+        var source = SurfaceSource(material.Shader);
+        if (!material.Has("FLOOR") && !source.Contains("#define FLOOR", StringComparison.Ordinal))
+            variant &= ~SurfaceVariant.FloorMirror;
+        if (source.Contains("#define UNLIT", StringComparison.Ordinal))
+            variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned;
+        return Surface(material.Shader, $"{Words(material)} {Words(variant)}");
     }
 
     private ShaderProgram Surface(string shader, string switches)
@@ -39,7 +74,7 @@ internal sealed class ShaderLibrary(GL gl)
         {
             program = BuildSurface(shader, switches);
         }
-        catch (InvalidOperationException fault) when (shader != Fallback)
+        catch (ShaderException fault) when (shader != Fallback)
         {
             Log.Error(fault.Message);
             program = Surface(Fallback, switches);
@@ -48,71 +83,78 @@ internal sealed class ShaderLibrary(GL gl)
         return m_Programs[key] = program;
     }
 
-    public ShaderProgram Quad => field ??= new ShaderProgram(gl, "quad", Head("") + Own("quad.vert"), Head("") + Own("quad.frag"));
-
-    /// <summary>A program that covers the whole picture.</summary>
-    public ShaderProgram Screen(string fragment, string switches = "", bool isBehindAll = false)
-    {
-        var key = $"{fragment}\n{switches}\n{isBehindAll}";
-        if (m_Programs.TryGetValue(key, out var known)) return known;
-        var head = Head(switches);
-        return m_Programs[key] = new ShaderProgram(
-            gl, fragment,
-            $"{head}#define SCREEN_DEPTH {(isBehindAll ? "1.0" : "0.0")}\n{Own("screen.vert")}",
-            $"{head}{Own("frame.glsl")}\n{Own($"{fragment}.frag")}");
-    }
-
-    private static Pack? OpenPack()
-    {
-        var path = Path.Combine(AppContext.BaseDirectory, "packs", "shaders.pack");
-        return File.Exists(path) ? Pack.Open(path) : null;
-    }
-
     private ShaderProgram BuildSurface(string shader, string switches)
     {
         var surface = SurfaceSource(shader);
         var head = $"{Head(switches)}{Own("frame.glsl")}\n{Own("surface.glsl")}\n";
         // Corners know no slopes, so what a surface does with them must mean something harmless there.
-        var moves = surface.Contains("void move(", StringComparison.Ordinal);
         return new ShaderProgram(
             gl, shader,
-            $"{head}{(moves ? $"{m_CornerWords}{surface}\n" : "")}{Own("surface.vert")}",
+            $"{head}{(Moves(surface) ? $"{CornerWords}{surface}\n" : "")}{Own("surface.vert")}",
             $"{head}{surface}\n{Own("surface.frag")}");
     }
 
-    private static string Switches(Material material)
+    private static bool Moves(string surface) => surface.Contains("void move(", StringComparison.Ordinal);
+
+    /// <summary>True when only the shape of the mesh matters to a shadow.</summary>
+    private bool CastsPlainly(Material material) =>
+        material.Blend != BlendMode.Cutout && !Moves(SurfaceSource(material.Shader));
+
+    private static string Words(Material material)
     {
-        var switches = material.Keywords.Concat(material.Textures.Keys.Select(map => $"HAS_{map.Name}"))
+        var words = material.Keywords.Concat(material.Textures.Keys.Select(map => $"HAS_{map.Name}"))
             .Order(StringComparer.Ordinal).ToList();
-        if (material.Blend != BlendMode.Opaque) switches.Add(material.Blend.ToString().ToUpperInvariant());
-        if (material.TwoSided) switches.Add("TWOSIDED");
-        return string.Join(' ', switches);
+        if (material.Blend != BlendMode.Opaque) words.Add(material.Blend.ToString().ToUpperInvariant());
+        if (material.TwoSided) words.Add("TWOSIDED");
+        if (material.Number("Coat") > 0) words.Add("COATED");
+        return string.Join(' ', words);
+    }
+
+    private static string Words(SurfaceVariant variant)
+    {
+        var words = new List<string>();
+        if (variant.HasFlag(SurfaceVariant.ShadowPass)) words.Add("SHADOW");
+        if (variant.HasFlag(SurfaceVariant.Scattered)) words.Add("SCATTERED");
+        if (variant.HasFlag(SurfaceVariant.Skinned)) words.Add($"SKINNED MOST_JOINTS={ShaderProgram.MostJoints}");
+        if (variant.HasFlag(SurfaceVariant.Shadowed)) words.Add("SUNSHADOW=1");
+        if (variant.HasFlag(SurfaceVariant.SoftlyShadowed)) words.Add("SUNSHADOW=4");
+        if (variant.HasFlag(SurfaceVariant.Lamps)) words.Add("LAMPS");
+        if (variant.HasFlag(SurfaceVariant.Lights)) words.Add("LIGHTS");
+        if (variant.HasFlag(SurfaceVariant.FloorMirror)) words.Add("FLOORMIRROR");
+        if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAIN");
+        return string.Join(' ', words);
     }
 
     private static string Head(string switches)
     {
-        var head = new StringBuilder("#version 330 core\n");
-        foreach (var name in switches.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head.Append($"#define {name}\n");
+        var head = new StringBuilder("#version 330 core\n#extension GL_ARB_texture_gather : enable\n");
+        foreach (var word in switches.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            head.Append($"#define {word.Replace('=', ' ')}\n");
         return head.ToString();
     }
 
     private string SurfaceSource(string shader)
     {
-        if (m_Pack != null && m_Pack.Has($"{shader}.glsl")) return Encoding.UTF8.GetString(m_Pack.Read($"{shader}.glsl"));
-        if (Resource($"{shader}.glsl") is { } own) return own;
-        Log.Warning($"There is no shader named {shader}.");
-        return Own($"{Fallback}.glsl");
+        if (m_Files.TryGetValue(shader, out var known)) return known;
+        var source = m_Pack != null && m_Pack.Has($"{shader}.glsl")
+            ? Encoding.UTF8.GetString(m_Pack.Read($"{shader}.glsl"))
+            : ReadOwn($"{shader}.glsl");
+        if (source == null) Log.Warning($"There is no shader named {shader}.");
+        return m_Files[shader] = source ?? Own($"{Fallback}.glsl");
     }
 
-    private string Own(string file) => Resource(file) ?? throw new InvalidOperationException($"The shader file {file} is missing.");
-
-    private string? Resource(string file)
+    private string Own(string file)
     {
-        if (m_Sources.TryGetValue(file, out var known)) return known;
+        if (m_Files.TryGetValue(file, out var known)) return known;
+        return m_Files[file] = ReadOwn(file) ?? throw new ShaderException($"The shader file {file} is missing.");
+    }
+
+    private static string? ReadOwn(string file)
+    {
         using var stream = typeof(ShaderLibrary).Assembly.GetManifestResourceStream(file);
         if (stream == null) return null;
         using var reader = new StreamReader(stream);
-        return m_Sources[file] = reader.ReadToEnd();
+        return reader.ReadToEnd();
     }
 
     private sealed class MaterialPrograms(ShaderLibrary library, int version)
@@ -121,8 +163,6 @@ internal sealed class ShaderLibrary(GL gl)
 
         public int Version { get; } = version;
 
-        public ShaderProgram? Single { get; set; }
-
-        public ShaderProgram? Scattered { get; set; }
+        public Dictionary<SurfaceVariant, ShaderProgram> Programs { get; } = [];
     }
 }

@@ -8,8 +8,10 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>A compiled shader, with the inputs that a material can fill.</summary>
 internal sealed class ShaderProgram
 {
-    /// <summary>Texture units below this one belong to the frame.</summary>
-    public const int FirstMaterialUnit = 6;
+    /// <summary>As many as fit into what every graphics card offers.</summary>
+    public const int MostJoints = 48;
+
+    private static int m_Count;
 
     private readonly GL m_Gl;
     private readonly uint m_Program;
@@ -26,7 +28,7 @@ internal sealed class ShaderProgram
         gl.LinkProgram(m_Program);
         foreach (var part in parts) gl.DeleteShader(part);
         if (gl.GetProgram(m_Program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The shader {name} does not link: {gl.GetProgramInfoLog(m_Program)}");
+            throw new ShaderException($"The shader {name} does not link: {gl.GetProgramInfoLog(m_Program)}");
 
         var frame = gl.GetUniformBlockIndex(m_Program, "Frame");
         if (frame != uint.MaxValue) gl.UniformBlockBinding(m_Program, frame, 0);
@@ -34,8 +36,6 @@ internal sealed class ShaderProgram
     }
 
     public int Number { get; } = Interlocked.Increment(ref m_Count);
-
-    private static int m_Count;
 
     public void Use() => m_Gl.UseProgram(m_Program);
 
@@ -51,6 +51,15 @@ internal sealed class ShaderProgram
         var copy = value;
         m_Gl.UniformMatrix4(Location(uniform), 1, false, (float*)&copy);
     }
+
+    public unsafe void Set(string uniform, ReadOnlySpan<Matrix4x4> values)
+    {
+        fixed (Matrix4x4* first = values) m_Gl.UniformMatrix4(Location(uniform), (uint)values.Length, false, (float*)first);
+    }
+
+    public void Set(string uniform, Vector2 value) => m_Gl.Uniform2(Location(uniform), value);
+
+    public void Set(string uniform, Vector3 value) => m_Gl.Uniform3(Location(uniform), value);
 
     public void Set(string uniform, Vector4 value) => m_Gl.Uniform4(Location(uniform), value);
 
@@ -83,7 +92,7 @@ internal sealed class ShaderProgram
         m_Gl.ShaderSource(shader, source);
         m_Gl.CompileShader(shader);
         if (m_Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"The shader {name} does not compile: {m_Gl.GetShaderInfoLog(shader)}");
+            throw new ShaderException($"The shader {name} does not compile: {m_Gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 
@@ -101,7 +110,7 @@ internal sealed class ShaderProgram
                 var unit = FrameTextures.UnitOf(name);
                 if (unit < 0)
                 {
-                    unit = FirstMaterialUnit + m_Textures.Count;
+                    unit = FrameTextures.Count + m_Textures.Count;
                     m_Textures.Add(new TextureInput(name, unit));
                 }
 

@@ -12,10 +12,12 @@ internal static class SkyLight
 
     private static readonly Vector3[] m_Directions = Spread();
 
-    public static void Measure(Surroundings air, ref FrameData.Harmonics harmonics)
+    public static void Measure(Surroundings air, ref FrameData frame)
     {
+        ref var harmonics = ref frame.Ambient;
         for (var i = 0; i < 9; i++) harmonics[i] = default;
         var ground = (air.SunColor * Math.Max(air.SunDirection.Y, 0) + air.MiddleSky) * GroundShare;
+        frame.GroundLight = ground;
         foreach (var d in m_Directions)
         {
             var color = d.Y > 0 ? Vector3.Min(Color(air, d), new Vector3(4)) : ground;
@@ -32,7 +34,7 @@ internal static class SkyLight
         }
     }
 
-    /// <summary>The clear sky in a direction; the same formula as in Shaders/frame.glsl.</summary>
+    /// <summary>The clear sky in a direction; the same formula as in Shaders/paintsky.frag, with clouds as a veil.</summary>
     private static Vector3 Color(Surroundings air, Vector3 d)
     {
         var height = Math.Max(d.Y, 0);
@@ -42,7 +44,8 @@ internal static class SkyLight
         var side = Vector2.Dot(flat, sun) * 0.5f + 0.5f;
         var color = Vector3.Lerp(air.Zenith, air.MiddleSky, MathF.Exp(-2.6f * height));
         color = Vector3.Lerp(color, Vector3.Lerp(air.Horizon, air.HorizonAtSun, side * side * side), MathF.Exp(-8 * height));
-        return color + air.SunGlow * (0.18f * MathF.Pow(nearSun, 5) + 0.35f * MathF.Pow(nearSun, 32));
+        return Vector3.Lerp(color, air.CloudDark, air.Clouds * 0.5f)
+            + air.SunGlow * (0.18f * MathF.Pow(nearSun, 5) + 0.35f * MathF.Pow(nearSun, 32));
     }
 
     private static Vector3[] Spread()

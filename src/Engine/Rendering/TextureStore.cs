@@ -27,7 +27,8 @@ internal sealed class TextureStore(GL gl)
     public RenderTarget TargetOf(RenderTexture texture)
     {
         if (texture.Uploaded is RenderTarget target && target.Gl == gl) return target;
-        target = new RenderTarget(gl, texture.Width, texture.Height, InternalFormat.Rgba8, texture.Samples);
+        var format = texture.HoldsLight ? InternalFormat.R11fG11fB10f : InternalFormat.Rgba8;
+        target = new RenderTarget(gl, texture.Width, texture.Height, format, hasDepth: texture.HoldsLight);
         texture.Uploaded = target;
         return target;
     }

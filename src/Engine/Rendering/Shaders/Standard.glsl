@@ -4,9 +4,13 @@ uniform float Roughness = 0.8;
 uniform float Metal = 0.0;
 uniform float Coat = 0.0;
 uniform float Flakes = 0.0;
+uniform float NormalStrength = 1.0;
 uniform vec3 Glow = vec3(0.0);
 #ifdef HAS_ColorMap
 uniform sampler2D ColorMap;
+#endif
+#ifdef HAS_NormalMap
+uniform sampler2D NormalMap;
 #endif
 #ifdef HAS_GlowMap
 uniform sampler2D GlowMap;
@@ -14,7 +18,7 @@ uniform sampler2D GlowMap;
 
 void look(in Corner corner, inout Looks looks)
 {
-    looks.color = Color.rgb;
+    looks.color = Color.rgb * corner.tint;
     looks.alpha = Color.a;
 #ifdef HAS_ColorMap
     vec4 picture = texture(ColorMap, corner.uv);
@@ -25,6 +29,15 @@ void look(in Corner corner, inout Looks looks)
     looks.metal = Metal;
     looks.coat = Coat;
     looks.occlusion = corner.color.r;
+#if defined(HAS_NormalMap) && !defined(SHADOW)
+    // The picture's own directions on the surface follow from how position and texture change over the screen.
+    vec3 alongX = dFdx(corner.position), alongY = dFdy(corner.position);
+    vec2 textureX = dFdx(corner.uv), textureY = dFdy(corner.uv);
+    vec3 right = normalize(alongX * textureY.y - alongY * textureX.y);
+    vec3 down = normalize(alongY * textureX.x - alongX * textureY.x);
+    vec2 slope = (texture(NormalMap, corner.uv).xy * 2.0 - 1.0) * NormalStrength;
+    looks.normal = normalize(corner.normal + right * slope.x - down * slope.y);
+#endif
 #ifndef DARK
     looks.glow = Glow;
 #ifdef HAS_GlowMap

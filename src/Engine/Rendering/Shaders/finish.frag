@@ -1,18 +1,31 @@
-// Turns light into the colors of a screen.
+// Light becomes the colors of a screen, tinted as a film would be.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;
-
-vec3 filmic(vec3 c)
-{
-    c = vec3(dot(c, vec3(0.59719, 0.35458, 0.04823)), dot(c, vec3(0.07600, 0.90834, 0.01566)), dot(c, vec3(0.02840, 0.13383, 0.83777)));
-    c = (c * (c + 0.0245786) - 0.000090537) / (c * (0.983729 * c + 0.4329510) + 0.238081);
-    return clamp(vec3(dot(c, vec3(1.60475, -0.53108, -0.07367)), dot(c, vec3(-0.10208, 1.10813, -0.00605)), dot(c, vec3(-0.00327, -0.07276, 1.07602))), 0.0, 1.0);
-}
+uniform sampler2D Bloom;
+uniform vec4 ShadowTint;  // with the saturation
+uniform vec4 LightTint;   // with the contrast
+uniform vec4 Lens;        // bloom, vignette
 
 void main()
 {
     vec4 picture = textureLod(Picture, at, 0.0);
-    vec3 c = sqrt(filmic(picture.rgb * Exposure));
-    result = vec4(c * 0.87 + sqrt(c) * 0.13, picture.a);
+    vec3 c = picture.rgb;
+#ifdef BLOOM
+    c = mix(c, textureLod(Bloom, at, 0.0).rgb, Lens.x);
+#endif
+    vec2 off = at - 0.5;
+    c = sqrt(filmic(c * (Exposure * (1.0 - Lens.y * dot(off, off)))));
+    c = c * 0.87 + sqrt(c) * 0.13;
+    float grey = dot(c, vec3(0.2126, 0.7152, 0.0722));
+    c = mix(vec3(grey), c, ShadowTint.a);
+    c = mix(c, c * c * (3.0 - 2.0 * c), LightTint.a);
+    c *= mix(ShadowTint.rgb, LightTint.rgb, smoothstep(0.05, 0.75, grey));
+    // A grain too fine to see hides the steps between two colors.
+    c += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
+#ifdef SMOOTHED
+    result = vec4(dot(c, vec3(0.299, 0.587, 0.114)), c);
+#else
+    result = vec4(c, picture.a);
+#endif
 }

@@ -1,4 +1,6 @@
 // What every shader knows of the current camera and the scene's light. Mirrors FrameData.cs.
+const int MOST_LIGHTS = 4;
+
 layout(std140) uniform Frame
 {
     mat4 ViewProjection;
@@ -10,19 +12,27 @@ layout(std140) uniform Frame
     vec3 SunLight;
     float Night;
     vec4 Ambient[9];
-    vec3 Zenith;
+    vec3 GroundLight;
     float FogDensity;
-    vec3 MiddleSky;
     float FogFalloff;
-    vec3 Horizon;
     float FarStart;
-    vec3 HorizonAtSun;
     float FarEnd;
-    vec3 SunGlow;
-    float Exposure;
+    float HorizonRow;
     vec2 PixelSize;
-    vec2 PictureSize;
+    float Exposure;
+    float LightCount;
+    vec4 LampRows;
+    vec3 LampLight;
+    float LampHeight;
+    vec4 LightPlaces[MOST_LIGHTS];
+    vec4 LightColors[MOST_LIGHTS];
+    vec4 LightBeams[MOST_LIGHTS];
 };
+
+uniform sampler2D SkyMap;
+uniform sampler2D GlossMap;
+uniform sampler2D HazeMap;
+uniform sampler2D NoiseMap;
 
 const float PI = 3.14159265;
 
@@ -34,13 +44,23 @@ vec3 ambient(vec3 n)
         + Ambient[7].rgb * (n.x * n.z) + Ambient[8].rgb * (n.x * n.x - n.y * n.y), 0.0);
 }
 
-/// The clear sky in a direction.
-vec3 air(vec3 d)
+/// Where a direction lies on the sky's picture, which is sharpest at the horizon.
+vec2 skyPlace(vec3 d)
 {
-    float height = max(d.y, 0.0);
-    float nearSun = max(dot(d, SunDirection), 0.0);
-    float side = dot(normalize(d.xz + 1e-5), normalize(SunDirection.xz + 1e-5)) * 0.5 + 0.5;
-    vec3 color = mix(Zenith, MiddleSky, exp(-2.6 * height));
-    color = mix(color, mix(Horizon, HorizonAtSun, side * side * side), exp(-8.0 * height));
-    return color + SunGlow * (0.18 * pow(nearSun, 5.0) + 0.35 * pow(nearSun, 32.0) + 0.9 * pow(nearSun, 300.0));
+    float height = asin(clamp(d.y, -1.0, 1.0));
+    return vec2(atan(d.x, d.z) / (2.0 * PI) + 0.5, 0.5 + 0.5 * sign(height) * sqrt(abs(height) / (PI * 0.5)));
+}
+
+/// The surroundings as a polished thing shows them; 0 is sharp, 5 is blurred.
+vec3 reflection(vec3 d, float blur)
+{
+    vec3 sky = textureLod(GlossMap, d.xz / (1.0 + abs(d.y)) * 0.5 + 0.5, blur).rgb;
+    return mix(GroundLight, sky, smoothstep(-0.02 - 0.05 * blur, 0.02 + 0.03 * blur, d.y));
+}
+
+float random(vec2 p)
+{
+    p = fract(p * vec2(0.1031, 0.1030));
+    p += dot(p, p.yx + 33.33);
+    return fract((p.x + p.y) * p.x);
 }

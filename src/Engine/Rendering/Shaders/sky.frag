@@ -1,9 +1,25 @@
 in vec2 at;
 out vec4 result;
 uniform mat4 FromScreen;
+#ifdef TURNING
+uniform sampler2D Coming;
+uniform float Turned;
+#endif
 
 void main()
 {
     vec4 far = FromScreen * vec4(at * 2.0 - 1.0, 1.0, 1.0);
-    result = vec4(air(normalize(far.xyz / far.w - CameraPosition)), 1.0);
+    vec3 d = normalize(far.xyz / far.w - CameraPosition);
+#ifdef HAZE
+    d = normalize(vec3(d.x, max(d.y, 0.006), d.z));
+    const float blur = 2.0;
+#else
+    const float blur = 0.0;
+#endif
+    vec2 place = skyPlace(d);
+    vec3 color = textureLod(SkyMap, place, blur).rgb;
+#ifdef TURNING
+    color = mix(color, textureLod(Coming, place, blur).rgb, Turned);
+#endif
+    result = vec4(color, 1.0);
 }

@@ -7,8 +7,9 @@ struct Corner
     vec3 objectNormal;
     vec2 uv;
     vec4 color;
-    float distance;
+    vec3 tint;
     float variation;
+    float distance;
 };
 
 struct Looks

@@ -5,9 +5,14 @@ layout(location = 3) in vec4 VertexColor;
 layout(location = 4) in vec4 PlaceX;
 layout(location = 5) in vec4 PlaceY;
 layout(location = 6) in vec4 PlaceZ;
-layout(location = 7) in float Variation;
+layout(location = 7) in vec4 TintAndVariation;
 #ifdef SCATTERED
 uniform mat4 ObjectPlace;
+#endif
+#ifdef SKINNED
+layout(location = 8) in uvec4 Joints;
+layout(location = 9) in vec4 JointShares;
+uniform mat4 JointPlaces[MOST_JOINTS];
 #endif
 
 out vec3 atPosition;
@@ -16,16 +21,25 @@ out vec3 atObjectPosition;
 out vec3 atObjectNormal;
 out vec2 atTexture;
 out vec4 atColor;
-flat out float atVariation;
+out vec3 atAmbient;
+flat out vec4 atTint;
 
 void main()
 {
     vec4 place = vec4(Position, 1.0);
+    vec3 normal = Normal;
+#ifdef SKINNED
+    mat4 joint = JointPlaces[Joints.x] * JointShares.x + JointPlaces[Joints.y] * JointShares.y
+        + JointPlaces[Joints.z] * JointShares.z + JointPlaces[Joints.w] * JointShares.w;
+    place = joint * place;
+    normal = mat3(joint) * normal;
+#endif
+    // Dividing by the squared size keeps normals upright on stretched things.
     vec3 size = vec3(
         dot(vec3(PlaceX.x, PlaceY.x, PlaceZ.x), vec3(PlaceX.x, PlaceY.x, PlaceZ.x)),
         dot(vec3(PlaceX.y, PlaceY.y, PlaceZ.y), vec3(PlaceX.y, PlaceY.y, PlaceZ.y)),
         dot(vec3(PlaceX.z, PlaceY.z, PlaceZ.z), vec3(PlaceX.z, PlaceY.z, PlaceZ.z)));
-    vec3 normal = Normal / max(size, 1e-8);
+    normal /= max(size, 1e-8);
 
     Corner corner;
     corner.position = vec3(dot(PlaceX, place), dot(PlaceY, place), dot(PlaceZ, place));
@@ -39,7 +53,8 @@ void main()
     corner.objectNormal = Normal;
     corner.uv = TextureCoordinate;
     corner.color = VertexColor;
-    corner.variation = Variation;
+    corner.tint = TintAndVariation.rgb;
+    corner.variation = TintAndVariation.a;
     corner.distance = distance(corner.position, CameraPosition);
 #ifdef MOVES
     move(corner);
@@ -51,6 +66,7 @@ void main()
     atObjectNormal = corner.objectNormal;
     atTexture = corner.uv;
     atColor = corner.color;
-    atVariation = corner.variation;
+    atAmbient = ambient(corner.normal);
+    atTint = vec4(corner.tint, corner.variation);
     gl_Position = ViewProjection * vec4(corner.position, 1.0);
 }

@@ -1,0 +1,61 @@
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Spreads bright light over its surroundings: the picture shrunk five times and grown softly again.</summary>
+internal sealed class BloomPass(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
+{
+    private const int Steps = 5;
+
+    private readonly RenderTarget?[] m_Pictures = new RenderTarget?[Steps];
+
+    /// <summary>Returns the texture with the spread light.</summary>
+    public uint Spread(RenderTarget light)
+    {
+        Resize(light.Width / 4, light.Height / 4);
+        var shrink = shaders.Screen("shrink");
+        shrink.Use();
+        var source = light;
+        foreach (var picture in m_Pictures)
+        {
+            picture!.Begin();
+            FrameTextures.Bind(gl, FrameTextures.Picture, source.Color);
+            shrink.Set("Texel", new Vector2(1f / source.Width, 1f / source.Height));
+            shrink.Set("First", source == light ? 1f : 0f);
+            pass.Draw();
+            source = picture;
+        }
+
+        var grow = shaders.Screen("grow");
+        grow.Use();
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        for (var i = Steps - 2; i >= 0; i--)
+        {
+            var smaller = m_Pictures[i + 1]!;
+            m_Pictures[i]!.Begin();
+            FrameTextures.Bind(gl, FrameTextures.Picture, smaller.Color);
+            grow.Set("Texel", new Vector2(1f / smaller.Width, 1f / smaller.Height));
+            pass.Draw();
+        }
+
+        gl.Disable(EnableCap.Blend);
+        return m_Pictures[0]!.Color;
+    }
+
+    public void Dispose()
+    {
+        foreach (var picture in m_Pictures) picture?.Dispose();
+    }
+
+    private void Resize(int width, int height)
+    {
+        if (m_Pictures[0] is { } first && first.Width == width && first.Height == height) return;
+        Dispose();
+        for (var i = 0; i < Steps; i++)
+        {
+            m_Pictures[i] = new RenderTarget(gl, Math.Max(1, width), Math.Max(1, height), InternalFormat.R11fG11fB10f, hasDepth: false);
+            (width, height) = (width / 2, height / 2);
+        }
+    }
+}

@@ -1,0 +1,205 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Time;
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Draws what one camera sees, as light: shadows and reflections first, then the scene, the sky and what glows.</summary>
+internal sealed class ScenePainter
+{
+    private const int HazeWidth = 320;
+    private const int HazeHeight = 180;
+
+    /// <summary>The floor's mirror picture is this much smaller than the scene.</summary>
+    private const int MirrorShare = 2;
+
+    private readonly GL m_Gl;
+    private readonly ShaderLibrary m_Shaders;
+    private readonly SkyPainter m_Sky;
+    private readonly ScreenPass m_Pass;
+    private readonly DrawQueue m_Queue;
+    private readonly SpritePainter m_Sprites;
+    private readonly ShadowMap m_Shadows;
+    private readonly LightPicker m_Lights = new();
+    private readonly RenderTarget m_Haze;
+    private readonly uint m_FrameBlock;
+    private RenderTarget? m_FloorMirror;
+    private RenderTarget? m_Blur;
+    private RenderTarget? m_BlurredMirror;
+    private FrameData m_Frame;
+    private Surroundings m_Air = Surroundings.Current;
+
+    public ScenePainter(GL gl, ShaderLibrary shaders, TextureStore textures, SkyPainter sky, ScreenPass pass)
+    {
+        (m_Gl, m_Shaders, m_Sky, m_Pass) = (gl, shaders, sky, pass);
+        m_Queue = new DrawQueue(gl, shaders, textures);
+        m_Sprites = new SpritePainter(gl, shaders, textures);
+        m_Shadows = new ShadowMap(gl);
+        m_Haze = new RenderTarget(gl, HazeWidth, HazeHeight, InternalFormat.R11fG11fB10f, hasDepth: false);
+        m_FrameBlock = gl.GenBuffer();
+    }
+
+    /// <summary>Takes over the scene's light for all cameras of a frame.</summary>
+    public void BeginFrame(Surroundings air)
+    {
+        m_Air = air;
+        m_Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, m_FrameBlock);
+        SkyLight.Measure(air, ref m_Frame);
+        m_Frame.Time = (float)(Clock.Now % 3600);
+        m_Frame.SunDirection = air.SunDirection;
+        m_Frame.SunLight = air.SunColor;
+        m_Frame.Wetness = air.Wetness;
+        m_Frame.Night = air.Night;
+        m_Frame.FogFalloff = air.FogFalloff;
+        m_Frame.Exposure = air.Exposure;
+        if (air.Lamps is not { } lamps) return;
+        m_Frame.LampRows = new Vector4(lamps.Spacing, lamps.Left, lamps.Right, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0));
+        m_Frame.LampLight = lamps.Light * air.Night;
+        m_Frame.LampHeight = lamps.Height;
+    }
+
+    public void Draw(Camera camera, RenderTarget target, SceneDetail detail)
+    {
+        camera.BeginDrawing();
+        var view = camera.View;
+        var projection = camera.Projection((float)target.Width / target.Height);
+        var variant = ChooseVariant(camera, detail);
+        if ((variant & (SurfaceVariant.Shadowed | SurfaceVariant.SoftlyShadowed)) != 0 && detail == SceneDetail.Full) DrawShadows(camera);
+        SetCamera(camera, view, projection, target);
+        DrawHaze();
+        if (variant.HasFlag(SurfaceVariant.FloorMirror)) DrawFloorMirror(camera, view, projection, target, variant);
+
+        target.Begin();
+        Clear(camera);
+        SetCamera(camera, view, projection, target);
+        m_Gl.FrontFace(camera.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, new Frustum(view * projection, camera.Object.Forward), variant);
+        m_Queue.DrawOpaque();
+        if (camera.Clear == ClearMode.Sky) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
+        m_Queue.DrawSeeThrough();
+        DrawSprites(camera);
+        camera.EndDrawing();
+    }
+
+    private SurfaceVariant ChooseVariant(Camera camera, SceneDetail detail)
+    {
+        var level = PictureQuality.Level;
+        var variant = SurfaceVariant.None;
+        if (m_Air.Lamps != null && m_Air.Night > 0.01f) variant |= SurfaceVariant.Lamps;
+        if (m_Lights.Pick(camera.Object.Position, ref m_Frame) > 0 && detail != SceneDetail.Plain) variant |= SurfaceVariant.Lights;
+        if (level == PictureQuality.Lowest) variant |= SurfaceVariant.Plain;
+        if (detail == SceneDetail.Plain) return variant;
+
+        var hasSun = camera.Clear == ClearMode.Sky || detail == SceneDetail.Overlay;
+        if (hasSun && level >= 2 && m_Air.SunColor.Y > 0.3f)
+            variant |= level == PictureQuality.High ? SurfaceVariant.SoftlyShadowed : SurfaceVariant.Shadowed;
+        if (level == PictureQuality.High && detail == SceneDetail.Full && (m_Air.HasMirrorFloor || m_Air.Wetness > 0.05f))
+            variant |= SurfaceVariant.FloorMirror;
+        return variant;
+    }
+
+    private void SetCamera(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target)
+    {
+        var eye = camera.Object.Position;
+        var ahead = new Vector3(camera.Object.Forward.X, 0.012f, camera.Object.Forward.Z);
+        var horizon = Vector4.Transform(new Vector4(eye + ahead, 1), view * projection);
+        m_Frame.HorizonRow = horizon.W > 1e-4f ? Maths.Clamp01(horizon.Y / horizon.W * 0.5f + 0.5f) : 1;
+        m_Frame.FogDensity = m_Air.FogDensity * MathF.Exp(-m_Air.FogFalloff * Math.Max(eye.Y, 0));
+        m_Frame.FarStart = camera.Far * 0.74f;
+        m_Frame.FarEnd = camera.Far * 0.97f;
+        SetView(eye, view * projection, target);
+    }
+
+    private void SetView(Vector3 eye, in Matrix4x4 viewProjection, RenderTarget target)
+    {
+        // OpenGL counts depth from -1 to 1, the cameras from 0 to 1.
+        m_Frame.ViewProjection = viewProjection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        m_Frame.CameraPosition = eye;
+        m_Frame.PixelSize = new Vector2(1f / target.Width, 1f / target.Height);
+        m_Gl.BindBuffer(BufferTargetARB.UniformBuffer, m_FrameBlock);
+        m_Gl.BufferData<FrameData>(BufferTargetARB.UniformBuffer, new ReadOnlySpan<FrameData>(in m_Frame), BufferUsageARB.StreamDraw);
+    }
+
+    private void DrawShadows(Camera camera)
+    {
+        var frustum = m_Shadows.Fit(camera.Object.Position, camera.Object.Forward, m_Air.SunDirection);
+        m_Frame.ShadowProjection = m_Shadows.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        m_Shadows.Begin();
+        SetView(camera.Object.Position, m_Shadows.Projection, m_Haze);
+        m_Gl.FrontFace(FrontFaceDirection.CW);
+        m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, frustum, SurfaceVariant.ShadowPass);
+        m_Queue.DrawOpaque();
+        m_Shadows.End();
+    }
+
+    /// <summary>The horizon's colors as this camera sees them, which the fog takes on.</summary>
+    private void DrawHaze()
+    {
+        m_Haze.Begin();
+        m_Gl.Disable(EnableCap.DepthTest);
+        m_Sky.Draw(m_Frame.ViewProjection, isHaze: true);
+        m_Gl.Enable(EnableCap.DepthTest);
+        FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, m_Haze.Color);
+    }
+
+    /// <summary>The scene upside down, as a wet road or a polished floor at height 0 shows it; blurred for rough places.</summary>
+    private void DrawFloorMirror(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target, SurfaceVariant variant)
+    {
+        var (width, height) = (target.Width / MirrorShare, target.Height / MirrorShare);
+        if (m_FloorMirror == null || m_FloorMirror.Width != width || m_FloorMirror.Height != height)
+        {
+            m_FloorMirror?.Dispose();
+            m_Blur?.Dispose();
+            m_BlurredMirror?.Dispose();
+            m_FloorMirror = new RenderTarget(m_Gl, width, height, InternalFormat.R11fG11fB10f);
+            m_Blur = new RenderTarget(m_Gl, width / 2, height / 2, InternalFormat.R11fG11fB10f, hasDepth: false);
+            m_BlurredMirror = new RenderTarget(m_Gl, width / 2, height / 2, InternalFormat.R11fG11fB10f, hasDepth: false);
+        }
+
+        var eye = camera.Object.Position;
+        var mirrored = Matrix4x4.CreateScale(1, -1, 1) * view * projection;
+        var below = new Vector3(eye.X, -eye.Y, eye.Z);
+        m_FloorMirror.Begin();
+        m_Gl.Clear(ClearBufferMask.DepthBufferBit);
+        SetView(below, mirrored, m_FloorMirror);
+        m_Gl.FrontFace(camera.IsMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+        var plain = variant & (SurfaceVariant.Lamps | SurfaceVariant.Lights);
+        var frustum = new Frustum(mirrored, camera.Object.Forward) { IsUpsideDown = true };
+        m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, plain);
+        m_Queue.DrawOpaque();
+        m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
+        DrawSprites(camera);
+
+        var blur = m_Shaders.Screen("stretch");
+        blur.Use();
+        m_Gl.Disable(EnableCap.DepthTest);
+        Stretch(blur, m_FloorMirror, m_Blur!, 3f / height);
+        Stretch(blur, m_Blur!, m_BlurredMirror!, 8.8f / height);
+        m_Gl.Enable(EnableCap.DepthTest);
+        FrameTextures.Bind(m_Gl, FrameTextures.FloorMirror, m_FloorMirror.Color);
+        FrameTextures.Bind(m_Gl, FrameTextures.BlurredFloorMirror, m_BlurredMirror!.Color);
+    }
+
+    private void Stretch(ShaderProgram blur, RenderTarget from, RenderTarget to, float step)
+    {
+        to.Begin();
+        blur.Set("Step", step);
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, from.Color);
+        m_Pass.Draw();
+    }
+
+    private void Clear(Camera camera)
+    {
+        if (camera.Clear == ClearMode.Color)
+        {
+            var color = camera.ClearColor;
+            m_Gl.ClearColor(color.X, color.Y, color.Z, color.W);
+            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+
+        if (camera.Clear != ClearMode.Nothing) m_Gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    private void DrawSprites(Camera camera) =>
+        m_Sprites.Draw(camera.Layers, new Vector3(m_Frame.Ambient[0].X, m_Frame.Ambient[0].Y, m_Frame.Ambient[0].Z) + m_Air.SunColor * 0.2f);
+}

@@ -1,0 +1,5 @@
+// Only a shape, for the sun's shadow map.
+#define UNLIT
+void look(in Corner corner, inout Looks looks)
+{
+}

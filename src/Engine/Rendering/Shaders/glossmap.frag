@@ -1,0 +1,15 @@
+// The upper half of the sky as seen in a mirror ball from below, which shaders look up with one division.
+in vec2 at;
+out vec4 result;
+uniform sampler2D Picture;
+uniform sampler2D Coming;
+uniform float Turned;
+
+void main()
+{
+    vec2 p = at * 2.0 - 1.0;
+    float square = min(dot(p, p), 1.0);
+    vec2 place = skyPlace(normalize(vec3(2.0 * p, 1.0 - square)));
+    place.y = max(place.y, 0.51);
+    result = vec4(min(mix(textureLod(Picture, place, 1.0).rgb, textureLod(Coming, place, 1.0).rgb, Turned), vec3(12.0)), 1.0);
+}

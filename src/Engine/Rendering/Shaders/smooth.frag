@@ -1,0 +1,19 @@
+// Softens stepped edges along their direction. The picture carries its brightness first, then red, green and blue.
+in vec2 at;
+out vec4 result;
+uniform sampler2D Picture;
+uniform vec2 Texel;
+
+void main()
+{
+    vec4 low = textureGather(Picture, at - Texel * 0.5);
+    vec4 high = textureGather(Picture, at + Texel * 0.5);
+    float left = low.x, right = high.z, up = high.x, down = low.z, middle = low.y;
+    float least = min(middle, min(min(left, right), min(up, down)));
+    float most = max(middle, max(max(left, right), max(up, down)));
+    vec2 slope = vec2(-((up - down) * 2.0 + high.y - low.w), (right - left) * 2.0 + high.y - low.w);
+    vec2 along = slope / (min(abs(slope.x), abs(slope.y)) + 0.02 + most * 0.06);
+    along = clamp(along, -2.5, 2.5) * Texel * 0.5 * smoothstep(0.03, 0.09, (most - least) / (most + 0.15));
+    vec4 sum = 0.5 * (textureLod(Picture, at + along * 0.66, 0.0) + textureLod(Picture, at - along * 0.66, 0.0));
+    result = vec4(sum.gba, 1.0);
+}

@@ -1,0 +1,35 @@
+// Small pictures that face the eye: glows, sparks, drops, flakes.
+layout(location = 0) in vec4 PlaceAndSize;
+layout(location = 1) in vec4 ColorAndAlpha;
+layout(location = 2) in vec4 StreakAndForm;  // way of a streak; 0 round glow, 1 soft disc, 2 picture, 3 streak
+
+out vec2 at;
+out vec4 atColor;
+flat out float atForm;
+
+void main()
+{
+    at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    atForm = StreakAndForm.w;
+    vec3 center = PlaceAndSize.xyz;
+    vec3 toEye = CameraPosition - center;
+    float far = length(toEye);
+    toEye /= far;
+    vec3 right = normalize(cross(toEye, vec3(0.0, 1.0, 1e-4)));
+    vec3 up = cross(right, toEye);
+    vec3 place;
+    if (atForm > 2.5)
+    {
+        // A streak lies along its way; one thinner than a pixel grows to it and fades instead.
+        vec3 side = normalize(cross(toEye, StreakAndForm.xyz) + vec3(1e-5, 0.0, 0.0));
+        place = center + side * (at.x * PlaceAndSize.w) + StreakAndForm.xyz * (at.y * 0.5);
+    }
+    else
+    {
+        // A glow sits in front of the lamp that makes it.
+        place = center + (right * at.x + up * at.y) * PlaceAndSize.w + toEye * (atForm < 0.5 ? min(0.25, far * 0.2) : 0.0);
+    }
+    float clear = exp(-far * FogDensity * 0.6) * (1.0 - smoothstep(FarStart, FarEnd, far));
+    atColor = ColorAndAlpha * clear;
+    gl_Position = ViewProjection * vec4(place, 1.0);
+}

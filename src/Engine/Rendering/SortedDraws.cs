@@ -1,0 +1,36 @@
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Numbers of draws with the keys that put them in order.</summary>
+internal sealed class SortedDraws
+{
+    private ulong[] m_Keys = new ulong[256];
+    private int[] m_Numbers = new int[256];
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<int> Order => m_Numbers.AsSpan(0, Count);
+
+    /// <summary>Groups equal states; rough rings of distance come before them, so that near things hide far ones.</summary>
+    public static ulong ByState(float distance, in DrawItem item) =>
+        (distance < 15 ? 0ul : distance < 60 ? 1ul : distance < 500 ? 2ul : 3ul) << 60
+        | ((ulong)item.Program.Number & 0xfff) << 48 | ((ulong)item.Material.Id & 0xffff) << 32
+        | ((ulong)item.Mesh.Id & 0xfffff) << 12 | ((ulong)item.Part.Start / 3 & 0xfff);
+
+    public static ulong FarFirst(float distance) => uint.MaxValue - (uint)(Math.Min(distance, 10_000) * 1000);
+
+    public void Clear() => Count = 0;
+
+    public void Add(ulong key, int number)
+    {
+        if (Count == m_Keys.Length)
+        {
+            Array.Resize(ref m_Keys, Count * 2);
+            Array.Resize(ref m_Numbers, Count * 2);
+        }
+
+        m_Keys[Count] = key;
+        m_Numbers[Count++] = number;
+    }
+
+    public void Sort() => Array.Sort(m_Keys, m_Numbers, 0, Count);
+}

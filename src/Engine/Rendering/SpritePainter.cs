@@ -1,0 +1,108 @@
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
+using Silk.NET.OpenGL;
+using Texture = Duneshift.Engine.Drawing.Texture;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Draws lens flares and particles, those that share a texture in one go.</summary>
+internal sealed unsafe class SpritePainter
+{
+    private const float Glow = 0;
+    private const float Disc = 1;
+    private const float Picture = 2;
+    private const float Streak = 3;
+
+    private readonly GL m_Gl;
+    private readonly ShaderLibrary m_Shaders;
+    private readonly TextureStore m_Textures;
+    private readonly List<Sprite> m_Sprites = [];
+    private readonly uint m_Array;
+    private readonly uint m_Buffer;
+
+    public SpritePainter(GL gl, ShaderLibrary shaders, TextureStore textures)
+    {
+        (m_Gl, m_Shaders, m_Textures) = (gl, shaders, textures);
+        m_Array = gl.GenVertexArray();
+        m_Buffer = gl.GenBuffer();
+        gl.BindVertexArray(m_Array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Buffer);
+        for (uint i = 0; i < 3; i++)
+        {
+            gl.VertexAttribPointer(i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Sprite), (void*)(i * 16));
+            gl.EnableVertexAttribArray(i);
+            gl.VertexAttribDivisor(i, 1);
+        }
+    }
+
+    /// <param name="layers">Layers that the camera sees.</param>
+    /// <param name="daylight">Light on things that glow not by themselves.</param>
+    public void Draw(uint layers, Vector3 daylight)
+    {
+        m_Sprites.Clear();
+        foreach (var flare in DrawList.Flares)
+            if (flare.Brightness > 0 && (layers & (1u << flare.Object.Layer)) != 0) Add(flare);
+
+        Texture? texture = null;
+        foreach (var source in DrawList.Particles)
+        {
+            if (source.Particles.Length == 0 || (layers & (1u << source.Object.Layer)) == 0) continue;
+            if (source.Texture != null && source.Texture != texture)
+            {
+                Flush(texture);
+                texture = source.Texture;
+            }
+
+            Add(source, daylight);
+        }
+
+        Flush(texture);
+    }
+
+    private void Add(LensFlare flare)
+    {
+        var place = flare.Object.Position;
+        var light = flare.Color * flare.Brightness;
+        m_Sprites.Add(new Sprite(new Vector4(place, flare.Size), new Vector4(light, 0), new Vector4(0, 0, 0, Glow)));
+        m_Sprites.Add(new Sprite(new Vector4(place, flare.Size * 6), new Vector4(light * 0.04f, 0), new Vector4(0, 0, 0, Glow)));
+    }
+
+    private void Add(ParticleSource source, Vector3 daylight)
+    {
+        var color = source.Color;
+        var light = new Vector3(color.X, color.Y, color.Z) * (source.IsAdditive ? Vector3.One : daylight);
+        var form = source.Streak > 0 ? Streak : source.Texture != null ? Picture : Disc;
+        foreach (ref readonly var particle in source.Particles)
+        {
+            // The last quarter of a life fades out, the first moment fades in.
+            var alpha = color.W * Math.Min(1, Math.Min((1 - particle.Age) * 4, particle.Age * 20));
+            var size = source.StartSize + (source.EndSize - source.StartSize) * particle.Age;
+            var place = source.FollowsObject ? source.Object.ToWorldPoint(particle.Position) : particle.Position;
+            m_Sprites.Add(new Sprite(
+                new Vector4(place, size / 2),
+                new Vector4(light * alpha, source.IsAdditive ? 0 : alpha),
+                new Vector4(particle.Velocity * source.Streak, form)));
+        }
+    }
+
+    private void Flush(Texture? texture)
+    {
+        if (m_Sprites.Count == 0) return;
+        m_Shaders.Sprites.Use();
+        m_Textures.Bind(FrameTextures.Picture, texture);
+        m_Gl.BindVertexArray(m_Array);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Buffer);
+        m_Gl.BufferData<Sprite>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(m_Sprites), BufferUsageARB.StreamDraw);
+        m_Gl.Disable(EnableCap.CullFace);
+        m_Gl.Enable(EnableCap.Blend);
+        m_Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        m_Gl.DepthMask(false);
+        m_Gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)m_Sprites.Count);
+        m_Gl.DepthMask(true);
+        m_Gl.Disable(EnableCap.Blend);
+        m_Sprites.Clear();
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly record struct Sprite(Vector4 PlaceAndSize, Vector4 ColorAndAlpha, Vector4 StreakAndForm);
+}
