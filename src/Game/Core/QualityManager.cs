@@ -65,7 +65,7 @@ public sealed class QualityManager : Component
             }
 
             OnQualityUpdated?.Invoke(value);
-            if (m_QualityStage == QualityStage.Ingame) DrawingQuality.Level = (int)value;
+            if (m_QualityStage == QualityStage.Ingame) PictureQuality.Level = (int)value;
         }
     } = Quality.Low;
 
