@@ -62,6 +62,7 @@ public static partial class OnlineServicePF
         SetDefaultInventory();
         SetDefaultSettings();
         SetDefaultRaces();
+        SetDefaultPowerUps();
         Fuel = new Store.Fuel();
         FuelStoreSettings = new Store.FuelStoreSettings();
     }

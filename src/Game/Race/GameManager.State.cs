@@ -1,3 +1,4 @@
+using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race;
@@ -57,9 +58,17 @@ public sealed partial class GameManager
 
     public void TimeResume() => Clock.Scale = 1;
 
-    private void HoldTime() => TimePause();
+    private void HoldTime()
+    {
+        TimePause();
+        Mixer.Paused = true;
+    }
 
-    private void ReleaseTime() => TimeResume();
+    private void ReleaseTime()
+    {
+        TimeResume();
+        Mixer.Paused = false;
+    }
 
     private void ChangeState(EnRaceState state)
     {

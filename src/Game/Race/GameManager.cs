@@ -1,4 +1,6 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
@@ -12,8 +14,19 @@ public sealed partial class GameManager : Component
     /// <summary>The loaded race, if any.</summary>
     public static GameManager? Instance { get; private set; }
 
+    /// <summary>Seconds since the start; it stands still from the finish on.</summary>
+    public static float RaceTime => Instance switch
+    {
+        null or { RaceState: EnRaceState.Preparing } => 0,
+        { IsOver: true } race => race.FinishTime - race.StartTime,
+        var race => (float)Clock.Now - race.StartTime,
+    };
+
     /// <summary>The player's car.</summary>
     public GameCar? UserCar { get; private set; }
+
+    /// <summary>The width of the road's lanes.</summary>
+    public float LaneWidth { get; private set; } = 1;
 
     protected override void OnCreated()
     {
@@ -23,6 +36,8 @@ public sealed partial class GameManager : Component
 
     protected override void OnFrame()
     {
+        OnlineServicePF.Update();
+        FollowUser();
         OnGameManagerUpdate?.Invoke();
     }
 

@@ -1,0 +1,19 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Physics;
+
+namespace Duneshift.Game.Core;
+
+public static partial class Utility
+{
+    /// <summary>Turns a car a little towards a rotation: p pulls it there, d keeps it from swinging past.</summary>
+    public static void ControlRotation(SpringCar controlled, Quaternion targetRotation, float p, float d)
+    {
+        var error = Quaternion.Normalize(targetRotation * Quaternion.Conjugate(controlled.Object.Rotation));
+        // A rotation and its negative are the same turn, one of them the long way round.
+        if (error.W < 0) error = -error;
+        var axis = new Vector3(error.X, error.Y, error.Z);
+        var degrees = 2 * MathF.Acos(Math.Clamp(error.W, -1, 1)) * Maths.ToDegrees;
+        if (degrees > 0.01f) controlled.AngularVelocity += Vector3.Normalize(axis) * degrees * p;
+        controlled.AngularVelocity *= 1 - d;
+    }
+}

@@ -1,0 +1,38 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Telemetry;
+
+public sealed partial class Analytics
+{
+    private static int Rank => Utility.GetLevel(OnlineServicePF.MyXp);
+
+    public void SendLevelStarted() => Send("level_started", ("rank", Rank));
+
+    public void SendLevelCompleted() => Send("level_completed", ("rank", Rank));
+
+    public void SendRaceStarted(
+        GameType raceType, string car, string map, int carOverall, int fuelAmount, double fuelPercentage, string botSettingName) =>
+        Send("race_started", ("race_type", $"{raceType}"), ("car_type", car), ("map_type", map), ("car_overall", carOverall),
+            ("fuel_amount", fuelAmount), ("rank", Rank), ("fuel_percentage", fuelPercentage),
+            ("bot_setting_name", botSettingName));
+
+    public void SendEndLevel(EnGameMode mode, string car, float durationTook) =>
+        Send("endLevel", ("mode", $"{mode}"), ("car", car), ("durationTook", durationTook));
+
+    public void SendRaceResult(
+        GameType raceType, string car, string result, int carOverall, int xpDif, int carDif, int crashCount, int distance,
+        int xp, int botpower, string botSettingName, int score) =>
+        Send("race_result", ("race_type", $"{raceType}"), ("car_type", car), ("result", result), ("car_overall", carOverall),
+            ("opponent_exp_dif", xpDif), ("opponent_car_dif", carDif), ("crash_count", crashCount), ("distance", distance),
+            ("xp_gained", xp), ("bot_power", botpower), ("bot_setting_name", botSettingName), ("score", score));
+
+    public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif)
+    {
+        var (currency, amount, balance) = diamonds > 0
+            ? ("diamond", diamonds, OnlineServicePF.Diamonds)
+            : ("coin", Math.Abs(coins), OnlineServicePF.Coins);
+        Send($"{currency}_earned", ("count", amount), ("balance", isFinalDif ? balance + amount : balance), ("source", $"{source}"));
+    }
+}

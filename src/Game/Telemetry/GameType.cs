@@ -1,0 +1,10 @@
+namespace Duneshift.Game.Telemetry;
+
+public enum GameType
+{
+    SingleEndless,
+    MultiRandom,
+    MultiLink,
+    MultiChallenge,
+    SingleChallenge,
+}
