@@ -53,7 +53,7 @@ internal sealed class PackBuilder(string output)
     private string PackPath(PackRecipe recipe) => PackPath(recipe, m_OnDemand.Contains(recipe.Name));
 
     private string PackPath(PackRecipe recipe, bool onDemand) =>
-        Path.Combine(output, onDemand ? PackStore.FolderName : "", recipe.Name + PackLibrary.Ending);
+        Path.Combine(output, onDemand ? PackLibrary.OnDemand : "", recipe.Name + PackLibrary.Ending);
 
     private string StampPath(PackRecipe recipe) => Path.Combine(output, recipe.Name + ".stamp");
 
@@ -72,13 +72,12 @@ internal sealed class PackBuilder(string output)
             writer.Save(cached);
         }
 
-        foreach (var old in (string[])[PackPath(recipe, onDemand: true), PackPath(recipe, onDemand: false)])
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(old)!);
-            File.Delete(old);
-        }
-
-        File.Copy(cached, PackPath(recipe));
+        // It may have stood in the other place before.
+        var formerPlace = PackPath(recipe, !m_OnDemand.Contains(recipe.Name));
+        if (File.Exists(formerPlace)) File.Delete(formerPlace);
+        Directory.CreateDirectory(Path.GetDirectoryName(PackPath(recipe))!);
+        Directory.CreateDirectory(Path.GetDirectoryName(StampPath(recipe))!);
+        File.Copy(cached, PackPath(recipe), overwrite: true);
         File.WriteAllText(StampPath(recipe), fingerprint);
     }
 

@@ -12,6 +12,7 @@ internal sealed class CataloguePack : IPackSource
     private static readonly (string Name, string File, string List, string ListHere)[] m_Tables =
     [
         ("CorvaneVersions", "versions.json", "", ""),
+        ("GameResources", "resources.json", "", ""),
         ("VehicleLibrary", "cars.json", "VehicleList", "Cars"),
         ("MapLibrary", "maps.json", "MapList", "MapItems"),
         ("ColorLibrary", "colors.json", "", ""),

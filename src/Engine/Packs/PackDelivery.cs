@@ -7,10 +7,10 @@ public sealed class PackDelivery
 {
     private readonly Task<Pack?> m_Work;
 
-    internal PackDelivery(string name)
+    internal PackDelivery(string name, PackPlace? place)
     {
         Name = name;
-        m_Work = Task.Run(Work);
+        m_Work = Task.Run(() => Work(place));
     }
 
     public string Name { get; }
@@ -23,12 +23,13 @@ public sealed class PackDelivery
     /// <summary>The loaded pack once it is done, or nothing when the delivery failed.</summary>
     public Pack? Pack => Done ? m_Work.Result.OrNone() : null;
 
-    private async Task<Pack?> Work()
+    private async Task<Pack?> Work(PackPlace? place)
     {
         try
         {
+            if (place == null) throw new PackException("there is no such pack");
             if (!PackLibrary.IsOnDevice(Name))
-                await PackLibrary.Store.Fetch(Name, progress => Progress = progress).ConfigureAwait(false);
+                await PackStore.Fetch(place, progress => Progress = progress).ConfigureAwait(false);
             return PackLibrary.Load(Name);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or PackException)

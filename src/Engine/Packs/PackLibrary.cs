@@ -4,16 +4,19 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Packs;
 
 /// <summary>
-/// The packs on this device, asked for by name: the file's name without its ending, wherever it lies below the folder.
-/// A name is only ever looked up, so one that came from outside cannot lead to another file.
+/// All packs by name: "cars/prius", or "prius" alone where no other has that name. A name is only ever looked up, so one
+/// that came from outside cannot lead to another file.
 /// </summary>
 public static class PackLibrary
 {
     public const string Ending = ".pack";
 
-    private static readonly Dictionary<string, Pack> m_Loaded = [];
-    private static readonly Dictionary<string, PackDelivery> m_Deliveries = [];
-    private static Dictionary<string, string>? m_Shipped;
+    /// <summary>Below it lie the packs that are fetched when they are needed.</summary>
+    public const string OnDemand = "on-demand";
+
+    private static readonly Dictionary<PackPlace, Pack> m_Loaded = [];
+    private static readonly Dictionary<PackPlace, PackDelivery> m_Deliveries = [];
+    private static Dictionary<string, PackPlace>? m_Places;
 
     static PackLibrary()
     {
@@ -28,37 +31,36 @@ public static class PackLibrary
         set
         {
             field = value;
-            m_Shipped = null;
+            m_Places = null;
         }
     } = "";
 
-    /// <summary>Delivers the packs that did not come with the program.</summary>
-    public static PackStore Store { get; set; } = null!;
+    private static Dictionary<string, PackPlace> Places => m_Places ??= FindPlaces();
 
-    private static Dictionary<string, string> Shipped => m_Shipped ??= List(Folder, PackStore.FolderName);
-
-    public static bool IsShipped(string name) => Shipped.ContainsKey(name);
+    /// <summary>Whether the pack came with the program.</summary>
+    public static bool IsShipped(string name) => Find(name) is { IsOnDemand: false };
 
     /// <summary>Whether the pack can be loaded without a delivery.</summary>
-    public static bool IsOnDevice(string name) => IsShipped(name) || Store.IsDelivered(name);
+    public static bool IsOnDevice(string name) => Find(name) is { } place && FileOnDevice(place) != null;
 
     /// <summary>The pack if it is loaded, else nothing.</summary>
     public static Pack? Loaded(string name)
     {
-        lock (m_Loaded) return m_Loaded.GetValueOrDefault(name).OrNone();
+        if (Find(name) is not { } place) return null;
+        lock (m_Loaded) return m_Loaded.GetValueOrDefault(place).OrNone();
     }
 
     /// <summary>The pack, read from the device if need be; nothing when it is not there or damaged. Safe on any thread.</summary>
     public static Pack? Load(string name)
     {
+        if (Find(name) is not { } place) return null;
         lock (m_Loaded)
         {
-            if (Loaded(name) is { } loaded) return loaded;
-            var path = Shipped.GetValueOrDefault(name) ?? Store.DeliveredPath(name);
-            if (path == null) return null;
+            if (m_Loaded.GetValueOrDefault(place).OrNone() is { } loaded) return loaded;
+            if (FileOnDevice(place) is not { } file) return null;
             try
             {
-                return m_Loaded[name] = Pack.Open(path);
+                return m_Loaded[place] = Pack.Open(file);
             }
             catch (PackException fault)
             {
@@ -71,25 +73,37 @@ public static class PackLibrary
     /// <summary>Brings a pack to the device and loads it. Who asks while it is on its way gets the same delivery.</summary>
     public static PackDelivery Deliver(string name)
     {
-        if (m_Deliveries.TryGetValue(name, out var running) && !running.Done) return running;
-        return m_Deliveries[name] = new PackDelivery(name);
+        if (Find(name) is not { } place) return new PackDelivery(name, null);
+        if (m_Deliveries.TryGetValue(place, out var running) && !running.Done) return running;
+        return m_Deliveries[place] = new PackDelivery(name, place);
     }
 
     /// <summary>Ends the pack with everything that came from it. It stays on the device.</summary>
     public static void Unload(string name)
     {
+        if (Find(name) is not { } place) return;
         lock (m_Loaded)
-            if (m_Loaded.Remove(name, out var pack)) pack.Unload();
+            if (m_Loaded.Remove(place, out var pack)) pack.Unload();
     }
 
-    internal static Dictionary<string, string> List(string folder, string? except = null)
+    private static PackPlace? Find(string name) => Places.GetValueOrDefault(name);
+
+    private static string? FileOnDevice(PackPlace place) => place.IsOnDemand ? PackStore.FindDelivered(place) : place.File;
+
+    private static Dictionary<string, PackPlace> FindPlaces()
     {
-        var packs = new Dictionary<string, string>();
-        if (!Directory.Exists(folder)) return packs;
-        foreach (var path in Directory.EnumerateFiles(folder, "*" + Ending, SearchOption.AllDirectories))
-            if (except == null || !Path.GetRelativePath(folder, path).StartsWith(except, StringComparison.Ordinal))
-                packs[Path.GetFileNameWithoutExtension(path)] = path;
-        return packs;
+        if (!Directory.Exists(Folder)) return [];
+        var places = Directory.EnumerateFiles(Folder, "*" + Ending, SearchOption.AllDirectories).Select(file =>
+        {
+            var name = Path.GetRelativePath(Folder, file)[..^Ending.Length].Replace('\\', '/');
+            var isOnDemand = name.StartsWith(OnDemand + "/", StringComparison.Ordinal);
+            return new PackPlace(isOnDemand ? name[(OnDemand.Length + 1)..] : name, file, isOnDemand);
+        }).ToList();
+
+        var found = places.ToDictionary(place => place.Name);
+        foreach (var sameName in places.GroupBy(place => Path.GetFileName(place.Name)))
+            if (sameName.Count() == 1) found.TryAdd(sameName.Key, sameName.Single());
+        return found;
     }
 
     private static void Reset()
@@ -102,6 +116,5 @@ public static class PackLibrary
 
         m_Deliveries.Clear();
         Folder = Path.Combine(AppContext.BaseDirectory, "packs");
-        Store = new PackStore(Path.Combine(Folder, PackStore.FolderName));
     }
 }

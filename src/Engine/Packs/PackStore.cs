@@ -1,46 +1,44 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
 
 namespace Duneshift.Engine.Packs;
 
 /// <summary>
-/// Hands out the packs that players fetch when they need them. The files lie in a folder beside the program and come
-/// at the speed of an ordinary connection; what was delivered stays in the player's data folder.
+/// Hands out the packs that players fetch when they need them, at the speed of an ordinary connection. What was delivered
+/// stays in the player's data folder.
 /// </summary>
-public sealed class PackStore(string folder)
+public static class PackStore
 {
-    public const string FolderName = "on-demand";
-
-    private readonly Dictionary<string, string> m_Offers = PackLibrary.List(folder);
+    private const int m_UsualSpeed = 6_000_000;
 
     /// <summary>What came in this run while no data folder is open: such packs are read where they lie.</summary>
-    private readonly HashSet<string> m_DeliveredForNow = [];
+    private static readonly HashSet<PackPlace> m_DeliveredForNow = [];
 
-    public int BytesPerSecond { get; set; } = 6_000_000;
+    static PackStore() => HostReset.Register(() =>
+    {
+        BytesPerSecond = m_UsualSpeed;
+        lock (m_DeliveredForNow) m_DeliveredForNow.Clear();
+    });
 
-    /// <summary>The names of all packs that can be delivered.</summary>
-    public IEnumerable<string> Offers => m_Offers.Keys;
-
-    public bool IsDelivered(string name) => DeliveredPath(name) != null;
+    public static int BytesPerSecond { get; set; } = m_UsualSpeed;
 
     /// <summary>The delivered file. One of another size than what is offered now comes from an older release and counts as absent.</summary>
-    internal string? DeliveredPath(string name)
+    internal static string? FindDelivered(PackPlace place)
     {
-        if (!m_Offers.TryGetValue(name, out var offer)) return null;
-        if (Target(name) is not { } path)
-            lock (m_DeliveredForNow) return m_DeliveredForNow.Contains(name) ? offer : null;
+        if (Target(place) is not { } path)
+            lock (m_DeliveredForNow) return m_DeliveredForNow.Contains(place) ? place.File : null;
         var delivered = new FileInfo(path);
-        return delivered.Exists && delivered.Length == new FileInfo(offer).Length ? path : null;
+        return delivered.Exists && delivered.Length == new FileInfo(place.File).Length ? path : null;
     }
 
     /// <summary>Copies the pack into the data folder.</summary>
-    internal async Task Fetch(string name, Action<float> progress)
+    internal static async Task Fetch(PackPlace place, Action<float> progress)
     {
-        if (!m_Offers.TryGetValue(name, out var offer)) throw new PackException($"There is no pack named '{name}'.");
-        await using var source = File.OpenRead(offer);
-        if (Target(name) is not { } path)
+        await using var source = File.OpenRead(place.File);
+        if (Target(place) is not { } path)
         {
             await Copy(source, Stream.Null, progress).ConfigureAwait(false);
-            lock (m_DeliveredForNow) m_DeliveredForNow.Add(name);
+            lock (m_DeliveredForNow) m_DeliveredForNow.Add(place);
             return;
         }
 
@@ -50,7 +48,7 @@ public sealed class PackStore(string folder)
         File.Move(unfinished, path, overwrite: true);
     }
 
-    private async Task Copy(Stream source, Stream target, Action<float> progress)
+    private static async Task Copy(Stream source, Stream target, Action<float> progress)
     {
         var portion = new byte[Math.Max(BytesPerSecond / 20, 1)];
         int read;
@@ -62,5 +60,5 @@ public sealed class PackStore(string folder)
         }
     }
 
-    private static string? Target(string name) => DataFolder.File(Path.Combine("packs", name + PackLibrary.Ending));
+    private static string? Target(PackPlace place) => DataFolder.File($"packs/{place.Name}{PackLibrary.Ending}");
 }

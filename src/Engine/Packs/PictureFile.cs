@@ -13,6 +13,13 @@ public static class PictureFile
         return Texture.FromPixels(name, bitmap.Width, bitmap.Height, bitmap.Bytes, !name.EndsWith("_Data", StringComparison.Ordinal));
     }
 
+    /// <summary>A picture from outside, or nothing when it is damaged or larger than expected.</summary>
+    public static Texture? ReadForeign(string name, byte[] file, int mostPixels)
+    {
+        using var bitmap = Decode(file, mostPixels);
+        return bitmap == null ? null : Texture.FromPixels(name, bitmap.Width, bitmap.Height, bitmap.Bytes);
+    }
+
     public static byte[] Write(Texture texture) => Write(texture.Width, texture.Height, texture.Pixels);
 
     public static byte[] Write(int width, int height, byte[] pixels)
@@ -22,10 +29,10 @@ public static class PictureFile
         return data.ToArray();
     }
 
-    private static SKBitmap? Decode(byte[] file)
+    private static SKBitmap? Decode(byte[] file, long mostPixels = long.MaxValue)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));
-        if (codec == null) return null;
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height > mostPixels) return null;
         var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height));
         return codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success ? bitmap : null;
     }

@@ -1,29 +1,12 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
-using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core;
 
 /// <summary>Brings the content that did not come with the game: cars, maps, gear, horns and traffic, a pack each.</summary>
-public sealed class AssetManager : Component
+public sealed class AssetManager : Manager<AssetManager>
 {
-    private static readonly List<string> m_DownloadingInProgressAssets = [];
-    private static AssetManager? m_Instance;
-
-    static AssetManager() => HostReset.Register(() =>
-    {
-        m_Instance = null;
-        m_DownloadingInProgressAssets.Clear();
-    });
-
-    /// <summary>Makes sure that packs can be asked for.</summary>
-    public static void Initialize()
-    {
-        if (m_Instance.Exists()) return;
-        var place = new SceneObject("AssetManager");
-        m_Instance = place.Add<AssetManager>();
-        place.KeepAcrossLoads();
-    }
+    private readonly List<string> m_DownloadingInProgressAssets = [];
 
     /// <summary>The pack if it is loaded, else nothing.</summary>
     public static Pack? GetLoadedAssetBundle(string bundleName) => PackLibrary.Loaded(bundleName);
@@ -35,21 +18,20 @@ public sealed class AssetManager : Component
     public static Pack? GetOrRequestAssetBundle(string assetBundleName, Action<Pack?>? callback = null)
     {
         if (GetLoadedAssetBundle(assetBundleName) is { } loaded) return loaded;
-        if (m_DownloadingInProgressAssets.Contains(assetBundleName)) return null;
-        Initialize();
-        m_DownloadingInProgressAssets.Add(assetBundleName);
-        m_Instance!.StartRoutine(Request(assetBundleName, callback));
+        if (Instance.m_DownloadingInProgressAssets.Contains(assetBundleName)) return null;
+        Instance.m_DownloadingInProgressAssets.Add(assetBundleName);
+        Instance.StartRoutine(Instance.Request(assetBundleName, callback));
         return null;
     }
 
     /// <summary>How far a running delivery has come, 0 to 1; nothing while there is none.</summary>
     public static float? GetProgress(string assetBundleName) =>
-        m_DownloadingInProgressAssets.Contains(assetBundleName) ? PackLibrary.Deliver(assetBundleName).Progress : null;
+        Instance.m_DownloadingInProgressAssets.Contains(assetBundleName) ? PackLibrary.Deliver(assetBundleName).Progress : null;
 
     /// <summary>Ends everything that came from the pack; its models become absent wherever they are held.</summary>
     public static void UnloadAssetBundle(string name) => PackLibrary.Unload(name);
 
-    private static IEnumerator<Wait?> Request(string name, Action<Pack?>? callback)
+    private IEnumerator<Wait?> Request(string name, Action<Pack?>? callback)
     {
         var delivery = PackLibrary.Deliver(name);
         // Even a pack that is there at once is handed over in a later frame.

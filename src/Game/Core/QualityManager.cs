@@ -10,13 +10,10 @@ namespace Duneshift.Game.Core;
 /// Keeps a quality for the race, the garage and the dealer each, and steps it down or up by how many pictures a second
 /// the device shows there.
 /// </summary>
-public sealed class QualityManager : Component
+public sealed class QualityManager : Manager<QualityManager>
 {
     /// <summary>More changes than this in one visit would only unsettle the picture.</summary>
     private const int m_MostUpdates = 4;
-
-    private static QualityManager? m_Instance;
-    private static bool m_Destroyed;
 
     /// <summary>For each stage, the levels that were tried: none is stepped up to twice in a run.</summary>
     private readonly List<Quality>[] m_QualitiesUsed = [[], [], []];
@@ -32,23 +29,8 @@ public sealed class QualityManager : Component
     private double m_LastSeconds;
     private long m_LastPictures;
 
-    static QualityManager() => HostReset.Register(() => (m_Instance, m_Destroyed) = (null, false));
-
     /// <summary>Raised whenever the quality is set.</summary>
     public event Action<Quality>? OnQualityUpdated;
-
-    /// <summary>Nothing once the program is ending.</summary>
-    public static QualityManager? Instance
-    {
-        get
-        {
-            if (m_Instance.Exists() || m_Destroyed) return m_Instance.OrNone();
-            var place = new SceneObject("QualityManager");
-            m_Instance = place.Add<QualityManager>();
-            place.KeepAcrossLoads();
-            return m_Instance;
-        }
-    }
 
     [NotTemplateData]
     public Quality QualityLevel
@@ -123,8 +105,6 @@ public sealed class QualityManager : Component
 
         Remember();
     }
-
-    protected override void OnDestroyed() => m_Destroyed = true;
 
     private Quality? FindTarget()
     {

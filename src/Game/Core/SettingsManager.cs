@@ -105,7 +105,7 @@ public sealed class SettingsManager
             if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Tutorial) return true;
             return Registry.MirrorsChanged
                 ? Registry.MirrorsActive
-                : QualityManager.Instance?.QualityLevel == Quality.High;
+                : QualityManager.Instance.QualityLevel == Quality.High;
         }
         set
         {

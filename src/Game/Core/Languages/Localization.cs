@@ -1,34 +1,19 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core;
 
 /// <summary>Every text that the player reads, by key, in the current language.</summary>
-public sealed class Localization : Component
+public sealed class Localization : Manager<Localization>
 {
     private readonly byte[]?[] m_Languages = new byte[(int)LanguageSetting.LanguageSettingMax][];
     private readonly List<SceneObject> m_Listeners = [];
     private Dictionary<string, string> m_Dictionary = [];
     private string m_Language = "";
 
-    static Localization() => HostReset.Register(() => Current = null);
-
     /// <summary>Raised after another language was loaded, and after the components were told.</summary>
     public event Action? LocalizeChanged;
-
-    public static Localization Instance
-    {
-        get
-        {
-            if (Current.OrNone() is { } existing) return existing;
-            var place = new SceneObject("Localization");
-            Current = place.Add<Localization>();
-            place.KeepAcrossLoads();
-            return Current;
-        }
-    }
 
     public IReadOnlyDictionary<string, string> CurrentDictionary => m_Dictionary;
 
@@ -43,13 +28,11 @@ public sealed class Localization : Component
         }
     }
 
-    private static Localization? Current { get; set; }
-
     /// <summary>The text for the key, or the key itself when there is none.</summary>
-    public static string Localize(string key) => Current.OrNone()?.Get(key) ?? key;
+    public static string Localize(string key) => Instance.Get(key);
 
     public static string Localize(string key, GuiLocalize.CaseType caseType) =>
-        Current.Exists() ? GuiLocalize.ProcessCaseType(Localize(key), caseType) : key;
+        GuiLocalize.ProcessCaseType(Localize(key), caseType);
 
     public string Get(string key) => m_Dictionary.GetValueOrDefault(key) is { Length: > 0 } text ? text : key;
 

@@ -1,0 +1,87 @@
+using System.Globalization;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Small questions about the game's shared content.</summary>
+public sealed class ResourceManager
+{
+    /// <summary>Names that shaders had in older packs.</summary>
+    private static readonly string[] m_FormerStandardShaders = ["Mobile/Diffuse", "Custom/Corvane Standard"];
+
+    static ResourceManager() => HostReset.Register(() => Instance = new ResourceManager());
+
+    private ResourceManager() { }
+
+    public static ResourceManager Instance { get; private set; } = new();
+
+    public GameResources GameResources
+    {
+        get => field ??= DataAssets.Load<GameResources>("GameResources") ?? new GameResources();
+        set;
+    }
+
+    /// <summary>Makes sure that the manager exists.</summary>
+    public void Initialize() { }
+
+    /// <summary>The icon of that name, else the default one.</summary>
+    public Texture? GetIcon(string? name) =>
+        name != null && PackLibrary.Load("icons") is { } icons && icons.Has($"{name}.png")
+            ? icons.Texture(name)
+            : GameResources.DefaultIcon;
+
+    public Texture? GetWeatherIcon(Weather weather) => GetIcon(GameResources.WheaterIcons, (int)weather);
+
+    public Texture? GetDayTimeIcon(DayStatus dayStatus) => GetIcon(GameResources.DayTimeIcons, (int)dayStatus);
+
+    /// <summary>The picture of a currency pack; the smallest is number 1.</summary>
+    public Texture FindGoldOrDiamondSprite(bool isGold, int packNumber) =>
+        (isGold ? GameResources.GoldSprites : GameResources.DiamondSprites)[packNumber - 1];
+
+    /// <summary>Hands over a player's picture, or the default one when there is none at that address.</summary>
+    public void GetProfilePicture(string? url, Action<Texture?>? callback, bool expire)
+    {
+        if (string.IsNullOrEmpty(url)) callback?.Invoke(GameResources.DefaultProfilePicture);
+        else ImageCache.Instance.FetchFromUrl(url, callback, GameResources.DefaultProfilePicture, expire);
+    }
+
+    /// <summary>A price that fits on a button: 9999, 10K, 1.5M.</summary>
+    public string ConvertKString(int price) => price switch
+    {
+        < 10_000 => price.ToString(CultureInfo.InvariantCulture),
+        > 999_999 => string.Create(CultureInfo.InvariantCulture, $"{price / 1_000_000f:#.0}M"),
+        _ => string.Create(CultureInfo.InvariantCulture, $"{price / 1000}K"),
+    };
+
+    public LanguageSetting GetNextSupportedLanguage() => GetSupportedLanguage(1);
+
+    public LanguageSetting GetPreviousSupportedLanguage() => GetSupportedLanguage(-1);
+
+    /// <summary>Gives a material from an older pack the shader that took the place of its own.</summary>
+    public void ApplyRuntimeShader(Material? material)
+    {
+        if (material != null && m_FormerStandardShaders.Contains(material.Shader)) material.Shader = "Standard";
+    }
+
+    public void ApplyRuntimeShaders(SceneObject parent)
+    {
+        foreach (var renderer in parent.GetAllBelow<Renderer>())
+            foreach (var material in renderer.Materials) ApplyRuntimeShader(material);
+    }
+
+    private Texture? GetIcon(List<Texture> icons, int index) =>
+        index >= 0 && index < icons.Count ? icons[index] : GameResources.DefaultIcon;
+
+    private LanguageSetting GetSupportedLanguage(int step)
+    {
+        var languages = GameResources.SupportedLanguages;
+        var current = Enum.TryParse<LanguageSetting>(Localization.Instance.CurrentLanguage, out var language) ? language : 0;
+        var index = languages.IndexOf(current);
+        // From a language that isn't offered, the way leads to the nearer end of the list.
+        if (index < 0 && step < 0) index = 0;
+        return languages[Utility.Mod(index + step, languages.Count)];
+    }
+}

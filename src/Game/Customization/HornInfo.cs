@@ -1,0 +1,11 @@
+using Duneshift.Engine.Sounds;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>A horn that cars can be given.</summary>
+public sealed class HornInfo
+{
+    public int Id { get; set; }
+
+    public Sound? HornAudio { get; set; }
+}
