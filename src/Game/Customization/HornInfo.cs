@@ -8,4 +8,6 @@ public sealed class HornInfo
     public int Id { get; set; }
 
     public Sound? HornAudio { get; set; }
+
+    public bool LoadedByRuntimeAsset { get; set; }
 }

@@ -1,0 +1,74 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>All horns, named "Horn" and their id in the packs. Only the plain one comes with the game.</summary>
+public sealed class HornRepository
+{
+    private const string m_PackName = "hornpack";
+    private const string m_SoundName = "Horn";
+
+    private static HornRepository? m_Instance;
+
+    private readonly Dictionary<int, HornInfo> m_Horns = [];
+    private readonly List<HornInfo> m_HornList = [];
+    private bool m_PackDownloaded;
+
+    static HornRepository() => HostReset.Register(() => m_Instance = null);
+
+    internal HornRepository(Pack? shipped)
+    {
+        DefaultHorn = Read(shipped).FirstOrDefault();
+        if (DefaultHorn == null) Log.Error("DefaultHorn not set!!!");
+        else AddHorn(DefaultHorn);
+    }
+
+    /// <summary>Raised once the horns of the pack can be heard.</summary>
+    public event Action? Downloaded;
+
+    public static HornRepository Instance => m_Instance ??= new HornRepository(PackLibrary.Load("sounds/horn"));
+
+    public HornInfo? DefaultHorn { get; }
+
+    public IReadOnlyList<HornInfo> HornList => m_HornList;
+
+    /// <summary>Makes sure that the catalogue exists.</summary>
+    public void Initialize() { }
+
+    public HornInfo? GetHornInfo(int id) => m_Horns.GetValueOrDefault(id);
+
+    public bool HornExists(int id) => m_Horns.ContainsKey(id);
+
+    /// <summary>Fetches the pack with all other horns.</summary>
+    public void Download()
+    {
+        if (!m_PackDownloaded) AddPack(AssetManager.GetOrRequestAssetBundle(m_PackName, AddPack));
+    }
+
+    private static IEnumerable<HornInfo> Read(Pack? pack) => (pack?.Entries ?? [])
+        .Select(entry => Path.GetFileNameWithoutExtension(entry))
+        .Where(name => name.StartsWith(m_SoundName, StringComparison.Ordinal))
+        .Select(name => new HornInfo { Id = int.Parse(name.AsSpan(m_SoundName.Length)), HornAudio = pack!.Sound(name) })
+        .OrderBy(horn => horn.Id);
+
+    private void AddPack(Pack? pack)
+    {
+        if (pack == null || m_PackDownloaded) return;
+        foreach (var horn in Read(pack))
+        {
+            horn.LoadedByRuntimeAsset = true;
+            AddHorn(horn);
+        }
+
+        m_PackDownloaded = true;
+        Downloaded?.Invoke();
+    }
+
+    private void AddHorn(HornInfo horn)
+    {
+        if (m_Horns.TryAdd(horn.Id, horn)) m_HornList.Add(horn);
+    }
+}
