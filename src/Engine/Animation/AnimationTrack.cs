@@ -1,0 +1,31 @@
+namespace Duneshift.Engine.Animation;
+
+/// <summary>How one joint moves, relative to the pose in which it was modelled.</summary>
+public sealed class AnimationTrack
+{
+    /// <summary>Path of the joint below the animator's object.</summary>
+    public string Joint { get; set; } = "";
+
+    /// <summary>Moments of the keys, in seconds, rising.</summary>
+    public float[] Times { get; set; } = [];
+
+    public Quaternion[] Turns { get; set; } = [];
+
+    /// <summary>Left empty by joints that only turn.</summary>
+    public Vector3[] Moves { get; set; } = [];
+
+    internal (Quaternion Turn, Vector3 Move) At(float time)
+    {
+        var next = 0;
+        while (next < Times.Length && Times[next] <= time) next++;
+        var last = Math.Max(0, next - 1);
+        next = Math.Min(next, Times.Length - 1);
+        var gap = Times[next] - Times[last];
+        var share = gap > 0 ? (time - Times[last]) / gap : 0;
+        // Soft at every key, as muscles are.
+        share = share * share * (3 - 2 * share);
+        return (
+            Turns.Length > 0 ? Quaternion.Slerp(Turns[last], Turns[next], share) : Quaternion.Identity,
+            Moves.Length > 0 ? Vector3.Lerp(Moves[last], Moves[next], share) : default);
+    }
+}
