@@ -1,0 +1,105 @@
+namespace Duneshift.Content.Cars.Bodies;
+
+/// <summary>The kinds of body from which each car is derived by changing a few numbers.</summary>
+internal static class BodyShapes
+{
+    public static BodyShape Sedan { get; } = new();
+
+    public static BodyShape Hatch { get; } = Sedan with
+    {
+        Wheelbase = 2.64f, FrontOverhang = 0.8f, RearOverhang = 0.7f, HalfWidth = 0.9f, Height = 1.46f, WheelRadius = 0.332f,
+        CowlPlace = 0.93f, CowlHeight = 0.99f, NoseHeight = 0.735f, BeltFront = 0.95f, BeltRear = 1.02f,
+        BootHeight = 1.03f, TailHeight = 1.02f, BootPlace = -1.8f, TailLip = 0, TailEdge = 0.12f,
+        BackPlace = -1.93f, BackAngle = 58, BackBow = 0.1f, RoofPeak = -0.3f, RoofDropRear = 0.055f, ScreenAngle = 29,
+        CabinEnd = 0.03f, Tumblehome = 22, CabinTaperRear = 0.07f, WindowEnd = -1.36f, PillarC = 0.2f,
+        DoorFront = 0.76f, RearDoorBack = -1.06f, ShoulderFront = 0.79f, ShoulderRear = 0.93f,
+        Tail = [(0.15f, 0.13f), (0.33f, 0.03f), (0.52f, 0), (0.62f, 0.01f), (0.7f, 0.05f), (0.85f, 0.05f), (1.1f, 0.07f)],
+        HeadLamp = [(0.52f, 0.66f), (0.56f, 0.72f), (1.08f, 0.8f), (1.26f, 0.8f), (1.1f, 0.7f), (0.8f, 0.65f)],
+        TailLamp = [(0.55f, 0.86f), (0.58f, 0.97f), (0.98f, 1), (1.14f, 0.99f), (1.02f, 0.9f), (0.88f, 0.83f)],
+        Grille = [(-1, 0.6f), (-1, 0.7f), (0.5f, 0.7f), (0.46f, 0.62f), (0.4f, 0.6f)],
+        Intake = [(-1, 0.28f), (-1, 0.5f), (0.44f, 0.5f), (0.52f, 0.4f), (0.54f, 0.28f)],
+        FrontPlate = 0.53f, RearPlate = 0.74f,
+    };
+
+    public static BodyShape Coupe { get; } = Sedan with
+    {
+        Wheelbase = 2.62f, FrontOverhang = 0.9f, RearOverhang = 0.86f, HalfWidth = 0.95f, Height = 1.265f, Floor = 0.125f,
+        WheelRadius = 0.348f, ArchGap = 0.034f, ArchFlare = 0.036f,
+        CowlPlace = 0.74f, CowlHeight = 0.885f, NoseHeight = 0.6f, BonnetRidge = 0.02f, BonnetCrown = 0.075f,
+        BeltFront = 0.845f, BeltRear = 0.93f, BootHeight = 0.985f, TailHeight = 0.965f, BootPlace = -1.75f, TailLip = 0.034f, TailEdge = 0.05f,
+        BackPlace = -1.86f, BackAngle = 18.5f, BackBow = 0.25f, RoofPeak = -0.22f, RoofDropRear = 0.045f, ScreenAngle = 25,
+        Tumblehome = 29, CabinInset = 0.1f, CabinTaperRear = 0.17f, CabinEnd = 0.22f, WindowEnd = -0.98f, WindowEndSlope = 0.9f, PillarC = 0.16f,
+        DoorFront = 0.64f, DoorBack = -0.62f, RearDoorBack = null, Pillars = [-0.66f],
+        ShoulderFront = 0.69f, ShoulderRear = 0.85f, Undercut = 0.028f,
+        Nose = [(0.1f, 0.03f), (0.16f, -0.01f), (0.26f, 0.03f), (0.42f, 0.01f), (0.52f, 0.04f), (0.66f, 0.16f)],
+        Tail = [(0.12f, 0.16f), (0.3f, 0.04f), (0.46f, 0), (0.56f, 0.02f), (0.64f, 0.07f), (0.8f, 0.07f), (0.95f, 0.01f), (1.05f, 0)],
+        HeadLamp = [(0.6f, 0.555f), (0.66f, 0.6f), (1.14f, 0.685f), (1.36f, 0.7f), (1.22f, 0.635f), (0.85f, 0.565f)],
+        TailLamp = [(-1, 0.8f), (-1, 0.835f), (0.7f, 0.845f), (1.18f, 0.87f), (1.08f, 0.8f), (0.72f, 0.79f)],
+        Grille = [(-1, 0.4f), (-1, 0.47f), (0.5f, 0.47f), (0.42f, 0.4f)],
+        Intake = [(-1, 0.24f), (-1, 0.36f), (0.44f, 0.36f), (0.58f, 0.3f), (0.6f, 0.24f)],
+        CornerIntake = [(0.7f, 0.24f), (0.72f, 0.36f), (1.06f, 0.42f), (1.02f, 0.24f)],
+        Diffuser = [(-1, 0.08f), (-1, 0.36f), (0.5f, 0.36f), (0.66f, 0.31f), (0.84f, 0.27f), (0.86f, 0.08f)],
+        FrontPlate = 0.35f, RearPlate = 0.655f,
+    };
+
+    public static BodyShape Suv { get; } = Sedan with
+    {
+        Wheelbase = 2.82f, FrontOverhang = 0.86f, RearOverhang = 0.9f, HalfWidth = 0.955f, Height = 1.69f, Floor = 0.25f,
+        WheelRadius = 0.375f, ArchGap = 0.055f, HasCladding = true,
+        CowlPlace = 0.97f, CowlHeight = 1.155f, NoseHeight = 0.96f, NoseCorner = 0.3f, NoseBow = 0.15f,
+        BeltFront = 1.09f, BeltRear = 1.16f, BootHeight = 1.17f, TailHeight = 1.16f, BootPlace = -1.95f, TailLip = 0, TailEdge = 0.12f,
+        BackPlace = -2.16f, BackAngle = 60, BackBow = 0.1f, RoofPeak = -0.4f, RoofDropFront = 0.06f, RoofDropRear = 0.06f, ScreenAngle = 33,
+        CabinEnd = 0.03f, Tumblehome = 19, CabinTaperRear = 0.05f, WindowEnd = -1.66f, WindowEndSlope = 0.15f, PillarC = 0.16f,
+        DoorFront = 0.8f, DoorBack = -0.22f, RearDoorBack = -1.12f, Pillars = [-0.22f, -1.12f], ShoulderFront = 0.93f, ShoulderRear = 1.03f,
+        Nose = [(0.25f, 0.13f), (0.4f, 0.02f), (0.6f, 0), (0.85f, 0.02f), (1, 0.06f)],
+        Tail = [(0.25f, 0.14f), (0.42f, 0.02f), (0.62f, 0), (0.74f, 0.01f), (0.82f, 0.05f), (1, 0.05f), (1.2f, 0.07f)],
+        HeadLamp = [(0.56f, 0.82f), (0.56f, 0.9f), (1.1f, 0.93f), (1.26f, 0.93f), (1.12f, 0.85f), (0.9f, 0.81f)],
+        TailLamp = [(-1, 0.985f), (-1, 1.025f), (0.6f, 1.03f), (1.12f, 1.08f), (1.16f, 1.06f), (1.02f, 0.95f), (0.7f, 0.95f), (0.6f, 0.985f)],
+        Grille = [(-1, 0.62f), (-1, 0.9f), (0.46f, 0.9f), (0.46f, 0.72f), (0.36f, 0.62f)],
+        Intake = [(-1, 0.38f), (-1, 0.47f), (0.46f, 0.47f), (0.56f, 0.43f), (0.58f, 0.38f)],
+        CornerIntake = [(0.68f, 0.46f), (0.68f, 0.6f), (0.98f, 0.66f), (0.96f, 0.44f)],
+        Diffuser = [(-1, 0.18f), (-1, 0.54f), (0.62f, 0.54f), (0.74f, 0.48f), (1.3f, 0.46f), (1.3f, 0.18f)],
+        FrontPlate = 0.555f, RearPlate = 0.86f,
+    };
+
+    public static BodyShape Pickup { get; } = Sedan with
+    {
+        Wheelbase = 3.28f, FrontOverhang = 0.92f, RearOverhang = 1.2f, HalfWidth = 0.965f, Height = 1.83f, Floor = 0.3f,
+        WheelRadius = 0.4f, ArchGap = 0.07f, ArchFlare = 0.04f, ArchDepth = 0.6f, HasCladding = true,
+        CowlPlace = 1.12f, CowlHeight = 1.24f, NoseHeight = 1.08f, NoseCorner = 0.24f, NoseBow = 0.1f, TailCorner = 0.12f, TailBow = 0.02f, TailTaper = 0.02f,
+        BeltFront = 1.17f, BeltRear = 1.2f, BootHeight = 1.22f, TailHeight = 1.22f, BootPlace = -1.2f, TailLip = 0, TailEdge = 0.05f, DeckEdge = 0.12f, BootCrown = 0,
+        BackPlace = -0.98f, BackAngle = 78, BackBow = 0.05f, RoofPeak = 0.1f, RoofDropRear = 0.04f, ScreenAngle = 35, ScreenEdge = 0.18f,
+        CabinEnd = 0.6f, Tumblehome = 15, CabinTaperRear = 0, WindowEnd = -0.88f, WindowEndSlope = 0, PillarC = 0.13f,
+        DoorFront = 0.98f, DoorBack = 0.05f, RearDoorBack = -0.84f, Pillars = [0.05f], ShoulderFront = 1.02f, ShoulderRear = 1.08f,
+        BedFront = -1.12f,
+        Nose = [(0.3f, 0.1f), (0.45f, 0), (0.66f, 0), (0.76f, 0.03f), (1.1f, 0.05f)],
+        Tail = [(0.3f, 0.1f), (0.46f, 0), (0.64f, 0), (0.7f, 0.05f), (0.8f, 0.06f), (1.2f, 0.05f)],
+        HeadLamp = [(0.62f, 0.84f), (0.62f, 1), (1.1f, 1.01f), (1.14f, 0.98f), (1.08f, 0.84f)],
+        TailLamp = [(0.8f, 0.84f), (0.8f, 1.14f), (1.02f, 1.14f), (1.02f, 0.84f)],
+        Grille = [(-1, 0.72f), (-1, 1), (0.54f, 1), (0.54f, 0.78f), (0.46f, 0.72f)],
+        Intake = [(-1, 0.43f), (-1, 0.52f), (0.5f, 0.52f), (0.56f, 0.43f)],
+        CornerIntake = [(0.7f, 0.48f), (0.7f, 0.6f), (0.94f, 0.62f), (0.94f, 0.48f)],
+        Diffuser = [(-1, 0.2f), (-1, 0.68f), (0.9f, 0.68f), (1.3f, 0.66f), (1.3f, 0.2f)],
+        FrontPlate = 0.62f, RearPlate = 0.56f, PlatePocket = 0,
+    };
+
+    public static BodyShape Van { get; } = Sedan with
+    {
+        Wheelbase = 3.3f, FrontOverhang = 0.96f, RearOverhang = 1.02f, HalfWidth = 0.99f, Height = 2.28f, Floor = 0.24f,
+        WheelRadius = 0.345f, ArchGap = 0.055f, ArchFlare = 0.02f,
+        CowlPlace = 1.62f, CowlHeight = 1.28f, NoseHeight = 0.98f, NoseCorner = 0.34f, NoseBow = 0.16f, TailCorner = 0.1f, TailBow = 0.01f, TailTaper = 0.02f, BonnetRidge = 0.01f,
+        BeltFront = 1.2f, BeltRear = 1.22f, BootHeight = 1.25f, TailHeight = 1.25f, BootPlace = -2.4f, TailLip = 0, TailEdge = 0.06f, DeckEdge = 0.14f,
+        BackPlace = -2.6f, BackAngle = 86, BackBow = 0.02f, RoofPeak = -0.6f, RoofDropRear = 0.01f, ScreenAngle = 47, ScreenBow = 0.16f, ScreenEdge = 0.35f, RoofEdge = 0.16f,
+        CabinEnd = 0.02f, Tumblehome = 5, CabinInset = 0.035f, CabinTaperRear = 0, WindowEnd = 0.55f, WindowEndSlope = 0, PillarA = 0.07f, PillarC = 0.16f, Pillars = [],
+        DoorFront = 1.45f, DoorBack = 0.45f, RearDoorBack = null, ShoulderFront = 1.04f, ShoulderRear = 1.06f, Undercut = 0.012f,
+        Nose = [(0.25f, 0.08f), (0.4f, 0), (0.62f, 0), (0.85f, 0.05f), (1, 0.12f)],
+        Tail = [(0.25f, 0.06f), (0.36f, 0), (0.52f, 0), (0.58f, 0.04f), (1.2f, 0.04f)],
+        HeadLamp = [(0.6f, 0.8f), (0.62f, 0.92f), (1.16f, 1), (1.26f, 0.98f), (1.1f, 0.8f)],
+        TailLamp = [(0.9f, 0.86f), (0.9f, 1.24f), (1.04f, 1.24f), (1.04f, 0.86f)],
+        Grille = [(-1, 0.74f), (-1, 0.86f), (0.48f, 0.86f), (0.42f, 0.74f)],
+        Intake = [(-1, 0.37f), (-1, 0.56f), (0.5f, 0.56f), (0.6f, 0.37f)],
+        CornerIntake = [(0.74f, 0.4f), (0.74f, 0.52f), (0.96f, 0.54f), (0.96f, 0.38f)],
+        Diffuser = [(-1, 0.2f), (-1, 0.5f), (1.3f, 0.5f), (1.3f, 0.2f)],
+        FrontPlate = 0.65f, RearPlate = 0.8f, PlatePocket = 0,
+    };
+}

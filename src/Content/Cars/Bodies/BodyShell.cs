@@ -1,0 +1,237 @@
+using Duneshift.Content.Solids;
+using static System.MathF;
+
+namespace Duneshift.Content.Cars.Bodies;
+
+/// <summary>Cuts a body's surface into paint, glass, lamps, openings and gaps.</summary>
+internal sealed class BodyShell
+{
+    private const float GapHalfWidth = 0.0028f;
+    private const float InnerSide = 0.55f;
+
+    private readonly BodyShape m_Shape;
+    private readonly Bodywork m_Body;
+    private readonly Outline m_HeadLamp;
+    private readonly Outline m_TailLamp;
+
+    public BodyShell(BodyShape shape, Bodywork body)
+    {
+        (m_Shape, m_Body) = (shape, body);
+        m_HeadLamp = new Outline(0.012f, shape.HeadLamp);
+        m_TailLamp = new Outline(0.012f, shape.TailLamp);
+        Shell = Shell.Cast(
+            body.Inside, new Vector3(0, shape.Floor - 0.12f, body.Rear - 0.12f),
+            new Vector3(shape.HalfWidth + 0.12f, shape.Height + 0.12f, body.Front + 0.12f),
+            new Vector3(0.036f, 0.026f, 0.06f), CarFinishes.Paint, isHalf: true);
+        Shell.Relax(2);
+        Shell.RefineBends(9, 0.026f, 2);
+        Shell.Relax(1);
+        CutArches();
+        CutGlass();
+        CutOpenings();
+        CutLamps();
+        if (shape.HasCladding)
+            Shell.Cut(p => MathF.Max(MathF.Min(ToArch(p) - 0.055f, p.Y - shape.Floor - 0.16f), 0.4f - p.X), CarFinishes.Trim, IsPaint);
+        CutGaps();
+        Press();
+        Shell.Remove(face => ToArchCut(Shell.Center(face)) < 0);
+        BuildLampHousings();
+    }
+
+    /// <summary>The right half of the car.</summary>
+    public Shell Shell { get; }
+
+    /// <summary>Inside the front door with its window frame.</summary>
+    public float FrontDoor(Vector3 p)
+    {
+        var bulge = p.Y - 0.6f;
+        var panel = MathF.Max(p.Z - m_Shape.DoorFront - 0.2f * bulge * bulge, p.Y - m_Body.Belt(p.Z));
+        var door = Blend.Max(Blend.Min(panel, SideGlass(p) - 0.03f, 0.02f), BPillar(p), 0.02f);
+        return MathF.Max(Blend.Max(door, m_Shape.Floor + 0.12f - p.Y, 0.12f), InnerSide - 0.2f - p.X);
+    }
+
+    private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
+
+    private float ToArch(Vector3 p) => m_Body.ToWheel(p.Z, p.Y) - m_Body.ArchRadius;
+
+    private float ToArchCut(Vector3 p) => MathF.Max(ToArch(p), m_Shape.ArchDepth - p.X);
+
+    private float BPillar(Vector3 p) =>
+        m_Shape.DoorBack - p.Z - (m_Shape.WindowEndSlope > 0 ? 0.12f : 0) * MathF.Max(0, p.Y - m_Shape.BeltFront);
+
+    private float SideGlass(Vector3 p)
+    {
+        var shape = m_Shape;
+        var glass = Blend.Max(m_Body.Roof(p) + 0.075f, m_Body.Windscreen(p) + shape.PillarA, 0.04f);
+        glass = Blend.Max(glass, m_Body.Backlight(p) + shape.PillarC, 0.1f);
+        glass = Blend.Max(glass, m_Body.Belt(p.Z) - p.Y, 0.035f);
+        glass = Blend.Max(glass, shape.WindowEnd - p.Z + (p.Y - shape.BeltFront) * shape.WindowEndSlope, 0.1f);
+        return MathF.Max(glass, MathF.Max(0.35f - p.X, -m_Body.CabinSide(p) - 0.05f));
+    }
+
+    private float HeadLamp(Vector3 p) => p.Z < m_Body.Front - 1.2f ? 1 : m_HeadLamp.Distance(p.X + m_Body.Front - p.Z, p.Y);
+
+    private float TailLamp(Vector3 p) => p.Z > m_Body.Rear + 1.2f ? 1 : m_TailLamp.Distance(p.X + p.Z - m_Body.Rear, p.Y);
+
+    private void CutArches()
+    {
+        Shell.RefineWithin(p => MathF.Max(Abs(ToArch(p)) - 0.02f, 0.42f - p.X), 0.045f, 2);
+        Shell.Score(ToArchCut);
+        Shell.Cut(p => p.Y - m_Shape.Floor - 0.045f, CarFinishes.Trim);
+    }
+
+    private void CutGlass()
+    {
+        var shape = m_Shape;
+        Shell.Cut(p => SideGlass(p) - 0.014f, CarFinishes.Gloss, IsPaint);
+        Shell.Cut(SideGlass, CarFinishes.Glass);
+        foreach (var pillar in shape.Pillars)
+            Shell.Groove(
+                p => p.Z - pillar + (p.Y - shape.BeltFront) * (shape.WindowEndSlope > 0 ? 0.12f : 0),
+                p => MathF.Max(0.35f - p.X, shape.BeltFront - 0.05f - p.Y), 0.033f, CarFinishes.Gloss, finish => finish == CarFinishes.Glass);
+
+        Shell.Cut(p =>
+        {
+            var glass = Blend.Max(m_Body.CabinSide(p) + 0.055f, m_Body.Roof(p) + 0.035f, 0.1f);
+            glass = Blend.Max(glass, 0.014f - m_Body.Deck(p), 0.05f);
+            return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, -m_Body.Windscreen(p) - 0.06f));
+        }, CarFinishes.Glass, IsPaint);
+        Shell.Cut(p =>
+        {
+            var glass = Blend.Max(m_Body.CabinSide(p) + 0.085f, m_Body.Roof(p) + 0.05f, 0.12f);
+            glass = Blend.Max(glass, shape.BootHeight + 0.03f - p.Y, 0.05f);
+            return MathF.Max(glass, MathF.Max(p.Z - shape.RoofPeak + 0.3f, -m_Body.Backlight(p) - 0.06f));
+        }, CarFinishes.Glass, IsPaint);
+        if (shape.HasDarkRoof)
+            Shell.Cover(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.03f), CarFinishes.Gloss, IsPaint);
+    }
+
+    private void CutOpenings()
+    {
+        if (Grille is { } grille)
+        {
+            Shell.Cut(p => grille(p) - 0.012f, CarFinishes.Gloss, IsPaint);
+            Shell.Cut(grille, CarFinishes.Grille, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+        }
+
+        if (Intake is { } intake) Shell.Cut(intake, CarFinishes.Grille, IsPaint);
+        if (m_Shape.Diffuser is { } diffuser)
+        {
+            var outline = new Outline(0.02f, diffuser);
+            Shell.Cut(
+                p => p.Z > m_Body.Rear + 0.9f ? 1 : MathF.Max(outline.Distance(p.X, p.Y), p.Z - m_Body.Rear - 0.42f),
+                CarFinishes.Trim, IsPaint);
+        }
+
+        if (CornerIntake is { } corner) Shell.Cut(corner, CarFinishes.Liner, IsPaint);
+        if (SideIntake is { } side) Shell.Cut(side, CarFinishes.Liner, IsPaint);
+    }
+
+    private Solid? Grille => m_Shape.Grille is { } corners ? Ahead(0.5f, new Outline(0.014f, corners), aroundCorner: false) : null;
+
+    private Solid? Intake => m_Shape.Intake is { } corners ? AboveLip(Ahead(0.6f, new Outline(0.014f, corners), aroundCorner: false)) : null;
+
+    private Solid? CornerIntake =>
+        m_Shape.CornerIntake is { } corners ? AboveLip(Ahead(0.6f, new Outline(0.012f, corners), aroundCorner: true)) : null;
+
+    private Solid? SideIntake
+    {
+        get
+        {
+            if (m_Shape.SideIntake is not { } corners) return null;
+            var outline = new Outline(0.012f, corners);
+            return p => MathF.Max(outline.Distance(p.Z, p.Y), InnerSide - p.X);
+        }
+    }
+
+    /// <summary>An outline on the nose; farther back than its reach nothing belongs to it.</summary>
+    private Solid Ahead(float reach, Outline outline, bool aroundCorner) => p =>
+        p.Z < m_Body.Front - reach ? 1 : outline.Distance(aroundCorner ? p.X + m_Body.Front - p.Z : p.X, p.Y);
+
+    private Solid AboveLip(Solid opening) => p => MathF.Max(opening(p), m_Shape.Floor + 0.112f - p.Y);
+
+    private void CutLamps()
+    {
+        Shell.RefineWithin(p => MathF.Min(HeadLamp(p), TailLamp(p)), 0.028f, 2);
+        Shell.Cut(HeadLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+        Shell.Cut(TailLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+        // The band of light runs along the edge.
+        foreach (var inset in (ReadOnlySpan<float>)[0.006f, 0.017f])
+        {
+            Shell.Score(p => HeadLamp(p) + inset, p => HeadLamp(p) - 0.05f);
+            Shell.Score(p => TailLamp(p) + inset, p => TailLamp(p) - 0.05f);
+        }
+    }
+
+    private void CutGaps()
+    {
+        var shape = m_Shape;
+        var sill = shape.Floor + 0.12f;
+        Groove(FrontDoor, p => InnerSide - 0.15f - p.X);
+        if (shape.RearDoorBack is { } end)
+            Groove(p =>
+            {
+                var door = Blend.Max(-BPillar(p), end - p.Z, 0.05f);
+                door = Blend.Max(door, sill - p.Y, 0.12f);
+                return Blend.Max(door, m_Body.ArchRadius + 0.075f - m_Body.ToWheel(p.Z, p.Y), 0.1f);
+            }, p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z) + 0.012f));
+
+        Groove(
+            p => Blend.Max(m_Body.Side(p) + 0.085f, m_Body.Nose(p) + 0.05f, 0.22f),
+            p => MathF.Max(
+                MathF.Max(shape.CowlPlace - 0.16f - p.Z, m_Body.Shoulder(p.Z) - 0.1f - p.Y), m_Body.Cabin(p) < 0.02f ? 1 : -1));
+        if (shape.BedFront == null)
+            Groove(
+                p => Blend.Max(m_Body.Side(p) + 0.11f, shape.RearPlate - 0.13f - p.Y, 0.12f),
+                p => MathF.Max(p.Z - shape.BackPlace + 0.02f, m_Body.Cabin(p) < 0.015f ? 1 : -1));
+
+        // Bumpers begin where the lamps end.
+        var lamp = shape.HeadLamp.MaxBy(corner => corner.Item1);
+        Groove(
+            p => p.Y - lamp.Item2 + (p.X + m_Body.Front - p.Z - lamp.Item1) * 0.12f,
+            p => MathF.Max(lamp.Item1 - 0.01f - (p.X + m_Body.Front - p.Z), MathF.Max(m_Body.FrontAxle - p.Z - 0.1f, 0.5f - p.X)));
+        var lowest = shape.TailLamp.Min(corner => corner.Item2);
+        Groove(
+            p => p.Y - lowest + 0.06f,
+            p => MathF.Max(0.95f - (p.X + p.Z - m_Body.Rear), MathF.Max(p.Z - m_Body.RearAxle + 0.1f, 0.5f - p.X)));
+        Groove(
+            p => Blend.Max(Abs(p.Z - m_Body.RearAxle - 0.18f) - 0.075f, Abs(p.Y - shape.ShoulderRear + 0.09f) - 0.07f, 0.07f),
+            p => 0.5f - p.X);
+
+        void Groove(Solid line, Solid mask) => Shell.Groove(line, mask, GapHalfWidth, CarFinishes.Gap, IsPaint);
+    }
+
+    private void Press()
+    {
+        var openings = new List<(Solid Opening, float Wall, Vector3 Way)>();
+        if (Grille is { } grille) openings.Add((grille, 0.014f, new Vector3(0, 0, -0.028f)));
+        if (Intake is { } intake) openings.Add((intake, 0.02f, new Vector3(0, 0, -0.05f)));
+        if (CornerIntake is { } corner) openings.Add((corner, 0.02f, new Vector3(0, 0, -0.05f)));
+        if (SideIntake is { } side) openings.Add((side, 0.03f, new Vector3(-0.06f, 0, 0)));
+        foreach (var (opening, wall, _) in openings)
+        {
+            foreach (var inset in (ReadOnlySpan<float>)[wall / 2, wall]) Shell.Score(p => opening(p) + inset, p => opening(p) - 0.05f);
+            Shell.Cover(
+                p => MathF.Max(opening(p), -opening(p) - wall), CarFinishes.Liner,
+                finish => finish == CarFinishes.Grille || finish == CarFinishes.Gloss);
+        }
+
+        Shell.RefreshNormals();
+        foreach (var (opening, wall, way) in openings) Shell.Press(opening, wall, way);
+    }
+
+    private void BuildLampHousings()
+    {
+        Shell.AddHousing(
+            face => face.Finish == CarFinishes.Cover,
+            p => 0.004f + MathF.Min(0.05f, MathF.Max(0, -MathF.Min(HeadLamp(p), TailLamp(p))) * 2.2f),
+            p =>
+            {
+                var isHead = p.Z > 0;
+                var depth = -(isHead ? HeadLamp(p) : TailLamp(p));
+                return depth is > 0.006f and < 0.017f ? isHead ? CarFinishes.HeadLight : CarFinishes.BrakeLight
+                    : isHead && depth > 0.017f ? CarFinishes.Housing
+                    : isHead ? CarFinishes.Gloss : CarFinishes.DarkRed;
+            });
+    }
+}

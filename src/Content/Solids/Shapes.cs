@@ -1,0 +1,24 @@
+using static System.MathF;
+
+namespace Duneshift.Content.Solids;
+
+/// <summary>Simple solids, as distances to a point that the caller has moved into place.</summary>
+internal static class Shapes
+{
+    public static float Ball(Vector3 point, float radius) => point.Length() - radius;
+
+    /// <summary>A box by its half size, with rounded edges.</summary>
+    public static float Box(Vector3 point, Vector3 half, float rounding)
+    {
+        var beyond = Vector3.Abs(point) - half + new Vector3(rounding);
+        return Vector3.Max(beyond, Vector3.Zero).Length() + Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0) - rounding;
+    }
+
+    /// <summary>A rod with round ends that may be thicker at one of them.</summary>
+    public static float Rod(Vector3 point, Vector3 from, Vector3 to, float fromRadius, float toRadius)
+    {
+        var along = to - from;
+        var share = Math.Clamp(Vector3.Dot(point - from, along) / along.LengthSquared(), 0, 1);
+        return (point - from - along * share).Length() - (fromRadius + (toRadius - fromRadius) * share);
+    }
+}

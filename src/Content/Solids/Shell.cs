@@ -1,0 +1,109 @@
+namespace Duneshift.Content.Solids;
+
+/// <summary>
+/// The surface of a solid as triangles that can be cut like dough. A half shell covers x from 0 upwards and is mirrored
+/// when it is drawn.
+/// </summary>
+internal sealed partial class Shell(Solid solid, bool isHalf)
+{
+    private const float OnMiddle = 1e-5f;
+
+    public Solid Solid { get; } = solid;
+
+    public bool IsHalf { get; } = isHalf;
+
+    public List<Vector3> Corners { get; private set; } = [];
+
+    public List<Face> Faces { get; private set; } = [];
+
+    /// <summary>One for each corner, as of the last <see cref="RefreshNormals"/>.</summary>
+    public Vector3[] Normals { get; private set; } = [];
+
+    public void RefreshNormals()
+    {
+        var normals = new Vector3[Corners.Count];
+        Parallel.For(0, normals.Length, i => normals[i] = Normal(Corners[i]));
+        Normals = normals;
+    }
+
+    /// <summary>Evens out the triangles without leaving the solid's surface.</summary>
+    public void Relax(int passes)
+    {
+        for (var pass = 0; pass < passes; pass++)
+        {
+            var sums = new Vector3[Corners.Count];
+            var counts = new int[Corners.Count];
+            foreach (var face in Faces)
+            {
+                var (a, b, c) = (Corners[face.A], Corners[face.B], Corners[face.C]);
+                sums[face.A] += b + c;
+                sums[face.B] += c + a;
+                sums[face.C] += a + b;
+                counts[face.A] += 2;
+                counts[face.B] += 2;
+                counts[face.C] += 2;
+            }
+
+            for (var i = 0; i < sums.Length; i++)
+            {
+                if (counts[i] == 0) continue;
+                var moved = Vector3.Lerp(Corners[i], sums[i] / counts[i], 0.5f);
+                if (IsInMiddle(Corners[i])) moved.X = 0;
+                Corners[i] = moved;
+            }
+
+            Project(0);
+        }
+    }
+
+    public Vector3 Center(Face face) => (Corners[face.A] + Corners[face.B] + Corners[face.C]) / 3;
+
+    private bool IsInMiddle(Vector3 corner) => IsHalf && corner.X < OnMiddle;
+
+    /// <summary>Puts corners back onto the surface, from the given number on.</summary>
+    private void Project(int first)
+    {
+        var corners = Corners.ToArray();
+        Parallel.For(first, corners.Length, i => corners[i] = Projected(corners[i]));
+        Corners = [.. corners];
+    }
+
+    private Vector3 Projected(Vector3 corner)
+    {
+        const float longestStep = 0.05f;
+        var inMiddle = IsInMiddle(corner);
+        for (var i = 0; i < 4; i++)
+        {
+            var distance = Solid(corner);
+            if (MathF.Abs(distance) < 2e-5f) break;
+            var slope = Slope(Solid, corner);
+            if (inMiddle) slope.X = 0;
+            var steepness = slope.LengthSquared();
+            if (steepness < 1e-4f) break;
+            var step = slope * (distance / steepness);
+            var length = step.Length();
+            corner -= length > longestStep ? step * (longestStep / length) : step;
+            if (inMiddle || (IsHalf && corner.X < 0)) corner.X = 0;
+        }
+
+        return corner;
+    }
+
+    private Vector3 Normal(Vector3 corner)
+    {
+        var slope = Slope(Solid, corner);
+        if (IsInMiddle(corner)) slope.X = 0;
+        return Vector3.Normalize(slope + new Vector3(1e-9f));
+    }
+
+    /// <summary>How steeply a solid's function grows along each axis.</summary>
+    public static Vector3 Slope(Solid solid, Vector3 point)
+    {
+        const float reach = 0.0015f;
+        var (x, y, z) = (new Vector3(reach, 0, 0), new Vector3(0, reach, 0), new Vector3(0, 0, reach));
+        return new Vector3(
+            solid(point + x) - solid(point - x),
+            solid(point + y) - solid(point - y),
+            solid(point + z) - solid(point - z)) / (2 * reach);
+    }
+}

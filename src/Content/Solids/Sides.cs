@@ -1,0 +1,9 @@
+namespace Duneshift.Content.Solids;
+
+[Flags]
+internal enum Sides
+{
+    Right = 1,
+    Left = 2,
+    Both = Right | Left,
+}

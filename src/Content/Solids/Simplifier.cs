@@ -1,0 +1,208 @@
+namespace Duneshift.Content.Solids;
+
+/// <summary>
+/// Takes away triangles where the surface bends least. Corners keep their places and normals, borders between finishes
+/// keep their lines.
+/// </summary>
+internal sealed class Simplifier
+{
+    private const float BorderWeight = 30;
+
+    private readonly Shell m_Shell;
+    private readonly List<Face> m_Faces;
+    private readonly bool[] m_Gone;
+    private readonly Quadric[] m_Errors;
+    private readonly List<int>[] m_FacesAt;
+    private readonly int[] m_Versions;
+    private readonly byte[] m_Borders;
+    private readonly HashSet<long> m_BorderEdges = [];
+    private readonly float m_BendPenalty;
+
+    /// <param name="bendPenalty">How much worse a bent highlight is than a dent of the same size.</param>
+    private Simplifier(Shell shell, float bendPenalty)
+    {
+        (m_Shell, m_Faces, m_BendPenalty) = (shell, shell.Faces, bendPenalty);
+        if (shell.Normals.Length != shell.Corners.Count) shell.RefreshNormals();
+        m_Gone = new bool[m_Faces.Count];
+        m_Errors = new Quadric[shell.Corners.Count];
+        m_Versions = new int[shell.Corners.Count];
+        m_Borders = new byte[shell.Corners.Count];
+        m_FacesAt = new List<int>[shell.Corners.Count];
+        for (var i = 0; i < m_FacesAt.Length; i++) m_FacesAt[i] = [];
+        MeasureFaces();
+        MeasureBorders();
+    }
+
+    /// <summary>Reduces a shell to a number of triangles, or as far as its borders allow.</summary>
+    public static void Reduce(Shell shell, int faces, float bendPenalty = 0.02f) => new Simplifier(shell, bendPenalty).Run(faces);
+
+    private void Run(int wanted)
+    {
+        var queue = new PriorityQueue<(int From, int To, int Versions), float>();
+        for (var i = 0; i < m_Faces.Count; i++) Enqueue(m_Faces[i]);
+        var left = m_Faces.Count;
+        while (left > wanted && queue.TryDequeue(out var step, out _))
+        {
+            var (from, to, versions) = step;
+            if (versions != m_Versions[from] + m_Versions[to] || !CanMerge(from, to)) continue;
+            left -= Merge(from, to);
+            foreach (var number in m_FacesAt[to]) Enqueue(m_Faces[number]);
+        }
+
+        var kept = 0;
+        m_Shell.Remove(_ => m_Gone[kept++]);
+
+        void Enqueue(Face face)
+        {
+            Offer(face.A, face.B);
+            Offer(face.B, face.C);
+            Offer(face.C, face.A);
+        }
+
+        void Offer(int a, int b)
+        {
+            var versions = m_Versions[a] + m_Versions[b];
+            if (MayMove(a, b)) queue.Enqueue((a, b, versions), Cost(a, b));
+            if (MayMove(b, a)) queue.Enqueue((b, a, versions), Cost(b, a));
+        }
+    }
+
+    private void MeasureFaces()
+    {
+        for (var i = 0; i < m_Faces.Count; i++)
+        {
+            var face = m_Faces[i];
+            var (a, b, c) = (m_Shell.Corners[face.A], m_Shell.Corners[face.B], m_Shell.Corners[face.C]);
+            var facing = Vector3.Cross(b - a, c - a);
+            var area = facing.Length();
+            foreach (var corner in (ReadOnlySpan<int>)[face.A, face.B, face.C]) m_FacesAt[corner].Add(i);
+            if (area < 1e-12f) continue;
+            var plane = Quadric.OfPlane(facing / area, a, area);
+            foreach (var corner in (ReadOnlySpan<int>)[face.A, face.B, face.C]) m_Errors[corner] += plane;
+        }
+    }
+
+    /// <summary>Where the finish changes or the surface ends, corners may only slide along that line.</summary>
+    private void MeasureBorders()
+    {
+        var owners = new Dictionary<long, (Finish Finish, int Face, bool IsBorder)>();
+        for (var i = 0; i < m_Faces.Count; i++)
+        {
+            var face = m_Faces[i];
+            foreach (var edge in (ReadOnlySpan<long>)[Edge(face.A, face.B), Edge(face.B, face.C), Edge(face.C, face.A)])
+                owners[edge] = owners.TryGetValue(edge, out var other)
+                    ? (face.Finish, i, other.Finish != face.Finish)
+                    : (face.Finish, i, true);
+        }
+
+        foreach (var (edge, owner) in owners)
+        {
+            if (!owner.IsBorder) continue;
+            m_BorderEdges.Add(edge);
+            var (a, b) = ((int)(edge >> 32), (int)(edge & uint.MaxValue));
+            m_Borders[a] = (byte)Math.Min(m_Borders[a] + 1, 9);
+            m_Borders[b] = (byte)Math.Min(m_Borders[b] + 1, 9);
+            var face = m_Faces[owner.Face];
+            var along = m_Shell.Corners[b] - m_Shell.Corners[a];
+            var facing = Vector3.Cross(
+                m_Shell.Corners[face.B] - m_Shell.Corners[face.A], m_Shell.Corners[face.C] - m_Shell.Corners[face.A]);
+            var wall = Vector3.Cross(along, facing);
+            if (wall.LengthSquared() < 1e-18f) continue;
+            var plane = Quadric.OfPlane(Vector3.Normalize(wall), m_Shell.Corners[a], along.LengthSquared() * BorderWeight);
+            m_Errors[a] += plane;
+            m_Errors[b] += plane;
+        }
+    }
+
+    private bool MayMove(int from, int to) =>
+        m_Borders[from] == 0 || (m_Borders[from] == 2 && m_BorderEdges.Contains(Edge(from, to)));
+
+    private float Cost(int from, int to)
+    {
+        var way = Vector3.DistanceSquared(m_Shell.Corners[from], m_Shell.Corners[to]);
+        var bend = 1 - Vector3.Dot(m_Shell.Normals[from], m_Shell.Normals[to]);
+        return (float)(m_Errors[from] + m_Errors[to]).At(m_Shell.Corners[to]) + bend * way * way * m_BendPenalty + way * 1e-9f;
+    }
+
+    /// <summary>False if a triangle would flip or become a needle, or if the surface would fold onto itself.</summary>
+    private bool CanMerge(int from, int to)
+    {
+        var target = m_Shell.Corners[to];
+        var shared = 0;
+        foreach (var number in m_FacesAt[from])
+        {
+            var face = m_Faces[number];
+            if (face.A == to || face.B == to || face.C == to)
+            {
+                shared++;
+                continue;
+            }
+
+            var (a, b, c) = (m_Shell.Corners[face.A], m_Shell.Corners[face.B], m_Shell.Corners[face.C]);
+            var old = Vector3.Cross(b - a, c - a);
+            if (face.A == from) a = target;
+            else if (face.B == from) b = target;
+            else c = target;
+            var now = Vector3.Cross(b - a, c - a);
+            if (Vector3.Dot(old, now) < 0.3f * old.Length() * now.Length() || now.LengthSquared() < 1e-14f) return false;
+        }
+
+        return CommonNeighbours(from, to) <= shared;
+    }
+
+    private int CommonNeighbours(int a, int b)
+    {
+        var around = new HashSet<int>();
+        foreach (var number in m_FacesAt[a]) AddAll(m_Faces[number], around);
+        var both = new HashSet<int>();
+        foreach (var number in m_FacesAt[b]) AddAll(m_Faces[number], both);
+        both.IntersectWith(around);
+        both.Remove(a);
+        both.Remove(b);
+        return both.Count;
+
+        static void AddAll(Face face, HashSet<int> corners)
+        {
+            corners.Add(face.A);
+            corners.Add(face.B);
+            corners.Add(face.C);
+        }
+    }
+
+    /// <summary>Moves one corner into another and returns how many triangles that took away.</summary>
+    private int Merge(int from, int to)
+    {
+        var removed = 0;
+        foreach (var number in m_FacesAt[from])
+        {
+            var face = m_Faces[number];
+            if (face.A == to || face.B == to || face.C == to)
+            {
+                m_Gone[number] = true;
+                removed++;
+                foreach (var corner in (ReadOnlySpan<int>)[face.A, face.B, face.C])
+                    if (corner != from) m_FacesAt[corner].Remove(number);
+                continue;
+            }
+
+            MoveBorder(face, from, to);
+            m_Faces[number] = new Face(
+                face.A == from ? to : face.A, face.B == from ? to : face.B, face.C == from ? to : face.C, face.Finish);
+            m_FacesAt[to].Add(number);
+        }
+
+        m_FacesAt[from] = [];
+        m_Errors[to] += m_Errors[from];
+        m_Versions[from]++;
+        m_Versions[to]++;
+        return removed;
+    }
+
+    private void MoveBorder(Face face, int from, int to)
+    {
+        foreach (var other in (ReadOnlySpan<int>)[face.A, face.B, face.C])
+            if (other != from && m_BorderEdges.Remove(Edge(from, other))) m_BorderEdges.Add(Edge(to, other));
+    }
+
+    private static long Edge(int a, int b) => a < b ? (long)a << 32 | (uint)b : (long)b << 32 | (uint)a;
+}
