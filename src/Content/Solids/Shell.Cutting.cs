@@ -10,7 +10,7 @@ internal sealed partial class Shell
         for (var pass = 0; pass < passes; pass++)
         {
             RefreshNormals();
-            if (!SplitEdges((a, b) => Vector3.Dot(Normals[a], Normals[b]) < limit && Length(a, b) > shortestEdge ? 0.5f : 0)) return;
+            if (!SplitEdges((a, b) => Vector3.Dot(Normals[a], Normals[b]) < limit && Length(a, b) > shortestEdge)) return;
         }
     }
 
@@ -20,7 +20,7 @@ internal sealed partial class Shell
         for (var pass = 0; pass < passes; pass++)
         {
             var values = Values(region);
-            if (!SplitEdges((a, b) => (values[a] < 0.001f || values[b] < 0.001f) && Length(a, b) > longestEdge ? 0.5f : 0)) return;
+            if (!SplitEdges((a, b) => (values[a] < 0.001f || values[b] < 0.001f) && Length(a, b) > longestEdge)) return;
         }
     }
 
@@ -30,17 +30,21 @@ internal sealed partial class Shell
         const float close = 2e-4f;
         var values = Values(region);
         var masked = mask == null ? null : Values(mask);
-        SplitEdges((a, b) =>
+        SplitEdges(IsCrossed, Crossing);
+
+        bool IsCrossed(int a, int b) =>
+            values[a] < 0 != values[b] < 0 && MathF.Abs(values[a]) > close && MathF.Abs(values[b]) > close
+            && (masked == null || masked[a] <= 0 || masked[b] <= 0);
+
+        float Crossing(int a, int b)
         {
-            if (masked != null && masked[a] > 0 && masked[b] > 0) return 0;
             var (from, to) = (values[a], values[b]);
-            if (MathF.Abs(from) < close || MathF.Abs(to) < close || from < 0 == to < 0) return 0;
             var share = from / (from - to);
             var found = region(Vector3.Lerp(Corners[a], Corners[b], share));
             if (MathF.Abs(found) > 1e-4f)
                 share = found < 0 == from < 0 ? share + (1 - share) * found / (found - to) : share * from / (from - found);
             return Math.Clamp(share, 0.001f, 0.999f);
-        });
+        }
     }
 
     /// <summary>Covers the faces inside a region; <paramref name="over"/> tells which of them may be covered.</summary>
@@ -80,10 +84,10 @@ internal sealed partial class Shell
     }
 
     /// <summary>
-    /// Splits every edge for which <paramref name="place"/> names a share between 0 and 1. Neighbours share the new
-    /// corner, so no cracks open.
+    /// Splits the chosen edges, in their middle or at the share that <paramref name="place"/> names. Neighbours share the
+    /// new corner, so no cracks open.
     /// </summary>
-    private bool SplitEdges(Func<int, int, float> place)
+    private bool SplitEdges(Func<int, int, bool> isSplit, Func<int, int, float>? place = null)
     {
         var first = Corners.Count;
         var known = new Dictionary<long, int>();
@@ -142,17 +146,12 @@ internal sealed partial class Shell
 
         int Middle(int a, int b)
         {
+            if (!isSplit(a, b)) return -1;
             if (a > b) (a, b) = (b, a);
             var edge = ((long)a << 32) | (uint)b;
             if (known.TryGetValue(edge, out var corner)) return corner;
-            var share = place(a, b);
-            corner = -1;
-            if (share is > 0 and < 1)
-            {
-                corner = Corners.Count;
-                Corners.Add(Vector3.Lerp(Corners[a], Corners[b], share));
-            }
-
+            corner = Corners.Count;
+            Corners.Add(Vector3.Lerp(Corners[a], Corners[b], place?.Invoke(a, b) ?? 0.5f));
             return known[edge] = corner;
         }
     }

@@ -12,7 +12,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
 
     public bool IsHalf { get; } = isHalf;
 
-    public List<Vector3> Corners { get; private set; } = [];
+    public List<Vector3> Corners { get; } = [];
 
     public List<Face> Faces { get; private set; } = [];
 
@@ -63,9 +63,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
     /// <summary>Puts corners back onto the surface, from the given number on.</summary>
     private void Project(int first)
     {
-        var corners = Corners.ToArray();
-        Parallel.For(first, corners.Length, i => corners[i] = Projected(corners[i]));
-        Corners = [.. corners];
+        Parallel.For(first, Corners.Count, i => Corners[i] = Projected(Corners[i]));
     }
 
     private Vector3 Projected(Vector3 corner)
