@@ -81,5 +81,9 @@ internal static class CarFinishes
 
     public static Finish Bag { get; } = Part("canvas", 23);
 
+    public static Finish LitHeadLamp { get; } = Part("lit headlight", 24);
+
+    public static Finish LitTailLamp { get; } = Part("lit tail light", 25);
+
     private static Finish Part(string name, byte shade) => new(name, PartsMaterial, shade);
 }

@@ -18,6 +18,9 @@ internal sealed class MeshDraft
     /// <summary>Lays the texture of paint skins over the model; without it only vertices with places of their own have any.</summary>
     public Func<Vector3, Vector2>? Unwrap { get; init; }
 
+    /// <summary>Replaces finishes, for models that use other materials.</summary>
+    public Func<Finish, Finish>? Dress { get; init; }
+
     public int TriangleCount => m_Parts.Values.Sum(part => part.Count) / 3;
 
     public bool IsEmpty => m_Parts.Count == 0;
@@ -36,6 +39,7 @@ internal sealed class MeshDraft
         var facing = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
         if (facing.LengthSquared() < 1e-16f) return;
         if (Vector3.Dot(facing, a.Normal + b.Normal + c.Normal) < 0) (b, c) = (c, b);
+        if (Dress != null) finish = Dress(finish);
         if (!m_Parts.TryGetValue(finish.Material, out var part)) m_Parts[finish.Material] = part = [];
         part.Add(Number(a, finish.Shade));
         part.Add(Number(b, finish.Shade));
@@ -101,11 +105,15 @@ internal sealed class MeshDraft
         if (IsEmpty) return place;
         place.Add<MeshRenderer>(renderer =>
         {
-            renderer.Mesh = Build($"{parent.Name}_{name}", pivot);
+            renderer.Mesh = Build(NameWithin(parent, name), pivot);
             renderer.Materials = [.. m_Parts.Keys];
         });
         return place;
     }
+
+    /// <summary>A name for a mesh that no other mesh of the model has.</summary>
+    public static string NameWithin(SceneObject place, string name) =>
+        place.Parent == null ? $"{place.Name}_{name}" : NameWithin(place.Parent, $"{place.Name}_{name}");
 
     public Mesh Build(string name, Vector3 pivot = default)
     {

@@ -20,7 +20,7 @@ public sealed class VirtualCamera : Component
 
     public float Far { get; set; } = 250;
 
-    internal static VirtualCamera? Live
+    public static VirtualCamera? Live
     {
         get
         {

@@ -20,6 +20,7 @@ internal sealed class ModelWriter
     private readonly ModelRoot m_Glb = ModelRoot.CreateModel();
     private readonly SceneObject m_Model;
     private readonly Dictionary<(Mesh, Material[]), SharpGLTF.Schema2.Mesh> m_Meshes = [];
+    private readonly Dictionary<Mesh, Shape> m_Shapes = [];
     private readonly Dictionary<Material, SharpGLTF.Schema2.Material> m_Materials = [];
     private readonly JsonObject m_Data = [];
 
@@ -127,6 +128,20 @@ internal sealed class ModelWriter
         }
 
         var written = m_Glb.CreateMesh(mesh.Name);
+        var shape = m_Shapes.TryGetValue(mesh, out var same) ? same : m_Shapes[mesh] = Write(mesh);
+        for (var i = 0; i < mesh.Parts.Length; i++)
+        {
+            var primitive = written.CreatePrimitive();
+            foreach (var (name, accessor) in shape.Attributes) primitive.SetVertexAccessor(name, accessor);
+            primitive.SetIndexAccessor(shape.Parts[i]);
+            if (materials.Length > 0) primitive.Material = Write(materials[Math.Min(i, materials.Length - 1)]);
+        }
+
+        return m_Meshes[(mesh, materials)] = written;
+    }
+
+    private Shape Write(Mesh mesh)
+    {
         var attributes = new List<(string Name, Accessor Accessor)>
         {
             ("POSITION", Floats(Mirrored(mesh.Positions), DimensionType.VEC3)),
@@ -136,16 +151,8 @@ internal sealed class ModelWriter
         if (mesh.Colors is { } colors) attributes.Add(("COLOR_0", Bytes(colors, normalized: true)));
         if (mesh.Joints is { } joints) attributes.Add(("JOINTS_0", Bytes(joints, normalized: false)));
         if (mesh.JointShares is { } shares) attributes.Add(("WEIGHTS_0", Floats(shares, DimensionType.VEC4)));
-
-        for (var i = 0; i < mesh.Parts.Length; i++)
-        {
-            var primitive = written.CreatePrimitive();
-            foreach (var (name, accessor) in attributes) primitive.SetVertexAccessor(name, accessor);
-            primitive.SetIndexAccessor(Triangles(mesh.Indices.AsSpan(mesh.Parts[i].Start, mesh.Parts[i].Count)));
-            if (materials.Length > 0) primitive.Material = Write(materials[Math.Min(i, materials.Length - 1)]);
-        }
-
-        return m_Meshes[(mesh, materials)] = written;
+        return new Shape(
+            attributes, [.. mesh.Parts.Select(part => Triangles(mesh.Indices.AsSpan(part.Start, part.Count)))]);
     }
 
     private static Vector3[] Mirrored(Vector3[] source) => Array.ConvertAll(source, v => new Vector3(-v.X, v.Y, v.Z));
@@ -179,4 +186,7 @@ internal sealed class ModelWriter
 
     private BufferView View(ReadOnlySpan<byte> bytes, BufferMode mode) =>
         m_Glb.UseBufferView(bytes.ToArray(), 0, null, 0, mode);
+
+    /// <summary>A mesh in the file; things of one shape but other materials share it.</summary>
+    private sealed record Shape(List<(string Name, Accessor Accessor)> Attributes, Accessor[] Parts);
 }

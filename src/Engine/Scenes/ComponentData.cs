@@ -7,6 +7,7 @@ namespace Duneshift.Engine.Scenes;
 public static class ComponentData
 {
     private static readonly Dictionary<Type, DataMember[]> m_Members = [];
+    private static readonly Dictionary<Type, bool> m_Referring = [];
 
     /// <summary>Cached per type; safe to call from the workers that load packs.</summary>
     public static IReadOnlyList<DataMember> Of(Type type)
@@ -37,8 +38,30 @@ public static class ComponentData
         Delegate => null,
         Array { Rank: 1 } array => CopyArray(array, redirect),
         IList list when list.GetType().IsGenericType => CopyList(list, redirect),
-        _ => value,
+        _ => RefersToObjects(value.GetType()) ? CopyRecord(value, redirect) : value,
     };
+
+    /// <summary>Whether a value of this type may lead into a template, by itself or through its members.</summary>
+    private static bool RefersToObjects(Type type)
+    {
+        if (type.IsSubclassOf(typeof(Component)) || type == typeof(SceneObject)) return true;
+        if (type.IsArray) return RefersToObjects(type.GetElementType()!);
+        if (typeof(IList).IsAssignableFrom(type) && type.IsGenericType) return RefersToObjects(type.GetGenericArguments()[0]);
+        if (!type.IsClass || type.IsAbstract || type.GetConstructor(Type.EmptyTypes) == null) return false;
+        lock (m_Members)
+        {
+            if (m_Referring.TryGetValue(type, out var known)) return known;
+            m_Referring[type] = false;
+            return m_Referring[type] = Of(type).Any(member => RefersToObjects(member.Type));
+        }
+    }
+
+    private static object CopyRecord(object source, Func<object, object> redirect)
+    {
+        var copy = Activator.CreateInstance(source.GetType())!;
+        foreach (var member in Of(source.GetType())) member.Write(copy, CopyValue(member.Read(source), redirect));
+        return copy;
+    }
 
     private static Array CopyArray(Array source, Func<object, object> redirect)
     {

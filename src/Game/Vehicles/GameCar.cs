@@ -81,6 +81,7 @@ public sealed partial class GameCar : Component
     {
         mVehicleControl = Get<VehicleControl>();
         mRigidbody = Get<Body>();
+        PrepareLooks();
     }
 
     protected override void OnContactEnter(in Contact contact) => CollisionEntered?.Invoke(contact);

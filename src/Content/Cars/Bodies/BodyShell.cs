@@ -13,18 +13,20 @@ internal sealed class BodyShell
     private readonly Bodywork m_Body;
     private readonly Outline m_HeadLamp;
     private readonly Outline m_TailLamp;
+    private readonly bool m_IsDetailed;
 
-    public BodyShell(BodyShape shape, Bodywork body)
+    /// <param name="isDetailed">Gaps, lamps with depth and clear glass, for a car that can be walked round.</param>
+    public BodyShell(BodyShape shape, Bodywork body, bool isDetailed = true)
     {
-        (m_Shape, m_Body) = (shape, body);
+        (m_Shape, m_Body, m_IsDetailed) = (shape, body, isDetailed);
         m_HeadLamp = new Outline(0.012f, shape.HeadLamp);
         m_TailLamp = new Outline(0.012f, shape.TailLamp);
         Shell = Shell.Cast(
             body.Inside, new Vector3(0, shape.Floor - 0.12f, body.Rear - 0.12f),
             new Vector3(shape.HalfWidth + 0.12f, shape.Height + 0.12f, body.Front + 0.12f),
-            new Vector3(0.036f, 0.026f, 0.06f), CarFinishes.Paint, isHalf: true);
+            isDetailed ? new Vector3(0.036f, 0.026f, 0.06f) : new Vector3(0.06f, 0.045f, 0.09f), CarFinishes.Paint, isHalf: true);
         Shell.Relax(2);
-        Shell.RefineBends(9, 0.026f, 2);
+        Shell.RefineBends(isDetailed ? 9 : 18, isDetailed ? 0.026f : 0.05f, isDetailed ? 2 : 1);
         Shell.Relax(1);
         CutArches();
         CutGlass();
@@ -32,10 +34,14 @@ internal sealed class BodyShell
         CutLamps();
         if (shape.HasCladding)
             Shell.Cut(p => MathF.Max(MathF.Min(ToArch(p) - 0.055f, p.Y - shape.Floor - 0.16f), 0.4f - p.X), CarFinishes.Trim, IsPaint);
-        CutGaps();
-        Press();
+        if (isDetailed)
+        {
+            CutGaps();
+            Press();
+        }
+
         Shell.Remove(face => ToArchCut(Shell.Center(face)) < 0);
-        BuildLampHousings();
+        if (isDetailed) BuildLampHousings();
     }
 
     /// <summary>The right half of the car.</summary>
@@ -49,6 +55,8 @@ internal sealed class BodyShell
         var door = Blend.Max(Blend.Min(panel, SideGlass(p) - 0.03f, 0.02f), BPillar(p), 0.02f);
         return MathF.Max(Blend.Max(door, m_Shape.Floor + 0.12f - p.Y, 0.12f), InnerSide - 0.2f - p.X);
     }
+
+    private Finish Pane => m_IsDetailed ? CarFinishes.Glass : CarFinishes.DarkGlass;
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
 
@@ -83,25 +91,25 @@ internal sealed class BodyShell
     private void CutGlass()
     {
         var shape = m_Shape;
-        Shell.Cut(p => SideGlass(p) - 0.014f, CarFinishes.Gloss, IsPaint);
-        Shell.Cut(SideGlass, CarFinishes.Glass);
+        if (m_IsDetailed) Shell.Cut(p => SideGlass(p) - 0.014f, CarFinishes.Gloss, IsPaint);
+        Shell.Cut(SideGlass, Pane);
         foreach (var pillar in shape.Pillars)
             Shell.Groove(
                 p => p.Z - pillar + (p.Y - shape.BeltFront) * (shape.WindowEndSlope > 0 ? 0.12f : 0),
-                p => MathF.Max(0.35f - p.X, shape.BeltFront - 0.05f - p.Y), 0.033f, CarFinishes.Gloss, finish => finish == CarFinishes.Glass);
+                p => MathF.Max(0.35f - p.X, shape.BeltFront - 0.05f - p.Y), 0.033f, CarFinishes.Gloss, finish => finish == Pane);
 
         Shell.Cut(p =>
         {
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.055f, m_Body.Roof(p) + 0.035f, 0.1f);
             glass = Blend.Max(glass, 0.014f - m_Body.Deck(p), 0.05f);
             return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, -m_Body.Windscreen(p) - 0.06f));
-        }, CarFinishes.Glass, IsPaint);
+        }, Pane, IsPaint);
         Shell.Cut(p =>
         {
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.085f, m_Body.Roof(p) + 0.05f, 0.12f);
             glass = Blend.Max(glass, shape.BootHeight + 0.03f - p.Y, 0.05f);
             return MathF.Max(glass, MathF.Max(p.Z - shape.RoofPeak + 0.3f, -m_Body.Backlight(p) - 0.06f));
-        }, CarFinishes.Glass, IsPaint);
+        }, Pane, IsPaint);
         if (shape.HasDarkRoof)
             Shell.Cover(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.03f), CarFinishes.Gloss, IsPaint);
     }
@@ -152,6 +160,13 @@ internal sealed class BodyShell
 
     private void CutLamps()
     {
+        if (!m_IsDetailed)
+        {
+            Shell.Cut(HeadLamp, CarFinishes.LitHeadLamp, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+            Shell.Cut(TailLamp, CarFinishes.BrakeLight, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+            return;
+        }
+
         Shell.RefineWithin(p => MathF.Min(HeadLamp(p), TailLamp(p)), 0.028f, 2);
         Shell.Cut(HeadLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
         Shell.Cut(TailLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);

@@ -21,6 +21,10 @@ internal sealed class Exterior
 
     public Bodywork Body => m_Body;
 
+    public SceneObject[] Wheels { get; private set; } = [];
+
+    public SceneObject[] Plates { get; private set; } = [];
+
     public SceneObject Build(string name, SceneObject parent)
     {
         var place = new SceneObject(name, parent);
@@ -36,31 +40,13 @@ internal sealed class Exterior
             door.Place(doorName, place, side == Sides.Left ? hinge with { X = -hinge.X } : hinge);
         }
 
-        AddWheels(place);
+        var chassis = new Chassis(
+            m_Design.Shape, m_Design.Wheels, m_Body, WheelMaker.Detailed(m_Design.Wheels, m_Design.Shape.WheelRadius), place);
+        (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
         return place;
     }
 
     private Vector3 Hinge => m_Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);
 
     private bool IsDoor(Face face) => face.Finish != Gap && m_Shell.FrontDoor(m_Shell.Shell.Center(face)) < 0;
-
-    private void AddWheels(SceneObject place)
-    {
-        var shape = m_Design.Shape;
-        var right = WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius);
-        var left = new MeshDraft();
-        left.Add(right, Matrix4x4.CreateScale(-1, 1, 1));
-        var (rightMesh, leftMesh) = (right.Build($"{place.Name}_WheelRight"), left.Build($"{place.Name}_WheelLeft"));
-        foreach (var (wheel, isLeft, z) in new[]
-        {
-            ("WheelFrontLeft", true, m_Body.FrontAxle), ("WheelFrontRight", false, m_Body.FrontAxle),
-            ("WheelRearLeft", true, m_Body.RearAxle), ("WheelRearRight", false, m_Body.RearAxle),
-        })
-        {
-            var x = m_Body.OnSide(z, shape.WheelRadius + m_Body.ArchRadius + 0.01f).X - 0.022f - m_Design.Wheels.TyreWidth / 2;
-            var at = new SceneObject(wheel, place) { LocalPosition = new Vector3(isLeft ? -x : x, shape.WheelRadius, z) };
-            at.Add<Engine.Drawing.MeshRenderer>(renderer =>
-                (renderer.Mesh, renderer.Materials) = (isLeft ? leftMesh : rightMesh, [.. right.Parts.Keys]));
-        }
-    }
 }

@@ -1,0 +1,26 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Content.Building;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Content.Cars;
+
+/// <summary>What the table of cars says about one of them.</summary>
+internal sealed record CarFigures(string CarName, JsonObject CustomData)
+{
+    private static readonly Lazy<CarFigures[]> m_All = new(() =>
+        JsonSerializer.Deserialize<Table>(File.ReadAllBytes(SourceFolder.Path("Catalogues/cars.json")), PackJson.Options)!.Cars);
+
+    private sealed record Table(CarFigures[] Cars);
+
+    public static CarFigures Of(string car) => m_All.Value.First(figures => figures.CarName == car);
+
+    public string Color => CustomData["COLOR"]!.GetValue<string>();
+
+    public float Number(string key) => CustomData[key]!.GetValue<float>();
+
+    /// <summary>The gears, first gear first.</summary>
+    public float[] Numbers(string key) =>
+        [.. CustomData[key]!.GetValue<string>().Split(';').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
+}

@@ -1,0 +1,99 @@
+using Duneshift.Content.Cars.Bodies;
+using Duneshift.Content.Cars.Cockpits;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Cars;
+
+/// <summary>The full model of a drivable car: what its driver sees and what everybody else sees.</summary>
+internal static class CarModel
+{
+    private const int PlayerLayer = 11;
+    private const float DoorAngle = 62;
+
+    public static SceneObject Build(CarDesign design)
+    {
+        var car = new SceneObject(design.Name);
+        var exterior = new Exterior(design);
+        var outside = exterior.Build("InGarageCar", car);
+        var cockpit = new Cockpit(design, exterior.Body, car);
+        car.SetLayerBelow(PlayerLayer);
+        cockpit.Eye.Layer = 0;
+
+        AddPhysics(design, car, outside, exterior);
+        car.Describe("VehicleControl", Drivetrain(design, cockpit.Body.PathFrom(car)));
+        car.Describe("GameCar", new
+        {
+            InGarageCar = outside.PathFrom(car),
+            LeftDoor = $"{outside.Name}/LeftDoor",
+            RightDoor = $"{outside.Name}/RightDoor",
+            LeftDoorOpenAngle = new[] { 0, DoorAngle, 0 },
+            RightDoorOpenAngle = new[] { 0, -DoorAngle, 0 },
+            RegistrationPlates = exterior.Plates.Select(plate => plate.PathFrom(car)),
+            InGarageRenderers = Roles(outside, car),
+            Collider = "",
+            FrontOffset = exterior.Body.Front,
+            LeftOffset = -design.Shape.HalfWidth,
+            RightOffset = design.Shape.HalfWidth,
+        }.With(cockpit.References(car)));
+        return car;
+    }
+
+    /// <summary>The slots that take the car's own paint and the game's glass.</summary>
+    public static object[] Roles(SceneObject part, SceneObject car) =>
+    [
+        .. part.GetAllBelow<MeshRenderer>()
+            .Select(renderer => (renderer, Slots: renderer.Materials
+                .Select((material, slot) => (Role: Role(material), slot))
+                .Where(slot => slot.Role != null)
+                .Select(slot => new { MaterialType = slot.Role, MaterialIndex = slot.slot })
+                .ToArray()))
+            .Where(setting => setting.Slots.Length > 0)
+            .Select(setting => new { Renderer = setting.renderer.Object.PathFrom(car), Materials = setting.Slots }),
+    ];
+
+    private static string? Role(Material material) =>
+        material == CarFinishes.PaintMaterial ? "Body" : material == CarFinishes.GlassMaterial ? "GlassGlossy" : null;
+
+    private static void AddPhysics(CarDesign design, SceneObject car, SceneObject outside, Exterior exterior)
+    {
+        var length = exterior.Body.Front - exterior.Body.Rear;
+        var middle = (exterior.Body.Front + exterior.Body.Rear) / 2;
+        car.Add<Body>(body => body.Mass = 1000);
+        car.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.75f, middle), new Vector3(1.9f, 1.3f, length)));
+        outside.Add<SpringCar>(springs =>
+        {
+            springs.Size = new Vector3(design.Shape.HalfWidth * 2, 0.5f, length);
+            springs.Wheels =
+            [
+                .. exterior.Wheels.Select(wheel => new SpringWheel
+                {
+                    Place = wheel,
+                    Radius = design.Shape.WheelRadius,
+                    Steers = wheel.LocalPosition.Z > 0,
+                    HasHandbrake = wheel.LocalPosition.Z < 0,
+                }),
+            ];
+        });
+    }
+
+    private static object Drivetrain(CarDesign design, string body)
+    {
+        var figures = CarFigures.Of(design.Name);
+        return new
+        {
+            Body = body,
+            HandlingFactor = figures.Number("HF"),
+            AccelerationRpmPerSecond = figures.Number("ACC"),
+            MaxRpm = figures.Number("MAXRPM"),
+            MaxRpmHard = figures.Number("MAXRPMH"),
+            ShiftUpRpm = figures.Number("SUPR"),
+            ShiftDownRpm = figures.Number("SDOR"),
+            DiffRatio = figures.Number("DR"),
+            NitroCapacity = figures.Number("NI"),
+            GearRatios = figures.Numbers("GEARR"),
+            GearPowers = figures.Numbers("GEARP"),
+        };
+    }
+}

@@ -1,0 +1,24 @@
+using Duneshift.Content.Building;
+
+namespace Duneshift.Content.Cars;
+
+/// <summary>One pack for each car.</summary>
+internal sealed class CarPacks : IPackSource
+{
+    public static IReadOnlyList<CarDesign> Designs { get; } =
+    [
+        .. typeof(CarDesign).Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(CarDesign)))
+            .Select(type => (CarDesign)Activator.CreateInstance(type)!)
+            .OrderBy(design => design.Name, StringComparer.Ordinal),
+    ];
+
+    public IEnumerable<PackRecipe> Recipes => Designs.Select(design => new PackRecipe(
+        $"cars/{design.Name.ToLowerInvariant()}",
+        ["Cars", "Solids", "Catalogues/cars.json"],
+        pack =>
+        {
+            pack.AddModel("Vehicle", CarModel.Build(design));
+            pack.AddModel("VehicleNet", OpponentModel.Build(design));
+        }));
+}

@@ -1,0 +1,107 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using SkiaSharp;
+
+namespace Duneshift.Engine.Drawing;
+
+/// <summary>
+/// A line of text that stands in the world: on a number plate, a gauge, a checkpoint. It is centred on its object and
+/// read by whoever looks along the object's forward axis.
+/// </summary>
+public sealed class WorldText : Component
+{
+    private const float PixelsOfLine = 48;
+
+    /// <summary>Gauges show the same few numbers again and again.</summary>
+    private static readonly Dictionary<string, Line> m_Lines = [];
+
+    private MeshRenderer? m_Renderer;
+    private string m_Text = "";
+    private bool m_IsStale = true;
+
+    static WorldText() => HostReset.Register(m_Lines.Clear);
+
+    public string Text
+    {
+        get => m_Text;
+        set
+        {
+            if (m_Text == value) return;
+            m_Text = value;
+            m_IsStale = true;
+        }
+    }
+
+    /// <summary>Height of the line in metres.</summary>
+    public float Height { get; set; } = 0.1f;
+
+    /// <summary>Linear light, with alpha.</summary>
+    public Vector4 Color { get; set; } = Vector4.One;
+
+    /// <summary>Shines by itself, as displays do.</summary>
+    public bool Glows { get; set; }
+
+    protected internal override void OnEnabled() => Show();
+
+    protected internal override void OnDisabled()
+    {
+        if (m_Renderer.Exists()) m_Renderer.Enabled = false;
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (m_IsStale) Show();
+    }
+
+    private void Show()
+    {
+        m_IsStale = false;
+        if (!m_Renderer.Exists())
+        {
+            var page = new SceneObject("Line") { Layer = Object.Layer };
+            page.SetParent(Object, keepWorldPlace: false);
+            m_Renderer = page.Add<MeshRenderer>(renderer =>
+            {
+                renderer.CastsShadow = false;
+                renderer.Materials = [new Material("Text", Glows ? "Unlit" : "Standard") { Blend = BlendMode.Fade }.Set("Color", Color)];
+            });
+        }
+
+        m_Renderer.Enabled = m_Text.Length > 0;
+        if (m_Text.Length == 0) return;
+        if (!m_Lines.TryGetValue(m_Text, out var line)) m_Lines[m_Text] = line = Write(m_Text);
+        m_Renderer.Object.LocalScale = new Vector3(Height);
+        m_Renderer.Mesh = line.Mesh;
+        m_Renderer.Materials[0].Set("ColorMap", line.Picture);
+    }
+
+    private static Line Write(string text)
+    {
+        using var font = new SKFont(SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold), PixelsOfLine * 0.8f);
+        var width = (int)MathF.Ceiling(font.MeasureText(text)) + 4;
+        var height = (int)PixelsOfLine;
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            // Transparent white, so that edges don't darken when the picture is scaled.
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawText(text, 2, PixelsOfLine * 0.78f, SKTextAlign.Left, font, paint);
+        }
+
+        var pixels = bitmap.Bytes;
+        for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2]) = (255, 255, 255);
+        var picture = Texture.FromPixels(text, width, height, pixels);
+        var half = width / (2f * height);
+        return new Line(picture, new Mesh
+        {
+            Name = "Line",
+            Positions = [new(-half, -0.5f, 0), new(-half, 0.5f, 0), new(half, 0.5f, 0), new(half, -0.5f, 0)],
+            Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
+            TextureCoordinates = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
+            Indices = [0, 1, 2, 0, 2, 3],
+            Parts = [new MeshPart(0, 6)],
+        });
+    }
+
+    private sealed record Line(Texture Picture, Mesh Mesh);
+}

@@ -1,0 +1,57 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>The brake light and the glare of a car's lamps.</summary>
+[Order(10)]
+public sealed class CarG6Behaviour : Component
+{
+    private const float BrakeIntensity = 3;
+
+    private static readonly PropertyId m_Intensity = "_Intensity";
+    private static readonly Vector3 m_White = Vector3.One;
+    private static readonly Vector3 m_Red = new(1, 0.02f, 0.01f);
+
+    public LensFlare? LightRearLeft;
+    public LensFlare? LightRearRight;
+    public LensFlare? LightFrontLeft;
+    public LensFlare? LightFrontRight;
+    public Renderer? Renderer;
+    public int TargetBrakeMaterialIndexOnRenderer;
+    public float ShineValue = 15;
+    public float ShinelessValue = 1;
+
+    private Material? mBrakeMaterial;
+    private GameCar? mCar;
+
+    protected override void OnStarted()
+    {
+        mCar = Get<GameCar>();
+        if (Renderer.Exists() && TargetBrakeMaterialIndexOnRenderer < Renderer.Materials.Length)
+            mBrakeMaterial = Renderer.OwnMaterial(TargetBrakeMaterialIndexOnRenderer);
+    }
+
+    protected override void OnFrame()
+    {
+        if (mCar == null) return;
+        var brakes = mCar.BrakeInput > 0;
+        mBrakeMaterial?.Set(m_Intensity, brakes ? BrakeIntensity : 0);
+        var rear = brakes ? ShineValue : ShinelessValue;
+        Shine(LightFrontLeft, ShineValue);
+        Shine(LightFrontRight, ShineValue);
+        Shine(LightRearLeft, rear);
+        Shine(LightRearRight, rear);
+        if (LightRearRight.Exists()) LightRearRight.Color = mCar.ThrottleInput < 0 ? m_White : m_Red;
+    }
+
+    /// <summary>Glare fades with the square of the distance, so that far cars don't blind.</summary>
+    private void Shine(LensFlare? flare, float brightness)
+    {
+        if (!flare.Exists()) return;
+        if (GameManager.Instance != null && VirtualCamera.Live is { } camera)
+            brightness /= MathF.Max(1, Vector3.DistanceSquared(camera.Object.Position, Object.Position));
+        flare.Brightness = brightness;
+    }
+}

@@ -1,0 +1,63 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>The doors of the outside model. What the car reports of them follows the left one, if it has it.</summary>
+public sealed partial class GameCar
+{
+    private const float DoorSeconds = 1.1f;
+    private const float OpenTolerance = 5;
+
+    private Tween? m_DoorCloseTween;
+
+    public bool IsDoorsOpening { get; private set; }
+
+    public bool IsDoorsClosing { get; private set; }
+
+    public bool IsDoorsOpen() =>
+        LeftDoor.OrNone() is { } left ? IsOpen(left, LeftDoorOpenAngle)
+        : RightDoor.OrNone() is { } right && IsOpen(right, RightDoorOpenAngle);
+
+    public void ToggleDoors()
+    {
+        if (IsDoorsOpen()) CloseDoors();
+        else OpenDoors();
+    }
+
+    public void OpenDoors()
+    {
+        m_DoorCloseTween?.Kill();
+        IsDoorsClosing = false;
+        if (LeftDoor.OrNone() is { } left)
+        {
+            IsDoorsOpening = true;
+            Turn(left, LeftDoorOpenAngle).OnCompleted(() => IsDoorsOpening = false);
+        }
+
+        if (RightDoor.OrNone() is { } right) Turn(right, RightDoorOpenAngle);
+    }
+
+    public void CloseDoors()
+    {
+        if (LeftDoor.OrNone() is { } left)
+        {
+            IsDoorsClosing = true;
+            m_DoorCloseTween = Turn(left, Vector3.Zero).OnCompleted(() => IsDoorsClosing = false);
+        }
+
+        if (RightDoor.OrNone() is { } right) Turn(right, Vector3.Zero);
+    }
+
+    private static bool IsOpen(SceneObject door, Vector3 openAngle)
+    {
+        var angle = door.LocalEuler;
+        return new Vector3(
+            Maths.DeltaAngle(angle.X, openAngle.X), Maths.DeltaAngle(angle.Y, openAngle.Y), Maths.DeltaAngle(angle.Z, openAngle.Z))
+            .Length() < OpenTolerance;
+    }
+
+    private static Tween Turn(SceneObject door, Vector3 angle) =>
+        door.TurnLocalTo(Maths.Euler(angle), DoorSeconds).With(Ease.OutCubic);
+}

@@ -1,0 +1,75 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>Headlights, mirrors and reflections.</summary>
+public sealed partial class GameCar
+{
+    private const string MirrorMaterialName = "Side_Mirror";
+
+    /// <summary>What a mirror shows: the road, its edges, traffic, the opponent and the finish line.</summary>
+    private const uint MirrorLayers = 1u << 0 | 1u << 8 | 1u << 9 | 1u << 10 | 1u << 12 | 1u << 15 | 1u << 17;
+
+    private Material? m_MirrorMaterial;
+
+    public bool Headlights
+    {
+        set
+        {
+            if (HeadlightsLow.Exists()) HeadlightsLow.Active = false;
+            if (HeadlightsHigh.Exists()) HeadlightsHigh.Active = false;
+            if (!value) return;
+            var shown = (Quality)PictureQuality.Level switch
+            {
+                Quality.Lowest => null,
+                Quality.High => HeadlightsHigh,
+                _ => HeadlightsLow,
+            };
+            if (shown.Exists()) shown.Active = true;
+        }
+    }
+
+    public void SetMirrorCamActive(bool active)
+    {
+        if (MirrorCam.Exists())
+        {
+            MirrorCam.Clear = active ? ClearMode.Sky : ClearMode.Color;
+            MirrorCam.Layers = active ? MirrorLayers : 0;
+            MirrorCam.Far = 80;
+            MirrorCam.Order = -10;
+            MirrorCam.Target = MirrorPicture.Live;
+            m_MirrorMaterial?.Set("ColorMap", active ? MirrorPicture.Live : MirrorPicture.Still);
+            MirrorCam.Object.Active = active;
+        }
+
+        foreach (var mirror in Mirrors)
+            if (mirror.Exists()) mirror.Active = active;
+            else Engine.Log.Error("Empty mirror!");
+    }
+
+    public void SetGarageInteriorReflectionProbe(SceneObject? anchorOverride)
+    {
+        foreach (var renderer in GarageInterriorQualityRenderers)
+            if (renderer.Exists()) renderer.ReflectionAnchor = anchorOverride;
+    }
+
+    public void SetBodyReflectionProbeAnchor(SceneObject? anchor)
+    {
+        foreach (var setting in InGameRenderers.Concat(InGarageRenderers))
+            if (setting.Renderer.Exists() && (setting.Has(VehicleMaterialType.Body) || setting.Has(VehicleMaterialType.GlassGlossy)))
+                setting.Renderer.ReflectionAnchor = anchor;
+    }
+
+    private void FindMirrorMaterial()
+    {
+        foreach (var renderer in Object.GetAllBelow<Renderer>())
+        foreach (var material in renderer.Materials)
+            if (material.Name == MirrorMaterialName)
+            {
+                m_MirrorMaterial = material;
+                return;
+            }
+    }
+}

@@ -1,0 +1,34 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>
+/// The model's two bodies: the detailed one that is seen from outside (<see cref="InGarageCar"/>), and the one around the
+/// driver (<see cref="InGameCar"/> with the drivetrain's body).
+/// </summary>
+public sealed partial class GameCar
+{
+    public List<RendererSetting> InGameRenderers = [];
+    public List<RendererSetting> InGarageRenderers = [];
+    public List<Renderer> GarageInterriorQualityRenderers = [];
+    public SceneObject? InGameCar;
+    public SceneObject? InGarageCar;
+
+    /// <summary>The bonnet as the driver sees it; the wipers keep to it.</summary>
+    public SceneObject? InGameCarHood;
+
+    public SceneObject? LeftDoor;
+    public SceneObject? RightDoor;
+    public Vector3 LeftDoorOpenAngle;
+    public Vector3 RightDoorOpenAngle;
+    public Camera? MirrorCam;
+    public List<SceneObject?> Mirrors = [];
+
+    /// <summary>Worn by cars whose look is part of them; no skin covers it.</summary>
+    public Texture? CustomTexture;
+
+    public SceneObject? HeadlightsLow;
+    public SceneObject? HeadlightsHigh;
+    public bool DontCreateWipers;
+}

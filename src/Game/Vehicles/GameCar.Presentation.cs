@@ -1,0 +1,83 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>Switches between the garage, the outside views of a race, and the driver's eyes.</summary>
+public sealed partial class GameCar
+{
+    /// <summary>Height from which a car drops onto its wheels.</summary>
+    private const float JumpInHeight = 0.25f;
+
+    private Routine? m_JumpIn;
+
+    private SpringCar? OutsidePhysics => InGarageCar.OrNone()?.Get<SpringCar>();
+
+    public void EnterGarageMode()
+    {
+        if (InGameCar.Exists()) InGameCar.Active = false;
+        if (InGarageCar.Exists()) InGarageCar.Active = true;
+        if (VehicleControl is { } drivetrain) drivetrain.GarageMode = true;
+        if (mRigidbody.Exists()) mRigidbody.IsKinematic = true;
+    }
+
+    /// <summary>The car as others see it, before the start and after the finish.</summary>
+    public void EnableOutsideComponents()
+    {
+        if (InGarageCar.Exists())
+        {
+            SetGaragePhysicsActive(false);
+            InGarageCar.Active = true;
+            InGarageCar.LocalPosition = Vector3.Zero;
+            foreach (var flare in InGarageCar.GetAllBelow<LensFlare>()) flare.Enabled = false;
+        }
+
+        if (mRigidbody.Exists()) mRigidbody.IsKinematic = true;
+        SetView(isInside: false);
+    }
+
+    /// <summary>The cockpit.</summary>
+    public void EnableFirstPersonComponents()
+    {
+        if (InGarageCar.Exists()) InGarageCar.Active = false;
+        SetView(isInside: true);
+        SetInterriorCamRendersUser(true);
+    }
+
+    /// <summary>Lets the outside model stand on its springs, or holds it still.</summary>
+    public void SetGaragePhysicsActive(bool active)
+    {
+        if (OutsidePhysics is { } physics) physics.IsKinematic = !active;
+    }
+
+    /// <summary>Drops the car onto its wheels.</summary>
+    public void JumpInGarage()
+    {
+        m_JumpIn?.Stop();
+        m_JumpIn = StartRoutine(JumpIn());
+    }
+
+    private IEnumerator<Wait?> JumpIn()
+    {
+        if (OutsidePhysics is { } physics)
+        {
+            physics.Object.LocalPosition = new Vector3(0, JumpInHeight, 0);
+            physics.Object.LocalRotation = Quaternion.Identity;
+            physics.IsKinematic = false;
+            physics.Velocity = Vector3.Zero;
+            physics.AngularVelocity = Vector3.Zero;
+        }
+
+        yield return Wait.Seconds(2);
+    }
+
+    private void SetView(bool isInside)
+    {
+        if (SteeringWheel.Exists()) SteeringWheel.Active = true;
+        if (HandsParent.Exists()) HandsParent.Active = isInside;
+        if (VehicleControl?.Body.OrNone() is { } body) body.Active = isInside;
+        if (ShadowParentInGameNiceCar.Exists()) ShadowParentInGameNiceCar.Active = !isInside;
+        SetLicensePlateVisible(!isInside);
+    }
+}

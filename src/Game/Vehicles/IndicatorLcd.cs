@@ -1,0 +1,21 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>A digital display of what a gauge measures.</summary>
+public sealed class IndicatorLcd : Component
+{
+    private static readonly string[] m_Numbers = [.. Enumerable.Range(0, 1000).Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture))];
+
+    public WorldText? Label;
+    public Indicator? ValueSupplier;
+
+    /// <summary>Every other frame is as fast as anybody can read.</summary>
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % 2 == 0 || !Label.Exists() || !ValueSupplier.Exists()) return;
+        Label.Text = m_Numbers[Math.Clamp((int)ValueSupplier.Value, 0, m_Numbers.Length - 1)];
+    }
+}

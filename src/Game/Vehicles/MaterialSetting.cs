@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Vehicles;
+
+public sealed class MaterialSetting
+{
+    public VehicleMaterialType MaterialType;
+
+    /// <summary>The slot in the renderer's materials.</summary>
+    public int MaterialIndex;
+}

@@ -1,0 +1,21 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>What the mirrors of the player's car show.</summary>
+public static class MirrorPicture
+{
+    static MirrorPicture() => HostReset.Register(() => Live = Create());
+
+    /// <summary>The road behind, drawn by the mirror camera.</summary>
+    public static RenderTexture Live { get; private set; } = Create();
+
+    /// <summary>A dim sky over a dark road, for mirrors that are switched off.</summary>
+    public static Texture Still { get; } = Texture.FromPixels("MirrorStill", 1, 4,
+    [
+        92, 104, 118, 255, 120, 128, 134, 255, 58, 60, 62, 255, 40, 41, 43, 255,
+    ]);
+
+    private static RenderTexture Create() => new(512, 128);
+}

@@ -1,0 +1,40 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>A licence plate: the maker's until the player has one with a text of their own.</summary>
+public sealed class RegistrationPlate : Component
+{
+    public SceneObject? Stock;
+    public SceneObject? Custom;
+    public WorldText? Text;
+
+    public void SetText(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+        {
+            ActivateStock();
+            return;
+        }
+
+        if (Text.Exists()) Text.Text = text;
+        ActivateCustom();
+    }
+
+    public void ActivateStock() => Show(Stock, Custom);
+
+    public void ActivateCustom() => Show(Custom, Stock);
+
+    protected override void OnCreated()
+    {
+        if (Text.Exists()) Text.Text = "";
+        ActivateStock();
+    }
+
+    private static void Show(SceneObject? shown, SceneObject? hidden)
+    {
+        if (shown.Exists()) shown.Active = true;
+        if (hidden.Exists()) hidden.Active = false;
+    }
+}

@@ -1,0 +1,17 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>A renderer of a car model with the parts that its material slots play.</summary>
+public sealed class RendererSetting
+{
+    public Renderer? Renderer;
+    public List<MaterialSetting> Materials = [];
+
+    public bool Has(VehicleMaterialType type)
+    {
+        foreach (var setting in Materials)
+            if (setting.MaterialType == type) return true;
+        return false;
+    }
+}
