@@ -1,0 +1,116 @@
+using Duneshift.Content.Modelling;
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Content.Maps.Plants;
+
+/// <summary>Paints a tree as seen from afar into a cell, so that one flat card can stand for it there.</summary>
+internal static class FarTreePainter
+{
+    /// <summary>Pixels are found at this many times the cell's size and then averaged.</summary>
+    private const int Fineness = 2;
+
+    private const int Size = PlantPicture.CellSize * Fineness;
+
+    /// <summary>Half the width, lower and upper edge of the space that a tree's card covers.</summary>
+    public static (float HalfWidth, float Bottom, float Top) Frame(Mesh tree)
+    {
+        var (halfWidth, top) = (0f, 0f);
+        for (var i = 0; i < tree.Positions.Length; i++)
+        {
+            var card = CardSize(tree, i);
+            halfWidth = MathF.Max(halfWidth, MathF.Abs(tree.Positions[i].X) + card);
+            top = MathF.Max(top, tree.Positions[i].Y + card);
+        }
+
+        return (halfWidth, 0, top);
+    }
+
+    public static byte[] Paint(Mesh tree, PlantPicture picture)
+    {
+        var (halfWidth, _, top) = Frame(tree);
+        var colors = new Vector4[Size * Size];
+        var depths = new float[Size * Size];
+        Array.Fill(depths, float.MaxValue);
+        var corners = new (Vector3 Place, Vector2 Uv)[3];
+        for (var i = 0; i < tree.Indices.Length; i += 3)
+        {
+            for (var c = 0; c < 3; c++)
+            {
+                var corner = (int)tree.Indices[i + c];
+                var place = tree.Positions[corner] + Turned(tree, corner);
+                corners[c] = (new Vector3((place.X / halfWidth + 1) / 2 * Size, (1 - place.Y / top) * Size, place.Z), tree.TextureCoordinates![corner]);
+            }
+
+            Fill(tree, (int)tree.Indices[i], corners, picture, colors, depths);
+        }
+
+        return Average(colors);
+    }
+
+    private static void Fill(
+        Mesh tree, int corner, (Vector3 Place, Vector2 Uv)[] corners, PlantPicture picture, Vector4[] colors, float[] depths)
+    {
+        var (a, b, c) = (corners[0].Place, corners[1].Place, corners[2].Place);
+        var area = Cross(a, b, c);
+        if (MathF.Abs(area) < 1e-4f) return;
+        var isWood = tree.Colors![corner] >> 24 == 255;
+        var openness = (tree.Colors[corner] & 255) / 255f;
+        var normal = tree.Normals[corner];
+        var (left, right) = Span(a.X, b.X, c.X);
+        var (upper, lower) = Span(a.Y, b.Y, c.Y);
+        for (var y = upper; y <= lower; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                var point = new Vector3(x + 0.5f, y + 0.5f, 0);
+                var (wa, wb, wc) = (Cross(b, c, point) / area, Cross(c, a, point) / area, Cross(a, b, point) / area);
+                if (wa < 0 || wb < 0 || wc < 0) continue;
+                var depth = a.Z * wa + b.Z * wb + c.Z * wc;
+                if (depth >= depths[x + y * Size]) continue;
+                var look = isWood ? new Vector4(0.6f, 0, 0.5f, 1) : picture.At(corners[0].Uv * wa + corners[1].Uv * wb + corners[2].Uv * wc);
+                if (look.W < 0.5f) continue;
+                depths[x + y * Size] = depth;
+                var isLeaf = look.Y > 0.15f;
+                var lean = new Vector2(normal.X + (look.Z - 0.5f) * 0.8f, normal.Y + ((look.Y - 0.3f) / 0.7f - 0.5f) * 0.8f);
+                if (lean.Length() > 1) lean = Vector2.Normalize(lean);
+                colors[x + y * Size] = new Vector4(look.X * openness, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : 0, lean.X * 0.5f + 0.5f, 1);
+            }
+        }
+    }
+
+    private static byte[] Average(Vector4[] colors)
+    {
+        var pixels = new byte[PlantPicture.CellSize * PlantPicture.CellSize * 4];
+        for (var i = 0; i < pixels.Length / 4; i++)
+        {
+            var sum = Vector4.Zero;
+            var (x, y) = (i % PlantPicture.CellSize * Fineness, i / PlantPicture.CellSize * Fineness);
+            for (var part = 0; part < Fineness * Fineness; part++) sum += colors[x + part % Fineness + (y + part / Fineness) * Size];
+            if (sum.W == 0) continue;
+            for (var channel = 0; channel < 3; channel++) pixels[i * 4 + channel] = (byte)(sum[channel] / sum.W * 255);
+            pixels[i * 4 + 3] = (byte)(sum.W / (Fineness * Fineness) * 255);
+        }
+
+        return pixels;
+    }
+
+    /// <summary>Cards that turn to the eye have all corners in their middle; here the eye looks straight ahead.</summary>
+    private static Vector3 Turned(Mesh tree, int corner)
+    {
+        var size = CardSize(tree, corner);
+        if (size == 0) return Vector3.Zero;
+        var uv = tree.TextureCoordinates![corner] * 4;
+        return new Vector3(MathF.Round(uv.X - MathF.Floor(uv.X)) * 2 - 1, 1 - MathF.Round(uv.Y - MathF.Floor(uv.Y)) * 2, 0) * size;
+    }
+
+    private static float CardSize(Mesh tree, int corner)
+    {
+        var size = tree.Colors![corner] >> 24;
+        return size == 255 ? 0 : size / 255f * PlantShape.CardScale;
+    }
+
+    private static (int From, int To) Span(float a, float b, float c) => (
+        Math.Clamp((int)MathF.Min(a, MathF.Min(b, c)), 0, Size - 1), Math.Clamp((int)MathF.Max(a, MathF.Max(b, c)), 0, Size - 1));
+
+    private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+}

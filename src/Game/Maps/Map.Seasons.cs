@@ -1,0 +1,66 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Maps;
+
+public sealed partial class Map
+{
+    /// <summary>Dresses everything below an object for the season; materials in the list glow.</summary>
+    public void ApplySeasonalMaterials(SceneObject parent, Season season, List<string> emissiveList)
+    {
+        foreach (var renderer in parent.GetAllBelow<Renderer>())
+        {
+            var materials = (Material[])renderer.Materials.Clone();
+            for (var i = 0; i < materials.Length; i++)
+            {
+                if (materials[i] == null) continue;
+                var name = Utility.GetMaterialSeasonalName(materials[i].Name, season);
+                if (string.IsNullOrEmpty(name)) continue;
+                if (m_Materials.TryGetValue(name, out var seasonal))
+                {
+                    materials[i] = seasonal;
+                    Utility.SetMaterialEmission(seasonal, emissiveList.Contains(name));
+                }
+
+                if (GameManager.AssignShaders) ResourceManager.Instance.ApplyRuntimeShader(materials[i]);
+            }
+
+            renderer.Materials = materials;
+        }
+    }
+
+    /// <summary>Sets light and air for the season and time of day, and places the scenery that travels with the car.</summary>
+    public void ApplySeasonalSettings(Season season, DayStatus dayStatus, SceneObject movingWithUserCarParent)
+    {
+        foreach (var lights in m_LightParents) lights.Active = false;
+
+        var setting = SeasonSettings.Seasons.Find(s => s.Season == season)?.DaylightSettings.Find(s => s.DayTime == dayStatus);
+        if (setting != null)
+        {
+            Surroundings.Current.FogColor = Color(setting.FogColor);
+            Surroundings.Current.AmbientLight = Color(setting.AmbientLight);
+            if (setting.LightsParent.Exists()) setting.LightsParent.Active = true;
+            if (setting.MovingWithUserCar.Exists())
+            {
+                setting.MovingWithUserCar.SetParent(movingWithUserCarParent);
+                setting.MovingWithUserCar.LocalPosition = Vector3.Zero;
+            }
+        }
+
+        foreach (var scenery in MovingWithUserCarPrefabs)
+            if (scenery?.Prefab.OrNone() is { } prefab) prefab.Copy(movingWithUserCarParent).LocalPosition = scenery.Offset;
+
+        static Vector3 Color(Vector4 color) => new(color.X, color.Y, color.Z);
+    }
+
+    /// <summary>Gives the particles below an object the shaders of the running build.</summary>
+    public void ApplyParticleSystemMaterials(SceneObject parent)
+    {
+        if (!GameManager.AssignShaders) return;
+        foreach (var particles in parent.GetAllBelow<ParticleSource>())
+            foreach (var material in particles.Materials)
+                if (material != null) ResourceManager.Instance.ApplyRuntimeShader(material);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Duneshift.Game.Maps;
+
+public sealed class MapSeasonSettings
+{
+    public List<MapSeason> Seasons { get; set; } = [];
+}

@@ -1,0 +1,50 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Maps;
+
+/// <summary>A thousand metres of road around its object. In an endless race it brings its own weather.</summary>
+public sealed class MapStage : Component
+{
+    private const int FramesBetweenChecks = 5;
+    private const float Reach = 500;
+
+    private bool m_UserCarIn;
+
+    /// <summary>Shown only at night.</summary>
+    public SceneObject? NightObjects { get; set; }
+
+    public ProbabilityItemModel? SeasonProbs { get; set; }
+
+    public ProbabilityItemModel? WeatherCondition { get; set; }
+
+    public Weather CalculateWeather(Season season)
+    {
+        if (WeatherCondition == null) return Weather.Clear;
+        var index = WeatherCondition.GetProbableIndex(null);
+        var row = Utility.SeasonToIndex(season);
+        if (SeasonProbs != null && row >= 0 && row < SeasonProbs.Factors.Count)
+            index = WeatherCondition.GetProbableIndex(SeasonProbs.Factors[row]);
+        return Utility.IndexToWeather(index);
+    }
+
+    public void OnUserEntered()
+    {
+        if (GameManager.GameMode != EnGameMode.Single || GameManager.SinglePlayerMode != EnSinglePlayerMode.Endless) return;
+        GameManager.Instance!.Weather = CalculateWeather(GameManager.Season);
+    }
+
+    public void OnUserLeft() { }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenChecks != 0 || GameManager.Instance?.UserCar.OrNone() is not { } car) return;
+        var isIn = MathF.Abs(car.Object.Position.Z - Object.Position.Z) < Reach;
+        if (isIn == m_UserCarIn) return;
+        if (isIn) OnUserEntered();
+        m_UserCarIn = isIn;
+    }
+}

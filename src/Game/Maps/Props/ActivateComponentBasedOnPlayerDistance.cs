@@ -1,0 +1,31 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Maps.Props;
+
+/// <summary>Runs scenery only while the player's car is near, in front of or behind the object.</summary>
+public sealed class ActivateComponentBasedOnPlayerDistance : Component
+{
+    private const int FramesBetweenChecks = 20;
+
+    public List<Component> Components { get; set; } = [];
+
+    public List<SceneObject> GameObjects { get; set; } = [];
+
+    /// <summary>Metres along the road, relative to the object.</summary>
+    public float ActivationRangeMax { get; set; }
+
+    public float ActivationRangeMin { get; set; }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenChecks != 0 || GameManager.Instance?.UserCar.OrNone() is not { } car) return;
+        var way = car.Object.Position.Z - Object.Position.Z;
+        var isNear = way > ActivationRangeMin && way < ActivationRangeMax;
+        foreach (var component in Components)
+            if (component.Exists()) component.Enabled = isNear;
+        foreach (var place in GameObjects)
+            if (place.Exists()) place.Active = isNear;
+    }
+}

@@ -1,0 +1,17 @@
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Maps.Props;
+
+/// <summary>Lets things happen when the player's car drives into its trigger.</summary>
+public sealed class PlayerEnteredTriggerEventPublisher : Component
+{
+    public List<BoundAction> PlayerEnteredTriggerEvent { get; set; } = [];
+
+    protected override void OnTriggerEnter(BoxCollider other)
+    {
+        if (other.Layer != GameManager.LayerUserCar) return;
+        foreach (var action in PlayerEnteredTriggerEvent) action.Run();
+    }
+}
