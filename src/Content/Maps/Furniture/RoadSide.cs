@@ -1,0 +1,55 @@
+using Duneshift.Content.Modelling;
+
+namespace Duneshift.Content.Maps.Furniture;
+
+/// <summary>Barriers, posts and lamps: near things that tell how fast one drives. All are modelled for the right side.</summary>
+internal static class RoadSide
+{
+    private const float Face = StageBuilder.BarrierFace;
+
+    /// <summary>A steel rail with a wave in it, on posts.</summary>
+    public static MeshBuilder Rail(float length, int postColor)
+    {
+        ReadOnlySpan<Vector2> wave = [new(0.02f, 0.44f), new(-0.05f, 0.5f), new(0.02f, 0.59f), new(-0.05f, 0.68f), new(0.02f, 0.75f)];
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < wave.Length - 1; i++)
+        {
+            mesh.Use(i % 2 == 0 ? 0xA9AFB4 : 0xC6CBCF, i == 0 ? 0.7f : 1);
+            mesh.Quad(At(wave[i], length), At(wave[i + 1], length), At(wave[i + 1], 0), At(wave[i], 0));
+        }
+
+        for (var z = 1f; z < length; z += 2)
+        {
+            mesh.Use(postColor, 0.75f);
+            mesh.Box(new Vector3(0.05f, -0.5f, z - 0.05f), new Vector3(0.17f, 0.8f, z + 0.05f));
+        }
+
+        return mesh;
+
+        static Vector3 At(Vector2 point, float z) => new(point.X, point.Y, z);
+    }
+
+    public static MeshBuilder FarRail(float length, int postColor)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0xB8BDC2);
+        mesh.Quad(new Vector3(0, 0.44f, length), new Vector3(0, 0.75f, length), new Vector3(0, 0.75f, 0), new Vector3(0, 0.44f, 0));
+        mesh.Use(postColor, 0.7f);
+        for (var z = 2f; z < length; z += 4)
+            mesh.Quad(new Vector3(0.05f, -0.1f, z), new Vector3(0.05f, 0.8f, z), new Vector3(0.17f, 0.8f, z), new Vector3(0.17f, -0.1f, z));
+        return mesh;
+    }
+
+    /// <summary>A white post with a black band and a reflector towards the traffic.</summary>
+    public static MeshBuilder Post()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0xE6E6E0);
+        mesh.Box(new Vector3(-0.06f, -0.3f, -0.05f), new Vector3(0.06f, 1.02f, 0.05f));
+        mesh.Use(0x202022);
+        mesh.Box(new Vector3(-0.063f, 0.74f, -0.053f), new Vector3(0.063f, 0.94f, 0.053f));
+        mesh.Use(0xF2A33A);
+        mesh.Quad(new Vector3(-0.03f, 0.77f, -0.056f), new Vector3(-0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.77f, -0.056f));
+        return mesh;
+    }
+}

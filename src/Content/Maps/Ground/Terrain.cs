@@ -1,0 +1,47 @@
+namespace Duneshift.Content.Maps.Ground;
+
+/// <summary>Spreads the land on both sides of the road, finer where the eye is near.</summary>
+internal static class Terrain
+{
+    private const float Step = 10;
+
+    private static readonly float[] m_Columns = [6.8f, 7.6f, 8.8f, 10.5f, 13, 16.5f, 21, 27, 35, 46, 60, 80, 108, 145, 190, 260];
+
+    public static void Spread(StageBuilder stage, Landscape land, int number)
+    {
+        for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += Step)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) SpreadRow(stage, land, number, z, side);
+    }
+
+    private static void SpreadRow(StageBuilder stage, Landscape land, int number, float z, int side)
+    {
+        var mesh = stage.Chunk("Ground", z);
+        var first = (uint)mesh.CornerCount;
+        foreach (var column in m_Columns)
+        {
+            for (var row = 0; row < 2; row++)
+            {
+                var place = new Vector2(column * side, z + row * Step);
+                mesh.Color = land.Soil(place.X, place.Y, number) with { W = number / 255f };
+                mesh.Corner(new Vector3(place.X, land.Height(place.X, place.Y, number), place.Y), Normal(land, place, number));
+            }
+        }
+
+        for (var column = 0u; column < m_Columns.Length - 1; column++)
+        {
+            var corner = first + column * 2;
+            var (before, after) = side > 0 ? (corner + 1, corner + 2) : (corner + 2, corner + 1);
+            mesh.Triangle(corner, before, corner + 3);
+            mesh.Triangle(corner, corner + 3, after);
+        }
+    }
+
+    private static Vector3 Normal(Landscape land, Vector2 place, int number)
+    {
+        const float reach = 0.8f;
+        return Vector3.Normalize(new Vector3(
+            land.Height(place.X - reach, place.Y, number) - land.Height(place.X + reach, place.Y, number),
+            2 * reach,
+            land.Height(place.X, place.Y - reach, number) - land.Height(place.X, place.Y + reach, number)));
+    }
+}

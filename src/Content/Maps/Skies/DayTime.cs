@@ -1,0 +1,8 @@
+namespace Duneshift.Content.Maps.Skies;
+
+internal enum DayTime
+{
+    Day,
+    Evening,
+    Night,
+}

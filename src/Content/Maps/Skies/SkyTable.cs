@@ -1,0 +1,133 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Content.Maps.Skies;
+
+/// <summary>Light and air of each landscape, season and time of day. Colors are linear, 1 being a white wall in the sun.</summary>
+internal static class SkyTable
+{
+    public static Surroundings Of(string landscape, Season season, DayTime time, bool isRainy)
+    {
+        var air = time switch
+        {
+            DayTime.Day => Day(landscape, season),
+            DayTime.Evening => Evening(landscape, season),
+            _ => Night(landscape),
+        };
+        return isRainy ? Clouded(air, time) : air;
+    }
+
+    private static Surroundings Day(string landscape, Season season)
+    {
+        var air = new Surroundings
+        {
+            SunDirection = Towards(0.62f, 0.66f, -0.1f), SunColor = Color(330, 295, 245),
+            Zenith = Color(10, 25, 62), MiddleSky = Color(26, 48, 86), Horizon = Color(66, 80, 96), HorizonAtSun = Color(80, 86, 92), SunGlow = Color(50, 45, 36),
+            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f, Exposure = 1.25f,
+        };
+        if (landscape == "coast")
+        {
+            air.SunDirection = Towards(0.5f, 0.62f, 0.35f);
+            air.Zenith = Color(7, 24, 64);
+            air.Clouds = 0.36f;
+        }
+
+        if (landscape == "city")
+        {
+            air.Horizon = Color(70, 78, 86);
+            air.FogDensity = 0.0026f;
+        }
+
+        if (landscape == "desert")
+        {
+            (air.SunColor, air.Exposure, air.Clouds, air.FogDensity) = (Color(370, 310, 235), 1.1f, 0.22f, 0.0017f);
+            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(8, 27, 60), Color(24, 50, 80), Color(86, 80, 70), Color(98, 86, 68));
+            (air.ShadowTint, air.LightTint) = (new Vector3(1, 0.98f, 1), new Vector3(1.04f, 1, 0.94f));
+        }
+        else if (season == Season.Autumn)
+        {
+            (air.SunDirection, air.SunColor) = (Towards(0.66f, 0.42f, 0.2f), Color(350, 270, 175));
+            (air.Horizon, air.HorizonAtSun, air.FogDensity) = (Color(84, 82, 78), Color(110, 92, 66), 0.0034f);
+            air.LightTint = new Vector3(1.05f, 1, 0.92f);
+        }
+
+        if (season == Season.Winter)
+        {
+            (air.SunDirection, air.SunColor, air.Exposure) = (Towards(0.78f, 0.3f, 0.22f), Color(410, 315, 225), 1.08f);
+            (air.Zenith, air.MiddleSky) = (Color(14, 28, 58), Color(34, 50, 80));
+            (air.Horizon, air.HorizonAtSun, air.FogDensity) = (Color(80, 84, 92), Color(110, 95, 82), 0.0042f);
+            air.ShadowTint = new Vector3(0.95f, 1, 1.07f);
+        }
+
+        return air;
+    }
+
+    private static Surroundings Evening(string landscape, Season season)
+    {
+        var air = new Surroundings
+        {
+            SunDirection = Towards(-0.4f, 0.125f, 0.9f), SunColor = Color(420, 195, 75),
+            Zenith = Color(7, 12, 32), MiddleSky = Color(30, 26, 42), Horizon = Color(78, 42, 34), HorizonAtSun = Color(155, 74, 28), SunGlow = Color(220, 100, 36),
+            CloudLit = Color(190, 85, 42), CloudDark = Color(24, 17, 27), Clouds = 0.5f, FogDensity = 0.003f, Exposure = 1.22f,
+            ShadowTint = new Vector3(0.94f, 0.97f, 1.1f), LightTint = new Vector3(1.05f, 1, 0.93f), Bloom = 0.07f, Night = 0.4f,
+        };
+        if (landscape == "coast") air.SunDirection = Towards(0.46f, 0.115f, 0.88f);
+        if (landscape == "desert")
+        {
+            (air.SunDirection, air.Clouds) = (Towards(-0.52f, 0.16f, 0.8f), 0.35f);
+            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(10, 14, 34), Color(42, 28, 38), Color(85, 40, 28), Color(170, 78, 26));
+        }
+
+        if (season == Season.Winter) air.Horizon = Color(70, 46, 48);
+        return air;
+    }
+
+    private static Surroundings Night(string landscape)
+    {
+        var air = new Surroundings
+        {
+            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(7.5f, 10.5f, 17.5f),
+            Zenith = Color(0.6f, 1.1f, 2.8f), MiddleSky = Color(1.2f, 2.1f, 4.8f), Horizon = Color(3.5f, 4.8f, 8), HorizonAtSun = Color(4.5f, 6, 9.5f), SunGlow = Color(3, 4, 5.5f),
+            CloudLit = Color(6, 7, 10), CloudDark = Color(1.2f, 1.7f, 3.2f), Clouds = 0.4f, FogDensity = 0.0035f, Exposure = 1.9f,
+            ShadowTint = new Vector3(0.9f, 0.97f, 1.12f), LightTint = new Vector3(1.04f, 1, 0.94f), Bloom = 0.1f, Night = 1,
+        };
+        if (landscape == "desert")
+        {
+            (air.SunColor, air.Clouds) = (Color(12, 15, 22), 0.12f);
+            (air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.6f, 2.8f, 6.2f), Color(6, 7, 10.5f), Color(8, 9, 12.5f));
+        }
+
+        if (landscape == "city")
+        {
+            // The city's own light hangs in the air.
+            (air.SunDirection, air.Clouds) = (Towards(0.45f, 0.55f, 0.55f), 0.55f);
+            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.2f, 1.4f, 3.4f), Color(4.5f, 3.5f, 6), Color(20, 10.5f, 8.5f), Color(17, 10, 10));
+            (air.CloudLit, air.CloudDark, air.SunGlow) = (Color(16, 9.5f, 8.5f), Color(3.5f, 2.8f, 4.5f), Color(1, 1, 1));
+        }
+
+        return air;
+    }
+
+    private static Surroundings Clouded(Surroundings air, DayTime time)
+    {
+        (air.Clouds, air.Wetness) = (1, 1);
+        if (time == DayTime.Night)
+        {
+            air.Horizon *= 1.25f;
+            air.FogDensity = 0.006f;
+            return air;
+        }
+
+        var isEvening = time == DayTime.Evening;
+        var tint = isEvening ? new Vector3(0.62f, 0.5f, 0.52f) : Vector3.One;
+        (air.SunColor, air.SunGlow) = (Color(25, 26, 28) * tint, Color(5, 5, 5) * tint);
+        (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(20, 24, 29) * tint, Color(32, 37, 42) * tint, Color(50, 55, 60) * tint, Color(54, 58, 62) * tint);
+        (air.CloudLit, air.CloudDark) = (Color(55, 59, 64) * tint, Color(20, 23, 28) * tint);
+        (air.FogDensity, air.Exposure, air.Bloom) = (0.0075f, 1.35f, 0.07f);
+        air.Night = isEvening ? 0.7f : 0.3f;
+        return air;
+    }
+
+    private static Vector3 Color(float red, float green, float blue) => new Vector3(red, green, blue) / 100;
+
+    private static Vector3 Towards(float x, float y, float z) => Vector3.Normalize(new Vector3(x, y, z));
+}

@@ -1,0 +1,61 @@
+// Leaves, needles, grass and the wood that carries them. The corner's color holds openness to the sky, tint, sway, and
+// the kind: 0 for a fixed card, 1 for wood, between them the size of a card that turns to the eye.
+#define MATTE
+uniform sampler2D PlantMap;
+uniform vec3 LeafColor = vec3(0.075, 0.155, 0.028);
+uniform vec3 OtherLeafColor = vec3(0.125, 0.185, 0.035);
+uniform vec3 WoodColor = vec3(0.13, 0.095, 0.065);
+uniform float Snow = 0.0;
+uniform float Wind = 1.0;
+
+const float CardScale = 4.0;
+const float Cells = 4.0;
+const float Wood = 0.98;
+
+void move(inout Corner corner)
+{
+    if (corner.color.a > 0.0 && corner.color.a < Wood)
+    {
+        vec3 ahead = normalize(corner.position - CameraPosition);
+        vec3 right = normalize(vec3(ahead.z, 0.0, -ahead.x));
+        vec2 side = fract(corner.uv * Cells) * 2.0 - 1.0;
+        float roll = sin(dot(corner.objectPosition, vec3(5.1, 7.7, 3.3))) * 0.45;
+        side = mat2(cos(roll), sin(roll), -sin(roll), cos(roll)) * side;
+        corner.position += (right * side.x - cross(ahead, right) * side.y) * corner.color.a * CardScale;
+    }
+
+    float gust = sin(Time * 1.3 + corner.position.x * 0.11 + corner.position.z * 0.07) + 1.2;
+    float flutter = sin(Time * 5.3 + corner.position.x * 1.7 + corner.position.z * 1.1 + corner.variation * 6.0);
+    corner.position.xz += vec2(0.07, 0.04) * corner.color.b * Wind * (gust + flutter * 0.35);
+}
+
+void look(in Corner corner, inout Looks looks)
+{
+    vec4 picture = texture(PlantMap, corner.uv);
+    if (corner.color.a > Wood) picture = vec4(0.5 + 0.2 * sin(corner.uv.x * 40.0), 0.0, 0.5, 1.0);
+
+    // Small versions of the picture lose their thin parts; the distance gives some back.
+    vec2 across = dFdx(corner.uv) * 1024.0;
+    vec2 along = dFdy(corner.uv) * 1024.0;
+    float shrunk = max(0.0, 0.5 * log2(max(dot(across, across), dot(along, along)) + 1e-6));
+    looks.alpha = picture.a * (1.0 + shrunk * 0.22);
+
+    float leaf = step(0.15, picture.g);
+    vec2 lean = vec2(picture.b * 2.0 - 1.0, (picture.g - 0.3) / 0.7 * 2.0 - 1.0) * leaf;
+    vec3 toEye = normalize(CameraPosition - corner.position);
+    vec3 right = normalize(vec3(-toEye.z, 0.0, toEye.x));
+    vec3 normal = corner.normal;
+#ifndef MOVES
+    if (!gl_FrontFacing) normal = -normal;
+#endif
+    bool isFarTree = corner.uv.y > 0.5;
+    vec3 base = isFarTree ? toEye * sqrt(max(0.04, 1.0 - dot(lean, lean))) : normal * 1.4;
+    looks.normal = normalize(base + right * lean.x + vec3(0.0, lean.y, 0.0));
+
+    vec3 leaves = mix(LeafColor, OtherLeafColor, clamp(corner.color.g * 0.6 + corner.variation * 0.6 - 0.1, 0.0, 1.0));
+    looks.color = mix(WoodColor, leaves * (0.85 + 0.3 * corner.variation), leaf) * picture.r * 1.35;
+    looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9), Snow * smoothstep(0.15, 0.6, looks.normal.y + picture.r * 0.4 - 0.3));
+    looks.occlusion = corner.color.r;
+    looks.color *= 0.55 + 0.45 * corner.color.r;
+    looks.throughLight = leaf * (1.0 - Snow);
+}

@@ -1,0 +1,14 @@
+// Posts, rails, poles and whatever else people put beside a road. The corner's color holds openness to the sky and then the
+// paint, as seen on a screen.
+uniform float Roughness = 0.7;
+uniform float Metal = 0.0;
+uniform float Snow = 0.0;
+
+void look(in Corner corner, inout Looks looks)
+{
+    looks.color = corner.color.gba * corner.color.gba;
+    looks.roughness = mix(Roughness, Roughness * 0.5, Wetness);
+    looks.metal = Metal;
+    looks.occlusion = corner.color.r;
+    looks.color = mix(looks.color, vec3(0.8, 0.84, 0.91), Snow * smoothstep(0.4, 0.6, corner.normal.y));
+}

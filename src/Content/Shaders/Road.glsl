@@ -1,0 +1,122 @@
+// Asphalt with all that years of traffic did to it, and the marks painted on it. Built on a stage's own coordinates, which
+// repeat every 1000 m, so that neither a moved stage nor a shifted world shows.
+uniform sampler2D AsphaltMap;
+uniform sampler2D NoiseMap;
+// Width of a lane, half the width of all, where the line between the directions runs, and whether there is one.
+uniform vec4 Lanes = vec4(3.0, 6.0, 0.0, 0.0);
+uniform vec3 MiddleColor = vec3(0.62, 0.36, 0.05);
+// What gathers at the edges: dust, sand, fallen leaves.
+uniform vec3 DustColor = vec3(0.23, 0.2, 0.155);
+uniform float Dust = 0.35;
+uniform float FallenLeaves = 0.0;
+uniform float Snow = 0.0;
+uniform float Age = 1.0;
+
+const float DashPeriod = 12.5;
+const float DashLength = 5.0;
+
+float chance(vec2 cell)
+{
+    cell = fract(cell * vec2(0.1031, 0.1030));
+    cell += dot(cell, cell.yx + 33.33);
+    return fract((cell.x + cell.y) * cell.x);
+}
+
+// A painted line of some width, as soft as a pixel is wide.
+float stripe(float away, float halfWidth, float pixel)
+{
+    return (1.0 - smoothstep(halfWidth - pixel * 0.5, halfWidth + pixel * 0.5 + 0.004, away)) * min(1.0, halfWidth * 2.0 / max(pixel, 0.001) + 0.35);
+}
+
+void look(in Corner corner, inout Looks looks)
+{
+    float x = corner.objectPosition.x;
+    float z = corner.objectPosition.z + 500.0;
+    vec2 pixel = vec2(fwidth(x), fwidth(z));
+    float near = clamp(1.25 - pixel.y * 3.0, 0.0, 1.0);
+
+    vec4 wide = texture(NoiseMap, vec2(x * 0.045, z * 0.018));
+    vec4 middle = texture(NoiseMap, vec2(x * 0.23, z * 0.17));
+    vec4 stones = texture(AsphaltMap, vec2(x, z) * 0.6);
+
+    // Wheels polish two tracks in each lane; engines drip between them.
+    float inLane = fract((x + Lanes.y) / Lanes.x) * Lanes.x - Lanes.x * 0.5;
+    float tracks = exp(-pow((abs(inLane) - 0.78) / 0.3, 2.0));
+    float oil = exp(-inLane * inLane / 0.1);
+    float base = 0.112 + 0.05 * (wide.g - 0.5) + 0.03 * (middle.g - 0.5);
+    base *= 1.0 - Age * (0.2 * tracks * (0.6 + 0.8 * wide.b) + 0.2 * oil * wide.g);
+    looks.roughness = 0.72 - 0.14 * tracks;
+
+    // Where the road was opened, newer and darker asphalt lies, its seam sealed with tar.
+    vec2 patchCell = vec2(floor((x + Lanes.y) / Lanes.x), floor(z / 25.0));
+    float patchChance = chance(patchCell + 3.1);
+    if (patchChance < 0.24 * Age)
+    {
+        vec2 inPatch = vec2(inLane + Lanes.x * 0.5, mod(z, 25.0));
+        float from = 1.5 + patchChance * 30.0;
+        float to = min(from + 3.0 + fract(patchChance * 91.0) * 14.0, 24.0);
+        vec2 inside = min(inPatch - vec2(0.2, from), vec2(Lanes.x - 0.2, to) - inPatch);
+        float edge = min(inside.x, inside.y);
+        base = mix(base, (fract(patchChance * 37.0) > 0.5 ? 0.07 : 0.135) + 0.02 * (middle.g - 0.5), smoothstep(-pixel.x, pixel.x, edge) * 0.8);
+        base *= 1.0 - 0.5 * smoothstep(0.035 + pixel.x, 0.01, abs(edge)) * near;
+    }
+
+    // The joint between two lanes opens with the years and is sealed in a wavering line.
+    float joint = abs(abs(inLane) - Lanes.x * 0.5 + 0.16 + 0.14 * (middle.b - 0.5));
+    float sealed = smoothstep(0.028 + pixel.x, 0.012, joint) * smoothstep(0.45, 0.55, wide.b);
+    float crack = smoothstep(0.8, 0.97, middle.a) * smoothstep(0.58, 0.7, wide.g) * (0.4 + tracks);
+    base *= 1.0 - 0.55 * Age * near * max(sealed, crack);
+    looks.roughness -= 0.25 * sealed * near;
+
+    // Single stones show only near the eye; from afar they are one grey.
+    base *= mix(1.0, 0.42 + 1.3 * stones.r, near);
+    looks.color = vec3(base) * vec3(1.02, 1.0, 0.97);
+    float edgeDust = smoothstep(Lanes.y - 0.9, Lanes.y + 0.5, abs(x) + (middle.g - 0.5) * 1.4);
+    looks.color = mix(looks.color, DustColor * (0.6 + 0.5 * stones.r), edgeDust * Dust);
+
+    // Paint, worn by tyres down to the stones' tops.
+    float line = stripe(abs(abs(x) - Lanes.y + 0.1), 0.07, pixel.x);
+    float onDash = mod(z, DashPeriod);
+    float dash = smoothstep(-pixel.y * 0.5 - 0.02, pixel.y * 0.5, onDash) * (1.0 - smoothstep(DashLength - pixel.y * 0.5, DashLength + pixel.y * 0.5 + 0.02, onDash));
+    dash = mix(dash, DashLength / DashPeriod, clamp(pixel.y / 6.0 - 0.2, 0.0, 1.0));
+    float fromBorder = Lanes.x * 0.5 - abs(inLane);
+    float isInner = step(abs(x), Lanes.y - Lanes.x * 0.5) * (1.0 - Lanes.w * step(abs(x - Lanes.z), Lanes.x * 0.5));
+    line = max(line, dash * isInner * stripe(fromBorder, 0.06, pixel.x));
+    float double_ = Lanes.w * stripe(abs(abs(x - Lanes.z) - 0.13), 0.055, pixel.x);
+    float worn = smoothstep(0.2, 0.5, middle.g * 0.55 + wide.b * 0.35 + 0.1 * (1.0 - near) + (stones.a - 0.4) * 0.5 * near);
+    worn = 0.12 + 0.88 * mix(1.0, worn, Age);
+    vec3 paint = mix(vec3(0.62, 0.62, 0.59), MiddleColor, step(line, double_)) * (0.75 + 0.35 * stones.r);
+    float painted = max(line, double_) * worn;
+    looks.color = mix(looks.color, paint, painted * 0.93);
+    looks.roughness = mix(looks.roughness, 0.5, painted);
+
+    if (FallenLeaves > 0.0)
+    {
+        vec4 heap = texture(NoiseMap, vec2(x * 0.9, z * 0.9));
+        float leaf = step(0.86 - 0.5 * edgeDust * FallenLeaves, heap.r * 0.5 + heap.g * 0.55);
+        looks.color = mix(looks.color, mix(vec3(0.42, 0.13, 0.02), vec3(0.5, 0.3, 0.04), heap.b), leaf * edgeDust * 0.9);
+    }
+
+    vec2 lean = (stones.gb - 0.5) * 0.9 * near;
+    if (Wetness > 0.0)
+    {
+        // Water stands in the tracks first, and fills the gaps between the stones.
+        float puddle = smoothstep(0.44, 0.62, wide.g * 0.62 + wide.b * 0.28 + 0.14 * tracks + middle.b * 0.1) * Wetness;
+        looks.color = mix(looks.color, looks.color * looks.color * 4.0 + looks.color * 0.28, Wetness * 0.8);
+        looks.roughness = mix(looks.roughness, mix(0.3, 0.04, puddle), Wetness);
+        lean *= 1.0 - 0.92 * puddle;
+    }
+
+    if (Snow > 0.0)
+    {
+        // Tyres keep their tracks clear; slush lies between them and at the edges.
+        vec4 drift = texture(NoiseMap, vec2(x * 0.31, z * 0.021));
+        float ridge = smoothstep(Lanes.x * 0.36, Lanes.x * 0.5, abs(inLane));
+        float lies = smoothstep(0.5, 0.62, drift.g * 0.42 + middle.g * 0.26 + 0.2 * ridge + 0.42 * smoothstep(Lanes.y - 0.6, Lanes.y + 0.5, abs(x)) - 0.3 * tracks);
+        looks.color = mix(looks.color, vec3(0.74, 0.78, 0.85) * (0.8 + 0.3 * stones.r), lies * Snow * 0.95);
+        looks.roughness = mix(looks.roughness, 0.85, lies * Snow);
+    }
+
+    looks.normal = normalize(vec3(lean.x, 1.0, lean.y));
+    looks.occlusion = corner.color.r;
+}
