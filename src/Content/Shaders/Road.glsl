@@ -37,7 +37,7 @@ void look(in Corner corner, inout Looks looks)
 
     vec4 wide = texture(NoiseMap, vec2(x * 0.045, z * 0.018));
     vec4 middle = texture(NoiseMap, vec2(x * 0.23, z * 0.17));
-    vec4 stones = texture(AsphaltMap, vec2(x, z) * 0.6);
+    vec4 stones = texture(AsphaltMap, vec2(x, z));
 
     // Wheels polish two tracks in each lane; engines drip between them.
     float inLane = fract((x + Lanes.y) / Lanes.x) * Lanes.x - Lanes.x * 0.5;
@@ -62,14 +62,14 @@ void look(in Corner corner, inout Looks looks)
     }
 
     // The joint between two lanes opens with the years and is sealed in a wavering line.
-    float joint = abs(abs(inLane) - Lanes.x * 0.5 + 0.16 + 0.14 * (middle.b - 0.5));
-    float sealed = smoothstep(0.028 + pixel.x, 0.012, joint) * smoothstep(0.45, 0.55, wide.b);
+    float joint = abs(inLane - Lanes.x * 0.5 + 0.2 + 0.16 * (middle.b - 0.5));
+    float sealed = smoothstep(0.026 + pixel.x, 0.012, joint) * smoothstep(0.5, 0.56, wide.b);
     float crack = smoothstep(0.8, 0.97, middle.a) * smoothstep(0.58, 0.7, wide.g) * (0.4 + tracks);
     base *= 1.0 - 0.55 * Age * near * max(sealed, crack);
     looks.roughness -= 0.25 * sealed * near;
 
     // Single stones show only near the eye; from afar they are one grey.
-    base *= mix(1.0, 0.42 + 1.3 * stones.r, near);
+    base *= mix(1.0, 0.5 + 1.15 * stones.r, near);
     looks.color = vec3(base) * vec3(1.02, 1.0, 0.97);
     float edgeDust = smoothstep(Lanes.y - 0.9, Lanes.y + 0.5, abs(x) + (middle.g - 0.5) * 1.4);
     looks.color = mix(looks.color, DustColor * (0.6 + 0.5 * stones.r), edgeDust * Dust);

@@ -2,10 +2,16 @@ using System.Reflection;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>A sky as a material, so that maps can carry skies and swap them by name: one value for each member of <see cref="Surroundings"/>.</summary>
+/// <summary>
+/// A sky as a material, so that maps can carry skies and swap them by name. Each value is named like the member of
+/// <see cref="Surroundings"/> that it fills.
+/// </summary>
 public static class SkyMaterial
 {
     public const string Shader = "Sky";
+
+    private const string LampPlaces = "LampPlaces";
+    private const string LampLight = "LampLight";
 
     private static readonly PropertyInfo[] m_Members =
         [.. typeof(Surroundings).GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(member => member.CanWrite)];
@@ -14,9 +20,15 @@ public static class SkyMaterial
     {
         foreach (var member in m_Members)
         {
-            if (member.GetValue(air) is Vector3 color) material.Set(member.Name, new Vector4(color, 0));
-            else if (member.GetValue(air) is float number) material.Set(member.Name, number);
+            var value = member.GetValue(air);
+            if (value is Vector3 color) material.Set(member.Name, new Vector4(color, 0));
+            else if (value is float number) material.Set(member.Name, number);
+            else if (value is Skyline skyline) material.Set(member.Name, (int)skyline);
         }
+
+        if (air.Lamps is not { } lamps) return;
+        material.Set(LampPlaces, new Vector4(lamps.Spacing, lamps.Left, lamps.Right, lamps.Height));
+        material.Set(LampLight, new Vector4(lamps.Light, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0)));
     }
 
     /// <summary>Values that the material lacks keep their defaults.</summary>
@@ -26,10 +38,19 @@ public static class SkyMaterial
         foreach (var member in m_Members)
         {
             if (!material.Values.TryGetValue(member.Name, out var value)) continue;
-            if (member.PropertyType == typeof(Vector3)) member.SetValue(air, new Vector3(value.X, value.Y, value.Z));
+            if (member.PropertyType == typeof(Vector3)) member.SetValue(air, Color(value));
             else if (member.PropertyType == typeof(float)) member.SetValue(air, value.X);
+            else if (member.PropertyType == typeof(Skyline)) member.SetValue(air, (Skyline)value.X);
         }
 
+        if (!material.Values.TryGetValue(LampPlaces, out var places)) return air;
+        var light = material.Color(LampLight);
+        air.Lamps = new LampRows(places.X, places.Y, places.Z, places.W, Color(light))
+        {
+            HasLeft = ((int)light.W & 1) != 0, HasRight = ((int)light.W & 2) != 0,
+        };
         return air;
     }
+
+    private static Vector3 Color(Vector4 value) => new(value.X, value.Y, value.Z);
 }

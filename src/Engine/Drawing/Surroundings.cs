@@ -92,14 +92,20 @@ public sealed class Surroundings
     /// <summary>Color of the far ground in white light.</summary>
     public Vector3 GroundColor { get; set; } = new(0.14f, 0.15f, 0.075f);
 
-    /// <summary>Open water up to the horizon on the left.</summary>
-    public bool HasSeaOnLeft { get; set; }
+    /// <summary>Open water up to the horizon: -1 on the left, 1 on the right, 0 nowhere.</summary>
+    public float SeaSide { get; set; }
 
     /// <summary>Shapes clouds and skyline; another number, other clouds.</summary>
     public float SkySeed { get; set; }
 
     /// <summary>Street lamps, lit as far as <see cref="Night"/> says.</summary>
     public LampRows? Lamps { get; set; }
+
+    /// <summary>Multiplies the light that falls from the sky onto surfaces.</summary>
+    public Vector3 AmbientLight { get; set; } = Vector3.One;
+
+    /// <summary>Multiplies the color that the air takes on in the distance.</summary>
+    public Vector3 FogColor { get; set; } = Vector3.One;
 
     /// <summary>Share of the light that a metre of air takes away.</summary>
     public float FogDensity { get; set; } = 0.0015f;
@@ -146,10 +152,12 @@ public sealed class Surroundings
             Skyline = late.Skyline,
             SkylineColor = Color(from.SkylineColor, to.SkylineColor),
             GroundColor = Color(from.GroundColor, to.GroundColor),
-            HasSeaOnLeft = late.HasSeaOnLeft,
+            SeaSide = late.SeaSide,
             SkySeed = late.SkySeed,
             Lamps = late.Lamps,
             HasMirrorFloor = late.HasMirrorFloor,
+            AmbientLight = Color(from.AmbientLight, to.AmbientLight),
+            FogColor = Color(from.FogColor, to.FogColor),
             FogFalloff = Number(from.FogFalloff, to.FogFalloff),
             Saturation = Number(from.Saturation, to.Saturation),
             Contrast = Number(from.Contrast, to.Contrast),

@@ -45,16 +45,16 @@ internal static class SurfacePictures
 
     private static void PaintAsphalt(Vector4[] values, int size)
     {
-        var coarse = new Cells(21, 72);
-        var fine = new Cells(22, 150);
+        var coarse = new Cells(21, 90);
+        var fine = new Cells(22, 170);
         var heights = new float[size * size];
         for (var i = 0; i < values.Length; i++)
         {
             var (u, v) = (i % size / (float)size, i / size / (float)size);
             var (nearest, second, stone) = coarse.At(u, v);
             var (fineNearest, fineSecond, chip) = fine.At(u, v);
-            var edge = Math.Clamp((second - nearest) * 72 * 1.6f, 0, 1);
-            var fineEdge = Math.Clamp((fineSecond - fineNearest) * 150 * 1.4f, 0, 1);
+            var edge = Math.Clamp((second - nearest) * 90 * 1.6f, 0, 1);
+            var fineEdge = Math.Clamp((fineSecond - fineNearest) * 170 * 1.4f, 0, 1);
             // Some stones have sunk into the tar; small chips fill the room between the large ones.
             var isStone = stone > 0.35f;
             heights[i] = isStone ? edge * (0.6f + 0.4f * stone) : fineEdge * 0.45f;

@@ -73,19 +73,35 @@ internal sealed class PlantPicture
         Fill((int)cell, pixels);
     }
 
-    /// <summary>Gaps take the average color, or smaller versions of the picture would grow dark edges.</summary>
+    /// <summary>Gaps take the color of what is next to them, or the plants' outlines would take on another one from afar.</summary>
     private static void SpreadIntoGaps(byte[] pixels)
     {
-        Span<long> sum = stackalloc long[4];
-        for (var i = 0; i < pixels.Length; i += 4)
+        const int reach = 24;
+        var known = new bool[CellSize * CellSize];
+        for (var i = 0; i < known.Length; i++) known[i] = pixels[i * 4 + 3] > 150;
+        var fresh = new List<int>();
+        Span<int> sum = stackalloc int[3];
+        for (var pass = 0; pass < reach; pass++)
         {
-            if (pixels[i + 3] < 200) continue;
-            for (var channel = 0; channel < 3; channel++) sum[channel] += pixels[i + channel];
-            sum[3]++;
-        }
+            fresh.Clear();
+            for (var i = 0; i < known.Length; i++)
+            {
+                if (known[i]) continue;
+                sum.Clear();
+                var count = 0;
+                foreach (var neighbour in (ReadOnlySpan<int>)[i - 1, i + 1, i - CellSize, i + CellSize])
+                {
+                    if (neighbour < 0 || neighbour >= known.Length || !known[neighbour]) continue;
+                    for (var channel = 0; channel < 3; channel++) sum[channel] += pixels[neighbour * 4 + channel];
+                    count++;
+                }
 
-        for (var i = 0; i < pixels.Length; i += 4)
-            for (var channel = 0; channel < 3; channel++)
-                if (pixels[i + 3] < 40) pixels[i + channel] = (byte)(sum[channel] / Math.Max(1, sum[3]));
+                if (count == 0) continue;
+                for (var channel = 0; channel < 3; channel++) pixels[i * 4 + channel] = (byte)(sum[channel] / count);
+                fresh.Add(i);
+            }
+
+            foreach (var i in fresh) known[i] = true;
+        }
     }
 }

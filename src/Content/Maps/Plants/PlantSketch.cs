@@ -12,7 +12,7 @@ internal sealed class PlantSketch
     private readonly Dice m_Dice = new(4);
 
     /// <summary>A round clump of leaves, lighter and facing up at its top.</summary>
-    public void Puff(SKCanvas canvas) => Clump(canvas, count: 620, length: 15, width: 5.5f, reach: 0.93f);
+    public void Puff(SKCanvas canvas) => Clump(canvas, count: 1150, length: 11, width: 4, reach: 0.94f);
 
     public void Hedge(SKCanvas canvas)
     {
