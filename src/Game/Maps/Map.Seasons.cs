@@ -55,12 +55,11 @@ public sealed partial class Map
         static Vector3 Color(Vector4 color) => new(color.X, color.Y, color.Z);
     }
 
-    /// <summary>Gives the particles below an object the shaders of the running build.</summary>
+    /// <summary>Gives whatever throws out particles below an object the shaders of the running build.</summary>
     public void ApplyParticleSystemMaterials(SceneObject parent)
     {
         if (!GameManager.AssignShaders) return;
         foreach (var particles in parent.GetAllBelow<ParticleSource>())
-            foreach (var material in particles.Materials)
-                if (material != null) ResourceManager.Instance.ApplyRuntimeShader(material);
+            foreach (var material in particles.Get<Renderer>()?.Materials ?? []) ResourceManager.Instance.ApplyRuntimeShader(material);
     }
 }
