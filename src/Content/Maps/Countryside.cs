@@ -57,7 +57,6 @@ internal sealed class Countryside : Landscape
         base.Soil(x, z, stage) with { Z = Smooth(19, 23, MathF.Abs(x)) };
 
     protected override void DressGround(Material material, Season season) => material
-        .Set("NoiseMap", Pictures.SurfacePictures.Noise)
         .Set("FirstColor", Color(season, (8, 13, 3), (16, 15, 4), (20, 18, 12)))
         .Set("SecondColor", Color(season, (17, 19, 6), (24, 18, 6), (24, 21, 14)))
         .Set("ThirdColor", Color(season, (22, 19, 8), (32, 15, 4), (22, 19, 12)))

@@ -56,7 +56,7 @@ internal abstract class Landscape
             .Where(lane => Figures.LaneDirections[lane] != Figures.LaneDirections[lane + 1]).ToArray();
         var width = Figures.Lanes[1] - Figures.Lanes[0];
         material
-            .Set("AsphaltMap", SurfacePictures.Asphalt).Set("NoiseMap", SurfacePictures.Noise)
+            .Set("AsphaltMap", SurfacePictures.Asphalt)
             .Set("Lanes", new Vector4(width, width * Figures.Lanes.Length / 2, border.Length == 0 ? 0 : Figures.Lanes[border[0]] + width / 2, border.Length))
             .Set("Snow", season == Season.Winter ? 1 : 0)
             .Set("FallenLeaves", season == Season.Autumn ? 1 : 0);

@@ -1,7 +1,6 @@
 // Meadows, fields, sand and pavement. The corner's color holds openness to the sky, how bare the soil is, how far fields
 // are tilled, and a number that makes each stage's fields its own.
 #define MATTE
-uniform sampler2D NoiseMap;
 uniform vec3 FirstColor = vec3(0.085, 0.135, 0.032);
 uniform vec3 SecondColor = vec3(0.17, 0.19, 0.062);
 uniform vec3 ThirdColor = vec3(0.22, 0.19, 0.085);
@@ -10,13 +9,6 @@ uniform vec3 FirstField = vec3(0.42, 0.33, 0.045);
 uniform vec3 SecondField = vec3(0.1, 0.17, 0.03);
 uniform vec3 ThirdField = vec3(0.2, 0.13, 0.075);
 uniform float Snow = 0.0;
-
-float chance(vec2 cell)
-{
-    cell = fract(cell * vec2(0.1031, 0.1030));
-    cell += dot(cell, cell.yx + 33.33);
-    return fract((cell.x + cell.y) * cell.x);
-}
 
 void look(in Corner corner, inout Looks looks)
 {
@@ -31,7 +23,7 @@ void look(in Corner corner, inout Looks looks)
     {
         vec2 size = vec2(52.0, 1000.0 / 14.0);
         vec2 cell = floor(place / size + vec2(0.0, step(0.0, place.x) * 0.37));
-        float kind = chance(cell + floor(corner.color.a * 255.0) * 1.7);
+        float kind = random(cell + floor(corner.color.a * 255.0) * 1.7);
         vec3 crop = kind < 0.25 ? FirstField : kind < 0.6 ? SecondField : kind < 0.75 ? ThirdField : color;
         float across = fract(kind * 7.0) > 0.5 ? place.x : place.y;
         float rows = 0.5 + 0.5 * sin(across * 6.2831 / 2.5);

@@ -1,7 +1,6 @@
 // Asphalt with all that years of traffic did to it, and the marks painted on it. Built on a stage's own coordinates, which
 // repeat every 1000 m, so that neither a moved stage nor a shifted world shows.
 uniform sampler2D AsphaltMap;
-uniform sampler2D NoiseMap;
 // Width of a lane, half the width of all, where the line between the directions runs, and whether there is one.
 uniform vec4 Lanes = vec4(3.0, 6.0, 0.0, 0.0);
 uniform vec3 MiddleColor = vec3(0.62, 0.36, 0.05);
@@ -14,13 +13,6 @@ uniform float Age = 1.0;
 
 const float DashPeriod = 12.5;
 const float DashLength = 5.0;
-
-float chance(vec2 cell)
-{
-    cell = fract(cell * vec2(0.1031, 0.1030));
-    cell += dot(cell, cell.yx + 33.33);
-    return fract((cell.x + cell.y) * cell.x);
-}
 
 // A painted line of some width, as soft as a pixel is wide.
 float stripe(float away, float halfWidth, float pixel)
@@ -49,7 +41,7 @@ void look(in Corner corner, inout Looks looks)
 
     // Where the road was opened, newer and darker asphalt lies, its seam sealed with tar.
     vec2 patchCell = vec2(floor((x + Lanes.y) / Lanes.x), floor(z / 25.0));
-    float patchChance = chance(patchCell + 3.1);
+    float patchChance = random(patchCell + 3.1);
     if (patchChance < 0.24 * Age)
     {
         vec2 inPatch = vec2(inLane + Lanes.x * 0.5, mod(z, 25.0));

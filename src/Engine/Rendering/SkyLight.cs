@@ -18,10 +18,11 @@ internal static class SkyLight
         for (var i = 0; i < 9; i++) harmonics[i] = default;
         var ground = (air.SunColor * Math.Max(air.SunDirection.Y, 0) + air.MiddleSky) * GroundShare;
         frame.GroundLight = ground;
+        var share = new Vector4(air.AmbientLight / Directions, 0);
         foreach (var d in m_Directions)
         {
             var color = d.Y > 0 ? Vector3.Min(Color(air, d), new Vector3(4)) : ground;
-            var light = new Vector4(color / Directions, 0);
+            var light = new Vector4(color, 0) * share;
             harmonics[0] += light;
             harmonics[1] += light * (2 * d.Y);
             harmonics[2] += light * (2 * d.Z);

@@ -10,7 +10,7 @@ internal sealed record SkyLook(
     public static SkyLook Of(Surroundings air) => new(
         air.SunDirection, air.SunColor, air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun, air.SunGlow, air.CloudLit,
         air.CloudDark, new Vector4(0.71f - 0.53f * air.Clouds, air.HeapedClouds, air.Stars, air.SunDisc), air.SkylineColor,
-        air.GroundColor, new Vector4((int)air.Skyline, air.HasSeaOnLeft ? 1 : 0, air.Night, air.SkySeed));
+        air.GroundColor, new Vector4((int)air.Skyline, air.SeaSide, air.Night, air.SkySeed));
 
     public void Describe(ShaderProgram program)
     {

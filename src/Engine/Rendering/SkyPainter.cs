@@ -67,6 +67,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         program.Use();
         Matrix4x4.Invert(viewProjection, out var fromScreen);
         program.Set("FromScreen", fromScreen);
+        if (isHaze) program.Set("FogColor", Surroundings.Drawn.FogColor);
         if (IsTurning)
         {
             FrameTextures.Bind(gl, FrameTextures.BlurredFloorMirror, m_Coming!.Color);

@@ -5,9 +5,6 @@ namespace Duneshift.Content.Maps.Pictures;
 /// <summary>Pictures that repeat without a seam; surfaces mix them at several sizes.</summary>
 internal static class SurfacePictures
 {
-    /// <summary>Red: fine grain; green: clouds with much detail; blue: soft blotches; alpha: a net of cracks.</summary>
-    public static Texture Noise { get; } = Paint("Noise_Data", 256, PaintNoise);
-
     /// <summary>Stones in tar. Red: how light each is; green and blue: where it leans to, across and along; alpha: its height.</summary>
     public static Texture Asphalt { get; } = Paint("Asphalt_Data", 512, PaintAsphalt);
 
@@ -23,24 +20,6 @@ internal static class SurfacePictures
         }
 
         return Texture.FromPixels(name, size, size, pixels, isColor: false);
-    }
-
-    private static void PaintNoise(Vector4[] values, int size)
-    {
-        var clouds = new TileNoise(9, 4, 6, 0.62f, 1.9f);
-        var blotches = new TileNoise(10, 3, 5);
-        var plates = new Cells(11, 5);
-        var random = new Random(12);
-        for (var y = 0; y < size; y++)
-        {
-            for (var x = 0; x < size; x++)
-            {
-                var (u, v) = (x / (float)size, y / (float)size);
-                var (cloud, blotch) = (clouds.At(u, v), blotches.At(u, v));
-                var (nearest, second, _) = plates.At(u + (cloud - 0.5f) * 0.1f, v + (blotch - 0.5f) * 0.1f);
-                values[x + y * size] = new Vector4(random.NextSingle(), cloud, blotch, 1 - (second - nearest) * 22);
-            }
-        }
     }
 
     private static void PaintAsphalt(Vector4[] values, int size)

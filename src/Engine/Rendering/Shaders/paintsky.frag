@@ -14,7 +14,7 @@ uniform vec4 Clouds;      // least noise that makes a cloud, heaped clouds, star
 uniform vec3 NearHills;
 uniform vec3 FarHills;
 uniform vec3 Ground;
-uniform vec4 Edge;        // kind of skyline, sea on the left, lit windows, seed
+uniform vec4 Edge;        // kind of skyline, side of the sea, lit windows, seed
 
 float noise(vec2 p)
 {
@@ -164,7 +164,7 @@ vec2 skylineRow(int row, float turn, float height)
 vec3 skyline(vec3 color, vec3 d, float turn, float height)
 {
     vec3 mist = air(normalize(vec3(d.x, 0.012, d.z)));
-    float landOnly = Edge.y > 0.5 ? smoothstep(0.02, 0.45, d.x) : 1.0;
+    float landOnly = Edge.y != 0.0 ? smoothstep(0.02, 0.45, -d.x * Edge.y) : 1.0;
     for (int row = 0; row < 3; row++)
     {
         float k = float(row) * 0.5;
@@ -182,7 +182,7 @@ vec3 skyline(vec3 color, vec3 d, float turn, float height)
 vec3 below(vec3 d, float turn, float height)
 {
     vec3 mist = air(normalize(vec3(d.x, 0.012, d.z)));
-    if (Edge.y < 0.5 || d.x > 0.0) return mix(mist, Ground, smoothstep(0.005, 0.14, -height));
+    if (d.x * Edge.y <= 0.0) return mix(mist, Ground, smoothstep(0.005, 0.14, -height));
     vec3 mirrored = air(normalize(vec3(d.x, 0.02 - d.y, d.z)));
     float glitter = pow(max(dot(normalize(vec3(d.x, -d.y, d.z)), Sun), 0.0), 20.0);
     return mix(mist, mirrored * 0.62 + Ground * 0.1, smoothstep(0.0, 0.015, -height))

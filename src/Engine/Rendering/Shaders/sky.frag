@@ -1,6 +1,9 @@
 in vec2 at;
 out vec4 result;
 uniform mat4 FromScreen;
+#ifdef HAZE
+uniform vec3 FogColor;
+#endif
 #ifdef TURNING
 uniform sampler2D Coming;
 uniform float Turned;
@@ -20,6 +23,9 @@ void main()
     vec3 color = textureLod(SkyMap, place, blur).rgb;
 #ifdef TURNING
     color = mix(color, textureLod(Coming, place, blur).rgb, Turned);
+#endif
+#ifdef HAZE
+    color *= FogColor;
 #endif
     result = vec4(color, 1.0);
 }
