@@ -2,6 +2,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
+using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Catalogues;
 
@@ -47,6 +48,15 @@ public sealed class MapRepository
         if (place < 0 || !m_Maps.ContainsKey(mapItem.Name)) return;
         m_MapList[place] = mapItem;
         m_Maps[mapItem.Name] = mapItem;
+    }
+
+    /// <summary>A new instance of the map, or nothing while its model is missing.</summary>
+    public Map? CreateMap(string mapName)
+    {
+        if (GetMapInfo(mapName) is not { } info || info.Prefab is not { } prefab) return null;
+        var map = prefab.Copy(name: mapName).Get<Map>();
+        if (map != null) map.LaneDirections = [.. info.LaneDirections];
+        return map;
     }
 
     /// <summary>Brings the map's pack to the device, and makes the map ready when it should also be loaded.</summary>
