@@ -1,0 +1,70 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>The way to the hosted services. Requests travel one after the other, and each answer arrives in a later frame.</summary>
+public static class BackendClient
+{
+    private const int m_SessionOver = 401;
+
+    private static ServiceCall? m_Call;
+    private static RequestThread? m_Thread;
+    private static string m_Session = "";
+
+    static BackendClient() => HostReset.Register(Disconnect);
+
+    /// <summary>Holds from the login until the services end the session or the player leaves it.</summary>
+    public static bool HasSession => m_Session.Length > 0;
+
+    /// <summary>False once a request found nobody to answer it.</summary>
+    public static bool IsReachable { get; private set; } = true;
+
+    /// <param name="onOwnThread">False answers on the game's own thread with the next frame, so that a test knows when.</param>
+    public static void Connect(ServiceCall call, bool onOwnThread = true)
+    {
+        Disconnect();
+        Executer.Initialize();
+        m_Call = call;
+        if (onOwnThread) m_Thread = new RequestThread(call);
+    }
+
+    public static void ForgetSession() => m_Session = "";
+
+    /// <summary>Sends values as JSON; exactly one of the two callbacks follows in a later frame.</summary>
+    /// <param name="requestId">The id of a request that is sent again; a new one gets an id of its own.</param>
+    public static void Send(string function, object? values, Action<JsonNode?> answered, Action<BackendError> failed,
+        string? requestId = null)
+    {
+        var json = JsonSerializer.SerializeToNode(values, PackJson.Options) as JsonObject ?? [];
+        json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
+        var (session, text) = (m_Session, json.ToJsonString());
+        if (m_Thread != null) m_Thread.Send(session, function, text, Arrive);
+        else Timers.AfterReal(0, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
+
+        void Arrive((int Status, string Json) reply)
+        {
+            IsReachable = reply.Status != 503;
+            if (reply.Status == 200)
+            {
+                answered(LenientJson.Parse(reply.Json));
+                return;
+            }
+
+            if (reply.Status == m_SessionOver && session == m_Session) ForgetSession();
+            failed(BackendError.From(reply.Status, reply.Json));
+        }
+    }
+
+    internal static void TakeSession(string ticket) => m_Session = ticket;
+
+    private static void Disconnect()
+    {
+        m_Thread?.Stop();
+        (m_Call, m_Thread, m_Session, IsReachable) = (null, null, "", true);
+    }
+}

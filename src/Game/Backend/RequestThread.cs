@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+using Duneshift.Engine;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>Waits for the services in the game's place.</summary>
+internal sealed class RequestThread
+{
+    private readonly ServiceCall m_Call;
+    private readonly BlockingCollection<Request> m_Requests = [];
+    private volatile bool m_Stopped;
+
+    public RequestThread(ServiceCall call)
+    {
+        m_Call = call;
+        new Thread(Run) { Name = "Hosted services", IsBackground = true }.Start();
+    }
+
+    public void Send(string session, string function, string json, Action<(int Status, string Json)> arrived) =>
+        m_Requests.Add(new Request(session, function, json, arrived));
+
+    /// <summary>Nothing arrives from now on.</summary>
+    public void Stop()
+    {
+        m_Stopped = true;
+        m_Requests.CompleteAdding();
+    }
+
+    private void Run()
+    {
+        foreach (var request in m_Requests.GetConsumingEnumerable())
+        {
+            if (m_Stopped) return;
+            var reply = Ask(request);
+            Executer.Instance?.EnqueueToMainThread(() =>
+            {
+                if (!m_Stopped) request.Arrived(reply);
+            });
+        }
+    }
+
+    private (int Status, string Json) Ask(Request request)
+    {
+        try
+        {
+            return m_Call(request.Session, request.Function, request.Json);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The request {request.Function} could not be sent", fault);
+            return (503, "");
+        }
+    }
+
+    private sealed record Request(string Session, string Function, string Json, Action<(int Status, string Json)> Arrived);
+}

@@ -1,0 +1,48 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Hands work from other threads to the game's own, which does it with its next frame.</summary>
+public sealed class Executer : Component
+{
+    private readonly Lock m_Lock = new();
+    private readonly Queue<IEnumerator<Wait?>> m_ExecutionQueue = [];
+
+    static Executer() => HostReset.Register(() => Instance = null);
+
+    public static Executer? Instance { get; private set; }
+
+    public static void Initialize()
+    {
+        if (Instance.Exists()) return;
+        var place = new SceneObject("Executer");
+        Instance = place.Add<Executer>();
+        place.KeepAcrossLoads();
+    }
+
+    public static IEnumerator<Wait?> ActionWrapper(Action action)
+    {
+        action();
+        yield return null;
+    }
+
+    public void EnqueueToMainThread(IEnumerator<Wait?> routine)
+    {
+        lock (m_Lock) m_ExecutionQueue.Enqueue(routine);
+    }
+
+    public void EnqueueToMainThread(Action action) => EnqueueToMainThread(ActionWrapper(action));
+
+    protected override void OnFrame()
+    {
+        // Work that is added meanwhile, also by the work itself, is still done in this frame.
+        while (Next() is { } routine) StartRoutine(routine);
+    }
+
+    private IEnumerator<Wait?>? Next()
+    {
+        lock (m_Lock) return m_ExecutionQueue.TryDequeue(out var routine) ? routine : null;
+    }
+}

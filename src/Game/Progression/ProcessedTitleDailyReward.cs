@@ -1,0 +1,40 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>What a reward comes to.</summary>
+public sealed class ProcessedTitleDailyReward
+{
+    public int EarnedCO { get; set; }
+
+    public int EarnedDI { get; set; }
+
+    public int EarnedFuel { get; set; }
+
+    public List<string> EarnedItems { get; set; } = [];
+
+    public int EarnedLimitlessFuelDurationMinutes { get; set; }
+
+    /// <summary>False when there is no reward of that type; an unknown currency counts as nothing.</summary>
+    internal bool Add(string? type, string? code, int amount, string? itemId)
+    {
+        switch (type)
+        {
+            case "Currency":
+                if (code == OnlineServicePF.VIRTUAL_CURRENCY) EarnedCO += amount;
+                else if (code == OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND) EarnedDI += amount;
+                return true;
+            case "Fuel":
+                EarnedFuel += amount;
+                return true;
+            case "Item":
+                EarnedItems.Add(itemId ?? "");
+                return true;
+            case "LimitlessFuelDurationMinutes":
+                EarnedLimitlessFuelDurationMinutes += amount;
+                return true;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Duneshift.Engine;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>
+/// A reward as designers describe it: an amount of something, several rewards together ("Multiple"), or the first of some
+/// alternatives that the player doesn't own yet ("Fallback").
+/// </summary>
+public sealed class TitleDailyReward
+{
+    public string? Type;
+
+    public string? Code;
+
+    public int Amount;
+
+    public List<TitleDailyReward>? Rewards;
+
+    public List<TitleDailyReward>? Fallbacks;
+
+    /// <summary>The amount stays a secret until the reward is claimed.</summary>
+    public bool IsHidden;
+
+    public bool BigFrame;
+
+    public string? ItemId;
+
+    public TitleDailyReward? EvaluateFallback() =>
+        Fallbacks?.Find(reward => reward.Type != "Item" || !OnlineServicePF.ItemOwned(reward.ItemId ?? ""));
+
+    /// <summary>One record for each reward that is shown.</summary>
+    public List<TitleDailyRewardView> Evaluate(bool selectFirstOfFallbacks)
+    {
+        var views = Type switch
+        {
+            "Currency" or "Item" or "Fuel" or "LimitlessFuelDurationMinutes" => [new TitleDailyRewardView(this)],
+            "Multiple" => (Rewards ?? []).ConvertAll(reward => new TitleDailyRewardView(reward)),
+            "Fallback" => (selectFirstOfFallbacks ? Fallbacks?.FirstOrDefault() : EvaluateFallback())?.Evaluate(false) ?? [],
+            _ => throw new ArgumentOutOfRangeException(nameof(Type), Type, "There is no such reward"),
+        };
+        foreach (var view in views) (view.IsHidden, view.BigFrame) = (IsHidden, BigFrame);
+        return views;
+    }
+
+    /// <summary>The sums of everything that the reward holds.</summary>
+    public ProcessedTitleDailyReward Evaluate2()
+    {
+        var sums = new ProcessedTitleDailyReward();
+        switch (Type)
+        {
+            case "Multiple":
+                return MergeRewardViews((Rewards ?? []).ConvertAll(reward => reward.Evaluate2()));
+            case "Fallback":
+                return EvaluateFallback()?.Evaluate2() ?? sums;
+            case "Currency" when Code is not (OnlineServicePF.VIRTUAL_CURRENCY or OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND):
+                Log.Error("Unknown currency code in reward evaluation: " + Code);
+                break;
+            default:
+                if (!sums.Add(Type, Code, Amount, ItemId)) Log.Error("Unknown reward type: " + Type);
+                break;
+        }
+
+        return sums;
+    }
+
+    public ProcessedTitleDailyReward MergeRewardViews(List<ProcessedTitleDailyReward> parts)
+    {
+        var merged = new ProcessedTitleDailyReward();
+        foreach (var part in parts)
+        {
+            merged.EarnedCO += part.EarnedCO;
+            merged.EarnedDI += part.EarnedDI;
+            merged.EarnedFuel += part.EarnedFuel;
+            merged.EarnedLimitlessFuelDurationMinutes += part.EarnedLimitlessFuelDurationMinutes;
+            merged.EarnedItems.AddRange(part.EarnedItems);
+        }
+
+        merged.EarnedItems = [.. merged.EarnedItems.Distinct()];
+        return merged;
+    }
+
+    public static ProcessedTitleDailyReward MapToProcessedTitleDailyReward(List<TitleDailyRewardView> views)
+    {
+        var sums = new ProcessedTitleDailyReward();
+        foreach (var view in views)
+        {
+            if (sums.Add(view.Type, view.Code, view.Amount, view.ItemId)) continue;
+            Log.Error("Unknown reward type: " + view.Type);
+            return new ProcessedTitleDailyReward();
+        }
+
+        return sums;
+    }
+}
