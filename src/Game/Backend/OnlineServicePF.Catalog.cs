@@ -1,9 +1,39 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+
 namespace Duneshift.Game.Backend;
 
-/// <summary>Lookups in the catalogue; an unknown item answers -1, 0 or nothing.</summary>
+/// <summary>What is on sale. Lookups of an unknown item answer -1, 0 or nothing.</summary>
 public static partial class OnlineServicePF
 {
     private static readonly Dictionary<string, CatalogItem> m_CatalogItems = [];
+
+    /// <summary>Fetches the catalogue, then the prices of the player's store, which go over it.</summary>
+    public static void UpdateLocalCatalogFromRemote() => Ask("getCatalogItems", null, reply =>
+    {
+        if (reply["Catalog"] is not JsonArray catalog) return;
+        m_CatalogItems.Clear();
+        foreach (var entry in catalog.OfType<JsonObject>())
+        {
+            var item = CatalogItem.CreateFromPlayfabCatalogItem(entry);
+            if (item.Id.Length > 0) m_CatalogItems.TryAdd(item.Id, item);
+        }
+
+        Ask("getStoreItems", new { StoreId = GetStoreId() }, ApplyStore);
+        FinishCatalog();
+    });
+
+    /// <summary>The catalogue of cars takes over each car's tier.</summary>
+    public static void UpdateVehicleRepositoryValues()
+    {
+        foreach (var item in m_CatalogItems.Values)
+        {
+            if (VehicleRepository.Instance.GetCarInfo(item.Id) is { } car) car.Tier = item.Tier;
+        }
+    }
+
+    public static string GetStoreId() => Config.Instance.GetStoreId() is { Length: > 0 } store ? store : StoreDefault;
 
     public static CatalogItem? GetCatalogItem(string? item) => item == null ? null : m_CatalogItems.GetValueOrDefault(item);
 
@@ -29,4 +59,17 @@ public static partial class OnlineServicePF
         { MaxUpgrades: < 0 } => 4,
         var item => item.MaxUpgrades,
     };
+
+    private static void ApplyStore(JsonObject reply)
+    {
+        if (reply["Store"] is not JsonArray store) return;
+        foreach (var entry in store.OfType<JsonObject>()) GetCatalogItem(entry["ItemId"].AsText())?.UpdateFromPlayfabStoreItem(entry);
+        FinishCatalog();
+    }
+
+    private static void FinishCatalog()
+    {
+        UpdateVehicleRepositoryValues();
+        CatalogUpdated?.Invoke();
+    }
 }

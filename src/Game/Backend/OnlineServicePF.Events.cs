@@ -2,6 +2,18 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
+    /// <summary>The player is logged in; the data that a login asks for follows.</summary>
+    public static event Action? LoggedIn;
+
+    public static event Action? TitleDataReceived;
+
+    public static event Action? ReadOnlyDataUpdated;
+
+    /// <summary>The last of what a login fetches has arrived.</summary>
+    public static event Action? WelcomeDataReceived;
+
+    public static event Action? PlayerProfileReceived;
+
     /// <summary>Cars, goods or balances may have changed.</summary>
     public static event Action? InventoryUpdated;
 
@@ -11,6 +23,12 @@ public static partial class OnlineServicePF
     public static event Action? CatalogUpdated;
 
     public static event Action? FuelChanged;
+
+    /// <summary>With the coins just spent.</summary>
+    public static event Action<int>? CareerSpentCoinsUpdated;
+
+    /// <summary>With the diamonds just spent.</summary>
+    public static event Action<int>? CareerSpentDiamondsUpdated;
 
     public static event Action? UserXpUpdated;
 
@@ -33,8 +51,10 @@ public static partial class OnlineServicePF
 
     private static void ClearEvents()
     {
+        LoggedIn = TitleDataReceived = ReadOnlyDataUpdated = WelcomeDataReceived = PlayerProfileReceived = null;
         InventoryUpdated = InventoryLateUpdated = CatalogUpdated = FuelChanged = UserXpUpdated = null;
         UpdateLoop = SecondlyLoop = null;
+        CareerSpentCoinsUpdated = CareerSpentDiamondsUpdated = null;
         UpdateScoreFinished = null;
     }
 }

@@ -1,4 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Text.Json.Nodes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
 
@@ -8,33 +11,42 @@ public static partial class OnlineServicePF
     /// <summary>The car that everybody has.</summary>
     private const string m_DefaultCar = "Prius";
 
+    private const string m_NoAds = "com.corvane.duneshift.noads";
+
     private static readonly Dictionary<string, OwnedVehicle> m_OwnedVehicles = [];
+
     /// <summary>Colors by car, from what was done to the cars.</summary>
     private static readonly Dictionary<string, string> m_ColorsNewSystem = [];
 
     /// <summary>Colors by car as older accounts kept them.</summary>
     private static readonly Dictionary<string, string> m_ColorsOldSystem = [];
 
+    private static readonly Dictionary<string, string> m_InventoryInstanceIds = [];
     private static int m_Coins;
     private static int m_Diamonds;
 
+    /// <summary>The device keeps the last known balance for when nobody is logged in.</summary>
     public static int Coins
     {
         get => m_Coins;
-        set => m_Coins = value;
+        set => Registry.Money = m_Coins = value;
     }
 
     public static int Diamonds
     {
         get => m_Diamonds;
-        set => m_Diamonds = value;
+        set => Registry.Diamonds = m_Diamonds = value;
     }
+
+    public static bool PurchasedNoAds { get; private set; }
 
     /// <summary>The owned cars in the order they were added.</summary>
     public static List<string> OwnedCars => [.. m_OwnedVehicles.Keys];
 
     public static OwnedVehicle? GetOwnedVehicle(string? carName) =>
         carName == null ? null : m_OwnedVehicles.GetValueOrDefault(carName);
+
+    public static bool ItemOwned(string item) => m_InventoryInstanceIds.ContainsKey(item);
 
     public static bool GetCarColor(string carName, [NotNullWhen(true)] out string? carColor) =>
         m_ColorsNewSystem.TryGetValue(carName, out carColor) || m_ColorsOldSystem.TryGetValue(carName, out carColor);
@@ -50,7 +62,89 @@ public static partial class OnlineServicePF
         if (ownedVehicle.Name != "") m_OwnedVehicles.TryAdd(ownedVehicle.Name, ownedVehicle);
     }
 
-    public static void OwnDefaultCar() => AddOwnedVehicle(new OwnedVehicle(m_DefaultCar));
+    public static void OwnDefaultCar()
+    {
+        AddOwnedVehicle(new OwnedVehicle(m_DefaultCar));
+        Registry.AddCar(m_DefaultCar);
+    }
+
+    public static void GetUserInventory(Action? callIfSuccess = null) => Ask("getUserInventory", null, reply =>
+    {
+        HandleInventoryResponse(reply["Inventory"] as JsonArray, reply["Currencies"] as JsonObject);
+        callIfSuccess?.Invoke();
+    });
+
+    /// <summary>A developer's wish for a balance; the services grant it to administrators alone.</summary>
+    public static void SetCurrency(string currency, int amount) =>
+        Ask("setCurrency", new { amount, currency }, _ => GetUserInventory(TriggerInventoryUpdated));
+
+    /// <summary>Rebuilds what the player owns. Where one of the two is missing, that part stays as it was.</summary>
+    public static void HandleInventoryResponse(JsonArray? inventory, JsonObject? virtualCurrency)
+    {
+        if (inventory != null) TakeItems(inventory);
+        if (virtualCurrency != null)
+        {
+            Coins = virtualCurrency[VIRTUAL_CURRENCY].AsInt() ?? 0;
+            Diamonds = virtualCurrency[VIRTUAL_CURRENCY_DIAMOND].AsInt() ?? 0;
+            if (NewlyCreatedAccount) ReportFirstMoney();
+        }
+
+        Registry.Save();
+    }
+
+    private static void TakeItems(JsonArray inventory)
+    {
+        m_OwnedVehicles.Clear();
+        m_InventoryInstanceIds.Clear();
+        OwnDefaultCar();
+        foreach (var item in inventory.OfType<JsonObject>())
+        {
+            var id = item["ItemId"].AsText() ?? "";
+            m_InventoryInstanceIds.TryAdd(id, item["InstanceId"].AsText() ?? "");
+            if (item["ItemClass"].AsText() == ITEM_CLASS_VEHICLE) TakeVehicle(id, item["CustomData"] as JsonObject ?? []);
+            if (id == m_NoAds) PurchasedNoAds = true;
+        }
+
+        Registry.OwnedCars = OwnedCars;
+    }
+
+    private static void TakeVehicle(string id, JsonObject data)
+    {
+        AddOwnedVehicle(new OwnedVehicle(id));
+        if (GetOwnedVehicle(id) is not { } vehicle) return;
+        if (data["COLOR"].AsText() is { } color)
+        {
+            m_ColorsNewSystem[id] = vehicle.Color = color;
+            Registry.SetCarColor(id, color);
+        }
+
+        if (data["SKIN"].AsText() is { } skin)
+        {
+            vehicle.Skin = skin;
+            Registry.SetCarSkin(id, skin);
+        }
+
+        vehicle.LevelSpeed = Level("UP_SPEED", vehicle.LevelSpeed);
+        vehicle.LevelBrake = Level("UP_BRAKE", vehicle.LevelBrake);
+        vehicle.LevelHandling = Level("UP_HANDLING", vehicle.LevelHandling);
+        vehicle.LevelNitro = Level("UP_NITRO", vehicle.LevelNitro);
+        vehicle.LevelAcceleration = Level("UP_ACCELERATION", vehicle.LevelAcceleration);
+
+        int Level(string key, int current) => data.ContainsKey(key) ? data[key].AsInt() ?? 0 : current;
+    }
+
+    private static void ReportFirstMoney()
+    {
+        if (!Registry.NewUserCoinsAnalyticsSent)
+        {
+            Registry.NewUserCoinsAnalyticsSent = true;
+            Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.NewUser, Coins, 0, false);
+        }
+
+        if (Registry.NewUserDiamondsAnalyticsSent) return;
+        Registry.NewUserDiamondsAnalyticsSent = true;
+        Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.NewUser, 0, Diamonds, false);
+    }
 
     private static void SetDefaultInventory()
     {
@@ -58,8 +152,9 @@ public static partial class OnlineServicePF
         m_CatalogItems.Clear();
         m_ColorsNewSystem.Clear();
         m_ColorsOldSystem.Clear();
-        m_Coins = 0;
-        m_Diamonds = 0;
-        OwnDefaultCar();
+        m_InventoryInstanceIds.Clear();
+        m_Coins = m_Diamonds = 0;
+        PurchasedNoAds = false;
+        m_OwnedVehicles[m_DefaultCar] = new OwnedVehicle(m_DefaultCar);
     }
 }

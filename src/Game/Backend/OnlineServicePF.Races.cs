@@ -1,5 +1,12 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
 using Duneshift.Engine;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Backend;
@@ -7,9 +14,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>The start and the result of every race.</summary>
 public static partial class OnlineServicePF
 {
-    public static Store.Fuel Fuel { get; private set; } = new();
-
-    public static Store.FuelStoreSettings FuelStoreSettings { get; private set; } = new();
+    private const float m_SecondsBetweenSettlements = 1;
 
     /// <summary>The last race that was settled.</summary>
     public static UpdateScoreResult LastUpdateScoreResult { get; set; } = new();
@@ -17,14 +22,25 @@ public static partial class OnlineServicePF
     /// <summary>Announces a race; the answer sets <see cref="Store.Fuel.StartRaceTime"/>.</summary>
     public static void StartRace(StartRaceArguments startRaceArguments, Action? callback = null)
     {
-        if (!IsLoggedIn()) Log.Info("Not logged in!!!");
+        if (!IsLoggedIn())
+        {
+            Log.Info("Not logged in!!!");
+            return;
+        }
+
+        Ask("startRace", startRaceArguments, reply =>
+        {
+            if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+            TakePowerUps(reply);
+            callback?.Invoke();
+        });
     }
 
-    /// <summary>Sends a race's result, which pays the player. The callback waits for the services.</summary>
-    public static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null)
-    {
-        if (!IsLoggedIn()) Log.Info("The race's result can't be sent: not logged in");
-    }
+    /// <summary>
+    /// Sends a race's result, which pays the player. One that can't be sent is kept until it can, also beyond this run.
+    /// </summary>
+    public static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null) =>
+        UnsentResults.Send(UnsentResults.Add(args), callback);
 
     public static int ConvertWinnerToValue(EnWinner winner) => winner switch
     {
@@ -40,7 +56,34 @@ public static partial class OnlineServicePF
         _ => EnWinner.Draw,
     };
 
-    internal static void HandleScoreReply(UpdateScoreParams args, JsonObject reply, Action<UpdateScoreResult>? callback)
+    /// <summary>Sends a result as it is; <paramref name="ended"/> tells whether the services have settled or refused it.</summary>
+    internal static void UpdateScoreWithTicket(UpdateScoreParams args, string requestId, Action<UpdateScoreResult>? callback,
+        Action<bool> ended)
+    {
+        args.ticket = Ticket(args);
+        BackendClient.Send("updateScore", args, result =>
+        {
+            if (result is not JsonObject reply)
+            {
+                ended(true);
+            }
+            else if (reply["BetResolved"].AsFlag() == false)
+            {
+                Timers.After(m_SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
+            }
+            else
+            {
+                ended(true);
+                HandleScoreReply(args, reply, callback);
+            }
+        }, error =>
+        {
+            OnPlayFabError(error);
+            ended(!error.MayBeSentAgain);
+        }, requestId);
+    }
+
+    private static void HandleScoreReply(UpdateScoreParams args, JsonObject reply, Action<UpdateScoreResult>? callback)
     {
         var result = new UpdateScoreResult
         {
@@ -59,12 +102,45 @@ public static partial class OnlineServicePF
             xp = Truncated(reply["Xp"]),
             opponentXp = Truncated(reply["XpOpponent"]),
         };
-        LastUpdateScoreResult = result;
-        callback?.Invoke(result);
-        UpdateScoreFinished?.Invoke(result);
+        ParseFunctionResultAndCallback(reply, (balance, change) =>
+        {
+            (result.balance, result.balanceChange) = (balance, change);
+            Registry.Save();
+        });
+        ParseStats(reply["STATS"].AsText());
+        var levelBefore = ChallengeModeLevel;
+        ParseChallengeMode(reply["ChallengeMode"].AsText());
+        RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+        result.newChallengeLevel = ChallengeModeLevel;
+
+        // Winning the last level again climbs no higher and earns no second reward.
+        var reward = result is { GameMode: EnGameMode.Single, SinglePlayerMode: EnSinglePlayerMode.Challenge, Winner: EnWinner.User }
+            && ChallengeModeLevel > levelBefore ? m_TitleChallengeRewards.ElementAtOrDefault(ChallengeModeLevel - 1) : null;
+        if (reward != null) UpdateLocalDataFromClaimedReward(reward, Finish, updateFuel: true, updateCoins: false);
+        else Finish();
+
+        void Finish()
+        {
+            LastUpdateScoreResult = result;
+            callback?.Invoke(result);
+            UpdateScoreFinished?.Invoke(result);
+        }
+    }
+
+    /// <summary>Ties the result to the session, which is known to the services and the player alone.</summary>
+    private static int Ticket(UpdateScoreParams args)
+    {
+        var text = string.Create(CultureInfo.InvariantCulture, $"{args.startTime}.{args.score}.{args.vehicleIndex}");
+        var hash = HMACSHA256.HashData(Encoding.UTF8.GetBytes(SessionTicket), Encoding.UTF8.GetBytes(text));
+        return BinaryPrimitives.ReadInt32BigEndian(hash);
     }
 
     private static int Truncated(JsonNode? value) => (int)(value.AsFloat() ?? 0);
 
-    private static void SetDefaultRaces() => LastUpdateScoreResult = new UpdateScoreResult { Winner = EnWinner.User };
+    private static void SetDefaultRaces()
+    {
+        LastUpdateScoreResult = new UpdateScoreResult { Winner = EnWinner.User };
+        Rooms = new RoomsModel();
+        RoomProgress = null;
+    }
 }

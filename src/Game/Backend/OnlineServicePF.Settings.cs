@@ -3,11 +3,6 @@ namespace Duneshift.Game.Backend;
 /// <summary>What the services set for all players; until they answer, the defaults hold.</summary>
 public static partial class OnlineServicePF
 {
-    private static readonly List<string> m_TrafficBundleList = [];
-
-    /// <summary>The packs of traffic cars that this player's races use beside the built-in ones.</summary>
-    public static IReadOnlyList<string> TrafficBundleList => m_TrafficBundleList;
-
     public static ReviewType ReviewType { get; set; }
 
     /// <summary>An older game has to be updated.</summary>
@@ -68,7 +63,6 @@ public static partial class OnlineServicePF
 
     private static void SetDefaultSettings()
     {
-        m_TrafficBundleList.Clear();
         ReviewType = ReviewType.Custom;
         RequiredVersion = 110;
         MultiplayerRequiredVersion = 130;

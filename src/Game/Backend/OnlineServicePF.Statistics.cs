@@ -1,6 +1,150 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Online;
+
 namespace Duneshift.Game.Backend;
 
+/// <summary>The player's career, as the services count it.</summary>
 public static partial class OnlineServicePF
 {
-    public static int MyXp { get; private set; }
+    public static Leaderboard EndlessLeaderboard { get; private set; } = null!;
+
+    public static Leaderboard PvPLeaderboard { get; private set; } = null!;
+
+    public static Leaderboard WinningsLeaderboard { get; private set; } = null!;
+
+    public static Leaderboard WinningsWeeklyLeaderboard { get; private set; } = null!;
+
+    public static int CareerCrashCount { get; set; }
+
+    public static int CareerOpposingLaneSeconds { get; set; }
+
+    public static int CareerWinWithoutCrash { get; set; }
+
+    public static int CareerMaxSpeedKmh { get; set; }
+
+    public static int CareerFriendMatchCount { get; set; }
+
+    public static int CareerUpgradeCount { get; set; }
+
+    public static int CareerPaintCount { get; set; }
+
+    public static int CareerSkinCount { get; set; }
+
+    public static int CareerSpentCoins { get; set; }
+
+    public static int CareerSpentDiamonds { get; set; }
+
+    public static int CareerTestDriveCount { get; set; }
+
+    public static int CareerWinWithManualGearCount { get; set; }
+
+    public static int CareerOvertakeCount { get; set; }
+
+    public static int RewardedAdCount { get; set; }
+
+    public static int EndlessModeTotalScore { get; set; }
+
+    /// <summary>Bit i is set when the last but i online race was won.</summary>
+    public static int LastMatchesBits { get; set; }
+
+    /// <summary>The index of the challenge level to play next.</summary>
+    public static int ChallengeModeLevel { get; set; }
+
+    private static Leaderboard[] Boards => [EndlessLeaderboard, PvPLeaderboard, WinningsLeaderboard, WinningsWeeklyLeaderboard];
+
+    public static int MyMultiplayerRaceCount => EndlessLeaderboard.MyStats.MultiplayerRaceCount;
+
+    public static int MyMultiplayerWinCount => EndlessLeaderboard.MyStats.MultiplayerWinCount;
+
+    public static float MyElo => EndlessLeaderboard.MyStats.Elo * 0.1f;
+
+    /// <summary>The boards are fetched one by one, so the one that knows more is right.</summary>
+    public static int MyXp
+    {
+        get
+        {
+            var online = MultiplayerManager.IsBetSystemActive ? WinningsWeeklyLeaderboard : PvPLeaderboard;
+            return Math.Max(EndlessLeaderboard.MyStats.Xp, online.MyStats.Xp);
+        }
+        set
+        {
+            EndlessLeaderboard.MyStats.Xp = value;
+            UserXpUpdated?.Invoke();
+        }
+    }
+
+    public static int MyLevel => Utility.GetLevel(MyXp);
+
+    public static int MyTrophy => RoomProgress?.ROOMS.Sum(room => room.Trophy) ?? 0;
+
+    public static int MyMaxTrophyReached => RoomProgress?.MaxTrophyReached ?? 0;
+
+    public static void ParseStats(string? statsStr)
+    {
+        if (LenientJson.Parse(statsStr) is not JsonObject stats) return;
+        CareerCrashCount = Count("CrashCount") ?? CareerCrashCount;
+        CareerOpposingLaneSeconds = Count("OpposingLaneSeconds") ?? CareerOpposingLaneSeconds;
+        CareerWinWithoutCrash = Count("WinWithoutCrash") ?? CareerWinWithoutCrash;
+        CareerMaxSpeedKmh = Count("MaxSpeedKmh") ?? CareerMaxSpeedKmh;
+        EndlessModeTotalScore = Count("EndlessModeTotalScore") ?? EndlessModeTotalScore;
+        LastMatchesBits = Count("LastMatches") ?? LastMatchesBits;
+        CareerFriendMatchCount = Count("FriendMatchCount") ?? CareerFriendMatchCount;
+        CareerTestDriveCount = Count("TestDriveCount") ?? CareerTestDriveCount;
+        CareerWinWithManualGearCount = Count("WinWithMGearCount") ?? CareerWinWithManualGearCount;
+        CareerOvertakeCount = Count("OvertakeCount") ?? CareerOvertakeCount;
+        RewardedAdCount = Count("RewardedAdCount") ?? RewardedAdCount;
+
+        int? Count(string key) => stats.TryGetPropertyValue(key, out var value) ? AsCount(value) : null;
+    }
+
+    public static void ParseChallengeMode(string? challengeModeStr)
+    {
+        if (LenientJson.Parse(challengeModeStr) is JsonObject mode) ChallengeModeLevel = mode["Level"].AsInt() ?? ChallengeModeLevel;
+    }
+
+    public static void ParseFillMatches(JsonNode? jsonObject, List<MatchResultInfo> matchList)
+    {
+        if (jsonObject is not JsonArray matches) return;
+        foreach (var match in matches.OfType<JsonObject>())
+        {
+            matchList.Add(new MatchResultInfo
+            {
+                id = match["Opponent"].AsText(),
+                displayName = match["OpponentName"].AsText(),
+                avatarUrl = match["OpponentAvatarUrl"].AsText(),
+                matchResult = (MatchResult)(match["Win"].AsInt() ?? 0),
+            });
+        }
+    }
+
+    /// <summary>Counters also come as fractions, truth values or nothing.</summary>
+    private static int? AsCount(JsonNode? value) => value?.GetValueKind() switch
+    {
+        null or JsonValueKind.False => 0,
+        JsonValueKind.True => 1,
+        JsonValueKind.String => value.AsInt(),
+        JsonValueKind.Number when double.TryParse(value.ToJsonString(), CultureInfo.InvariantCulture, out var number)
+            && Math.Round(number) is >= int.MinValue and <= int.MaxValue and var whole => (int)whole,
+        _ => null,
+    };
+
+    private static void SetDefaultStatistics()
+    {
+        EndlessLeaderboard = new Leaderboard("score");
+        PvPLeaderboard = new Leaderboard("multiWinCountWeekly");
+        WinningsLeaderboard = new Leaderboard("winnings");
+        WinningsWeeklyLeaderboard = new Leaderboard("winningsWeekly");
+        ResetCareer();
+        RewardedAdCount = LastMatchesBits = ChallengeModeLevel = 0;
+    }
+
+    private static void ResetCareer()
+    {
+        CareerCrashCount = CareerOpposingLaneSeconds = CareerWinWithoutCrash = CareerMaxSpeedKmh = CareerFriendMatchCount = 0;
+        CareerUpgradeCount = CareerPaintCount = CareerSkinCount = CareerSpentCoins = CareerSpentDiamonds = 0;
+        CareerTestDriveCount = CareerWinWithManualGearCount = CareerOvertakeCount = EndlessModeTotalScore = 0;
+    }
 }

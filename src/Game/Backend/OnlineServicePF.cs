@@ -1,5 +1,7 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;
 
@@ -11,6 +13,8 @@ public static partial class OnlineServicePF
 {
     private static bool m_LoggedIn;
     private static TimeSpan m_TimeDiff;
+    private static int m_CountryUnCode;
+    private static string m_DisplayName = "";
     private static int m_PreviousXp;
 
     static OnlineServicePF()
@@ -25,10 +29,53 @@ public static partial class OnlineServicePF
 
     public static string PlayFabId { get; private set; } = "";
 
+    public static string PlayFabEntityId { get; private set; } = "";
+
+    public static string PlayFabEntityType { get; private set; } = "";
+
+    /// <summary>Opens the player's account to whoever has it: never shown, logged or stored.</summary>
+    public static string SessionTicket { get; private set; } = "";
+
+    /// <summary>This login made the account.</summary>
     public static bool NewlyCreatedAccount { get; private set; }
 
-    /// <summary>The player's country as the services see it, two letters, or an empty text while unknown.</summary>
-    public static string CountryCode { get; private set; } = "";
+    /// <summary>The last login was refused because the account had been deleted.</summary>
+    public static bool LoginFailedAccountDeleted { get; private set; }
+
+    /// <summary>The player deleted the account in this run; nobody is logged in again before the next.</summary>
+    public static bool PlayerAccountJustDeleted { get; internal set; }
+
+    /// <summary>The 1v1 rooms may be entered.</summary>
+    public static bool PhotonCustomAuthReady { get; private set; }
+
+    /// <summary>Everything that a login fetches has arrived.</summary>
+    public static bool IsWelcomeDataReceived { get; private set; }
+
+    /// <summary>The player may open the developer console.</summary>
+    public static bool IsAdmin { get; private set; }
+
+    public static string? CountryCode { get; set; }
+
+    /// <summary>The country by the UN's numbers; negative while the player hides it.</summary>
+    public static int CountryUnCode
+    {
+        get => m_CountryUnCode;
+        set
+        {
+            m_CountryUnCode = value;
+            Registry.ShowFlag = value >= 0;
+        }
+    }
+
+    public static string DisplayName
+    {
+        get => IsDisplayNameEmpty ? Registry.LicensePlate : m_DisplayName;
+        set => m_DisplayName = value;
+    }
+
+    public static bool IsDisplayNameEmpty => string.IsNullOrEmpty(m_DisplayName);
+
+    public static string? AvatarURL { get; set; }
 
     /// <summary>The services' clock: the device's own, set right by what they said at login.</summary>
     public static DateTime ServerTime => Clock.UtcNow + m_TimeDiff;
@@ -36,11 +83,17 @@ public static partial class OnlineServicePF
     /// <summary>Whole seconds since 1970 on the device's own clock.</summary>
     public static long ServerTimeSecondsSinceEpoch => (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
-    public static bool IsLoggedIn() => m_LoggedIn;
+    public static bool IsLoggedIn() => m_LoggedIn && BackendClient.HasSession;
 
     /// <summary>Called once a frame by the garage and the race.</summary>
     public static void Update()
     {
+        EndlessLeaderboard.Update();
+        PvPLeaderboard.Update();
+        WinningsLeaderboard.Update();
+        WinningsWeeklyLeaderboard.Update();
+        var isSecond = Clock.Frame % 60 == 0;
+        if (isSecond) CheckFuel();
         if (MyXp != m_PreviousXp)
         {
             UserXpUpdated?.Invoke();
@@ -48,22 +101,24 @@ public static partial class OnlineServicePF
         }
 
         UpdateLoop?.Invoke();
-        if (Clock.Frame % 60 == 0) SecondlyLoop?.Invoke();
+        if (isSecond) SecondlyLoop?.Invoke();
     }
 
     private static void SetDefaults()
     {
-        m_LoggedIn = false;
+        m_LoggedIn = NewlyCreatedAccount = LoginFailedAccountDeleted = PlayerAccountJustDeleted = false;
+        PhotonCustomAuthReady = IsWelcomeDataReceived = IsAdmin = m_LoginUnderWay = false;
+        PlayFabId = PlayFabEntityId = PlayFabEntityType = SessionTicket = m_DisplayName = "";
+        CountryCode = AvatarURL = RealtimeToken = null;
         m_TimeDiff = TimeSpan.Zero;
-        m_PreviousXp = 0;
-        PlayFabId = "";
-        CountryCode = "";
-        NewlyCreatedAccount = false;
+        m_CountryUnCode = m_PreviousXp = 0;
         SetDefaultInventory();
         SetDefaultSettings();
+        SetDefaultRewards();
+        SetDefaultStatistics();
+        SetDefaultFuel();
         SetDefaultRaces();
+        SetDefaultWelcomeData();
         SetDefaultPowerUps();
-        Fuel = new Store.Fuel();
-        FuelStoreSettings = new Store.FuelStoreSettings();
     }
 }

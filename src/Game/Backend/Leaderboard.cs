@@ -1,0 +1,186 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>
+/// One board of the services, as far as its rows have been asked for. Looking at a row plans the page around it, and at
+/// most one page a second is fetched.
+/// </summary>
+public sealed partial class Leaderboard(string statisticName)
+{
+    private const int m_PageSize = 50;
+    private const float m_FreshSeconds = 20;
+    private const float m_StaleSeconds = 60;
+    private const float m_SecondsBetweenPages = 1;
+
+    /// <summary>How far around a row others have to be there already.</summary>
+    private const int m_Surroundings = 20;
+
+    private const int m_NoElo = 11_000;
+
+    private readonly string m_StatisticName = statisticName;
+    private readonly SortedDictionary<int, LeaderboardItem> m_LeaderboardItems = [];
+    private int m_LeaderboardRequestStart;
+    private bool m_LoadMoreResults;
+    private float m_LastLeaderboardQueryTime = -1;
+    private float m_LeaderboardLastRequestTime = -1000;
+    private float m_LeaderboardAroundLastRequestTime = -1000;
+
+    public event Action? LeaderboardUpdated;
+
+    /// <summary>When the board starts anew; null for one that never does.</summary>
+    public DateTime? LeaderboardNextReset { get; set; }
+
+    /// <summary>The player's own row.</summary>
+    public LeaderboardItem MyStats { get; set; } = new();
+
+    private static float Now => (float)Clock.Real;
+
+    public static LeaderboardItem ParseLeaderboardItem(JsonObject entry)
+    {
+        var profile = entry["Profile"] as JsonObject;
+        var statistics = profile?["Statistics"] as JsonObject;
+        var id = entry["PlayerId"].AsText() ?? "";
+        return new LeaderboardItem
+        {
+            Position = entry["Position"].AsInt() ?? -1,
+            ID = id,
+            Name = entry["DisplayName"].AsText() ?? "",
+            AvatarUrl = profile?["AvatarUrl"].AsText(),
+            Score = entry["Value"].AsInt() ?? 0,
+            VehicleId = Statistic("vehicleIndex"),
+            RaceCount = Statistic("raceCount"),
+            Country = Statistic("country", otherwise: -1),
+            MultiplayerRaceCount = Statistic("multiplayerRaceCount"),
+            MultiplayerWinCount = Statistic("multiplayerWinCount"),
+            MultiplayerWinStreak = Statistic("winStreak"),
+            MultiplayerWinCountWeekly = Statistic("multiWinCountWeekly"),
+            Trophy = Statistic("trophy"),
+            Elo = Statistic("elo", otherwise: m_NoElo),
+            Xp = Statistic("xp"),
+            IsMyself = id.Length > 0 && id == OnlineServicePF.PlayFabId,
+            FetchTime = Now,
+        };
+
+        int Statistic(string name, int otherwise = 0) => statistics?[name].AsInt() ?? otherwise;
+    }
+
+    /// <summary>Once a frame: sends the page that was planned.</summary>
+    public void Update()
+    {
+        if (m_LoadMoreResults && Now - m_LastLeaderboardQueryTime > m_SecondsBetweenPages) PullLeaderboard(m_LeaderboardRequestStart);
+    }
+
+    public void PullLeaderboard(int startPosition)
+    {
+        if (!OnlineServicePF.IsLoggedIn()) return;
+        m_LeaderboardLastRequestTime = m_LastLeaderboardQueryTime = Now;
+        m_LoadMoreResults = false;
+        BackendClient.Send("getLeaderboard", new { Statistic = m_StatisticName, Start = startPosition, Count = m_PageSize }, reply =>
+        {
+            LeaderboardNextReset = (reply?["NextReset"] as JsonValue)?.TryGetValue(out DateTime reset) == true ? reset : null;
+            ProcessLeaderboardResult(reply?["Leaderboard"] as JsonArray);
+        }, Fail);
+    }
+
+    public void RefreshLeaderboard() => PullLeaderboard(0);
+
+    public void RefreshLeaderboardIfNotFresh()
+    {
+        if (Now - m_LeaderboardLastRequestTime >= m_FreshSeconds) PullLeaderboard(0);
+    }
+
+    public void RefreshLeaderboardAround(Action? callback = null)
+    {
+        if (!OnlineServicePF.IsLoggedIn()) return;
+        m_LeaderboardAroundLastRequestTime = Now;
+        BackendClient.Send("getLeaderboardAroundPlayer", new { Statistic = m_StatisticName, Count = m_PageSize }, reply =>
+        {
+            ProcessLeaderboardResult(reply?["Leaderboard"] as JsonArray);
+            callback?.Invoke();
+        }, Fail);
+    }
+
+    public void RefreshLeaderboardAroundIfNotFresh(Action? callback = null)
+    {
+        if (Now - m_LeaderboardAroundLastRequestTime >= m_FreshSeconds) RefreshLeaderboardAround(callback);
+    }
+
+    /// <summary>The row if it is there; what is missing or old around it is fetched soon.</summary>
+    public LeaderboardItem? GetLeaderboardItem(int position)
+    {
+        if (!m_LeaderboardItems.TryGetValue(position, out var item))
+        {
+            if (position >= 0) PlanNextLeaderboardRequest(position);
+            return null;
+        }
+
+        if (Now - item.FetchTime > m_StaleSeconds) PlanNextLeaderboardRequest(position);
+        else PlanForGap(position);
+        return item;
+    }
+
+    public void PlanNextLeaderboardRequest(int position)
+    {
+        m_LeaderboardRequestStart = Math.Max(0, position);
+        m_LoadMoreResults = true;
+    }
+
+    public void ClearLeaderboard() => m_LeaderboardItems.Clear();
+
+    public bool GetLeaderboardResetRemainingTime(out TimeSpan timeSpan)
+    {
+        timeSpan = (LeaderboardNextReset - OnlineServicePF.ServerTime).GetValueOrDefault();
+        return LeaderboardNextReset != null;
+    }
+
+    public void ProcessLeaderboardResult(JsonArray? entries)
+    {
+        foreach (var entry in (entries ?? []).OfType<JsonObject>())
+        {
+            var item = ParseLeaderboardItem(entry);
+            if (item.IsMyself) TakeOwnRow(item);
+            m_LeaderboardItems[item.Position] = item;
+        }
+
+        LeaderboardUpdated?.Invoke();
+    }
+
+    private static void Fail(BackendError error)
+    {
+        Telemetry.Analytics.Instance.SendPlayfabError($"{error.Name} {error.Message}");
+        Log.Info($"The board cannot be fetched: {error.Name} {error.Message}");
+    }
+
+    private void TakeOwnRow(LeaderboardItem item)
+    {
+        MyStats = item;
+        if (item.Xp <= 100) return;
+        // Whoever raced that much on another device needs no introduction on this one.
+        Registry.TutorialStep = TutorialStep.Completed;
+        Registry.TutorialShown = true;
+        Registry.SoftUpgradeComplete = true;
+        Registry.SoftTutorialStep = SoftTutorialStep.Completed;
+    }
+
+    /// <summary>The nearest gap above is closed before one below.</summary>
+    private void PlanForGap(int position)
+    {
+        for (var above = position - 1; above >= 0 && above > position - m_Surroundings; above--)
+        {
+            if (m_LeaderboardItems.ContainsKey(above)) continue;
+            PlanNextLeaderboardRequest(above - m_PageSize + 5);
+            return;
+        }
+
+        for (var below = position + 1; below < position + m_Surroundings; below++)
+        {
+            if (m_LeaderboardItems.ContainsKey(below)) continue;
+            PlanNextLeaderboardRequest(below);
+            return;
+        }
+    }
+}

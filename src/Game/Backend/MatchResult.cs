@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Backend;
+
+public enum MatchResult
+{
+    Loss = -1,
+    Draw = 0,
+    Win = 1,
+}

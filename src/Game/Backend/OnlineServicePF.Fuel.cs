@@ -1,0 +1,35 @@
+using Duneshift.Engine.Time;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Backend;
+
+public static partial class OnlineServicePF
+{
+    private const float m_SecondsBetweenFuelLoads = 30;
+
+    private static double m_LastFuelLoad;
+
+    public static Fuel Fuel { get; private set; } = null!;
+
+    public static FuelStoreSettings FuelStoreSettings { get; private set; } = null!;
+
+    /// <summary>Fetches the tank with what has refilled.</summary>
+    public static void LoadFuel()
+    {
+        m_LastFuelLoad = Clock.Real;
+        Ask("loadFuel", null, Fuel.Parse);
+    }
+
+    private static void CheckFuel()
+    {
+        if (Clock.Real - m_LastFuelLoad > m_SecondsBetweenFuelLoads && Fuel.CurrentFuel < Fuel.FuelCapacity
+            && Fuel.GetLoadRemainingSeconds() < 0) LoadFuel();
+    }
+
+    private static void SetDefaultFuel()
+    {
+        m_LastFuelLoad = -1000;
+        FuelStoreSettings = new FuelStoreSettings();
+        Fuel = new Fuel();
+    }
+}

@@ -1,0 +1,125 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Backend;
+
+public static partial class OnlineServicePF
+{
+    private static bool m_LoginUnderWay;
+
+    /// <summary>Proves to the 1v1 rooms who the player is.</summary>
+    public static string? RealtimeToken { get; private set; }
+
+    /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
+    public static void LoginWithCustomId(string customId) =>
+        Login("loginWithCustomId", new { CustomId = customId }, null, OnPlayFabLoginError);
+
+    public static void LoginWithFacebook(string accessToken, Action? loggedIn = null, Action? loginFailed = null) =>
+        LoginWithToken("loginWithFacebook", new { AccessToken = accessToken }, loggedIn, loginFailed);
+
+    public static void LoginWithApple(string identityToken, Action? loggedIn = null, Action? loginFailed = null) =>
+        LoginWithToken("loginWithApple", new { IdentityToken = identityToken }, loggedIn, loginFailed);
+
+    public static void GetTime() => Ask("getTime", null, reply =>
+    {
+        if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_TimeDiff = time.ToUniversalTime() - Clock.UtcNow;
+    });
+
+    private static void LoginWithToken(string function, object values, Action? loggedIn, Action? loginFailed) =>
+        Login(function, values, loggedIn, error =>
+        {
+            loginFailed?.Invoke();
+            OnPlayFabError(error);
+        });
+
+    private static void Login(string function, object values, Action? loggedIn, Action<BackendError> failed)
+    {
+        // Whoever tries again while the first answer is on its way would log in twice.
+        if (PlayerAccountJustDeleted || m_LoginUnderWay) return;
+        m_LoginUnderWay = true;
+        BackendClient.Send(function, values, reply =>
+        {
+            m_LoginUnderWay = false;
+            if (reply is not JsonObject result) return;
+            OnLogin(result);
+            loggedIn?.Invoke();
+        }, error =>
+        {
+            m_LoginUnderWay = false;
+            failed(error);
+        });
+    }
+
+    private static void OnPlayFabLoginError(BackendError playFabError)
+    {
+        if (playFabError.Code == BackendError.AccountDeleted) LoginFailedAccountDeleted = true;
+        else OnPlayFabError(playFabError);
+    }
+
+    private static void OnLogin(JsonObject result)
+    {
+        var playerId = result["PlayerId"].AsText() ?? "";
+        if (PlayFabId.Length > 0 && playerId != PlayFabId) ForgetOtherPlayer();
+        m_LoggedIn = true;
+        IsWelcomeDataReceived = LoginFailedAccountDeleted = false;
+        PlayFabId = playerId;
+        SessionTicket = result["SessionTicket"].AsText() ?? "";
+        BackendClient.TakeSession(SessionTicket);
+        NewlyCreatedAccount = result["NewlyCreated"].AsFlag() ?? false;
+        PlayFabEntityId = result["Entity"]?["Id"].AsText() ?? "";
+        PlayFabEntityType = result["Entity"]?["Type"].AsText() ?? "";
+        CountryCode = "";
+        ResetCareer();
+
+        Ask("getRealtimeToken", null, reply =>
+        {
+            RealtimeToken = reply["Token"].AsText();
+            PhotonCustomAuthReady = true;
+        });
+        if (result["Info"] is JsonObject info) HandleLoginInfoResponse(info);
+        EndlessLeaderboard.RefreshLeaderboardAround();
+        GetTime();
+        UpdateLocalCatalogFromRemote();
+        GetWelcomeData(() =>
+        {
+            IsWelcomeDataReceived = true;
+            WelcomeDataReceived?.Invoke();
+        });
+        LoggedIn?.Invoke();
+        UnsentResults.SendAll();
+    }
+
+    private static void HandleLoginInfoResponse(JsonObject info)
+    {
+        HandleProfileResponse(info["Profile"] as JsonObject);
+        HandleInventoryResponse(info["Inventory"] as JsonArray, info["Currencies"] as JsonObject);
+        if (m_OwnedVehicles.Count > 1 && !Registry.TutorialShown && Registry.TutorialStep == TutorialStep.CarDealer)
+            Registry.TutorialStep = TutorialStep.MultiRace;
+        TriggerInventoryUpdated();
+        HandleTitleDataResponse(info["TitleData"] as JsonObject);
+        HandleUserReadOnlyDataResponse(info["ReadOnlyData"] as JsonObject);
+    }
+
+    private static void HandleProfileResponse(JsonObject? playerProfile)
+    {
+        if (playerProfile == null) return;
+        Registry.LicensePlate = m_DisplayName = playerProfile["DisplayName"].AsText() ?? "";
+        AvatarURL = playerProfile["AvatarUrl"].AsText();
+        PlayerProfileReceived?.Invoke();
+    }
+
+    /// <summary>What no answer replaces would else pass from one account to the next.</summary>
+    private static void ForgetOtherPlayer()
+    {
+        m_ColorsNewSystem.Clear();
+        m_ColorsOldSystem.Clear();
+        PurchasedNoAds = false;
+        LastMatchesBits = ChallengeModeLevel = 0;
+        foreach (var board in Boards)
+        {
+            board.ClearLeaderboard();
+            board.MyStats = new Leaderboard.LeaderboardItem();
+        }
+    }
+}

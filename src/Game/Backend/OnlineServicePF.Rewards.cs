@@ -1,0 +1,41 @@
+using Duneshift.Game.Progression;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>What there is to earn, and what the player claimed of it.</summary>
+public static partial class OnlineServicePF
+{
+    private const int m_LandingDays = 7;
+
+    /// <summary>Day by day, over and over.</summary>
+    public static List<TitleDailyReward> m_TitleDailyRewards { get; private set; } = null!;
+
+    /// <summary>The first days of a new player.</summary>
+    public static TitleDailyReward[] m_TitleLandingDailyRewards { get; private set; } = null!;
+
+    public static List<TitleDailyRewardLongTerm> m_TitleSpecialDailyRewards { get; private set; } = null!;
+
+    /// <summary>The reward of challenge level n stands at n - 1.</summary>
+    public static List<TitleDailyReward> m_TitleChallengeRewards { get; private set; } = null!;
+
+    public static DailyReward m_DailyReward { get; private set; } = null!;
+
+    public static UserDailyReward m_UserDailyRewards { get; private set; } = null!;
+
+    public static UserLandingDailyRewardModel m_UserLandingDailyReward { get; private set; } = null!;
+
+    public static IUserDailyReward UserDailyRewards => m_UserDailyRewards;
+
+    private static void SetDefaultRewards()
+    {
+        m_TitleDailyRewards = [];
+        m_TitleLandingDailyRewards = new TitleDailyReward[m_LandingDays];
+        for (var day = 0; day < m_LandingDays; day++)
+            m_TitleLandingDailyRewards[day] = new TitleDailyReward { Type = "Currency", Code = VIRTUAL_CURRENCY, Amount = 100 };
+        m_TitleSpecialDailyRewards = [];
+        m_TitleChallengeRewards = [];
+        m_DailyReward = new DailyReward();
+        m_UserDailyRewards = new UserDailyReward();
+        m_UserLandingDailyReward = new UserLandingDailyRewardModel();
+    }
+}

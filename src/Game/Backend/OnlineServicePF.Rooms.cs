@@ -1,0 +1,73 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>Races for a stake.</summary>
+public static partial class OnlineServicePF
+{
+    /// <summary>The bet rooms; a room is known by its place in the list.</summary>
+    public static RoomsModel Rooms { get; set; } = new();
+
+    /// <summary>The player's trophies and wins, room by room.</summary>
+    public static RoomProgressionsModel? RoomProgress { get; set; }
+
+    /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
+    public static void ResolveLastBet(Action? callback = null) => Ask("resolveLastBet", null, reply =>
+    {
+        RoomProgress = reply["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+        Coins = reply["CO"].AsInt() ?? Coins;
+        TriggerInventoryUpdated();
+        callback?.Invoke();
+    });
+
+    /// <summary>Claims a room's prize.</summary>
+    public static void ClaimBetRoom(int roomId, Action? callback = null) => Ask("claimBetRoom", new { RoomId = roomId }, reply =>
+    {
+        Coins = reply["CO"].AsInt() ?? Coins;
+        Diamonds = reply["DI"].AsInt() ?? Diamonds;
+        RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+        if (GameManager.Instance.Exists()) TriggerInventoryUpdated();
+        callback?.Invoke();
+    });
+
+    /// <summary>The rooms as the screens show them.</summary>
+    public static RoomsViewModel GetRoomsViewModel()
+    {
+        var model = new RoomsViewModel();
+        for (var i = 0; i < Rooms.ROOMS.Count; i++)
+        {
+            var progress = RoomProgress?.ROOMS.ElementAtOrDefault(i) ?? new RoomProgressModel { Wins = 0 };
+            model.ROOMS.Add(new RoomViewModel(Rooms.ROOMS[i], progress)
+            {
+                Name = Localization.Localize("ID_Room_" + i),
+                RankName = Localization.Localize("ID_RoomRank_" + i),
+            });
+        }
+
+        return model;
+    }
+
+    /// <summary>Asks for a bot to race against.</summary>
+    /// <param name="forceB">Insists on one; else the services may prefer a person.</param>
+    public static void GetOpponentData(string myVehicleId, bool bet, int betRoomId, bool forceB, Action<OpponentData>? onSuccess,
+        Action? onError)
+    {
+        var values = new { MyVehicle = myVehicleId, Bet = bet, RoomId = betRoomId, ForceB = forceB };
+        BackendClient.Send("getOpponentData", values, result =>
+        {
+            if (result.AsRecord<OpponentData>() is { } opponent) onSuccess?.Invoke(opponent);
+            else onError?.Invoke();
+        }, _ =>
+        {
+            Log.Error("error while getting bot opponent data");
+            onError?.Invoke();
+        });
+    }
+
+    public static void GetOpponentData(string myVehicleId, Action<OpponentData>? onSuccess, Action? onError) =>
+        GetOpponentData(myVehicleId, false, 0, false, onSuccess, onError);
+}

@@ -1,0 +1,95 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>Takes over what many answers carry along: balances, what was spent, rewards that were granted.</summary>
+public static partial class OnlineServicePF
+{
+    /// <summary>An answer with the parts of the player's state that a request changed.</summary>
+    public static void ParseModelUpdatesResponse(JsonObject response)
+    {
+        Coins = response["CO"].AsInt() ?? Coins;
+        Diamonds = response["DI"].AsInt() ?? Diamonds;
+        if (response["Inventory"] is JsonArray inventory) HandleInventoryResponse(inventory, null);
+        CareerSpentCoins = response["SpentCO"].AsInt() ?? CareerSpentCoins;
+        CareerSpentDiamonds = response["SpentDI"].AsInt() ?? CareerSpentDiamonds;
+        CareerUpgradeCount = response["UpgradeCount"].AsInt() ?? CareerUpgradeCount;
+        if (response["Fuel"] is JsonObject fuel) Fuel.Parse(fuel);
+        TakePowerUps(response);
+        TriggerInventoryUpdated();
+    }
+
+    public static void ParseRewardClaimResult(RewardClaimResult rewardClaimResult)
+    {
+        if (rewardClaimResult.UpdatedFuel) Fuel.Parse(rewardClaimResult.NewFuel);
+        if (rewardClaimResult.UpdatedCO) Coins = rewardClaimResult.NewAmountCO;
+        if (rewardClaimResult.UpdatedDI) Diamonds = rewardClaimResult.NewAmountDI;
+        if (rewardClaimResult.UpdatedInventory) HandleInventoryResponse(rewardClaimResult.NewInventory, null);
+        TriggerInventoryUpdated();
+    }
+
+    /// <summary>Shows a reward that the services have granted already; its items are fetched before the callback.</summary>
+    public static void UpdateLocalDataFromClaimedReward(TitleDailyReward claimedReward, Action? callback, bool updateFuel, bool updateCoins)
+    {
+        var earned = claimedReward.Evaluate2();
+        if (updateCoins && earned.EarnedCO > 0) Coins += earned.EarnedCO;
+        if (earned.EarnedDI > 0) Diamonds += earned.EarnedDI;
+        if (updateFuel && earned.EarnedFuel > 0) Fuel.UpdateFuelLocally(Fuel.CurrentFuel + earned.EarnedFuel);
+        if (earned.EarnedItems.Count > 0) GetUserInventory(Finish);
+        else Finish();
+
+        void Finish()
+        {
+            TriggerInventoryUpdated();
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Takes over the balance of an answer and tells the new one and its change.</summary>
+    public static void ParseFunctionResultAndCallback(JsonNode? functionResult, Action<int, int>? callback = null)
+    {
+        if (functionResult is not JsonObject result || result["Balance"].AsInt() is not { } balance
+            || result["BalanceChange"].AsInt() is not { } change) return;
+        switch (result["VirtualCurrency"].AsText() ?? VIRTUAL_CURRENCY)
+        {
+            case VIRTUAL_CURRENCY:
+                Coins = balance;
+                break;
+            case VIRTUAL_CURRENCY_DIAMOND:
+                Diamonds = balance;
+                break;
+        }
+
+        callback?.Invoke(balance, change);
+    }
+
+    public static void ParseSpentCO(JsonObject jsonResult)
+    {
+        if (jsonResult["SpentCO"].AsInt() is not { } spent || spent == CareerSpentCoins) return;
+        var change = spent - CareerSpentCoins;
+        CareerSpentCoins = spent;
+        CareerSpentCoinsUpdated?.Invoke(change);
+    }
+
+    public static void ParseSpentDI(JsonObject jsonResult)
+    {
+        if (jsonResult["SpentDI"].AsInt() is not { } spent || spent == CareerSpentDiamonds) return;
+        var change = spent - CareerSpentDiamonds;
+        CareerSpentDiamonds = spent;
+        CareerSpentDiamondsUpdated?.Invoke(change);
+    }
+
+    /// <summary>Reports balances that fell.</summary>
+    public static void ProcessSpentCurrencies(int prevCO, int newCO, int prevDI, int newDI)
+    {
+        if (prevCO > newCO) CareerSpentCoinsUpdated?.Invoke(prevCO - newCO);
+        if (prevDI > newDI) CareerSpentDiamondsUpdated?.Invoke(prevDI - newDI);
+    }
+
+    private static void TakePowerUps(JsonObject reply)
+    {
+        if (reply["PowerUpInventory"].AsRecord<PowerUpInventoryDto>() is { } owned) PowerUpInventory.Parse(owned);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text.Json;
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>
+/// Keeps every result on the device until the services have answered it, so that no race is lost to a broken connection or
+/// a crash.
+/// </summary>
+internal static class UnsentResults
+{
+    private const string m_FileName = "results.json";
+
+    /// <summary>More than anybody races without a connection; the oldest go first.</summary>
+    private const int m_Most = 200;
+
+    private static readonly HashSet<string> m_UnderWay = [];
+    private static List<UnsentResult>? m_Results;
+
+    static UnsentResults() => HostReset.Register(() =>
+    {
+        m_Results = null;
+        m_UnderWay.Clear();
+    });
+
+    private static List<UnsentResult> Results => m_Results ??= Load();
+
+    public static UnsentResult Add(UpdateScoreParams race)
+    {
+        var result = new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race };
+        Results.Add(result);
+        if (Results.Count > m_Most) Results.RemoveAt(0);
+        Save();
+        return result;
+    }
+
+    /// <summary>After a login: what had to wait.</summary>
+    public static void SendAll()
+    {
+        foreach (var result in Results.ToArray())
+        {
+            if (result.PlayerId == "" || result.PlayerId == OnlineServicePF.PlayFabId) Send(result, null);
+        }
+    }
+
+    public static void Send(UnsentResult result, Action<UpdateScoreResult>? callback)
+    {
+        if (!OnlineServicePF.IsLoggedIn() || !m_UnderWay.Add(result.RequestId)) return;
+        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, callback, answered =>
+        {
+            m_UnderWay.Remove(result.RequestId);
+            if (!answered) return;
+            Results.Remove(result);
+            Save();
+        });
+    }
+
+    private static List<UnsentResult> Load() => DataFolder.File(m_FileName) is { } path
+        ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<List<UnsentResult>>(bytes, PackJson.Options) ?? [], () => [])
+        : [];
+
+    private static void Save()
+    {
+        if (DataFolder.File(m_FileName) is not { } path) return;
+        try
+        {
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Results, PackJson.Options));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The race's result could not be kept on the device: {fault.Message}");
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>Runs 1v1 races.</summary>
+public static class MultiplayerManager
+{
+    private const int m_DefaultFallbackSeconds = 20;
+
+    static MultiplayerManager() => HostReset.Register(() => MatchFallbackSeconds = m_DefaultFallbackSeconds);
+
+    /// <summary>Seconds that the search for the nearest region may take.</summary>
+    public static int MatchFallbackSeconds { get; set; } = m_DefaultFallbackSeconds;
+
+    /// <summary>Online races are run for a stake.</summary>
+    public static bool IsBetSystemActive => Config.Instance.GetBetSystemActive();
+}

@@ -1,0 +1,52 @@
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>A bet room: what is at stake, who may enter and how its races are.</summary>
+public sealed class RoomModel
+{
+    /// <summary>The tiers of the cars that are let in.</summary>
+    public List<int> Tiers { get; set; } = [];
+
+    public List<string> Maps { get; set; } = [];
+
+    /// <summary>What a win pays on top of the stake.</summary>
+    public int WinCO { get; set; }
+
+    /// <summary>The stake.</summary>
+    public int LoseCO { get; set; }
+
+    public int WinTrophy { get; set; }
+
+    public int LoseTrophy { get; set; }
+
+    /// <summary>So many trophies earn the room's first prize.</summary>
+    public int TrophyCount { get; set; }
+
+    public TrophyRewardModel? TrophyReward { get; set; }
+
+    /// <summary>The room opens to whoever once had so many trophies.</summary>
+    public int RequiredTrophy { get; set; }
+
+    /// <summary>So many wins earn each further prize.</summary>
+    public int WinRequiredForKeyReward { get; set; } = 10;
+
+    public TrophyRewardModel? KeyReward { get; set; } = new() { CO = 10_000 };
+
+    public Season[] Season { get; set; } = [Core.Season.Autumn, Core.Season.Winter, Core.Season.Summer];
+
+    public DayStatus[] DayStatus { get; set; } = [Core.DayStatus.Day, Core.DayStatus.Evening, Core.DayStatus.Night];
+
+    public Weather[] Weather { get; set; } = [Core.Weather.Clear, Core.Weather.Rainy, Core.Weather.Snowy];
+
+    public TrafficDensity TrafficDensity { get; set; } = TrafficDensity.Moderate;
+
+    public RoomFeatureInfo[] Features { get; set; } = [];
+
+    /// <summary>So long an opponent is looked for before a bot steps in.</summary>
+    public int SecondsUntilFallback { get; set; } = 20;
+
+    /// <summary>In metres.</summary>
+    public int RaceDistance { get; set; } = 2500;
+}

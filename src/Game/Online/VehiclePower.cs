@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Online;
+
+public enum VehiclePower
+{
+    Normal,
+    Powerful,
+}

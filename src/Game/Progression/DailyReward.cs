@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>The older daily reward: a table of 28 days.</summary>
+public sealed class DailyReward
+{
+    private const int m_Days = 28;
+    private const int m_FirstGold = 1000;
+
+    public List<DailyRewardItem> m_Items { get; } = [.. Enumerable.Repeat(new DailyRewardItem(0, 0), m_Days)];
+
+    public int LastClaimedIndex { get; private set; } = -1;
+
+    /// <summary>In epoch seconds.</summary>
+    public int LastClaimedTime { get; private set; }
+
+    public void SetFromBackend(int lastClaimedIndex, int lastClaimedTime) =>
+        (LastClaimedIndex, LastClaimedTime) = (lastClaimedIndex, lastClaimedTime);
+
+    /// <summary>Each entry has "t" ("d" for diamonds) and "a", the amount; days beyond the last one repeat it.</summary>
+    public void SetItems(JsonArray days)
+    {
+        m_Items.Clear();
+        var item = new DailyRewardItem(m_FirstGold, 0);
+        for (var day = 0; day < m_Days; day++)
+        {
+            if (day < days.Count && days[day] is JsonObject entry)
+            {
+                var amount = entry["a"].AsInt() ?? 0;
+                item = entry["t"].AsText() == "d" ? new DailyRewardItem(0, amount) : new DailyRewardItem(amount, 0);
+            }
+
+            m_Items.Add(item);
+        }
+    }
+}

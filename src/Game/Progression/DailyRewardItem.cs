@@ -1,0 +1,4 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>One day of the monthly table.</summary>
+public sealed record DailyRewardItem(int GoldPrice, int DiamondPrice);

@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Telemetry;
+
+public sealed partial class Analytics
+{
+    public void SendPlayfabError(string error) => Send("playfabError", ("error", error));
+
+    public void SendWelcomeDataError(string error) => Send("welcomeDataError", ("error", error));
+}

@@ -1,0 +1,52 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Tests.Backend;
+
+public sealed class LoginTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_login_brings_all_that_the_services_know()
+    {
+        var events = new List<string>();
+        OnlineServicePF.TitleDataReceived += () => events.Add("title data");
+        OnlineServicePF.LoggedIn += () => events.Add("logged in");
+        OnlineServicePF.WelcomeDataReceived += () => events.Add("welcome");
+
+        m_Services.LogIn();
+
+        Assert.Equal(["title data", "logged in", "welcome"], events);
+        Assert.True(OnlineServicePF.NewlyCreatedAccount);
+        Assert.Equal((500, 20), (OnlineServicePF.Coins, OnlineServicePF.Diamonds));
+        Assert.Equal(500, Registry.Money);
+        Assert.Equal(["Prius"], OnlineServicePF.OwnedCars);
+        Assert.Equal(5000, OnlineServicePF.GetPrice("G6"));
+        Assert.Equal(5, OnlineServicePF.GetCatalogItem("G6")!.GearRatios.Count);
+        Assert.Equal(20, OnlineServicePF.Fuel.CurrentFuel);
+        Assert.Equal(180, OnlineServicePF.FuelStoreSettings.LoadSeconds);
+        Assert.True(OnlineServicePF.WeatherEnabled);
+        Assert.Equal(100, OnlineServicePF.GetRoomsViewModel().ROOMS[0].GetEntryFee());
+        Assert.Equal(40, OnlineServicePF.m_TitleChallengeRewards.Count);
+        Assert.True(OnlineServicePF.EndlessLeaderboard.MyStats.Position > 200, "a beginner starts low on the board");
+        Assert.True(OnlineServicePF.PhotonCustomAuthReady);
+    }
+
+    [Fact]
+    public void A_session_that_is_over_logs_the_player_out()
+    {
+        m_Services.LogIn();
+        BackendClient.Send("deletePlayer", null, _ => { }, _ => { });
+        OnlineServicePF.GetUserInventory(() => Assert.Fail("The account is gone"));
+        m_Services.Host.Step(2);
+        Assert.False(OnlineServicePF.IsLoggedIn());
+
+        OnlineServicePF.LoginWithCustomId("a secret of this device");
+        m_Services.Host.Step(2);
+        Assert.True(OnlineServicePF.LoginFailedAccountDeleted);
+        Assert.False(OnlineServicePF.IsLoggedIn());
+    }
+}

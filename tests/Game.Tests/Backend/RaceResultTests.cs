@@ -1,0 +1,93 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Backend;
+
+public sealed class RaceResultTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_race_is_announced_and_paid()
+    {
+        m_Services.LogIn();
+        OnlineServicePF.StartRace(new StartRaceArguments());
+        m_Services.Host.Step(2);
+        Assert.Equal(19, OnlineServicePF.Fuel.CurrentFuel);
+        Assert.NotEqual(0, OnlineServicePF.Fuel.StartRaceTime);
+
+        UpdateScoreResult? result = null;
+        OnlineServicePF.UpdateScore(Race(), answer => result = answer);
+        Assert.Null(result);
+        m_Services.Host.Step(2);
+
+        Assert.Equal((300, 800), (result!.playerBaseCoins, result.balance));
+        Assert.Equal((EnGameMode.Single, EnSinglePlayerMode.Endless), (result.GameMode, result.SinglePlayerMode));
+        Assert.Equal(800, OnlineServicePF.Coins);
+        Assert.Equal(20, OnlineServicePF.CareerOvertakeCount);
+        Assert.Same(result, OnlineServicePF.LastUpdateScoreResult);
+    }
+
+    [Fact]
+    public void A_result_without_connection_is_paid_later_even_after_a_restart()
+    {
+        m_Services.LogIn();
+        m_Services.Reachable = false;
+        OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(2);
+
+        m_Services.StartGame();
+        OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(2);
+        m_Services.Reachable = true;
+        m_Services.LogIn();
+
+        Assert.Equal(1100, OnlineServicePF.Coins);
+        m_Services.StartGame();
+        m_Services.LogIn();
+        Assert.Equal(1100, OnlineServicePF.Coins);
+    }
+
+    [Fact]
+    public void A_result_whose_answer_got_lost_is_not_paid_twice()
+    {
+        m_Services.LogIn();
+        m_Services.LosesAnswers = true;
+        OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(2);
+        Assert.Equal(500, OnlineServicePF.Coins);
+
+        m_Services.LosesAnswers = false;
+        m_Services.StartGame();
+        m_Services.LogIn();
+
+        Assert.Equal(800, OnlineServicePF.Coins);
+        Assert.Equal(2, m_Services.Requests.Count(request => request == "updateScore"));
+    }
+
+    [Fact]
+    public void Winning_a_challenge_brings_its_reward_once()
+    {
+        m_Services.LogIn();
+        // The eighth level pays fuel, the fifth diamonds.
+        for (var level = 1; level <= 5; level++)
+        {
+            var race = Race();
+            race.spMode = 1;
+            OnlineServicePF.UpdateScore(race);
+            m_Services.Host.Step(2);
+            Assert.Equal(level, OnlineServicePF.LastUpdateScoreResult.newChallengeLevel);
+        }
+
+        var (coins, diamonds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
+        OnlineServicePF.GetUserInventory();
+        m_Services.Host.Step(2);
+        Assert.Equal((OnlineServicePF.Coins, OnlineServicePF.Diamonds), (coins, diamonds));
+        Assert.True(diamonds > 20);
+    }
+
+    private static UpdateScoreParams Race() =>
+        new() { score = 300, vehicleIndex = 1, distance = 3000, overtakes = 20, maxSpeedKmh = 150 };
+}

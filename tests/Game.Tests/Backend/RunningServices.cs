@@ -1,0 +1,57 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Backend;
+using Duneshift.Services;
+
+namespace Duneshift.Game.Tests.Backend;
+
+/// <summary>A game with real services behind it, which can be out of reach for a while.</summary>
+internal sealed class RunningServices : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly HostedServices m_Services;
+
+    public RunningServices()
+    {
+        m_Services = new HostedServices(Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
+        StartGame();
+    }
+
+    public GameHost Host { get; private set; } = null!;
+
+    public bool Reachable { get; set; } = true;
+
+    /// <summary>The services do their work, but their answers get lost.</summary>
+    public bool LosesAnswers { get; set; }
+
+    public List<string> Requests { get; } = [];
+
+    /// <summary>Starts the game (again) with what it left on the device.</summary>
+    public void StartGame()
+    {
+        Host = new GameHost(seed: 1);
+        DataFolder.Open(m_Folder);
+        BackendClient.Connect(Call, onOwnThread: false);
+    }
+
+    public void LogIn()
+    {
+        OnlineServicePF.LoginWithCustomId("a secret of this device");
+        Assert.True(Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 100));
+        Host.Step(5);
+    }
+
+    public void Dispose()
+    {
+        m_Services.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+    }
+
+    private (int Status, string Json) Call(string session, string function, string json)
+    {
+        if (!Reachable) return (503, "");
+        Requests.Add(function);
+        var reply = m_Services.Call(session, function, json);
+        return LosesAnswers ? (503, "") : (reply.Status, reply.Json);
+    }
+}
