@@ -37,7 +37,16 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public Color Times(Color tint) =>
         new((byte)(R * tint.R / 255), (byte)(G * tint.G / 255), (byte)(B * tint.B / 255), (byte)(A * tint.A / 255));
 
+    /// <summary>The light of this color, as materials take it.</summary>
+    public Vector4 ToLight() => new(Light(R), Light(G), Light(B), A / 255f);
+
     public string ToHex() => A == 255 ? $"#{R:X2}{G:X2}{B:X2}" : $"#{R:X2}{G:X2}{B:X2}{A:X2}";
 
     public override string ToString() => ToHex();
+
+    private static float Light(byte part)
+    {
+        var c = part / 255f;
+        return c <= 0.04045f ? c / 12.92f : MathF.Pow((c + 0.055f) / 1.055f, 2.4f);
+    }
 }

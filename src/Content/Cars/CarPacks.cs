@@ -1,4 +1,6 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Cars.Bodies;
+using Duneshift.Content.Cars.Cockpits;
 
 namespace Duneshift.Content.Cars;
 
@@ -13,12 +15,17 @@ internal sealed class CarPacks : IPackSource
             .OrderBy(design => design.Name, StringComparer.Ordinal),
     ];
 
-    public IEnumerable<PackRecipe> Recipes => Designs.Select(design => new PackRecipe(
-        $"cars/{design.Name.ToLowerInvariant()}",
-        ["Cars", "Solids", "Catalogues/cars.json"],
-        pack =>
-        {
-            pack.AddModel("Vehicle", CarModel.Build(design));
-            pack.AddModel("VehicleNet", OpponentModel.Build(design));
-        }));
+    public IEnumerable<PackRecipe> Recipes =>
+    [
+        .. Designs.Select(design => new PackRecipe(
+            $"cars/{design.Name.ToLowerInvariant()}",
+            ["Cars", "Solids", "Catalogues/cars.json"],
+            pack =>
+            {
+                pack.AddModel("Vehicle", CarModel.Build(design));
+                pack.AddModel("VehicleNet", OpponentModel.Build(design));
+                pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
+            })),
+        new("cars/parts", ["Cars", "Solids"], pack => pack.AddModel("Plate", PlateModel.Build())),
+    ];
 }

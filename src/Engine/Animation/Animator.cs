@@ -20,6 +20,17 @@ public sealed class Animator : Component
 
     public float Speed { get; set; } = 1;
 
+    /// <summary>Seconds since the current clip began.</summary>
+    [NotTemplateData]
+    public float Time
+    {
+        get => m_Time;
+        set => m_Time = value;
+    }
+
+    /// <summary>Seconds of the current clip.</summary>
+    public float Length => m_State?.Clip.Length ?? 0;
+
     /// <summary>Raised with the name of each event that a clip passes.</summary>
     public event Action<string>? Happened;
 

@@ -21,6 +21,8 @@ public sealed class GameResources
     [JsonExtensionData]
     public Dictionary<string, JsonElement> Places { get; set; } = [];
 
+    public SceneObject? RegistrationPlatePrefab => Model();
+
     public SceneObject? ArmsPrefab => Model();
 
     /// <summary>The driver, as seen from outside.</summary>

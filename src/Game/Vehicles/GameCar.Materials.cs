@@ -19,6 +19,7 @@ public sealed partial class GameCar
         AssignRoles(InGameRenderers, mInGameCarBodyColorMaterial);
         MeasureOutside();
         FindMirrorMaterial();
+        CreatePlates();
     }
 
     private static void AssignRoles(List<RendererSetting> settings, Material body)

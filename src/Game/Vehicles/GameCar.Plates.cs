@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -15,5 +16,17 @@ public sealed partial class GameCar
     {
         foreach (var plate in mRegistrationPlates)
             if (plate.Exists()) plate.Object.Active = visible;
+    }
+
+    private void CreatePlates()
+    {
+        if (ResourceManager.Instance.GameResources.RegistrationPlatePrefab is not { } template) return;
+        foreach (var anchor in RegistrationPlates)
+        {
+            if (!anchor.Exists()) continue;
+            var plate = template.Copy(anchor);
+            plate.SetLayerBelow(anchor.Layer);
+            if (plate.Get<RegistrationPlate>() is { } component) mRegistrationPlates.Add(component);
+        }
     }
 }
