@@ -1,11 +1,14 @@
 using System.Globalization;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core;
 
-/// <summary>Keeps a label's text in the player's language.</summary>
-public sealed partial class GuiLocalize
+/// <summary>Keeps the text beside it, on the screen or in the world, in the player's language.</summary>
+public sealed class GuiLocalize : Component, ILocalized
 {
+    private bool m_Started;
+
     public enum CaseType
     {
         None,
@@ -13,6 +16,13 @@ public sealed partial class GuiLocalize
         AllUpper,
         TitleCase,
     }
+
+    public CaseType LocaleCase { get; set; }
+
+    public string Key { get; set; } = "";
+
+    /// <summary>Stands around the text, which takes the place of "{0}".</summary>
+    public string Format { get; set; } = "";
 
     /// <summary>Changes the case by the rules of the current language.</summary>
     public static string ProcessCaseType(string value, CaseType caseType)
@@ -26,9 +36,26 @@ public sealed partial class GuiLocalize
         {
             CaseType.AllUpper => value.ToUpper(culture),
             CaseType.AllLower => value.ToLower(culture),
-            CaseType.TitleCase => string.Join(' ', value.Split(' ').Select(word =>
+            _ => string.Join(' ', value.Split(' ').Select(word =>
                 word.Length == 0 ? word : char.ToUpper(word[0], culture) + word[1..].ToLower(culture))),
-            _ => value,
         };
+    }
+
+    public void OnLocalize()
+    {
+        var text = Key.Length == 0 ? "" : ProcessCaseType(Localization.Localize(Key), LocaleCase);
+        if (text.Length > 0 && Format.Length > 0) text = string.Format(CultureInfo.InvariantCulture, Format, text);
+        if (Get<Label>() is { } label) label.Text = text;
+    }
+
+    protected override void OnStarted()
+    {
+        m_Started = true;
+        OnLocalize();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (m_Started) OnLocalize();
     }
 }

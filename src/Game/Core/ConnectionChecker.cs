@@ -1,0 +1,83 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Web;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>
+/// Notices when the network is gone, so that a race against a bot ends as one against a player would. Once gone, it stays
+/// gone for this checker.
+/// </summary>
+public sealed class ConnectionChecker
+{
+    private const int m_CheckPeriodFast = 1;
+    private const int m_CheckPeriodSlow = 3;
+    private const int m_DisconnectTimeout = 5;
+    private const float m_RequestTimeout = 3;
+
+    private readonly IReadOnlyList<Uri> m_CheckUrls = Network.Probes;
+    private double[] m_LastSuccessfulUrlResponseTimes = [];
+    private double m_LastCheckTime;
+    private bool m_AlarmMode;
+
+    public bool ConnectedToNetwork { get; private set; } = true;
+
+    public bool Started { get; private set; }
+
+    /// <summary>Seconds between two looks; shorter while no page answers.</summary>
+    public int CheckInterval => m_AlarmMode ? m_CheckPeriodFast : m_CheckPeriodSlow;
+
+    /// <summary>Asks a page whether it is there.</summary>
+    public static IEnumerator<Wait?> CheckForInternetConnection(Uri url, float timeout, Action<bool> callback)
+    {
+        var request = WebRequest.Get(url, timeout);
+        yield return Wait.Until(() => request.Done);
+        callback(request.Succeeded);
+    }
+
+    /// <summary>Watches as long as the host lives.</summary>
+    /// <param name="useWebRequests">Also asks the network's pages, for a system may believe itself connected in vain.</param>
+    public void Start(Component attachedHost, bool useWebRequests)
+    {
+        if (Started)
+        {
+            Log.Warning("The connection checker is already running");
+            return;
+        }
+
+        Started = true;
+        m_LastCheckTime = Clock.Now;
+        m_LastSuccessfulUrlResponseTimes = [.. m_CheckUrls.Select(_ => Clock.Now)];
+        attachedHost.StartRoutine(Watch(attachedHost, useWebRequests && m_CheckUrls.Count > 0));
+    }
+
+    private IEnumerator<Wait?> Watch(Component host, bool useWebRequests)
+    {
+        while (Network.IsReachable() && (!useWebRequests || HasAnswers(host))) yield return Wait.Step;
+        ConnectedToNetwork = false;
+    }
+
+    /// <summary>False once no page has answered for too long; asks them anew when it is time.</summary>
+    private bool HasAnswers(Component host)
+    {
+        var latest = m_LastSuccessfulUrlResponseTimes.Max();
+        if (Clock.Now > latest + m_DisconnectTimeout) return false;
+        if (Clock.Now > m_LastCheckTime + CheckInterval)
+        {
+            m_LastCheckTime = Clock.Now;
+            var best = Array.IndexOf(m_LastSuccessfulUrlResponseTimes, latest);
+            for (var i = 0; i < m_CheckUrls.Count; i++)
+                if (m_AlarmMode || i == best) Probe(host, i);
+        }
+
+        m_AlarmMode = Clock.Now > latest + 1;
+        return true;
+    }
+
+    private void Probe(Component host, int index) =>
+        host.StartRoutine(CheckForInternetConnection(m_CheckUrls[index], m_RequestTimeout, answered =>
+        {
+            if (answered) m_LastSuccessfulUrlResponseTimes[index] = Clock.Now;
+        }));
+}

@@ -1,0 +1,14 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Core;
+
+public static class LocalizedTexts
+{
+    /// <summary>Lets a label show the text of a key, now and after each change of the language.</summary>
+    public static T Localized<T>(
+        this T label, string key, GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None, string format = "") where T : Label
+    {
+        label.Object.Add<GuiLocalize>(text => (text.Key, text.LocaleCase, text.Format) = (key, caseType, format));
+        return label;
+    }
+}

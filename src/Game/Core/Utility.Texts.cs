@@ -1,0 +1,43 @@
+using System.Text.Json;
+using Duneshift.Engine;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Core;
+
+public static partial class Utility
+{
+    /// <summary>The name of a currency: "CO" for coins, "DI" for diamonds.</summary>
+    public static string LocalizeCurrencyType(string? currencyCode) => currencyCode switch
+    {
+        "CO" => Localization.Localize("ID_Gold"),
+        "DI" => Localization.Localize("ID_Diamond"),
+        _ => throw new ArgumentException("Unknown currency type", nameof(currencyCode)),
+    };
+
+    /// <summary>The text of a button that asks for one or more adverts.</summary>
+    public static string GetRewardedAdText(string localizationText, int currentCount, int requiredAmount)
+    {
+        var text = Localization.Localize(localizationText, GuiLocalize.CaseType.AllUpper);
+        return requiredAmount > 1 ? $"{text} ({currentCount}/{requiredAmount})" : text;
+    }
+
+    /// <summary>A copy that shares nothing with the original.</summary>
+    public static T DeepCloneWithJson<T>(T obj) where T : class =>
+        JsonSerializer.Deserialize<T>(JsonSerializer.SerializeToUtf8Bytes(obj, PackJson.Options), PackJson.Options)!;
+
+    /// <summary>Reads a record; a text that does not hold one is logged.</summary>
+    public static bool JsonConvertTryDeserializeObject<T>(string? json, out T? result) where T : class
+    {
+        result = null;
+        try
+        {
+            if (json != null) result = JsonSerializer.Deserialize<T>(json, PackJson.Options);
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"This is no {typeof(T).Name}: {fault.Message}");
+        }
+
+        return result != null;
+    }
+}
