@@ -1,5 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Desktop;
 
@@ -8,6 +10,10 @@ public sealed class DuneshiftGame : WindowHost
 {
     public DuneshiftGame(WindowOptions options, int? seed = null) : base(options, seed)
     {
+        // Pictures and measurements start from a clean slate and leave the player's things alone.
+        if (!options.IsOffScreen) DataFolder.Open();
+        Quit += Registry.Save;
+
         SceneLoader.Register("road", TestRoad.Build);
         SceneLoader.Load("road");
     }

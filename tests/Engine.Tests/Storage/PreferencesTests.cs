@@ -1,0 +1,86 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Engine.Tests.Storage;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("preferences").FullName;
+
+    private string FilePath => Path.Combine(m_Folder, "preferences.json");
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    /// <summary>The long run takes half a minute: start it with "-explicit only" after a change to how files are written.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(200, Explicit = true)]
+    public void Kills_while_saving_lose_nothing_that_was_saved(int kills)
+    {
+        const int Writers = 10;
+        var folders = Enumerable.Range(0, Writers).Select(number => Path.Combine(m_Folder, $"{number}")).ToArray();
+        var random = new Random(1);
+        for (var round = 0; round < kills / Writers; round++)
+        {
+            var writers = folders.AsParallel().AsOrdered().WithDegreeOfParallelism(Writers)
+                .Select(folder => new RestlessWriter(folder)).ToArray();
+            foreach (var (writer, folder) in writers.Zip(folders))
+            {
+                Thread.Sleep(random.Next(6));
+                var saved = writer.Kill();
+                writer.Dispose();
+
+                Restart(folder);
+                Assert.InRange(Preferences.GetInt("first"), Math.Max(saved, 1), int.MaxValue);
+                Assert.Equal(Preferences.GetInt("first"), Preferences.GetInt("last"));
+                Assert.Empty(Directory.GetFiles(folder, "*.damaged*"));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_aside_and_the_one_before_it_serves()
+    {
+        Restart(m_Folder);
+        Preferences.Set("money", 1);
+        Preferences.Flush();
+        Preferences.Set("money", 2);
+        Preferences.Flush();
+        File.WriteAllText(FilePath, "{\"money\": \"2");
+
+        Restart(m_Folder);
+        Assert.Equal(1, Preferences.GetInt("money"));
+        Preferences.Set("money", 3);
+        Preferences.Flush();
+        Assert.Equal("{\"money\": \"2", File.ReadAllText(FilePath + ".damaged"));
+    }
+
+    [Fact]
+    public void Without_a_data_folder_nothing_outlives_the_run()
+    {
+        _ = new GameHost();
+        Preferences.Set("money", 1);
+        Preferences.Flush();
+        _ = new GameHost();
+        Assert.False(Preferences.Has("money"));
+    }
+
+    [Fact]
+    public void Secrets_stand_in_a_file_that_only_the_player_can_read()
+    {
+        Restart(m_Folder);
+        Secrets.Set("login", "open sesame");
+        Restart(m_Folder);
+        Assert.Equal("open sesame", Secrets.Get("login"));
+        var files = Directory.GetFiles(m_Folder);
+        Assert.NotEmpty(files);
+        if (OperatingSystem.IsWindows()) return;
+        foreach (var file in files) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    private static void Restart(string folder)
+    {
+        _ = new GameHost();
+        DataFolder.Open(folder);
+    }
+}
