@@ -13,7 +13,7 @@ public sealed class MapItem
 
     public string Title { get; set; } = "";
 
-    /// <summary>The map's model with its lanes and stages; nothing until its pack has arrived.</summary>
+    /// <summary>The map's model with its <see cref="Maps.Map"/>; nothing until its pack has arrived.</summary>
     [JsonIgnore]
     public SceneObject? Prefab
     {
