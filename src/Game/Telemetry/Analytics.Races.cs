@@ -18,6 +18,9 @@ public sealed partial class Analytics
             ("fuel_amount", fuelAmount), ("rank", Rank), ("fuel_percentage", fuelPercentage),
             ("bot_setting_name", botSettingName));
 
+    public void SendChallengeStarted(string carType) =>
+        Send("challenge_started", ("car_type", carType), ("challenge_level", OnlineServicePF.ChallengeModeLevel + 1), ("rank", Rank));
+
     public void SendEndLevel(EnGameMode mode, string car, float durationTook) =>
         Send("endLevel", ("mode", $"{mode}"), ("car", car), ("durationTook", durationTook));
 

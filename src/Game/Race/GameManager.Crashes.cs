@@ -1,0 +1,93 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>What the player's car hits, and how hard.</summary>
+public sealed partial class GameManager
+{
+    private float m_LastCollisionToAITime = -1000;
+
+    /// <summary>Crashes that took the player off the road in this race.</summary>
+    public int CrashCount { get; private set; }
+
+    /// <summary>In a challenge, the crashes that the player may survive.</summary>
+    public int CrashCountMax { get; private set; }
+
+    public void OnUserCollisionEntered(Contact collision)
+    {
+        switch (collision.Other.Layer)
+        {
+            case LayerCarAI:
+                OnCrashedToAI(collision);
+                m_LastCollisionToAITime = (float)Clock.Now;
+                break;
+            case LayerSideBarrier:
+                PlaySound(HitBarrierSound);
+                VibrationManager.Instance?.VibrateBarrier();
+                UserCar?.MakeCamShake(-collision.Impulse, isBarrier: true);
+                break;
+            case LayerObstacle:
+                OnCrashedToObstacle(collision);
+                break;
+        }
+    }
+
+    public void OnUserCollisionStayed(Contact collision)
+    {
+        if (collision.Other.Layer == LayerCarAI && RaceState != EnRaceState.Finished)
+            UserCar?.VehicleControl?.ApplyOtherResistance(Config.Instance.GetCarResistance().TrafficCarStay);
+        else if (collision.Other.Layer == LayerSideBarrier)
+            VibrationManager.Instance?.VibrateBarrier();
+    }
+
+    public void OnCrashedToAI(Contact collision)
+    {
+        if (PrintCollision) Log.Info($"collision:{collision.Impulse}");
+        if (collision.Other.Object.GetAbove<CarAI>() is not { } traffic || UserCar == null) return;
+
+        var impulse = Vector3.Abs(collision.Impulse);
+        var isHorizontal = impulse.X > impulse.Z;
+        var isFatal = impulse.Z > Config.Instance.GetCrashImpulseZ() || impulse.X > Config.Instance.GetCrashImpulseX();
+        traffic.Hit(isHorizontal);
+        Crash(isFatal);
+        if (isFatal) traffic.Object.Active = false;
+
+        UserCar.MakeCamShake(-collision.Impulse, isBarrier: false);
+        if (isHorizontal)
+        {
+            var resistance = Config.Instance.GetCarResistance();
+            UserCar.VehicleControl?.ApplyOtherResistance2(resistance.TrafficCarEnter, resistance.TrafficCarEnterFrameCount);
+        }
+        else
+        {
+            UserCar.ForceSpeedToReal();
+        }
+    }
+
+    public void OnCrashedToObstacle(Contact collision)
+    {
+        m_Obstacles.Remove(collision.Other.Object);
+        collision.Other.Object.Destroy();
+        Crash(fatal: true);
+    }
+
+    public void Crash(bool fatal)
+    {
+        if (RaceState == EnRaceState.Finished) return;
+        VibrationManager.Instance?.VibrateCrash(fatal);
+        if (!fatal || IsOffTheRoad)
+        {
+            PlaySound(HitSound);
+            return;
+        }
+
+        if (IsChallenge && CurrentChallengeModeLevel.LimitedCrashes && CrashCount >= CrashCountMax)
+            Timers.AfterReal(1, FinishGame, this);
+        CrashRespawn();
+    }
+}

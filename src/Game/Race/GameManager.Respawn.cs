@@ -1,0 +1,104 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>After a heavy crash the view coasts on, and the car comes back where it stops, or the run is over.</summary>
+public sealed partial class GameManager
+{
+    private const float SpeedAfterCrashKmh = 2;
+    private const float GlideBrakeMs = 30;
+
+    private Routine? m_NoDeathRespawn;
+    private Routine? m_EndlessStop;
+
+    /// <summary>The camera that coasts on after a crash.</summary>
+    public SceneObject? CrashCam { get; set; }
+
+    public bool CrashRespawnInProgress { get; private set; }
+
+    /// <summary>The player has earned another chance after a crash that had ended the run.</summary>
+    public bool ContinueAfterCrashSingleplayer { get; set; }
+
+    private bool IsCrashCamActive => CrashCam is { Active: true };
+
+    /// <summary>A crash is being shown: whatever hits the car meanwhile belongs to it.</summary>
+    private bool IsOffTheRoad => CrashRespawnInProgress || m_EndlessStop is { Done: false };
+
+    /// <summary>Counts a crash and takes the car off the road for a moment.</summary>
+    public void CrashRespawn()
+    {
+        if (IsOffTheRoad || RaceState == EnRaceState.Finished) return;
+        PlaySound(CrashSound);
+        FinishOpposingLane(instantScore: true);
+        CrashCount++;
+        PlayerCrashed?.Invoke();
+        if (IsEndless) StopRun();
+        else m_NoDeathRespawn = StartRoutine(RespawnWithoutDeath());
+    }
+
+    public void TimeOut()
+    {
+        if (RaceState != EnRaceState.Finished) CrashRespawn();
+    }
+
+    /// <summary>Puts the car back into the player's hands at once, as a finish needs it.</summary>
+    public void CancelCrashRespawn()
+    {
+        m_NoDeathRespawn?.Stop();
+        CrashRespawnInProgress = false;
+        ShowCrashCam(false);
+        UserCar?.CancelCrashRespawn();
+    }
+
+    /// <summary>Ends the run unless the player buys another chance.</summary>
+    private void StopRun() => m_EndlessStop = StartRoutine(StopUntilContinued());
+
+    private IEnumerator<Wait?> RespawnWithoutDeath()
+    {
+        CrashRespawnInProgress = true;
+        UserCar?.ForceSpeedTo(SpeedAfterCrashKmh);
+        foreach (var wait in GlideCrashCam()) yield return wait;
+        ReturnToRoad();
+        CrashRespawnInProgress = false;
+    }
+
+    private IEnumerator<Wait?> StopUntilContinued()
+    {
+        FatalCrashedSinglePlayerPre?.Invoke();
+        UserCar?.ForceSpeedTo(SpeedAfterCrashKmh);
+        foreach (var wait in GlideCrashCam()) yield return wait;
+        FatalCrashedSinglePlayer?.Invoke();
+        while (!ContinueAfterCrashSingleplayer) yield return null;
+        ContinueAfterCrashSingleplayer = false;
+        ReturnToRoad();
+    }
+
+    private IEnumerable<Wait?> GlideCrashCam()
+    {
+        if (CrashCam == null || MainCamera == null || UserCar == null) yield break;
+        var speed = UserCar.ForwardSpeedMs;
+        CrashCam.SetPlace(MainCamera.Object.Position, MainCamera.Object.Rotation);
+        if (CrashCam.Get<Camera>() is { } view) view.FieldOfView = MainCamera.FieldOfView;
+        ShowCrashCam(true);
+        while (speed > 1)
+        {
+            yield return Wait.Step;
+            CrashCam.Position += new Vector3(0, 0, speed * Clock.StepLength);
+            speed -= GlideBrakeMs * Clock.StepLength;
+        }
+    }
+
+    private void ReturnToRoad()
+    {
+        ShowCrashCam(false);
+        if (CrashCam != null) UserCar?.CrashRespawn(0, CrashCam.Position.Z);
+    }
+
+    private void ShowCrashCam(bool shown)
+    {
+        if (CrashCam != null) CrashCam.Active = shown;
+        if (MainCamera != null) MainCamera.Object.Active = !shown;
+    }
+}
