@@ -8,11 +8,13 @@ namespace Duneshift.Desktop;
 /// <summary>The whole game, wired together in its window.</summary>
 public sealed class DuneshiftGame : WindowHost
 {
-    public DuneshiftGame(WindowOptions options, int? seed = null) : base(options, seed)
+    /// <param name="server">The address of the services; without one the game has its own.</param>
+    public DuneshiftGame(WindowOptions options, int? seed = null, string? server = null) : base(options, seed)
     {
         // Pictures and measurements start from a clean slate and leave the player's things alone.
         if (!options.IsOffScreen) DataFolder.Open();
         Quit += Registry.Save;
+        ServiceConnection.Open(server, atOnce: options.IsOffScreen);
 
         SceneLoader.Register("road", TestRoad.Build);
         SceneLoader.Load("road");

@@ -2,9 +2,11 @@ using Duneshift.Desktop;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 
+// Desktop [--server ADDRESS]: opens the game, with the services of a server or with its own.
+var server = args.SkipWhile(arg => arg != "--server").ElementAtOrDefault(1);
 try
 {
-    using var game = new DuneshiftGame(new WindowOptions("Duneshift"));
+    using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
     game.Run();
     return 0;
 }

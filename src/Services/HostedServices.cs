@@ -22,6 +22,7 @@ public sealed class HostedServices : IDisposable
     private readonly GameTables m_Tables;
     private readonly Database m_Data;
     private readonly TimeProvider m_Clock;
+    private bool m_Closed;
 
     /// <param name="databaseFile">Created when it doesn't exist.</param>
     /// <param name="catalogues">The folder with the designers' tables.</param>
@@ -57,7 +58,11 @@ public sealed class HostedServices : IDisposable
 
     public void Dispose()
     {
-        lock (m_Lock) m_Data.Dispose();
+        lock (m_Lock)
+        {
+            m_Closed = true;
+            m_Data.Dispose();
+        }
     }
 
     private static ServiceReply Refuse(Refusal refusal) => new(refusal.Status,
@@ -84,6 +89,7 @@ public sealed class HostedServices : IDisposable
     {
         lock (m_Lock)
         {
+            if (m_Closed) throw new Refusal(503, "Closed", "The services have closed");
             m_Data.Begin();
             try
             {

@@ -71,6 +71,12 @@ internal sealed class Board
         });
     }
 
+    public object RowOf(string account)
+    {
+        var position = PositionOf(m_Call.PlayerWith(account));
+        return Rows(position, 1)[0];
+    }
+
     private Dictionary<string, long> StatisticsOf(string account)
     {
         var shown = new Dictionary<string, long>();

@@ -1,3 +1,4 @@
+using Duneshift.Services.Functions;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
 
@@ -12,6 +13,9 @@ internal static class Rivals
     private const string m_Keeper = "rivals";
 
     private const int m_DaySeconds = 86_400;
+
+    /// <summary>Among so many of the same strength the choice is open.</summary>
+    private const int m_Nearest = 12;
 
     /// <summary>Lets them race up to today; the first time, it makes them.</summary>
     public static void Advance(Database data, GameTables tables, long now)
@@ -28,6 +32,18 @@ internal static class Rivals
         }
 
         keeper.Write(m_Document, new Day(today));
+    }
+
+    /// <summary>One of the rivals whose experience is nearest.</summary>
+    public static string Near(Call call, long xp)
+    {
+        Advance(call.Data, call.Tables, call.Now);
+        return call.Data.Value<string>(
+            """
+            SELECT account FROM statistics JOIN accounts ON id = account WHERE statistics.name = 'xp' AND secret IS NULL AND deleted = 0
+            ORDER BY abs(value - $1) LIMIT 1 OFFSET $2
+            """,
+            xp, Random.Shared.Next(m_Nearest))!;
     }
 
     private static string IdOf(int number) => $"R{number:D4}";

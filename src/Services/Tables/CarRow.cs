@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Duneshift.Services.Tables;
 
 /// <summary>A car of cars.json as far as the services sell it.</summary>
-internal sealed record CarRow(string CarName, Dictionary<string, int> Prices, JsonObject CustomData, bool StoreVisible)
+internal sealed record CarRow(string CarName, int Tier, Dictionary<string, int> Prices, JsonObject CustomData,
+    bool StoreVisible)
 {
     public int UnlockLevel => Whole("UNLCKLVL");
 

@@ -27,6 +27,7 @@ internal sealed class GameTables
         Stores = Load("stores").Deserialize<Dictionary<string, StoreRow[]>>(ServiceJson.Options)!;
         Rooms = Load("rooms");
         RoomList = Rooms["ROOMS"].Deserialize<RoomRow[]>(ServiceJson.Options)!;
+        TrafficDensitySettings = Load("maps")["TrafficDensitySettings"]!;
         Countries = Load("countries").Deserialize<Dictionary<string, int>>(ServiceJson.Options)!;
         Rivals = Load("rivals").Deserialize<RivalsTable>(ServiceJson.Options)!;
         var challengeRewards = Load("challenges")["CHALLENGE_REWARD"]!;
@@ -56,6 +57,8 @@ internal sealed class GameTables
 
     public RoomRow[] RoomList { get; }
 
+    public JsonNode TrafficDensitySettings { get; }
+
     /// <summary>The UN's numbers by two-letter code.</summary>
     public Dictionary<string, int> Countries { get; }
 
@@ -65,6 +68,9 @@ internal sealed class GameTables
 
     /// <summary>The reward of a level stands one before its number.</summary>
     public RewardRow[] ChallengeRewards { get; }
+
+    /// <summary>A player's first online races are run against bots.</summary>
+    public int LandingMatchCount => Settings["TitleData"]!["S_LANDINGMATCHCOUNT"]!.GetValue<int>();
 
     /// <summary>Settings and tables that are the same for every player, each as text.</summary>
     public Dictionary<string, string> TitleData { get; }

@@ -1,0 +1,37 @@
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Races;
+
+/// <summary>Finds a bot that suits the player: a rival of about the same experience, in a car of the same tier.</summary>
+internal sealed class GetOpponentData : ServiceFunction
+{
+    private const int m_Bot = 1;
+
+    public override object Answer(Call call)
+    {
+        var wish = call.Arguments<Values>();
+        // Newcomers race bots that make mistakes; later only who finds nobody else gets one.
+        var isNewcomer = call.Player.Statistics["multiplayerRaceCount"] <= call.Tables.LandingMatchCount;
+        if (!wish.ForceB && !isNewcomer) return new { PlayerType = 0 };
+
+        var rival = Rivals.Near(call, call.Player.Statistics["xp"]);
+        return new
+        {
+            PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
+            VehicleId = CarLike(call, wish.MyVehicle ?? ""),
+            PlayerType = m_Bot,
+            BType = wish.ForceB ? "MatchmakingFallback" : "LandingPlayer",
+            BIndex = 0,
+            VP = "Normal",
+        };
+    }
+
+    private static string CarLike(Call call, string car)
+    {
+        var tier = call.Tables.Cars.GetValueOrDefault(car)?.Tier ?? 1;
+        var cars = call.Tables.Cars.Values.Where(row => row.Tier == tier).ToArray();
+        return cars[Random.Shared.Next(cars.Length)].CarName;
+    }
+
+    private sealed record Values(string? MyVehicle, bool ForceB);
+}

@@ -1,0 +1,75 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Tests.Backend;
+
+public sealed class LeaderboardTests
+{
+    private readonly ScriptedServices m_Services = new();
+    private readonly Leaderboard m_Board = new("score");
+
+    public LeaderboardTests()
+    {
+        m_Services.Answer("getLeaderboard", """{"Leaderboard": []}""");
+        m_Services.LogIn();
+        m_Services.Host.Step(70);
+    }
+
+    [Theory]
+    [InlineData(120, 120, 0, 0)]
+    [InlineData(60, 5, 51, 74)]
+    [InlineData(60, 75, 41, 74)]
+    [InlineData(60, -1, 41, 79)]
+    [InlineData(3, 0, 1, 30)]
+    public void Looking_at_a_row_fetches_what_is_missing_around_it(int position, int expectedStart, int firstKnown, int lastKnown)
+    {
+        if (lastKnown > 0) m_Board.ProcessLeaderboardResult(Rows(firstKnown, lastKnown));
+        m_Board.GetLeaderboardItem(position);
+        m_Board.Update();
+        m_Services.Host.Step(2);
+        Assert.Equal(expectedStart, LastPage());
+    }
+
+    [Fact]
+    public void Rows_grow_old_and_pages_keep_a_second_apart()
+    {
+        m_Board.ProcessLeaderboardResult(Rows(0, 100));
+        m_Services.Host.Step(61 * 60);
+        Assert.NotNull(m_Board.GetLeaderboardItem(50));
+        m_Board.Update();
+        m_Services.Host.Step(2);
+        Assert.Equal(50, LastPage());
+
+        m_Board.GetLeaderboardItem(10);
+        m_Board.GetLeaderboardItem(300);
+        m_Board.Update();
+        m_Services.Host.Step(2);
+        Assert.Equal(50, LastPage());
+        m_Services.Host.Step(60);
+        m_Board.Update();
+        m_Services.Host.Step(2);
+        Assert.Equal(300, LastPage());
+    }
+
+    [Fact]
+    public void The_own_row_tells_the_players_experience()
+    {
+        var own = new JsonObject
+        {
+            ["Position"] = 7, ["PlayerId"] = "me", ["Profile"] = new JsonObject { ["Statistics"] = new JsonObject { ["xp"] = 101 } },
+        };
+        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
+        Assert.Equal(7, OnlineServicePF.EndlessLeaderboard.MyStats.Position);
+        Assert.Equal(1100, OnlineServicePF.MyElo);
+        Assert.Equal(2, OnlineServicePF.MyLevel);
+        Assert.Equal(TutorialStep.Completed, Registry.TutorialStep);
+    }
+
+    private static JsonArray Rows(int first, int last) =>
+        [.. Enumerable.Range(first, last - first + 1).Select(position => new JsonObject { ["Position"] = position })];
+
+    private int LastPage() => m_Services.Requests.FindLast(request => request.Function == "getLeaderboard") is { Values: { } values }
+        ? values["Start"]!.GetValue<int>()
+        : -1;
+}
