@@ -72,6 +72,7 @@ internal sealed unsafe class SpritePainter
         var color = source.Color;
         var light = new Vector3(color.X, color.Y, color.Z) * (source.IsAdditive ? Vector3.One : daylight);
         var form = source.Streak > 0 ? Streak : source.Texture != null ? Picture : Disc;
+        var turn = source.Object.Rotation;
         foreach (ref readonly var particle in source.Particles)
         {
             // The last quarter of a life fades out, the first moment fades in.
@@ -81,7 +82,7 @@ internal sealed unsafe class SpritePainter
             m_Sprites.Add(new Sprite(
                 new Vector4(place, size / 2),
                 new Vector4(light * alpha, source.IsAdditive ? 0 : alpha),
-                new Vector4(particle.Velocity * source.Streak, form)));
+                new Vector4((source.FollowsObject ? Vector3.Transform(particle.Velocity, turn) : particle.Velocity) * source.Streak, form)));
         }
     }
 

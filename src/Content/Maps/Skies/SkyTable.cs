@@ -1,3 +1,4 @@
+using Duneshift.Content.Maps.Furniture;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Skies;
@@ -13,7 +14,25 @@ internal static class SkyTable
             DayTime.Evening => Evening(landscape, season),
             _ => Night(landscape),
         };
+        AddSkyline(air, landscape, season);
         return isRainy ? Clouded(air, time) : air;
+    }
+
+    private static void AddSkyline(Surroundings air, string landscape, Season season)
+    {
+        var isWinter = season == Season.Winter;
+        air.SkySeed = landscape.Length * 1.7f + (int)season * 0.9f;
+        air.SeaSide = landscape == "coast" ? 1 : 0;
+        (air.Skyline, air.SkylineColor, air.GroundColor) = landscape switch
+        {
+            "desert" => (Skyline.Mesas, Color(46, 17, 7.5f), Color(44, 24, 12)),
+            "city" => (Skyline.Towers, Color(10, 10, 11.5f), Color(15, 15, 15)),
+            _ when isWinter => (Skyline.Hills, Color(42, 47, 55), Color(50, 52, 56)),
+            _ when season == Season.Autumn => (Skyline.Hills, Color(26, 15, 5), Color(18, 14, 6)),
+            _ => (Skyline.Hills, Color(8.5f, 13, 4.5f), Color(14, 15, 7.5f)),
+        };
+        if (landscape == "city") air.Lamps = new LampRows(StreetLamps.Spacing, -StreetLamps.Reach, StreetLamps.Reach, StreetLamps.Height, Color(105, 74, 42));
+        if (landscape == "coast") air.Lamps = new LampRows(StreetLamps.Spacing, -StreetLamps.Reach, StreetLamps.Reach, StreetLamps.Height, Color(90, 66, 40)) { HasRight = false };
     }
 
     private static Surroundings Day(string landscape, Season season)
@@ -22,7 +41,7 @@ internal static class SkyTable
         {
             SunDirection = Towards(0.62f, 0.66f, -0.1f), SunColor = Color(330, 295, 245),
             Zenith = Color(10, 25, 62), MiddleSky = Color(26, 48, 86), Horizon = Color(66, 80, 96), HorizonAtSun = Color(80, 86, 92), SunGlow = Color(50, 45, 36),
-            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f, Exposure = 1.25f,
+            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f, Exposure = 1.25f, Contrast = 0.42f,
         };
         if (landscape == "coast")
         {
@@ -69,6 +88,7 @@ internal static class SkyTable
             Zenith = Color(7, 12, 32), MiddleSky = Color(30, 26, 42), Horizon = Color(78, 42, 34), HorizonAtSun = Color(155, 74, 28), SunGlow = Color(220, 100, 36),
             CloudLit = Color(190, 85, 42), CloudDark = Color(24, 17, 27), Clouds = 0.5f, FogDensity = 0.003f, Exposure = 1.22f,
             ShadowTint = new Vector3(0.94f, 0.97f, 1.1f), LightTint = new Vector3(1.05f, 1, 0.93f), Bloom = 0.07f, Night = 0.4f,
+            SunDisc = 14, Contrast = 0.25f, Saturation = 1.08f, FogFalloff = 0.05f, AmbientLight = new Vector3(0.8f, 1.16f, 1.72f),
         };
         if (landscape == "coast") air.SunDirection = Towards(0.46f, 0.115f, 0.88f);
         if (landscape == "desert")
@@ -85,14 +105,15 @@ internal static class SkyTable
     {
         var air = new Surroundings
         {
-            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(7.5f, 10.5f, 17.5f),
+            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(12, 16, 26),
             Zenith = Color(0.6f, 1.1f, 2.8f), MiddleSky = Color(1.2f, 2.1f, 4.8f), Horizon = Color(3.5f, 4.8f, 8), HorizonAtSun = Color(4.5f, 6, 9.5f), SunGlow = Color(3, 4, 5.5f),
             CloudLit = Color(6, 7, 10), CloudDark = Color(1.2f, 1.7f, 3.2f), Clouds = 0.4f, FogDensity = 0.0035f, Exposure = 1.9f,
             ShadowTint = new Vector3(0.9f, 0.97f, 1.12f), LightTint = new Vector3(1.04f, 1, 0.94f), Bloom = 0.1f, Night = 1,
+            Stars = 0.5f, SunDisc = 50, Contrast = 0.2f, Saturation = 1.08f, AmbientLight = new Vector3(1.6f),
         };
         if (landscape == "desert")
         {
-            (air.SunColor, air.Clouds) = (Color(12, 15, 22), 0.12f);
+            (air.SunColor, air.Clouds, air.Stars) = (Color(15, 19, 28), 0.12f, 0.9f);
             (air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.6f, 2.8f, 6.2f), Color(6, 7, 10.5f), Color(8, 9, 12.5f));
         }
 
@@ -102,6 +123,7 @@ internal static class SkyTable
             (air.SunDirection, air.Clouds) = (Towards(0.45f, 0.55f, 0.55f), 0.55f);
             (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.2f, 1.4f, 3.4f), Color(4.5f, 3.5f, 6), Color(20, 10.5f, 8.5f), Color(17, 10, 10));
             (air.CloudLit, air.CloudDark, air.SunGlow) = (Color(16, 9.5f, 8.5f), Color(3.5f, 2.8f, 4.5f), Color(1, 1, 1));
+            air.Stars = 0.12f;
         }
 
         return air;
@@ -109,7 +131,7 @@ internal static class SkyTable
 
     private static Surroundings Clouded(Surroundings air, DayTime time)
     {
-        (air.Clouds, air.Wetness) = (1, 1);
+        (air.Clouds, air.HeapedClouds, air.Wetness, air.SunDisc, air.Stars) = (1, 0, 1, 0, 0);
         if (time == DayTime.Night)
         {
             air.Horizon *= 1.25f;
@@ -122,7 +144,7 @@ internal static class SkyTable
         (air.SunColor, air.SunGlow) = (Color(25, 26, 28) * tint, Color(5, 5, 5) * tint);
         (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(20, 24, 29) * tint, Color(32, 37, 42) * tint, Color(50, 55, 60) * tint, Color(54, 58, 62) * tint);
         (air.CloudLit, air.CloudDark) = (Color(55, 59, 64) * tint, Color(20, 23, 28) * tint);
-        (air.FogDensity, air.Exposure, air.Bloom) = (0.0075f, 1.35f, 0.07f);
+        (air.FogDensity, air.Exposure, air.Bloom, air.Saturation) = (0.0075f, 1.35f, 0.07f, 0.95f);
         air.Night = isEvening ? 0.7f : 0.3f;
         return air;
     }

@@ -30,6 +30,8 @@ void main()
         place = center + (right * at.x + up * at.y) * PlaceAndSize.w + toEye * (atForm < 0.5 ? min(0.25, far * 0.2) : 0.0);
     }
     float clear = exp(-far * FogDensity * 0.6) * (1.0 - smoothstep(FarStart, FarEnd, far));
+    // Drops that fly at the eye end on the windscreen.
+    if (atForm > 2.5) clear *= smoothstep(0.9, 2.2, far);
     atColor = ColorAndAlpha * clear;
     gl_Position = ViewProjection * vec4(place, 1.0);
 }

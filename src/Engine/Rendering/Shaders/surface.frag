@@ -20,7 +20,7 @@ uniform sampler2DShadow ShadowMap;
 float sunShare(vec3 position, vec3 normal, float throughLight)
 {
     // Leaves look up their shadow nearer to the sun, or their own crown would draw hard lines on them.
-    vec3 lifted = position + mix(normal * 0.06, SunDirection * 2.5, throughLight);
+    vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight);
     vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
     vec2 rim = abs(at.xy - 0.5);
     float fade = smoothstep(0.42, 0.5, max(rim.x, rim.y));

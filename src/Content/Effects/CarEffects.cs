@@ -1,0 +1,72 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+
+namespace Duneshift.Content.Effects;
+
+/// <summary>What cars leave behind: sparks, trails, flames and the glare of their lamps.</summary>
+internal static class CarEffects
+{
+    public static SceneObject Sparks(Sound scrape)
+    {
+        var sparks = new SceneObject("Sparks") { LocalEuler = new Vector3(-20, 180, 0) };
+        sparks.Add<ParticleSource>(source =>
+        {
+            (source.Rate, source.Life, source.Speed, source.Spread, source.Gravity) = (260, 0.45f, 7, 38, 1);
+            (source.StartSize, source.EndSize, source.Streak) = (0.022f, 0.008f, 0.035f);
+            (source.Color, source.IsAdditive, source.MostParticles) = (new Vector4(9, 4.2f, 1.1f, 1), true, 200);
+        });
+        sparks.Add<SoundSource>(source => (source.Sound, source.Loops, source.PlaysAtOnce, source.Volume) = (scrape, true, true, 0));
+        return sparks;
+    }
+
+    /// <summary>Tyre smoke of a slide; it flows by the metre.</summary>
+    public static SceneObject Trail()
+    {
+        var trail = new SceneObject("Trail") { LocalEuler = new Vector3(-70, 180, 0) };
+        trail.Add<ParticleSource>(source =>
+        {
+            (source.Rate, source.RateOverDistance, source.Life, source.Speed, source.Spread) = (0, 10, 1.7f, 0.7f, 30);
+            (source.StartSize, source.EndSize, source.Gravity) = (0.35f, 2.2f, -0.03f);
+            (source.Color, source.MostParticles) = (new Vector4(0.8f, 0.8f, 0.82f, 0.13f), 400);
+        });
+        return trail;
+    }
+
+    /// <summary>A flame out of the exhaust, backwards; super nitro burns violet and longer.</summary>
+    public static SceneObject Nitro(string name, bool isSuper)
+    {
+        var nitro = new SceneObject(name);
+        var back = new SceneObject("Flame", nitro) { LocalEuler = new Vector3(0, 180, 0) };
+        back.Add<ParticleSource>(source =>
+        {
+            (source.Rate, source.Life, source.Speed, source.Spread) = (110, isSuper ? 0.2f : 0.14f, 6, 4);
+            (source.StartSize, source.EndSize, source.FollowsObject) = (0.13f, 0.03f, true);
+            (source.Color, source.IsAdditive) = (isSuper ? new Vector4(3.4f, 1.1f, 6, 0.8f) : new Vector4(1, 2.6f, 7, 0.8f), true);
+        });
+        back.Add<LensFlare>(flare => (flare.Color, flare.Size) = (isSuper ? new Vector3(3, 1, 5) : new Vector3(0.9f, 2.3f, 6), 0.16f));
+        var embers = new SceneObject("Embers", nitro) { LocalEuler = new Vector3(0, 180, 0) };
+        embers.Add<ParticleSource>(source =>
+        {
+            (source.Rate, source.Life, source.Speed, source.Spread) = (40, 0.35f, 5, 12);
+            (source.StartSize, source.EndSize, source.Streak) = (0.014f, 0.005f, 0.02f);
+            (source.Color, source.IsAdditive) = (new Vector4(5, 3.2f, 2, 1), true);
+        });
+        return nitro;
+    }
+
+    /// <summary>The glare of a full beam that flashes at those ahead.</summary>
+    public static SceneObject FarLight()
+    {
+        var light = new SceneObject("FarLight");
+        light.Add<LensFlare>(flare => (flare.Color, flare.Size) = (new Vector3(9, 8, 6.6f), 0.42f));
+        return light;
+    }
+
+    public static SceneObject BackLight()
+    {
+        var light = new SceneObject("BackLight");
+        light.Add<LensFlare>(flare => (flare.Color, flare.Size) = (new Vector3(1.25f, 0.005f, 0.02f), 0.3f));
+        return light;
+    }
+}

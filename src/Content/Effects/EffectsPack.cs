@@ -1,0 +1,26 @@
+using Duneshift.Content.Building;
+using Duneshift.Content.Sounds.Impacts;
+using Duneshift.Content.Sounds.Synthesis;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Effects;
+
+/// <summary>Everything that flies, glows or smokes, as templates of one pack.</summary>
+internal sealed class EffectsPack : IPackSource
+{
+    public IEnumerable<PackRecipe> Recipes => [new("effects", ["Effects", "Modelling", "Sounds/Impacts", "Sounds/Synthesis"], Build)];
+
+    private static void Build(PackWriter pack)
+    {
+        var scrape = Hits.Scrape().Bring(-21, -1.5).Finish("Scrape");
+        pack.AddSound(scrape);
+        SceneObject[] effects =
+        [
+            WeatherEffects.Rain(), WeatherEffects.Snow(),
+            CarEffects.Sparks(scrape), CarEffects.Trail(), CarEffects.Nitro("Nitro", isSuper: false), CarEffects.Nitro("SuperNitro", isSuper: true),
+            CarEffects.FarLight(), CarEffects.BackLight(),
+        ];
+        foreach (var effect in effects) pack.AddModel(effect.Name, effect);
+    }
+}

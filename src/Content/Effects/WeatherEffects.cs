@@ -1,0 +1,75 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Effects;
+
+/// <summary>Rain and snow around the driver, and what they leave on glass. All fall along the forward axis.</summary>
+public static class WeatherEffects
+{
+    public static SceneObject Rain()
+    {
+        var rain = new SceneObject("Rain");
+        rain.Describe("WeatherFall", new { FallSpeed = 9f, FullRate = 250f });
+        // Few thick drops near the eye, a curtain of thin ones behind them.
+        AddFall(rain, "Drops", 0, new Vector3(14, 10, 14), source =>
+        {
+            (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.7f, 0.022f, 0.011f, 0.011f);
+            source.Color = new Vector4(0.75f, 0.8f, 0.88f, 0.34f);
+            source.MostParticles = 400;
+        });
+        AddFall(rain, "Curtain", 900, new Vector3(46, 26, 40), source =>
+        {
+            (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.8f, 0.02f, 0.02f, 0.02f);
+            source.Color = new Vector4(0.7f, 0.76f, 0.85f, 0.2f);
+            source.MostParticles = 1000;
+        });
+        return rain;
+    }
+
+    public static SceneObject Snow()
+    {
+        var snow = new SceneObject("Snow");
+        snow.Describe("WeatherFall", new { FallSpeed = 1.6f, FullRate = 40f });
+        AddFall(snow, "Flakes", 0, new Vector3(12, 9, 20), source =>
+        {
+            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.6f, 0.07f, 0.06f, 5);
+            source.Color = new Vector4(1, 1, 1, 0.85f);
+        });
+        AddFall(snow, "Flurry", 550, new Vector3(44, 24, 60), source =>
+        {
+            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.5f, 0.09f, 0.08f, 4);
+            source.Color = new Vector4(1, 1, 1, 0.7f);
+            source.MostParticles = 1000;
+        });
+        return snow;
+    }
+
+    /// <summary>Drops that hit a pane and run off; the pane lies across the object's forward axis.</summary>
+    /// <param name="size">Width and height of the pane.</param>
+    public static SceneObject DropsOnGlass(string name, Vector2 size) => Glass(name, size, 60, new Vector4(0.8f, 0.86f, 0.95f, 0.5f), 0.016f, 0.9f);
+
+    public static SceneObject FlakesOnGlass(string name, Vector2 size) => Glass(name, size, 30, new Vector4(1, 1, 1, 0.9f), 0.03f, 1.6f);
+
+    private static SceneObject Glass(string name, Vector2 size, float rate, Vector4 color, float dropSize, float life)
+    {
+        var glass = new SceneObject(name);
+        glass.Add<ParticleSource>(source =>
+        {
+            (source.Rate, source.Life, source.Speed, source.Spread) = (rate, life, 0.03f, 60);
+            (source.Area, source.FollowsObject, source.Color) = (new Vector3(size, 0), true, color);
+            (source.StartSize, source.EndSize, source.MostParticles) = (dropSize, dropSize * 0.6f, 120);
+        });
+        return glass;
+    }
+
+    private static void AddFall(SceneObject parent, string name, float rate, Vector3 area, Action<ParticleSource> setUp)
+    {
+        // Drops begin so far up the wind that half of their way lies before the eye.
+        var place = new SceneObject(name, parent) { LocalPosition = new Vector3(0, 0, -area.Z * 0.6f) };
+        place.Add<ParticleSource>(source =>
+        {
+            (source.Rate, source.Area, source.FollowsObject, source.Spread) = (rate, area, true, 1.5f);
+            setUp(source);
+        });
+    }
+}

@@ -1,0 +1,21 @@
+using Duneshift.Content.Building;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Content.Maps.Course;
+
+/// <summary>What stands on the road of a challenge: gates, time to collect, and things in the way.</summary>
+internal sealed class CoursePack : IPackSource
+{
+    public IEnumerable<PackRecipe> Recipes =>
+    [
+        new("course", ["Maps/Course", "Maps/Furniture", "Modelling"], pack =>
+        {
+            pack.AddModel("FinishLine", Gates.Finish());
+            pack.AddModel("CheckPoint", Gates.CheckPoint());
+            pack.AddModel("TimePickup", Pickups.Time());
+            pack.AddModel("Obstacle0", Obstacles.Barricade());
+            pack.AddModel("Obstacle1", Obstacles.Drums());
+            pack.AddModel("Obstacle2", Obstacles.Crates());
+        }),
+    ];
+}

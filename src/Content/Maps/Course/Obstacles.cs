@@ -1,0 +1,93 @@
+using Duneshift.Content.Maps.Furniture;
+using Duneshift.Content.Modelling;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Maps.Course;
+
+/// <summary>Things in the way. Their origin lies a metre above the road.</summary>
+internal static class Obstacles
+{
+    private const int ObstacleLayer = 19;
+    private const float Floor = -1;
+
+    /// <summary>Striped boards with warning lamps, as before road works.</summary>
+    public static SceneObject Barricade()
+    {
+        var mesh = new MeshBuilder();
+        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f])
+        {
+            mesh.Use(0x55585C);
+            mesh.Box(new Vector3(x - 0.04f, Floor, -0.35f), new Vector3(x + 0.04f, Floor + 0.08f, 0.35f));
+            mesh.Box(new Vector3(x - 0.04f, Floor, -0.04f), new Vector3(x + 0.04f, 0.15f, 0.04f));
+        }
+
+        foreach (var y in (ReadOnlySpan<float>)[-0.45f, -0.05f])
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                mesh.Use(i % 2 == 0 ? 0xD6342A : 0xF1F0EA);
+                var x = -1.1f + i * 0.275f;
+                mesh.Box(new Vector3(x, y, -0.07f), new Vector3(x + 0.275f, y + 0.24f, -0.04f));
+            }
+        }
+
+        mesh.Slot = 1;
+        mesh.Color = Vector4.One;
+        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f]) mesh.Tube(new Vector3(x, 0.24f, -0.05f), new Vector3(x, 0.24f, 0.05f), 0.11f, 0.11f, 10, withEnd: true);
+        return Obstacle("Obstacle0", mesh, new Vector3(2.2f, 1.3f, 0.5f));
+    }
+
+    public static SceneObject Drums()
+    {
+        var mesh = new MeshBuilder();
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.62f, 0), (0, -0.25f), (0.62f, 0.05f)])
+        {
+            for (var ring = 0; ring < 4; ring++)
+            {
+                mesh.Use(ring % 2 == 0 ? 0xE8641E : 0xF3F1E8);
+                var from = new Vector3(x, Floor + ring * 0.27f, z);
+                mesh.Tube(from, from + new Vector3(0, 0.27f, 0), 0.3f - ring * 0.012f, 0.288f - ring * 0.012f, 14, withEnd: ring == 3);
+            }
+        }
+
+        return Obstacle("Obstacle1", mesh, new Vector3(1.9f, 1.1f, 0.9f));
+    }
+
+    /// <summary>Cargo that somebody lost.</summary>
+    public static SceneObject Crates()
+    {
+        var mesh = new MeshBuilder();
+        foreach (var (x, y, z, size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.45f, 0, 0, 0.85f), (0.48f, 0, 0.15f, 0.8f), (0, 0.82f, 0.05f, 0.7f)])
+        {
+            var middle = new Vector3(x, Floor + y + size / 2, z);
+            mesh.Use(0xA87A48);
+            mesh.Box(middle - new Vector3(size / 2), middle + new Vector3(size / 2));
+            mesh.Use(0xC79A63);
+            foreach (var edge in (ReadOnlySpan<float>)[-1, 1])
+            {
+                var board = new Vector3(size / 2 + 0.02f, 0.05f, size / 2 + 0.02f);
+                mesh.Box(middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) - board, middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) + board);
+                board = new Vector3(0.05f, size / 2, size / 2 + 0.02f);
+                mesh.Box(middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) - board, middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) + board);
+            }
+        }
+
+        return Obstacle("Obstacle2", mesh, new Vector3(1.8f, 1.7f, 0.9f));
+    }
+
+    private static SceneObject Obstacle(string name, MeshBuilder mesh, Vector3 size)
+    {
+        var obstacle = new SceneObject(name) { Layer = ObstacleLayer };
+        obstacle.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, Floor + size.Y / 2, 0), size));
+        var built = mesh.Build(name);
+        obstacle.Add<MeshRenderer>(renderer =>
+        {
+            renderer.Mesh = built;
+            Material[] materials = [new Material("Painted", "Furniture"), new Material("Warning", "Standard").Set("Glow", new Vector4(4, 1.6f, 0.1f, 0))];
+            renderer.Materials = materials[..built.Parts.Length];
+        });
+        return obstacle;
+    }
+}

@@ -1,0 +1,50 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Maps.Props;
+
+/// <summary>
+/// Rain or snow around a moving eye: the faster one drives, the flatter it comes. The first source below decides how hard
+/// it falls; the others follow it.
+/// </summary>
+public sealed class WeatherFall : Component
+{
+    private ParticleSource[] m_Sources = [];
+    private float[] m_FullRates = [];
+    private float m_LastZ;
+    private float m_DriveSpeed;
+
+    /// <summary>Metres a second in still air.</summary>
+    public float FallSpeed { get; set; } = 9;
+
+    /// <summary>Rate of the first source at which the others reach the rates of their template.</summary>
+    public float FullRate { get; set; } = 250;
+
+    protected override void OnCreated()
+    {
+        m_Sources = [.. Object.GetAllBelow<ParticleSource>()];
+        m_FullRates = [.. m_Sources.Select(source => source.Rate)];
+        m_LastZ = Object.Position.Z;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Delta <= 0 || m_Sources.Length == 0) return;
+        var z = Object.Position.Z;
+        m_DriveSpeed = Maths.Lerp(m_DriveSpeed, (z - m_LastZ) / Clock.Delta, 0.1f);
+        m_LastZ = z;
+
+        var way = new Vector3(0, -FallSpeed, -m_DriveSpeed);
+        Object.Rotation = Maths.LookRotation(way, Vector3.UnitZ);
+        var strength = m_Sources[0].Rate / FullRate;
+        for (var i = 0; i < m_Sources.Length; i++)
+        {
+            m_Sources[i].Speed = way.Length();
+            if (i > 0) m_Sources[i].Rate = m_FullRates[i] * strength;
+        }
+    }
+
+    protected override void OnShifted(Vector3 offset) => m_LastZ += offset.Z;
+}
