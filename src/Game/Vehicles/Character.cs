@@ -1,0 +1,117 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Animation;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>The driver from head to foot, in the gear that was chosen.</summary>
+public sealed class Character : Component
+{
+    private const int m_ProfileLayer = 23;
+    private const int m_SuitSlot = 0;
+    private const int m_GloveSlot = 1;
+
+    private SceneObject? m_Helmet;
+    private int m_HelmetId;
+    private int m_SuitId;
+    private int m_GloveId;
+
+    public enum Animation
+    {
+        Idle,
+        StartRace,
+        StartRaceLeft,
+        StartRaceRight,
+    }
+
+    public Renderer? Renderer;
+    public Animator? Animator;
+
+    /// <summary>Where the helmet sits.</summary>
+    public SceneObject? HelmetParent;
+
+    [NotTemplateData]
+    public int Helmet
+    {
+        get => m_HelmetId;
+        set
+        {
+            m_Helmet.OrNone()?.Destroy();
+            m_Helmet = null;
+            var info = Find(CustomizationType.Helmet, value, gear => gear.HelmetPrefab.Exists());
+            if (info == null) return;
+            m_HelmetId = info.Id;
+            if (!info.HelmetPrefab.Exists() || !HelmetParent.Exists()) return;
+            m_Helmet = info.HelmetPrefab.Copy(HelmetParent);
+            (m_Helmet.LocalPosition, m_Helmet.LocalRotation) = (default, Quaternion.Identity);
+            m_Helmet.SetLayerBelow(m_ProfileLayer);
+            ResourceManager.Instance.ApplyRuntimeShaders(m_Helmet);
+        }
+    }
+
+    [NotTemplateData]
+    public int Suit
+    {
+        get => m_SuitId;
+        set
+        {
+            var info = Find(CustomizationType.Skins, value, gear => gear.ContentMaterial != null);
+            if (info == null) return;
+            SetMaterial(m_SuitSlot, info.ContentMaterial);
+            m_SuitId = info.Id;
+        }
+    }
+
+    /// <summary>Reads as the gloves that were asked for, even when others had to stand in for them.</summary>
+    [NotTemplateData]
+    public int Glove
+    {
+        get => m_GloveId;
+        set
+        {
+            SetMaterial(m_GloveSlot, Find(CustomizationType.Gloves, value, gear => gear.ContentMaterial != null)?.ContentMaterial);
+            m_GloveId = value;
+        }
+    }
+
+    /// <summary>Puts on what the player chose to wear.</summary>
+    public void SuitUp()
+    {
+        var worn = Registry.UserPreferences.EquippedExpressions;
+        Helmet = worn.EquippedHelmet;
+        Suit = worn.EquippedSuit;
+        Glove = worn.EquippedGlove;
+    }
+
+    public void SetMaterial(int index, Material? material)
+    {
+        if (material == null || !Renderer.Exists() || index < 0 || index >= Renderer.Materials.Length) return;
+        ResourceManager.Instance.ApplyRuntimeShader(material);
+        Renderer.SetMaterial(index, material);
+    }
+
+    /// <summary>Starts a pose somewhere in its cycle, so that two drivers never breathe in step.</summary>
+    public void Animate(Animation animation)
+    {
+        var state = animation switch
+        {
+            Animation.Idle => "Idle",
+            Animation.StartRace => "StartRace",
+            Animation.StartRaceLeft => "StartPose01_L",
+            Animation.StartRaceRight => "StartPose01_R",
+            _ => null,
+        };
+        if (state != null) Animator.OrNone()?.Play(state, at: Chance.Value);
+    }
+
+    /// <summary>The gear of that number, else the default one.</summary>
+    internal static CustomizationInfo? Find(CustomizationType type, int id, Predicate<CustomizationInfo> isUsable)
+    {
+        var gear = CustomizationRepository.Instance;
+        return gear.GetCustomizationInfo(type, id) is { } info && isUsable(info) ? info : gear.GetDefault(type);
+    }
+}
