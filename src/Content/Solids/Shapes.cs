@@ -21,4 +21,13 @@ internal static class Shapes
         var share = Math.Clamp(Vector3.Dot(point - from, along) / along.LengthSquared(), 0, 1);
         return (point - from - along * share).Length() - (fromRadius + (toRadius - fromRadius) * share);
     }
+
+    /// <summary>An egg by its three radii; exact enough near its surface.</summary>
+    public static float Ellipsoid(Vector3 point, Vector3 radii)
+    {
+        var scaled = point / radii;
+        var steepness = (scaled / radii).Length();
+        var length = scaled.Length();
+        return steepness < 1e-6f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : length * (length - 1) / steepness;
+    }
 }

@@ -33,6 +33,8 @@ internal static class ComponentJson
             case Vector3 v: return new JsonArray(v.X, v.Y, v.Z);
             case Vector4 v: return new JsonArray(v.X, v.Y, v.Z, v.W);
             case Quaternion q: return new JsonArray(q.X, q.Y, q.Z, q.W);
+            case Matrix4x4 m:
+                return new JsonArray(m.M11, m.M12, m.M13, m.M14, m.M21, m.M22, m.M23, m.M24, m.M31, m.M32, m.M33, m.M34, m.M41, m.M42, m.M43, m.M44);
             case Placement[] places: return Convert.ToBase64String(MemoryMarshal.AsBytes<Placement>(places));
             case IDictionary map:
                 var entries = new JsonObject();
@@ -73,6 +75,7 @@ internal static class ComponentJson
         if (type == typeof(Vector4)) return new Vector4(Number(json, 0), Number(json, 1), Number(json, 2), Number(json, 3));
         if (type == typeof(Quaternion))
             return new Quaternion(Number(json, 0), Number(json, 1), Number(json, 2), Number(json, 3));
+        if (type == typeof(Matrix4x4)) return ReadMatrix(json);
         if (type == typeof(Placement[]))
             return MemoryMarshal.Cast<byte, Placement>(Convert.FromBase64String(json.GetValue<string>())).ToArray();
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || typeof(JsonNode).IsAssignableFrom(type))
@@ -99,6 +102,13 @@ internal static class ComponentJson
     {
         var path = json.GetValue<string>();
         return path.Length == 0 ? root : root.Find(path);
+    }
+
+    private static Matrix4x4 ReadMatrix(JsonNode json)
+    {
+        var matrix = new Matrix4x4();
+        for (var i = 0; i < 16; i++) matrix[i / 4, i % 4] = Number(json, i);
+        return matrix;
     }
 
     private static float Number(JsonNode json, int index) => json[index]!.GetValue<float>();

@@ -76,6 +76,10 @@ internal sealed class ModelWriter
             data.Remove(nameof(MeshRenderer.Mesh));
             data.Remove(nameof(Renderer.Materials));
         }
+        else if (renderer is SkinRenderer { Mesh: { } skin })
+        {
+            Write(skin, renderer.Materials);
+        }
         else if (renderer is ScatterRenderer scatter)
         {
             if (scatter.Mesh != null) Write(scatter.Mesh, renderer.Materials);

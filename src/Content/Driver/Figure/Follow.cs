@@ -1,0 +1,19 @@
+namespace Duneshift.Content.Driver.Figure;
+
+/// <summary>Up to four joints that a corner follows, with shares that add up to 1.</summary>
+internal readonly struct Follow
+{
+    public Follow(params ReadOnlySpan<(int Joint, float Share)> joints)
+    {
+        for (var i = 0; i < joints.Length; i++)
+        {
+            Joints |= (uint)joints[i].Joint << (8 * i);
+            Shares = Shares.WithElement(i, joints[i].Share);
+        }
+    }
+
+    /// <summary>One byte each from low to high.</summary>
+    public uint Joints { get; }
+
+    public Vector4 Shares { get; }
+}

@@ -1,0 +1,55 @@
+using Duneshift.Content.Solids;
+using Duneshift.Engine;
+
+namespace Duneshift.Content.Driver.Figure;
+
+/// <summary>A pair of gloves at the ends of the modelled arms.</summary>
+internal static class Gloves
+{
+    private const float HandCell = 0.0056f;
+
+    /// <summary>How the hand's axes stand so that a fist sits naturally on the forearm, the thumb in front.</summary>
+    public static Quaternion FistTurn { get; } =
+        Maths.LookRotation(Bones.ForearmWay, Vector3.UnitZ) * Quaternion.Conjugate(Maths.LookRotation(Hand.ForearmOfFist, Vector3.UnitY));
+
+    public static void AddFists(MeshDraft draft, Finish glove, int faces)
+    {
+        var fist = Shell.Cast(Hand.Fist, new Vector3(-0.07f, -0.12f, -0.14f), new Vector3(0.075f, 0.10f, 0.065f), new Vector3(HandCell), glove);
+        AddPair(draft, fist, faces, Matrix4x4.CreateTranslation(-Hand.WristOfFist) * Matrix4x4.CreateFromQuaternion(FistTurn));
+        AddCuffs(draft, glove);
+    }
+
+    public static void AddRelaxed(MeshDraft draft, Finish glove, int faces)
+    {
+        var hand = Shell.Cast(Hand.Relaxed, new Vector3(-0.07f, -0.06f, -0.05f), new Vector3(0.20f, 0.09f, 0.11f), new Vector3(HandCell), glove);
+        AddPair(draft, hand, faces, AlongForearm);
+        AddCuffs(draft, glove);
+    }
+
+    /// <summary>x along the forearm, y forwards, z towards the body.</summary>
+    private static Matrix4x4 AlongForearm
+    {
+        get
+        {
+            var x = Bones.ForearmWay;
+            var y = Vector3.Normalize(Vector3.UnitZ - x * x.Z);
+            var z = Vector3.Cross(x, y);
+            if (z.X > 0) z = -z;
+            return new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
+        }
+    }
+
+    private static void AddCuffs(MeshDraft draft, Finish glove)
+    {
+        var cuff = Shell.Cast(Hand.Cuff, new Vector3(-0.11f, -0.07f, -0.07f), new Vector3(0.04f, 0.07f, 0.07f), new Vector3(0.011f), glove);
+        AddPair(draft, cuff, 260, AlongForearm);
+    }
+
+    private static void AddPair(MeshDraft draft, Shell right, int faces, Matrix4x4 turn)
+    {
+        Simplifier.Reduce(right, faces);
+        var place = turn * Matrix4x4.CreateTranslation(Bones.Wrist);
+        draft.Add(right, place);
+        draft.Add(right, place * Matrix4x4.CreateScale(-1, 1, 1));
+    }
+}

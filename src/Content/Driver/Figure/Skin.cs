@@ -1,0 +1,77 @@
+using Duneshift.Content.Solids;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Driver.Figure;
+
+/// <summary>Tells each corner of a mesh which joints it follows, and how far.</summary>
+internal sealed class Skin(Skeleton skeleton)
+{
+    /// <summary>The mesh with its joints; the function names what a place hangs on.</summary>
+    public static Mesh Bind(Mesh mesh, Func<Vector3, Follow> follow)
+    {
+        var follows = mesh.Positions.Select(follow).ToArray();
+        return new Mesh
+        {
+            Name = mesh.Name,
+            Positions = mesh.Positions,
+            Normals = mesh.Normals,
+            TextureCoordinates = mesh.TextureCoordinates,
+            Colors = mesh.Colors,
+            Indices = mesh.Indices,
+            Parts = mesh.Parts,
+            Joints = [.. follows.Select(f => f.Joints)],
+            JointShares = [.. follows.Select(f => f.Shares)],
+        };
+    }
+
+    /// <summary>Cloth of the arm, from the shoulder to the wrist.</summary>
+    public Follow Sleeve(Vector3 place)
+    {
+        var side = SideOf(place);
+        var p = place with { X = MathF.Abs(place.X) };
+        var elbow = Blend.Step(-0.055f, 0.055f, Vector3.Dot(p - Bones.Elbow, Vector3.Normalize(Bones.UpperArmWay + Bones.ForearmWay)));
+        if (elbow > 0) return Between(side.Shoulder, side.ElbowHalf, side.Elbow, elbow);
+        var shoulder = Blend.Step(-0.075f, 0.075f, Vector3.Dot(p - Bones.Shoulder, Bones.UpperArmWay));
+        return Between(skeleton.Waist, side.ShoulderHalf, side.Shoulder, shoulder);
+    }
+
+    /// <summary>The glove: its cuff lies over the end of the sleeve.</summary>
+    public Follow Glove(Vector3 place)
+    {
+        var side = SideOf(place);
+        var p = place with { X = MathF.Abs(place.X) };
+        var hand = Blend.Step(-0.03f, 0.02f, Vector3.Dot(p - Bones.Wrist, Bones.ForearmWay));
+        return Between(side.Elbow, side.HandHalf, side.Hand, hand);
+    }
+
+    /// <summary>Any part of the whole figure's suit.</summary>
+    public Follow Suit(Vector3 place)
+    {
+        var p = place with { X = MathF.Abs(place.X) };
+        float torso = Flesh.Torso(p), arm = Flesh.Arm(p);
+        var along = Vector3.Dot(p - Bones.Shoulder, Bones.UpperArmWay);
+        var inArm = Blend.Step(-0.075f, 0.075f, along) * Blend.Step(-0.055f, 0.045f, torso - arm);
+        if (along > 0.16f && arm < torso - 0.05f) inArm = 1;
+        var side = SideOf(place);
+        if (inArm >= 1) return Sleeve(place);
+        if (inArm > 0) return Between(skeleton.Waist, side.ShoulderHalf, side.Shoulder, inArm);
+
+        var neck = 0.6f * Blend.Step(1.49f, 1.60f, p.Y);
+        if (neck > 0) return new Follow((Index(skeleton.Waist), 1 - neck), (Index(skeleton.Neck), neck));
+        if (p.Y < 0.32f) return Between(side.Knee!, side.FootHalf!, side.Foot!, Blend.Step(0.155f, 0.095f, p.Y));
+        if (p.Y < 0.70f) return Between(side.Hip!, side.KneeHalf!, side.Knee!, Blend.Step(0.055f, -0.055f, p.Y - Bones.Knee.Y));
+        var hip = Blend.Step(0.97f, 0.83f, p.Y + 0.35f * MathF.Max(0, p.X - 0.09f)) * Blend.Step(-0.005f, 0.045f, p.X);
+        if (hip > 0) return Between(skeleton.Hips, side.HipHalf!, side.Hip!, hip);
+        var waist = Blend.Step(0.97f, 1.24f, p.Y);
+        return new Follow((Index(skeleton.Hips), 1 - waist), (Index(skeleton.Waist), waist));
+    }
+
+    private Skeleton.Side SideOf(Vector3 place) => place.X < 0 ? skeleton.Left : skeleton.Right;
+
+    private int Index(SceneObject joint) => skeleton.IndexOf(joint);
+
+    /// <summary>From one joint over the half-turned one to the next: skin that bends keeps its volume.</summary>
+    private Follow Between(SceneObject from, SceneObject half, SceneObject to, float share) =>
+        new((Index(from), MathF.Max(0, 1 - 2 * share)), (Index(half), 1 - MathF.Abs(2 * share - 1)), (Index(to), MathF.Max(0, 2 * share - 1)));
+}

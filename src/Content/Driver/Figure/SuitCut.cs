@@ -1,0 +1,37 @@
+using Duneshift.Content.Solids;
+
+namespace Duneshift.Content.Driver.Figure;
+
+/// <summary>
+/// How a suit's picture lies on the body: the front seen from in front on its left half, the back on its right, both
+/// 1.6 metres wide and high.
+/// </summary>
+internal static class SuitCut
+{
+    public const float Extent = 1.6f;
+
+    /// <summary>Adds both halves of a shell; each face takes the side of the picture that it looks to.</summary>
+    public static void AddSuit(this MeshDraft draft, Shell shell)
+    {
+        var normals = new ShellNormals(shell);
+        foreach (var face in shell.Faces)
+        {
+            var isFront = normals.At(face.A, face).Z + normals.At(face.B, face).Z + normals.At(face.C, face).Z > 0;
+            foreach (var side in (int[])[1, -1]) draft.Add(Corner(face.A, side), Corner(face.B, side), Corner(face.C, side), face.Finish);
+
+            Vertex Corner(int number, int side)
+            {
+                var flip = new Vector3(side, 1, 1);
+                var place = shell.Corners[number] * flip;
+                return new Vertex(place, normals.At(number, face) * flip, Cut(place, isFront));
+            }
+        }
+    }
+
+    private static Vector2 Cut(Vector3 place, bool isFront)
+    {
+        // Seen from in front the driver's right is on the left.
+        var across = (isFront ? Extent / 2 - place.X : Extent / 2 + place.X) / Extent;
+        return new Vector2(isFront ? across / 2 : (across + 1) / 2, 1 - place.Y / Extent);
+    }
+}
