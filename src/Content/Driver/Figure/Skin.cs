@@ -7,21 +7,24 @@ namespace Duneshift.Content.Driver.Figure;
 /// <summary>Tells each corner of a mesh which joints it follows, and how far.</summary>
 internal sealed class Skin(Skeleton skeleton)
 {
-    /// <summary>The mesh with its joints; the function names what a place hangs on.</summary>
-    public static Mesh Bind(Mesh mesh, Func<Vector3, Follow> follow)
+    /// <summary>One mesh of several, each with what its corners follow. The offset moves them to the model's own origin.</summary>
+    public static Mesh Join(string name, Vector3 offset, params (Mesh Mesh, Func<Vector3, Follow> Follow)[] pieces)
     {
-        var follows = mesh.Positions.Select(follow).ToArray();
+        var follows = pieces.SelectMany(piece => piece.Mesh.Positions.Select(piece.Follow)).ToArray();
+        var firsts = pieces.Select((_, i) => pieces.Take(i).Sum(piece => piece.Mesh.Positions.Length)).ToArray();
+        var indices = pieces.SelectMany((piece, i) => piece.Mesh.Indices.Select(index => index + (uint)firsts[i])).ToArray();
+        var starts = pieces.Select((_, i) => pieces.Take(i).Sum(piece => piece.Mesh.Indices.Length)).ToArray();
         return new Mesh
         {
-            Name = mesh.Name,
-            Positions = mesh.Positions,
-            Normals = mesh.Normals,
-            TextureCoordinates = mesh.TextureCoordinates,
-            Colors = mesh.Colors,
-            Indices = mesh.Indices,
-            Parts = mesh.Parts,
-            Joints = [.. follows.Select(f => f.Joints)],
-            JointShares = [.. follows.Select(f => f.Shares)],
+            Name = name,
+            Positions = [.. pieces.SelectMany(piece => piece.Mesh.Positions).Select(place => place + offset)],
+            Normals = [.. pieces.SelectMany(piece => piece.Mesh.Normals)],
+            TextureCoordinates = [.. pieces.SelectMany(piece => piece.Mesh.TextureCoordinates!)],
+            Colors = [.. pieces.SelectMany(piece => piece.Mesh.Colors!)],
+            Joints = [.. follows.Select(follow => follow.Joints)],
+            JointShares = [.. follows.Select(follow => follow.Shares)],
+            Indices = indices,
+            Parts = [.. pieces.SelectMany((piece, i) => piece.Mesh.Parts.Select(part => part with { Start = part.Start + starts[i] }))],
         };
     }
 
