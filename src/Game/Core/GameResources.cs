@@ -44,6 +44,16 @@ public sealed class GameResources
 
     public SceneObject? CarSparksPrefab => Model();
 
+    public string UnlitShader { get; set; } = "Unlit";
+
+    /// <summary>The soft shadows that lie under cars.</summary>
+    [JsonIgnore]
+    public Material CarShadowsMaterial { get; } = new("CarShadows", "SoftShadow") { Blend = BlendMode.Fade };
+
+    /// <summary>The same under cars that come towards the player.</summary>
+    [JsonIgnore]
+    public Material CarShadowsFlippedMaterial { get; } = new("CarShadowsFlipped", "SoftShadow") { Blend = BlendMode.Fade };
+
     public Texture? DefaultProfilePicture => Picture();
 
     public Texture? DefaultIcon => Picture();

@@ -76,6 +76,7 @@ public sealed partial class GameManager
 
     private static Map? CreateMap()
     {
+        if (IsChallenge) MapName = CurrentChallengeModeLevel.MapId;
         if (MapRepository.Instance.CreateMap(MapName) is { } map) return map;
         Log.Warning($"Map not found:{MapName}!! Falling back to default map!");
         MapName = MapRepository.DefaultMap;

@@ -64,6 +64,7 @@ public sealed partial class GameManager
 
     private void TurnWeather(Weather weather)
     {
+        UserCar?.StopWipers(false);
         StopFall();
         TurnSky(weather);
         m_WeatherStart?.Stop();
@@ -90,6 +91,7 @@ public sealed partial class GameManager
     private IEnumerator<Wait?> StartFall(Weather weather)
     {
         yield return Wait.Seconds(WeatherDelay);
+        UserCar?.StartWipers(weather);
         if (weather == Weather.Snowy)
         {
             if (m_SnowOutSide.Exists()) m_SnowOutSide.Rate = SnowRate;

@@ -1,0 +1,98 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Maps;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>What the graphics quality changes on materials and stages.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Plain color without highlights and reflections.</summary>
+    private const string mDiffuseShader = "Diffuse";
+
+    private const string mStandardShader = "Standard";
+    private const string SideMirror = "Side_Mirror";
+
+    /// <summary>Materials that follow the graphics quality; traffic cars add theirs.</summary>
+    public List<Material> QualityMaterials { get; } = [];
+
+    /// <summary>The driver's hands.</summary>
+    public Material? UserHandMaterial { get; set; }
+
+    public string StandardShader => mStandardShader;
+
+    public void OnQualityUpdated(Quality quality)
+    {
+        foreach (var material in QualityMaterials) SetMaterialQuality(quality, material, normal: false, smoothness: false);
+
+        var resources = ResourceManager.Instance.GameResources;
+        foreach (var renderer in UserCar?.InterriorQualityRenderers ?? [])
+        {
+            foreach (var material in renderer.Materials)
+            {
+                if (material.Name != SideMirror) SetMaterialQuality(quality, material, normal: true, smoothness: false);
+                else material.Shader = resources.UnlitShader;
+            }
+        }
+
+        SetMaterialShaderMode(quality, resources.CarShadowsMaterial);
+        SetMaterialShaderMode(quality, resources.CarShadowsFlippedMaterial);
+        if (UserHandMaterial != null) SetMaterialQuality(quality, UserHandMaterial, normal: true, smoothness: true);
+        SetLODObjects(quality);
+    }
+
+    /// <summary>Switches reflections, highlights and, where wanted, normal maps and smoothness. Surfaces of their own kind adapt by themselves.</summary>
+    public void SetMaterialQuality(Quality quality, Material qualityMaterial, bool normal, bool smoothness)
+    {
+        var (reflects, shines) = (quality is Quality.Medium or Quality.High, quality == Quality.High);
+        if (qualityMaterial.Shader is mStandardShader or mDiffuseShader)
+            qualityMaterial.Shader = quality == Quality.Lowest ? mDiffuseShader : mStandardShader;
+        qualityMaterial
+            .Switch("_SPECGLOSSMAP", false)
+            .Switch("_GLOSSYREFLECTIONS_OFF", !reflects).Set("_GlossyReflections", reflects ? 1 : 0)
+            .Switch("_SPECULARHIGHLIGHTS_OFF", !shines).Set("_SpecularHighlights", shines ? 1 : 0);
+        if (normal) qualityMaterial.Switch("_NORMALMAP", reflects);
+        if (smoothness && quality is >= Quality.Lowest and <= Quality.High) qualityMaterial.Set("_GlossMapScale", reflects ? 1 : 0);
+    }
+
+    /// <summary>Soft edges cost blending: the lower qualities cut them hard.</summary>
+    public static void SetMaterialShaderMode(Quality quality, Material qualityMaterial) =>
+        ChangeRenderMode(qualityMaterial, quality is Quality.Lowest or Quality.Low ? BlendMode.Cutout : BlendMode.Fade);
+
+    public static void ChangeRenderMode(Material standardShaderMaterial, BlendMode blendMode)
+    {
+        if (blendMode is >= BlendMode.Opaque and <= BlendMode.Transparent) standardShaderMaterial.Blend = blendMode;
+    }
+
+    public void SetLODObjects(Quality quality)
+    {
+        foreach (var stage in Stages)
+        {
+            if (stage.Get<StageQuality>() is not { } parts) continue;
+            for (var i = 0; i < parts.LodObjects.LODQualityObjects.Count; i++)
+                foreach (var part in parts.LodObjects.LODQualityObjects[i].LODObjects)
+                    if (part.Exists()) part.Active = i < (int)quality;
+        }
+    }
+
+    /// <summary>Lets the back wheels of a car's garage model leave trails.</summary>
+    public List<SceneObject> AddWheelDriftTrailEffects(GameCar car, List<int> backWheelIndices)
+    {
+        var trails = new List<SceneObject>();
+        if (car.InGarageCar?.GetBelow<SpringCar>() is not { } physics) return trails;
+        if (ResourceManager.Instance.GameResources.CarTrailPrefab.OrNone() is not { } template) return trails;
+        foreach (var index in backWheelIndices)
+        {
+            if (physics.Wheels[index].Place.OrNone() is not { } wheel) continue;
+            var trail = template.Copy(wheel.Parent);
+            trail.Position = wheel.Position - new Vector3(0, 0.1f, 0);
+            trail.Active = true;
+            trails.Add(trail);
+        }
+
+        return trails;
+    }
+}
