@@ -12,4 +12,6 @@ var recipes = typeof(Program).Assembly.GetTypes()
     .SelectMany(type => ((IPackSource)Activator.CreateInstance(type)!).Recipes)
     .Where(recipe => args.Length == 1 || args.Skip(1).Any(name => recipe.Name.StartsWith(name, StringComparison.Ordinal)))
     .ToList();
-return new PackBuilder(args[0]).Build(recipes) ? 0 : 1;
+var builder = new PackBuilder(Path.GetFullPath(args[0]));
+if (args.Length == 1) builder.RemoveAllBut(recipes);
+return builder.Build(recipes) ? 0 : 1;

@@ -6,28 +6,25 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Building;
 
-/// <summary>
-/// Builds the packs whose sources changed, several at a time. Finished packs are also kept in the user's cache folder by
-/// their fingerprint, so that another checkout or an older branch finds them there.
-/// </summary>
+/// <summary>Builds the packs whose sources changed, several at a time, into a folder.</summary>
 internal sealed class PackBuilder(string output)
 {
     /// <summary>Every pack depends on how packs and models are written.</summary>
-    private static readonly string[] m_Common = ["Building", "../Engine/Packs", "../Engine/Drawing/Mesh.cs"];
-
-    private static readonly TimeSpan m_CacheLife = TimeSpan.FromDays(14);
+    private static readonly string[] m_Common =
+    [
+        "../Engine/Packs/ComponentJson.cs", "../Engine/Packs/ModelWriter.cs", "../Engine/Packs/PackJson.cs",
+        "../Engine/Packs/PackWriter.cs", "../Engine/Packs/PictureFile.cs", "../Engine/Packs/VertexCollector.cs",
+        "../Engine/Drawing/Mesh.cs",
+    ];
 
     /// <summary>Packs that players fetch when they need them; they lie apart from those that come with the program.</summary>
     private readonly HashSet<string> m_OnDemand = [.. Table.Read("on-demand.json").AsArray().Select(name => (string)name!)];
 
-    private readonly string m_Cache = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "duneshift", "built-packs");
+    private readonly PackCache m_Cache = new();
 
     /// <summary>Builds what is out of date; false if a pack failed.</summary>
     public bool Build(IReadOnlyList<PackRecipe> recipes)
     {
-        Directory.CreateDirectory(m_Cache);
         var due = recipes.Where(recipe => !IsCurrent(recipe)).ToList();
         var done = 0;
         var failed = 0;
@@ -46,16 +43,23 @@ internal sealed class PackBuilder(string output)
                 Console.Error.WriteLine($"{recipe.Name} failed: {fault}");
             }
         });
-        if (due.Count > 0) CleanCache();
+        if (due.Count > 0) m_Cache.Clean();
         return failed == 0;
     }
 
-    private string PackPath(PackRecipe recipe) => PackPath(recipe, m_OnDemand.Contains(recipe.Name));
+    /// <summary>Removes packs that no recipe makes any more, or makes in another place.</summary>
+    public void RemoveAllBut(IReadOnlyList<PackRecipe> recipes)
+    {
+        if (!Directory.Exists(output)) return;
+        var wanted = recipes.SelectMany(recipe => (string[])[PackPath(recipe), StampPath(recipe)]).ToHashSet();
+        foreach (var file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
+            if (!wanted.Contains(file)) File.Delete(file);
+    }
 
-    private string PackPath(PackRecipe recipe, bool onDemand) =>
-        Path.Combine(output, onDemand ? PackLibrary.OnDemand : "", recipe.Name + PackLibrary.Ending);
+    private string PackPath(PackRecipe recipe) => Path.Combine(
+        output, m_OnDemand.Contains(recipe.Name) ? PackLibrary.OnDemand : "", recipe.Name + PackLibrary.Ending);
 
-    private string StampPath(PackRecipe recipe) => Path.Combine(output, recipe.Name + ".stamp");
+    private string StampPath(PackRecipe recipe) => Path.ChangeExtension(PackPath(recipe), ".stamp");
 
     private bool IsCurrent(PackRecipe recipe) =>
         File.Exists(PackPath(recipe)) && File.Exists(StampPath(recipe))
@@ -64,20 +68,8 @@ internal sealed class PackBuilder(string output)
     private void BuildOne(PackRecipe recipe)
     {
         var fingerprint = Fingerprint(recipe);
-        var cached = Path.Combine(m_Cache, fingerprint + ".pack");
-        if (!File.Exists(cached))
-        {
-            var writer = new PackWriter();
-            recipe.Build(writer);
-            writer.Save(cached);
-        }
-
-        // It may have stood in the other place before.
-        var formerPlace = PackPath(recipe, !m_OnDemand.Contains(recipe.Name));
-        if (File.Exists(formerPlace)) File.Delete(formerPlace);
         Directory.CreateDirectory(Path.GetDirectoryName(PackPath(recipe))!);
-        Directory.CreateDirectory(Path.GetDirectoryName(StampPath(recipe))!);
-        File.Copy(cached, PackPath(recipe), overwrite: true);
+        File.Copy(m_Cache.Find(fingerprint, recipe), PackPath(recipe), overwrite: true);
         File.WriteAllText(StampPath(recipe), fingerprint);
     }
 
@@ -98,11 +90,5 @@ internal sealed class PackBuilder(string output)
         }
 
         return Convert.ToHexStringLower(hash.GetHashAndReset());
-    }
-
-    private void CleanCache()
-    {
-        foreach (var file in new DirectoryInfo(m_Cache).GetFiles())
-            if (DateTime.UtcNow - file.LastWriteTimeUtc > m_CacheLife) file.Delete();
     }
 }

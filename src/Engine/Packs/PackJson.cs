@@ -12,6 +12,6 @@ public static class PackJson
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
-        Converters = { new JsonStringEnumConverter(), new ColorJson(), new Vector2Json() },
+        Converters = { new EnumJson(), new ColorJson(), new Vector2Json() },
     };
 }

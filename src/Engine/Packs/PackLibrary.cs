@@ -65,6 +65,7 @@ public static class PackLibrary
             catch (PackException fault)
             {
                 Log.Error(fault.Message);
+                if (place.IsOnDemand) PackStore.Forget(place);
                 return null;
             }
         }

@@ -48,6 +48,13 @@ public static class PackStore
         File.Move(unfinished, path, overwrite: true);
     }
 
+    /// <summary>Removes a delivered file that turned out to be damaged, so that it can be asked for again.</summary>
+    internal static void Forget(PackPlace place)
+    {
+        lock (m_DeliveredForNow) m_DeliveredForNow.Remove(place);
+        if (Target(place) is { } path) File.Delete(path);
+    }
+
     private static async Task Copy(Stream source, Stream target, Action<float> progress)
     {
         var portion = new byte[Math.Max(BytesPerSecond / 20, 1)];

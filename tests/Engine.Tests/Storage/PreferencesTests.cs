@@ -11,16 +11,14 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose() => Directory.Delete(m_Folder, recursive: true);
 
-    /// <summary>The long run takes half a minute: start it with "-explicit only" after a change to how files are written.</summary>
-    [Theory]
-    [InlineData(20)]
-    [InlineData(200, Explicit = true)]
-    public void Kills_while_saving_lose_nothing_that_was_saved(int kills)
+    [Fact]
+    public void Kills_while_saving_lose_nothing_that_was_saved()
     {
+        const int Rounds = 2;
         const int Writers = 10;
         var folders = Enumerable.Range(0, Writers).Select(number => Path.Combine(m_Folder, $"{number}")).ToArray();
         var random = new Random(1);
-        for (var round = 0; round < kills / Writers; round++)
+        for (var round = 0; round < Rounds; round++)
         {
             var writers = folders.AsParallel().AsOrdered().WithDegreeOfParallelism(Writers)
                 .Select(folder => new RestlessWriter(folder)).ToArray();

@@ -1,0 +1,54 @@
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Content.Building;
+
+/// <summary>
+/// Finished packs by their fingerprint, in the user's cache folder: another checkout, an older branch or a test finds
+/// them there.
+/// </summary>
+internal sealed class PackCache
+{
+    private static readonly TimeSpan m_Life = TimeSpan.FromDays(14);
+
+    private readonly string m_Folder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "duneshift", "built-packs");
+
+    public PackCache() => Directory.CreateDirectory(m_Folder);
+
+    /// <summary>The file of the pack, built if it isn't there yet.</summary>
+    public string Find(string fingerprint, PackRecipe recipe)
+    {
+        var path = Path.Combine(m_Folder, fingerprint + PackLibrary.Ending);
+        if (File.Exists(path)) return path;
+        using var turn = WaitForTurn(path + ".lock");
+        if (File.Exists(path)) return path;
+        var writer = new PackWriter();
+        recipe.Build(writer);
+        writer.Save(path);
+        return path;
+    }
+
+    /// <summary>Removes what nobody has built for a while.</summary>
+    public void Clean()
+    {
+        foreach (var file in new DirectoryInfo(m_Folder).GetFiles())
+            if (DateTime.UtcNow - file.LastWriteTimeUtc > m_Life) file.Delete();
+    }
+
+    /// <summary>Several projects are built at a time and want the same packs; the first one makes them for all.</summary>
+    private static FileStream WaitForTurn(string path)
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+}

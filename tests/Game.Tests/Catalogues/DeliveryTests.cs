@@ -1,0 +1,100 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Tests.Catalogues;
+
+/// <summary>A car whose pack did not come with the game.</summary>
+public sealed class DeliveryTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("delivery").FullName;
+    private GameHost m_Host = null!;
+    private VehicleRepository m_Cars = null!;
+
+    public DeliveryTests()
+    {
+        WritePack(Path.Combine(m_Folder, "packs/on-demand/cars/late.pack"));
+        Restart();
+    }
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public void A_car_arrives_once_and_stays_on_the_device()
+    {
+        var arrived = new List<string>();
+        m_Cars.VehicleDownloaded += arrived.Add;
+        var calledBack = 0;
+        Assert.Equal("G6", m_Cars.GetCreatableCarName("Late"));
+        m_Cars.DownloadVehicle("Late", () => calledBack++);
+        m_Cars.DownloadVehicle("Late", () => calledBack++);
+        Assert.Empty(arrived);
+        Assert.True(m_Host.StepUntil(() => Wait(arrived.Count > 0)));
+
+        Assert.Equal(["Late"], arrived);
+        Assert.Equal((1, "Late"), (calledBack, m_Cars.GetCreatableCarName("Late")));
+        Assert.Contains("late", Registry.DownloadedAssets);
+        m_Cars.UnloadVehicles();
+        Assert.False(m_Cars.GetCarInfo("Late")!.Ready);
+
+        Restart();
+        Assert.Equal(["Late"], Registry.DownloadedCars);
+        Assert.True(PackLibrary.IsOnDevice("late"));
+    }
+
+    [Fact]
+    public void A_damaged_delivery_is_not_taken_for_the_car_and_can_be_asked_for_again()
+    {
+        var offered = Path.Combine(m_Folder, "packs/on-demand/cars/late.pack");
+        var whole = File.ReadAllBytes(offered);
+        File.WriteAllBytes(offered, new byte[whole.Length]);
+        var ended = 0;
+        m_Cars.DownloadVehicle("Late", () => ended++);
+        Assert.True(m_Host.StepUntil(() => Wait(ended == 1)));
+        Assert.False(m_Cars.GetCarInfo("Late")!.Ready);
+        Assert.Empty(Registry.DownloadedAssets);
+
+        File.WriteAllBytes(offered, whole);
+        m_Cars.DownloadVehicle("Late", () => ended++);
+        Assert.True(m_Host.StepUntil(() => Wait(ended == 2)));
+        Assert.True(m_Cars.GetCarInfo("Late")!.Ready);
+    }
+
+    [Theory]
+    [InlineData("../packs/on-demand/cars/late")]
+    [InlineData("/etc/passwd")]
+    [InlineData("unheard of")]
+    public void Only_packs_that_are_offered_can_be_asked_for(string name)
+    {
+        var answers = new List<Pack?>();
+        Assert.Null(AssetManager.GetOrRequestAssetBundle(name, answers.Add));
+        Assert.True(m_Host.StepUntil(() => Wait(answers.Count > 0)));
+        Assert.Null(Assert.Single(answers));
+    }
+
+    private static void WritePack(string path)
+    {
+        var writer = new PackWriter();
+        writer.AddModel("Vehicle", new SceneObject("Vehicle"));
+        writer.AddModel("VehicleNet", new SceneObject("VehicleNet"));
+        writer.Save(path);
+    }
+
+    /// <summary>Deliveries run beside the game, whose frames here take no time.</summary>
+    private static bool Wait(bool reached)
+    {
+        if (!reached) Thread.Sleep(1);
+        return reached;
+    }
+
+    private void Restart()
+    {
+        m_Host = new GameHost();
+        DataFolder.Open(Path.Combine(m_Folder, "player"));
+        PackLibrary.Folder = Path.Combine(m_Folder, "packs");
+        m_Cars = new VehicleRepository(new VehicleLibrary { VehicleList = [new CarRepoItem { CarName = "Late" }] });
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text;
+using Duneshift.Engine.Hosting;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Tests.Core;
+
+public sealed class LocalizationTests
+{
+    public LocalizationTests() => _ = new GameHost();
+
+    [Fact]
+    public void A_file_holds_a_text_for_each_key()
+    {
+        var file = "\t// a = b\r\n\r\nID_A =  one\\n two \r\nID_B= 1 + 1 = 2\nID_C=\nID_A = three";
+        var texts = new ByteReader(Encoding.UTF8.GetBytes(file)).ReadDictionary();
+        Assert.Equal(new() { ["ID_A"] = "three", ["ID_B"] = "1 + 1 = 2", ["ID_C"] = "" }, texts);
+        Assert.Equal("one\n two", new ByteReader("ID_A =  one\\n two "u8.ToArray()).ReadDictionary()["ID_A"]);
+        Assert.Throws<FormatException>(() => new ByteReader("ID_A"u8.ToArray()).ReadDictionary());
+    }
+
+    [Fact]
+    public void Texts_follow_the_language_and_a_missing_one_changes_nothing()
+    {
+        var localization = Localization.Instance;
+        Assert.Equal("ID_Diamond", Localization.Localize("ID_Diamond"));
+        localization.CurrentLanguage = "English";
+        var changes = 0;
+        localization.LocalizeChanged += () => changes++;
+        localization.CurrentLanguage = "Hungarian";
+        Assert.Equal(("English", "Diamonds", 0), (localization.CurrentLanguage, Localization.Localize("ID_Diamond"), changes));
+        localization.CurrentLanguage = "Turkish";
+        Assert.Equal(("Turkish", "Elmas", 1), (localization.CurrentLanguage, Localization.Localize("ID_Diamond"), changes));
+    }
+
+    [Fact]
+    public void Letters_change_case_by_the_rules_of_the_language()
+    {
+        Localization.Instance.CurrentLanguage = "Turkish";
+        Assert.Equal("DİREKSİYON", GuiLocalize.ProcessCaseType("direksiyon", GuiLocalize.CaseType.AllUpper));
+        Localization.Instance.CurrentLanguage = "English";
+        Assert.Equal("Two Wide Lanes", GuiLocalize.ProcessCaseType("tWO wide LANES", GuiLocalize.CaseType.TitleCase));
+    }
+}

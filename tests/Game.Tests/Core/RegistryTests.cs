@@ -1,0 +1,127 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Tests.Core;
+
+public sealed class RegistryTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("registry").FullName;
+
+    public RegistryTests() => Restart();
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public void A_new_player_starts_with_the_first_car_and_some_coins()
+    {
+        Assert.Equal(["Prius"], Registry.OwnedCars);
+        Assert.Equal(("Prius", 750, "Player"), (Registry.CurrentCar, Registry.Money, Registry.LicensePlate));
+        Assert.Equal("Prius", Registry.GaragePositions.GetVehicleId(0, 0));
+        Assert.Equal(SteeringMode.Analog, Registry.SteeringMode);
+        Assert.True(Registry.IsGameFirstRun && Registry.ShowFlag && Registry.FriendsOnline);
+        Assert.Equal(GeneralManager.Versions.GameVersion, Registry.GameVersionOld);
+        Assert.Null(Registry.LanguageSetting);
+    }
+
+    [Fact]
+    public void What_was_saved_is_there_after_a_restart_and_the_rest_is_not()
+    {
+        Registry.Money = 12_345;
+        Registry.AddCar("G6");
+        Registry.SetCarColor("G6", "tomato");
+        Registry.UserPreferences.EquippedExpressions.EquippedHorn = 4;
+        Registry.Save();
+        Registry.Money = 1;
+        Registry.LanguageSetting = LanguageSetting.Turkish;
+        Registry.TutorialShown = true;
+        Restart();
+
+        Assert.Equal(12_345, Registry.Money);
+        Assert.Equal(["Prius", "G6"], Registry.OwnedCars);
+        Assert.True(Registry.GetCarColor("G6", out var color));
+        Assert.Equal("tomato", color);
+        Assert.Equal(4, Registry.UserPreferences.EquippedExpressions.EquippedHorn);
+        Assert.False(Registry.IsGameFirstRun);
+        // Numbers under a name of their own are written as they are set, and this flag saved them all.
+        Assert.Equal(LanguageSetting.Turkish, Registry.LanguageSetting);
+    }
+
+    [Theory]
+    [InlineData("Çöl Kuşu")]
+    [InlineData("Пустыня 100%")]
+    [InlineData("G6")]
+    public void A_name_in_any_script_survives_with_the_list_around_it(string name)
+    {
+        var stored = EncoderDecoder.EncodeListString(["Prius", name, "Courser"]);
+        Assert.DoesNotContain("Prius", stored);
+        Assert.Equal(["Prius", name, "Courser"], EncoderDecoder.DecodeListString(stored));
+    }
+
+    [Fact]
+    public void Scrambled_values_that_make_no_sense_give_the_default()
+    {
+        Preferences.Set("5", EncoderDecoder.Encode("a lot"));
+        Preferences.Set("3", "!!!");
+        Preferences.Set("16", EncoderDecoder.Encode("=red;G6=;Courser=blue=green"));
+        Preferences.Set("GaragePositions", "{\"Garages\": [");
+        Preferences.Flush();
+        Restart();
+
+        Assert.Equal((750, 1f), (Registry.Money, Registry.SoundFX));
+        Assert.False(Registry.GetCarColor("G6", out _));
+        Assert.True(Registry.GetCarColor("Courser", out var color));
+        Assert.Equal("blue", color);
+        Assert.Equal("Prius", Registry.GaragePositions.GetVehicleId(0, 0));
+    }
+
+    [Fact]
+    public void The_version_that_saved_last_is_known_for_the_whole_run()
+    {
+        Preferences.Set("1", EncoderDecoder.EncodeInt(205));
+        Registry.Save();
+        Preferences.Set("1", EncoderDecoder.EncodeInt(205));
+        Preferences.Flush();
+        Restart();
+
+        Assert.Equal(205, Registry.GameVersionOld);
+        Registry.Save();
+        Assert.Equal(205, Registry.GameVersionOld);
+        Restart();
+        Assert.Equal(GeneralManager.Versions.GameVersion, Registry.GameVersionOld);
+    }
+
+    [Fact]
+    public void A_login_key_of_an_older_version_moves_to_where_it_is_safe()
+    {
+        Preferences.Set("CustomAuthId", "who-I-am");
+        Preferences.Flush();
+        Restart();
+
+        Assert.Equal("who-I-am", Registry.CustomAuthId);
+        Restart();
+        Assert.Equal("who-I-am", Registry.CustomAuthId);
+        Assert.DoesNotContain("who-I-am", File.ReadAllText(Path.Combine(m_Folder, "preferences.json")));
+    }
+
+    [Fact]
+    public void Deleting_everything_leaves_nothing_of_the_player()
+    {
+        Registry.SetCarColor("Prius", "tomato");
+        Registry.CustomAuthId = "who-I-am";
+        Registry.ShowFlag = false;
+        Registry.Save();
+        Registry.DeleteAll();
+
+        Assert.Empty(Registry.OwnedCars);
+        Assert.False(Registry.GetCarColor("Prius", out _));
+        Assert.True(Registry.ShowFlag);
+        Assert.Equal("", Registry.CustomAuthId);
+    }
+
+    private void Restart()
+    {
+        _ = new GameHost();
+        DataFolder.Open(m_Folder);
+    }
+}
