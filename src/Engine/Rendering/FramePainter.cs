@@ -57,7 +57,7 @@ internal sealed class FramePainter : IDisposable
     public byte[] ReadWindow()
     {
         m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        return PixelReader.Read(m_Gl, Screen.Width, Screen.Height);
+        return PixelReader.ReadWindow(m_Gl, Screen.Width, Screen.Height);
     }
 
     public void Dispose()

@@ -4,12 +4,19 @@ namespace Duneshift.Engine.Rendering;
 
 internal static class PixelReader
 {
-    /// <summary>Reads the bound picture: red, green, blue, alpha, top row first.</summary>
+    /// <summary>Reads the bound picture: red, green, blue, alpha, in the order of its rows.</summary>
     public static byte[] Read(GL gl, int width, int height)
     {
-        var upsideDown = new byte[width * height * 4];
+        var pixels = new byte[width * height * 4];
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-        gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, upsideDown);
+        gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        return pixels;
+    }
+
+    /// <summary>The same for the window, which begins with its bottom row.</summary>
+    public static byte[] ReadWindow(GL gl, int width, int height)
+    {
+        var upsideDown = Read(gl, width, height);
         var pixels = new byte[upsideDown.Length];
         var row = width * 4;
         for (var y = 0; y < height; y++) upsideDown.AsSpan((height - 1 - y) * row, row).CopyTo(pixels.AsSpan(y * row));

@@ -63,6 +63,8 @@ internal sealed class ScenePainter
         camera.BeginDrawing();
         var view = camera.View;
         var projection = camera.Projection((float)target.Width / target.Height);
+        // Textures begin with their top row, the window with its bottom one.
+        if (camera.Target != null) projection *= Matrix4x4.CreateScale(1, -1, 1);
         var variant = ChooseVariant(camera, detail);
         if ((variant & (SurfaceVariant.Shadowed | SurfaceVariant.SoftlyShadowed)) != 0 && detail == SceneDetail.Full) DrawShadows(camera);
         SetCamera(camera, view, projection, target);
@@ -72,7 +74,7 @@ internal sealed class ScenePainter
         target.Begin();
         Clear(camera);
         SetCamera(camera, view, projection, target);
-        m_Gl.FrontFace(camera.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, new Frustum(view * projection, camera.Object.Forward), variant);
         m_Queue.DrawOpaque();
         if (camera.Clear == ClearMode.Sky) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
@@ -80,6 +82,8 @@ internal sealed class ScenePainter
         DrawSprites(camera);
         camera.EndDrawing();
     }
+
+    private static bool TurnsFaces(Camera camera) => camera.IsMirrored != (camera.Target != null);
 
     private SurfaceVariant ChooseVariant(Camera camera, SceneDetail detail)
     {
@@ -162,7 +166,7 @@ internal sealed class ScenePainter
         m_FloorMirror.Begin();
         m_Gl.Clear(ClearBufferMask.DepthBufferBit);
         SetView(below, mirrored, m_FloorMirror);
-        m_Gl.FrontFace(camera.IsMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+        m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
         var plain = variant & (SurfaceVariant.Lamps | SurfaceVariant.Lights);
         var frustum = new Frustum(mirrored, camera.Object.Forward) { IsUpsideDown = true };
         m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, plain);
