@@ -12,6 +12,7 @@ internal static class NoisePicture
     private const int Size = 256;
     private const int Cells = 26;
 
+    /// <remarks>Drawn once at the start: the runtime has no time to find out which parts are hot, so they are marked.</remarks>
     public static Texture Draw()
     {
         // Always the same noise, whatever the game's own chances are.
@@ -39,6 +40,7 @@ internal static class NoisePicture
     }
 
     /// <summary>How much farther the second nearest center is than the nearest: 0 on the border of two cells.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float GapBetweenCells(Vector2[] centers, Vector2 at)
     {
         var (nearest, second) = (9f, 9f);
@@ -66,6 +68,7 @@ internal static class NoisePicture
             return grid;
         });
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public float At(Vector2 place)
         {
             var (sum, total, strength) = (0f, 0f, 0.5f);
@@ -79,6 +82,7 @@ internal static class NoisePicture
             return (sum / total - 0.5f) * contrast + 0.5f;
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         private static float Smooth(float[] grid, int size, Vector2 at)
         {
             var (x, y) = ((int)at.X, (int)at.Y);
