@@ -51,7 +51,6 @@ public static class Pointing
         {
             PressHandler = target.Object.GetAbove<IPressHandler>(),
             ClickHandler = target.Object.GetAbove<IClickHandler>(),
-            DragHandler = target.Object.GetAbove<IDragHandler>(),
         };
         m_Presses.Add(press);
         Guard(press.PressHandler, press, static (handler, press) => handler.OnPressed(press));
@@ -63,18 +62,27 @@ public static class Pointing
         var step = (position - press.Position) / Canvas.PixelsPerUnit;
         press.Move = new Vector2(step.X, -step.Y);
         press.Position = position;
-        if (press.DragHandler is not { } drag) return;
-        if (!press.IsDragging)
+        if (!press.IsDragging && !StartDrag(press)) return;
+        Guard(press.DragHandler, press, static (handler, press) => handler.OnDragged(press));
+    }
+
+    private static bool StartDrag(PointerPress press)
+    {
+        var way = (press.Position - press.Start) / Canvas.PixelsPerUnit;
+        press.Move = new Vector2(way.X, -way.Y);
+        for (var place = press.Target.Object; place != null; place = place.Parent)
         {
-            var way = (position - press.Start) / Canvas.PixelsPerUnit;
-            if (way.Length() < drag.DragThreshold) return;
+            if (place.Get<IDragHandler>() is not { } drag) continue;
+            if (way.Length() < drag.DragThreshold) return false;
+            if (!drag.TakesDrag(press)) continue;
+            press.DragHandler = drag;
             press.IsDragging = true;
-            press.Move = new Vector2(way.X, -way.Y);
             if (!ReferenceEquals(press.PressHandler, drag)) EndPress(press);
             Guard(drag, press, static (handler, press) => handler.OnDragStarted(press));
+            return true;
         }
 
-        Guard(drag, press, static (handler, press) => handler.OnDragged(press));
+        return false;
     }
 
     private static void Release(int id, Vector2 position)

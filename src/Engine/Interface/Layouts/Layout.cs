@@ -1,0 +1,65 @@
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// Places its children by a rule. It does so only when a child came, went or changed its size, so children may be moved
+/// by tweens in between.
+/// </summary>
+public abstract class Layout : Element
+{
+    private int m_Arranged;
+
+    public Edges Padding { get; set; }
+
+    /// <summary>Space between children; less than nothing lets them overlap.</summary>
+    public float Spacing { get; set; }
+
+    /// <summary>Takes on the size that its children need.</summary>
+    public bool FitsContent { get; init; } = true;
+
+    /// <summary>Places the children at once instead of with the frame's end.</summary>
+    public void Arrange()
+    {
+        var placed = new List<Element>();
+        foreach (var child in Children)
+        {
+            if (!child.Shown) continue;
+            child.OnArrange();
+            placed.Add(child);
+        }
+
+        Place(placed);
+        m_Arranged = Signature();
+    }
+
+    protected internal sealed override void OnArrange()
+    {
+        foreach (var place in Object.Children)
+            if (place.Active && Of(place) is { Alive: true } child) child.OnArrange();
+        if (Signature() != m_Arranged) Arrange();
+    }
+
+    protected abstract void Place(List<Element> children);
+
+    /// <summary>Puts a child's top left corner at a place, counted from this element's top left.</summary>
+    protected static void PlaceAt(Element child, float x, float y)
+    {
+        child.Anchor = Anchor.TopLeft;
+        child.Position = new Vector2(x + child.Size.X * child.Pivot.X, -y - child.Size.Y * (1 - child.Pivot.Y));
+    }
+
+    private int Signature()
+    {
+        var hash = new HashCode();
+        hash.Add(Padding);
+        hash.Add(Spacing);
+        hash.Add(FitsContent ? Vector2.Zero : Extent);
+        foreach (var place in Object.Children)
+        {
+            if (!place.Active || !place.Alive || Of(place) is not { } child) continue;
+            hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(child));
+            hash.Add(child.Size);
+        }
+
+        return hash.ToHashCode() | 1;
+    }
+}

@@ -1,0 +1,78 @@
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>Pages side by side, of which one comes to rest in the middle.</summary>
+public class Carousel : ScrollView
+{
+    private int m_Page;
+
+    public Carousel()
+    {
+        (ScrollsAcross, ScrollsDown) = (true, false);
+        Clips = false;
+        Content.Anchor = Anchor.Center;
+    }
+
+    /// <summary>Raised with the new page as soon as it is the one that will rest in the middle.</summary>
+    public event Action<int>? PageChanged;
+
+    /// <summary>Raised when a page has come to rest.</summary>
+    public event Action<int>? Settled;
+
+    public float PageWidth { get; init; } = 868;
+
+    public float SnapTime { get; init; } = 0.3f;
+
+    public IReadOnlyList<Element> Pages
+    {
+        get => Content.Children;
+        init
+        {
+            foreach (var page in value) AddPage(page);
+        }
+    }
+
+    /// <summary>The page in the middle, or on its way there.</summary>
+    public int Page
+    {
+        get => m_Page;
+        set => GoTo(value, SnapTime);
+    }
+
+    public override Vector2 MostOffset => new(Math.Max(0, Pages.Count - 1) * PageWidth, 0);
+
+    /// <summary>How far a page is from the middle, in pages: for what grows or fades with it.</summary>
+    public float DistanceOf(int page) => page - Offset.X / PageWidth;
+
+    public void AddPage(Element page)
+    {
+        page.Position = new Vector2(Pages.Count * PageWidth, 0);
+        Content.Add(page);
+    }
+
+    public void GoTo(int page, float seconds)
+    {
+        page = Math.Clamp(page, 0, Math.Max(0, Pages.Count - 1));
+        var hasChanged = page != m_Page;
+        m_Page = page;
+        ScrollTo(new Vector2(page * PageWidth, 0), seconds);
+        if (hasChanged) PageChanged?.Invoke(page);
+        if (seconds <= 0) Settled?.Invoke(page);
+    }
+
+    public override void OnDragEnded(PointerPress press)
+    {
+        base.OnDragEnded(press);
+        // A quick flick turns the page even when it was short.
+        var page = (int)MathF.Round((Offset.X + Velocity.X * 0.15f) / PageWidth);
+        GoTo(Math.Clamp(page, m_Page - 1, m_Page + 1), SnapTime);
+    }
+
+    public override void OnWheel(Vector2 turn)
+    {
+        if (CanDrag) Page += turn.Y + turn.X > 0 ? -1 : 1;
+    }
+
+    protected override void OnArrived() => Settled?.Invoke(m_Page);
+}

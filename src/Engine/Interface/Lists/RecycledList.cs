@@ -1,0 +1,112 @@
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// A list of any length that only has the cells which are seen. Without a count it goes on, both ways, for as long as
+/// <see cref="Exists"/> says so; indexes may then be negative.
+/// </summary>
+public class RecycledList : ScrollView
+{
+    private readonly Dictionary<int, Element> m_Cells = [];
+    private readonly Stack<Element> m_Free = new();
+    private readonly List<int> m_Leaving = [];
+    private int m_From;
+    private int m_To;
+
+    /// <summary>Makes a cell; it will show many entries in turn.</summary>
+    public required Func<Element> CreateCell { get; init; }
+
+    /// <summary>Lets a cell show the entry of an index.</summary>
+    public required Action<Element, int> ShowCell { get; init; }
+
+    /// <summary>Told when a cell is no longer seen.</summary>
+    public Action<Element>? ReturnCell { get; init; }
+
+    /// <summary>Asked for the next entry at either end, when there is no count.</summary>
+    public Func<int, bool>? Exists { get; set; }
+
+    /// <summary>From cell to cell.</summary>
+    public float Step { get; init; } = 92;
+
+    /// <summary>Number of entries, -1 when unknown.</summary>
+    public int Count
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refill();
+        }
+    }
+
+    public override Vector2 MostOffset => new(0, MathF.Max(m_From * Step, m_To * Step - Extent.Y));
+
+    protected override Vector2 LeastOffset => new(0, m_From * Step);
+
+    /// <summary>Shows all entries anew, beginning with the one of this index.</summary>
+    public void Refill(int first = 0)
+    {
+        Stop();
+        foreach (var index in m_Cells.Keys.ToArray()) Return(index);
+        if (Count >= 0) (m_From, m_To) = (0, Count);
+        else m_From = m_To = first;
+        Offset = new Vector2(0, first * Step);
+        Fill();
+    }
+
+    /// <summary>Brings an entry to the top: at once without a time.</summary>
+    public void GoTo(int index, float seconds = 0)
+    {
+        if (Count >= 0 && (index < 0 || index >= Count)) return;
+        if (seconds <= 0) Refill(index);
+        else ScrollTo(new Vector2(0, index * Step), seconds);
+    }
+
+    /// <summary>The cell that shows an entry, while it is seen.</summary>
+    public Element? CellOf(int index) => m_Cells.GetValueOrDefault(index);
+
+    protected internal override void OnFrame()
+    {
+        base.OnFrame();
+        Fill();
+    }
+
+    protected override void OnScrolled() => Fill();
+
+    private void Fill()
+    {
+        var top = (int)MathF.Floor(Offset.Y / Step);
+        var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step);
+        if (Count < 0)
+        {
+            while (m_To < bottom && Exists?.Invoke(m_To) != false) m_To++;
+            while (m_From > top && Exists?.Invoke(m_From - 1) != false) m_From--;
+        }
+
+        var (first, end) = (Math.Max(top, m_From), Math.Min(bottom, m_To));
+        foreach (var index in m_Cells.Keys)
+            if (index < first || index >= end) m_Leaving.Add(index);
+        foreach (var index in m_Leaving) Return(index);
+        m_Leaving.Clear();
+        for (var i = first; i < end; i++)
+            if (!m_Cells.ContainsKey(i)) Show(i);
+    }
+
+    private void Show(int index)
+    {
+        if (!m_Free.TryPop(out var cell)) cell = Content.Add(CreateCell());
+        m_Cells[index] = cell;
+        cell.Anchor = Anchor.TopLeft;
+        cell.Position = new Vector2(cell.Size.X * cell.Pivot.X, -index * Step - cell.Size.Y * (1 - cell.Pivot.Y));
+        cell.Shown = true;
+        ShowCell(cell, index);
+    }
+
+    private void Return(int index)
+    {
+        if (!m_Cells.Remove(index, out var cell)) return;
+        cell.Shown = false;
+        m_Free.Push(cell);
+        ReturnCell?.Invoke(cell);
+    }
+}

@@ -1,0 +1,104 @@
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>Items in a column or grid that the player puts in another order by dragging them.</summary>
+public class ReorderableList : Element, IDragHandler
+{
+    private readonly List<Element> m_Items = [];
+    private Element? m_Dragged;
+    private int m_Start;
+
+    public ReorderableList() => CatchesPointers = true;
+
+    /// <summary>Raised when an item was dropped at another place: its old and its new index.</summary>
+    public event Action<int, int>? Reordered;
+
+    /// <summary>Whether items can be dragged; otherwise a drag scrolls what the list stands in.</summary>
+    public bool CanDrag { get; set; } = true;
+
+    public int Columns { get; init; } = 1;
+
+    /// <summary>From item to item.</summary>
+    public Vector2 Step { get; init; } = new(300, 92);
+
+    /// <summary>In their order.</summary>
+    public IReadOnlyList<Element> Items => m_Items;
+
+    public void AddItem(Element item)
+    {
+        Add(item);
+        m_Items.Add(item);
+        item.Anchor = Anchor.TopLeft;
+        item.Position = PlaceOf(item, m_Items.Count - 1);
+        var rows = (m_Items.Count + Columns - 1) / Columns;
+        Size = new Vector2(Math.Min(Columns, m_Items.Count) * Step.X, rows * Step.Y);
+    }
+
+    public void RemoveItems()
+    {
+        m_Dragged = null;
+        foreach (var item in m_Items) item.Destroy();
+        m_Items.Clear();
+    }
+
+    public bool TakesDrag(PointerPress press) => CanDrag && ItemOf(press) != null;
+
+    public void OnDragStarted(PointerPress press)
+    {
+        m_Dragged = ItemOf(press);
+        if (m_Dragged == null) return;
+        m_Start = m_Items.IndexOf(m_Dragged);
+        m_Dragged.BringToFront();
+        m_Dragged.ScaleTo(1.05f, 0.1f);
+    }
+
+    public void OnDragged(PointerPress press)
+    {
+        if (m_Dragged == null) return;
+        m_Dragged.Position += press.Move;
+        var index = IndexAt(m_Dragged);
+        var current = m_Items.IndexOf(m_Dragged);
+        if (index == current) return;
+        m_Items.RemoveAt(current);
+        m_Items.Insert(index, m_Dragged);
+        for (var i = 0; i < m_Items.Count; i++)
+            if (m_Items[i] != m_Dragged) Settle(i);
+    }
+
+    public void OnDragEnded(PointerPress press)
+    {
+        if (m_Dragged is not { } item) return;
+        m_Dragged = null;
+        var end = m_Items.IndexOf(item);
+        item.ScaleTo(1, 0.1f);
+        Settle(end);
+        if (end != m_Start) Reordered?.Invoke(m_Start, end);
+    }
+
+    private Element? ItemOf(PointerPress press)
+    {
+        for (var element = press.Target; element != null; element = element.Parent)
+            if (element.Parent == this) return element;
+        return null;
+    }
+
+    private void Settle(int index)
+    {
+        var item = m_Items[index];
+        Tweening.Kill(item);
+        item.Scale = Vector2.One;
+        item.MoveTo(PlaceOf(item, index), 0.15f);
+    }
+
+    private Vector2 PlaceOf(Element item, int index) =>
+        new(index % Columns * Step.X + item.Size.X * item.Pivot.X, -(index / Columns) * Step.Y - item.Size.Y * (1 - item.Pivot.Y));
+
+    private int IndexAt(Element item)
+    {
+        var way = item.Position - PlaceOf(item, 0);
+        var column = Math.Clamp((int)MathF.Round(way.X / Step.X), 0, Columns - 1);
+        var row = Math.Max(0, (int)MathF.Round(-way.Y / Step.Y));
+        return Math.Min(row * Columns + column, m_Items.Count - 1);
+    }
+}

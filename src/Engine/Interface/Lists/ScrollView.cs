@@ -1,0 +1,181 @@
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// A window onto a larger content, moved by dragging, by the wheel and by code. It glides on after a drag and gives way
+/// softly at its ends.
+/// </summary>
+public class ScrollView : Element, IDragHandler, IWheelHandler
+{
+    private const float GlideLeftAfterSecond = 0.1f;
+    private const float WheelStep = 120;
+
+    private readonly Element m_Content = new() { Dock = Anchor.TopLeft };
+    private Vector2 m_Spring;
+    private Tween? m_Tween;
+
+    public ScrollView()
+    {
+        Clips = true;
+        CatchesPointers = true;
+        Add(m_Content);
+    }
+
+    /// <summary>Raised when the content has moved.</summary>
+    public event Action? Scrolled;
+
+    public event Action? DragStarted;
+
+    public event Action? DragEnded;
+
+    /// <summary>What is scrolled.</summary>
+    public Element Content
+    {
+        get => m_Content;
+        init => m_Content.Add(value);
+    }
+
+    public bool ScrollsAcross { get; init; }
+
+    public bool ScrollsDown { get; init; } = true;
+
+    /// <summary>Whether the player may move it.</summary>
+    public bool CanDrag { get; set; } = true;
+
+    /// <summary>Canvas units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    public bool IsDragging { get; private set; }
+
+    /// <summary>How far the content has been moved: to the left and up.</summary>
+    public Vector2 Offset
+    {
+        get => new(-m_Content.X, m_Content.Y);
+        set
+        {
+            var place = new Vector2(-value.X, value.Y);
+            if (m_Content.Position == place) return;
+            m_Content.Position = place;
+            OnScrolled();
+            Scrolled?.Invoke();
+        }
+    }
+
+    /// <summary>The offset at which the content's end is seen.</summary>
+    public virtual Vector2 MostOffset => Vector2.Max(Vector2.Zero, ContentSize - Extent);
+
+    /// <summary>0 at the start, 1 at the end, along each axis.</summary>
+    public Vector2 Share
+    {
+        get => Offset / Vector2.Max(MostOffset, new Vector2(0.001f));
+        set => Offset = MostOffset * value;
+    }
+
+    /// <summary>The offset at which the content's start is seen.</summary>
+    protected virtual Vector2 LeastOffset => Vector2.Zero;
+
+    private Vector2 ContentSize
+    {
+        get
+        {
+            var size = m_Content.Size;
+            foreach (var child in m_Content.Children)
+                if (child.Shown) size = Vector2.Max(size, child.Size);
+            return size;
+        }
+    }
+
+    public void ScrollTo(Vector2 offset, float seconds = 0.3f)
+    {
+        Stop();
+        if (seconds <= 0) Offset = offset;
+        else
+            m_Tween = Tweening.To(this, static s => s.Offset, static (s, v) => s.Offset = v, offset, seconds, realTime: true)
+                .With(Ease.OutCubic).OnCompleted(OnArrived);
+    }
+
+    /// <summary>Scrolls just as far as is needed to see the whole element.</summary>
+    public void Reveal(Element element, float seconds = 0.3f)
+    {
+        var corner = m_Content.ToLocal(element.ToScreen(new Vector2(-element.Width * element.Pivot.X, element.Height * (1 - element.Pivot.Y))));
+        var start = new Vector2(corner.X, -corner.Y);
+        var end = start + element.Extent - Extent;
+        ScrollTo(Held(Vector2.Max(end, Vector2.Min(Offset, start))), seconds);
+    }
+
+    /// <summary>Ends every movement where it is.</summary>
+    public void Stop()
+    {
+        m_Tween?.Kill();
+        Velocity = m_Spring = Vector2.Zero;
+    }
+
+    public virtual bool TakesDrag(PointerPress press) =>
+        CanDrag && (MathF.Abs(press.Move.X) > MathF.Abs(press.Move.Y) ? ScrollsAcross : ScrollsDown);
+
+    public virtual void OnDragStarted(PointerPress press)
+    {
+        Stop();
+        IsDragging = true;
+        DragStarted?.Invoke();
+    }
+
+    public virtual void OnDragged(PointerPress press)
+    {
+        var way = OnAxes(new Vector2(-press.Move.X, press.Move.Y));
+        // Beyond its ends the content follows the hand only halfway.
+        var isBeyond = Offset != Held(Offset);
+        Offset += isBeyond ? way / 2 : way;
+        Velocity = Vector2.Lerp(Velocity, way / Clock.FrameLength, 0.35f);
+    }
+
+    public virtual void OnDragEnded(PointerPress press)
+    {
+        IsDragging = false;
+        DragEnded?.Invoke();
+    }
+
+    public virtual void OnWheel(Vector2 turn)
+    {
+        if (!CanDrag) return;
+        var way = ScrollsDown ? new Vector2(0, -turn.Y) : new Vector2(-turn.Y - turn.X, 0);
+        ScrollTo(Held(Offset + way * WheelStep), 0.15f);
+    }
+
+    protected virtual void OnScrolled() { }
+
+    /// <summary>A movement asked for by <see cref="ScrollTo"/> has ended.</summary>
+    protected virtual void OnArrived() { }
+
+    protected internal override void OnFrame()
+    {
+        if (IsDragging)
+        {
+            // A hand that rests before it lets go leaves no swing.
+            Velocity *= 0.85f;
+            return;
+        }
+
+        var held = Held(Offset);
+        if (held != Offset && m_Tween is not { IsPlaying: true })
+        {
+            Velocity = Vector2.Zero;
+            var offset = Offset;
+            offset.X = Maths.SmoothDamp(offset.X, held.X, ref m_Spring.X, 0.1f, Clock.RealDelta);
+            offset.Y = Maths.SmoothDamp(offset.Y, held.Y, ref m_Spring.Y, 0.1f, Clock.RealDelta);
+            Offset = Vector2.Distance(offset, held) < 0.1f ? held : offset;
+        }
+        else if (Velocity != Vector2.Zero)
+        {
+            Offset += Velocity * Clock.RealDelta;
+            Velocity *= MathF.Pow(GlideLeftAfterSecond, Clock.RealDelta);
+            if (Velocity.Length() < 10) Velocity = Vector2.Zero;
+        }
+    }
+
+    private Vector2 Held(Vector2 offset) => Vector2.Clamp(offset, LeastOffset, Vector2.Max(LeastOffset, MostOffset));
+
+    private Vector2 OnAxes(Vector2 way) => new(ScrollsAcross ? way.X : 0, ScrollsDown ? way.Y : 0);
+}
