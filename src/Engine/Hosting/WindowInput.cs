@@ -18,6 +18,8 @@ internal sealed unsafe class WindowInput
         m_Window = window;
         window.ListenToText(true);
         Input.Rumble = Rumble;
+        Clipboard.Read = static () => SDL_GetClipboardText();
+        Clipboard.Write = static text => SDL_SetClipboardText(text);
     }
 
     public void Pump()

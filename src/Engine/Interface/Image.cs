@@ -29,6 +29,11 @@ public class Image : Element
     /// <summary>How much of the image is shown, 0 to 1, when it fills.</summary>
     public float FillAmount { get; set => Change(ref field, Maths.Clamp01(value)); } = 1;
 
+    protected internal override void OnFrame()
+    {
+        if (Texture is RenderTexture) Touch();
+    }
+
     protected internal override void OnDraw(Painter painter)
     {
         var area = painter.Area;

@@ -17,6 +17,7 @@ internal sealed class FramePainter : IDisposable
     private readonly SkyPainter m_Sky;
     private readonly ScenePainter m_Scene;
     private readonly FinishPass m_Finish;
+    private readonly InterfaceLayer m_Interface;
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
     private RenderTarget? m_WindowLight;
@@ -32,12 +33,12 @@ internal sealed class FramePainter : IDisposable
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
         Quads = new QuadPainter(m_Gl, m_Shaders);
+        m_Interface = new InterfaceLayer(m_Gl, this, functionAddress);
     }
 
     public QuadPainter Quads { get; }
 
-    /// <summary>The OpenGL name of a texture, for those who draw it themselves.</summary>
-    public uint NumberOf(Texture texture) => m_Textures.NumberOf(texture);
+    public RenderTarget TargetOf(RenderTexture texture) => m_Textures.TargetOf(texture);
 
     public void Draw()
     {
@@ -51,6 +52,8 @@ internal sealed class FramePainter : IDisposable
         foreach (var camera in DrawList.Cameras)
             if (camera.Target != null) DrawTarget(camera, camera.Target, air);
         DrawWindow(air);
+        UseWindow();
+        m_Interface.Draw();
     }
 
     /// <summary>The window's picture before it is shown.</summary>
@@ -62,6 +65,7 @@ internal sealed class FramePainter : IDisposable
 
     public void Dispose()
     {
+        m_Interface.Dispose();
         m_WindowLight?.Dispose();
         foreach (var light in m_Lights.Values) light.Dispose();
         m_Finish.Dispose();

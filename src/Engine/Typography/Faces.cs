@@ -38,6 +38,7 @@ internal static class Faces
     {
         if (current != null && Joins(character) && current.Has(character.Value)) return current;
         var main = Main(weight);
+        if (IsInvisible(character)) return current ?? main;
         if (main.Has(character.Value)) return main;
         foreach (var (regular, bold, package) in m_Others)
         {
@@ -57,6 +58,10 @@ internal static class Faces
     };
 
     private static bool Joins(Rune character) => !Rune.IsLetterOrDigit(character) && !Rune.IsSymbol(character);
+
+    /// <summary>Marks for the order and the joining of letters are never drawn, so any font will do.</summary>
+    private static bool IsInvisible(Rune character) =>
+        character.Value is >= 0x200B and <= 0x200F or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x2069) or 0x061C or 0xFEFF;
 
     private static Face? Load(string file, int index, string package)
     {

@@ -11,11 +11,16 @@ public sealed partial class Painter
     private static readonly ConditionalWeakTable<Texture, Pixels> m_Pixels = [];
     private static readonly SKSamplingOptions m_Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    /// <summary>Finds the picture that a camera draws into a texture; set while there is a graphics card.</summary>
+    internal static Func<RenderTexture, SKImage?>? LivePictures { get; set; }
+
     public void Picture(
         Texture texture, in Area area, Color tint, bool keepsAspect = false, bool covers = false, Edges? slices = null)
     {
-        if (area.IsEmpty || texture.Pixels.Length == 0) return;
-        var image = m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
+        if (area.IsEmpty) return;
+        using var live = texture is RenderTexture drawn ? LivePictures?.Invoke(drawn) : null;
+        if (live == null && texture.Pixels.Length == 0) return;
+        var image = live ?? m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
         Prepare(Color.White with { A = tint.A });
         SKColorFilter? filter = null;
         if (tint with { A = 255 } != Color.White)

@@ -75,6 +75,7 @@ public class RecycledList : ScrollView
 
     private void Fill()
     {
+        if (!Running) return;
         var top = (int)MathF.Floor(Offset.Y / Step);
         var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step);
         if (Count < 0)

@@ -71,7 +71,6 @@ public class ReorderableList : Element, IDragHandler
         if (m_Dragged is not { } item) return;
         m_Dragged = null;
         var end = m_Items.IndexOf(item);
-        item.ScaleTo(1, 0.1f);
         Settle(end);
         if (end != m_Start) Reordered?.Invoke(m_Start, end);
     }

@@ -50,6 +50,7 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
     {
         if (!Usable) return;
         SetHeld(true);
+        OnHeld(press);
     }
 
     void IPressHandler.OnReleased(PointerPress press)
@@ -76,6 +77,9 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
         Click();
         return true;
     }
+
+    /// <summary>A pointer went down on it.</summary>
+    protected virtual void OnHeld(PointerPress press) { }
 
     /// <summary>Before <see cref="Clicked"/> is raised.</summary>
     protected virtual void OnUsed() { }

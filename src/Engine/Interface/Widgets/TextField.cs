@@ -1,13 +1,189 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
 /// <summary>A line of text that the player enters.</summary>
-public class TextField : Element, IFocusable
+public class TextField : Pressable, IDragHandler
 {
-    public bool TakesFocus { get; init; } = true;
+    private const float SideMargin = 20;
+    private const float BlinkTime = 1;
 
-    public void OnFocused(bool isFocused) { }
+    private int m_Caret;
+    private int m_Anchor;
+    private double m_MovedAt;
 
-    public bool OnInput(in InputEvent what) => false;
+    public TextField() => Size = new Vector2(480, 76);
+
+    /// <summary>Raised with the new text after each change by the player.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Raised when the player confirmed the text with Enter.</summary>
+    public event Action<string>? Submitted;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            m_Caret = m_Anchor = value.Length;
+            Touch();
+        }
+    } = "";
+
+    /// <summary>Shown while the field is empty.</summary>
+    public string Hint { get; set => Change(ref field, value); } = "";
+
+    public int MostChars { get; init; } = 100;
+
+    /// <summary>Which chars may be entered; all that can be seen when not set.</summary>
+    public Predicate<char>? Allows { get; init; }
+
+    public float DragThreshold => 0;
+
+    private TextFormat Format => new(TextSize.Row, IsRich: false);
+
+    public bool TakesDrag(PointerPress press) => true;
+
+    public void OnDragged(PointerPress press) => MoveTo(IndexAt(press), keepsAnchor: true);
+
+    protected override void OnHeld(PointerPress press) => MoveTo(IndexAt(press), keepsAnchor: false);
+
+    protected override bool OnInput(in InputEvent what)
+    {
+        if (what.Kind == InputKind.Text)
+        {
+            Insert(what.Text ?? "");
+            return true;
+        }
+
+        var isSelecting = Input.IsDown(Key.LeftShift) || Input.IsDown(Key.RightShift);
+        if (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) return ObeyCommand(what.Key);
+        switch (what.Key)
+        {
+            case Key.Left: MoveTo(Beside(-1), isSelecting); return true;
+            case Key.Right: MoveTo(Beside(1), isSelecting); return true;
+            case Key.Home: MoveTo(0, isSelecting); return true;
+            case Key.End: MoveTo(Text.Length, isSelecting); return true;
+            case Key.Backspace or Key.Delete:
+                if (m_Anchor == m_Caret) m_Anchor = Beside(what.Key == Key.Delete ? 1 : -1);
+                Replace("");
+                return true;
+            case Key.Enter:
+                Submitted?.Invoke(Text);
+                return true;
+            case Key.Escape:
+                Focus.Set(null);
+                return true;
+            case Key.Up or Key.Down or Key.Tab:
+                return false;
+            default:
+                // Letters arrive as text; their keys must not steer anything else meanwhile.
+                return true;
+        }
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (IsFocused && (int)(Clock.Real * 2 / BlinkTime) != (int)((Clock.Real - Clock.RealDelta) * 2 / BlinkTime)) Touch();
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        painter.Box(area, Palette.Ink.WithAlpha(0.55f));
+        painter.Frame(area, IsFocused ? Palette.Orange : Palette.Chalk.WithAlpha(0.18f + 0.2f * Hover), IsFocused ? 3 : 2);
+        var inner = area.Inset(new Edges(SideMargin, 0));
+        painter.Clip(area.Inset(new Edges(SideMargin - 4, 0)));
+        if (Text.Length == 0 && !IsFocused)
+        {
+            painter.Caption(inner, Hint, TextSize.Row, FontWeight.Medium, Palette.Ash, align: TextAlign.Left);
+        }
+        else
+        {
+            var layout = Texts.Lay(Text, Format);
+            var start = inner.X - ScrolledBy(layout);
+            var caret = start + layout.CaretAt(m_Caret);
+            if (m_Anchor != m_Caret)
+            {
+                var other = start + layout.CaretAt(m_Anchor);
+                painter.Box(new Area(MathF.Min(caret, other), 16, MathF.Abs(caret - other), area.Height - 32), Palette.Orange.WithAlpha(0.4f), 3);
+            }
+
+            painter.Text(layout, new Vector2(start, area.Center.Y - layout.Height / 2), Usable ? Palette.Chalk : Palette.Ash);
+            var isLit = (Clock.Real - m_MovedAt) % BlinkTime < BlinkTime / 2;
+            if (IsFocused && isLit) painter.Box(new Area(caret - 1.5f, 18, 3, area.Height - 36), Palette.Cyan, 1.5f);
+        }
+
+        painter.EndClip();
+    }
+
+    /// <summary>How much of a long text is hidden at the left, so that the caret stays in sight.</summary>
+    private float ScrolledBy(TextLayout layout) =>
+        MathF.Max(0, layout.CaretAt(m_Caret) - (Extent.X - 2 * SideMargin));
+
+    private int IndexAt(PointerPress press)
+    {
+        var layout = Texts.Lay(Text, Format);
+        return layout.IndexAt(ToLocal(press.Position).X + Width * Pivot.X - SideMargin + ScrolledBy(layout));
+    }
+
+    private bool ObeyCommand(Key key)
+    {
+        var selected = Text[Math.Min(m_Caret, m_Anchor)..Math.Max(m_Caret, m_Anchor)];
+        switch (key)
+        {
+            case Key.A:
+                m_Anchor = 0;
+                MoveTo(Text.Length, keepsAnchor: true);
+                break;
+            case Key.C or Key.X when selected.Length > 0:
+                Clipboard.Text = selected;
+                if (key == Key.X) Replace("");
+                break;
+            case Key.V:
+                Insert(Clipboard.Text);
+                break;
+        }
+
+        return true;
+    }
+
+    private void Insert(string text)
+    {
+        var allowed = string.Concat(text.Where(letter => !char.IsControl(letter) && Allows?.Invoke(letter) != false));
+        var room = MostChars - (Text.Length - Math.Abs(m_Caret - m_Anchor));
+        if (allowed.Length > room) allowed = allowed[..Math.Max(0, room)];
+        if (allowed.Length > 0) Replace(allowed);
+    }
+
+    /// <summary>Puts a text in place of what is selected.</summary>
+    private void Replace(string text)
+    {
+        var (from, to) = (Math.Min(m_Caret, m_Anchor), Math.Max(m_Caret, m_Anchor));
+        var changed = string.Concat(Text.AsSpan(0, from), text, Text.AsSpan(to));
+        if (changed == Text) return;
+        Text = changed;
+        MoveTo(from + text.Length, keepsAnchor: false);
+        Changed?.Invoke(changed);
+    }
+
+    private void MoveTo(int caret, bool keepsAnchor)
+    {
+        m_Caret = caret;
+        if (!keepsAnchor) m_Anchor = caret;
+        m_MovedAt = Clock.Real;
+        Touch();
+    }
+
+    /// <summary>The next place to either side that doesn't split a letter.</summary>
+    private int Beside(int step)
+    {
+        var place = m_Caret + step;
+        while (place > 0 && place < Text.Length && !LineBreaks.StartsLetter(Text, place)) place += step;
+        return Math.Clamp(place, 0, Text.Length);
+    }
 }

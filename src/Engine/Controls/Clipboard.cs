@@ -1,0 +1,25 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Controls;
+
+/// <summary>Text that the player copied, in this program or another. Without a window it is kept here alone.</summary>
+public static class Clipboard
+{
+    private static string m_Own = "";
+
+    static Clipboard() => HostReset.Register(() => (m_Own, Read, Write) = ("", null, null));
+
+    public static string Text
+    {
+        get => Read?.Invoke() ?? m_Own;
+        set
+        {
+            m_Own = value;
+            Write?.Invoke(value);
+        }
+    }
+
+    internal static Func<string?>? Read { get; set; }
+
+    internal static Action<string>? Write { get; set; }
+}

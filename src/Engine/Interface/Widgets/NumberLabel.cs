@@ -1,0 +1,69 @@
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>A number that changes many times a second: drawn digit by digit, without making any text.</summary>
+public class NumberLabel : Element
+{
+    private static readonly string[] m_Digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
+
+    public long Value { get; set => Change(ref field, value); }
+
+    /// <summary>Stands before the number, such as a plus.</summary>
+    public string Prefix { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Stands behind the number, such as a unit.</summary>
+    public string Suffix { get; set => Change(ref field, value); } = "";
+
+    public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
+
+    public float FontSize { get; set => Change(ref field, value); } = TextSize.MainButton;
+
+    public FontWeight Weight { get; set => Change(ref field, value); } = FontWeight.ExtraBold;
+
+    public TextAlign Align { get; set => Change(ref field, value); }
+
+    public bool Leans { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Width of a dark line around the digits.</summary>
+    public float Outline { get; set => Change(ref field, value); }
+
+    protected internal override float Overhang => FontSize * 0.4f + Outline;
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        var digit = Lay("0");
+        var gap = FontSize * 0.13f;
+        var count = 1;
+        for (var rest = Math.Abs(Value) / 10; rest > 0; rest /= 10) count++;
+        var before = Value < 0 ? "-" : Prefix;
+        var prefix = before.Length > 0 ? Lay(before) : null;
+        var suffix = Suffix.Length > 0 ? Lay(Suffix) : null;
+        var width = (prefix?.Width ?? 0) + count * digit.Width + (count - 1) / 3 * gap + (suffix?.Width ?? 0);
+        var x = Align switch
+        {
+            TextAlign.Center => (painter.Area.Width - width) / 2,
+            TextAlign.Right => painter.Area.Width - width,
+            _ => 0,
+        };
+        var y = (painter.Area.Height - digit.Height) / 2;
+        if (prefix != null)
+        {
+            painter.Text(prefix, new Vector2(x, y), Color, Outline);
+            x += prefix.Width;
+        }
+
+        var power = 1L;
+        for (var i = 1; i < count; i++) power *= 10;
+        for (var left = count; left > 0; left--, power /= 10)
+        {
+            var number = (int)(Math.Abs(Value) / power % 10);
+            painter.Text(Lay(m_Digits[number]), new Vector2(x, y), Color, Outline);
+            x += digit.Width + (left % 3 == 1 && left > 1 ? gap : 0);
+        }
+
+        if (suffix != null) painter.Text(suffix, new Vector2(x, y), Color, Outline);
+    }
+
+    private TextLayout Lay(string text) => Texts.Lay(text, new TextFormat(FontSize, Weight, Leans));
+}

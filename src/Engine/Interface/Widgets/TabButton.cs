@@ -1,0 +1,49 @@
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>The header of one of several pages.</summary>
+public class TabButton : Pressable
+{
+    private static readonly Color m_SelectedText = new(57, 58, 60);
+    private static readonly Color m_OtherText = new(216, 213, 214);
+
+    private Tween? m_Tween;
+
+    public TabButton() => Size = new Vector2(192, 72);
+
+    public string Text { get; set => Change(ref field, value); } = "";
+
+    public Icon? Icon { get; set => Change(ref field, value); }
+
+    public bool HasNews { get; set => Change(ref field, value); }
+
+    public bool Selected
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            m_Tween?.Kill();
+            m_Tween = Tweening.To(this, static t => t.Lit, static (t, v) => t.Lit = v, value ? 1 : 0, 0.1f, realTime: true);
+        }
+    }
+
+    private float Lit { get; set => Change(ref field, value); }
+
+    protected internal override float Overhang => 14;
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var ground = Color.Lerp(Palette.Steel.WithAlpha(0.62f + 0.2f * Hover), Palette.Paper, Lit);
+        painter.Box(painter.Area, ground, Measure.InnerRadius);
+        if (IsFocused) painter.Frame(painter.Area, Palette.Orange, 3, Measure.InnerRadius);
+        var color = Usable ? Color.Lerp(m_OtherText, m_SelectedText, Lit) : Palette.Ash;
+        painter.Caption(painter.Area.Inset(new Edges(14, 0)), Text, TextSize.Button, FontWeight.Bold, color, Icon);
+        if (HasNews) painter.NewsDot(new Vector2(painter.Area.Right - 7, 7));
+        painter.EndTransform();
+    }
+}

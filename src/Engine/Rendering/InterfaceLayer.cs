@@ -1,0 +1,134 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>
+/// Keeps the interface's picture on the graphics card, draws anew only where it has changed, and lays it over the frame.
+/// </summary>
+internal sealed class InterfaceLayer : IDisposable
+{
+    /// <summary>The interface's picture is laid over the frame in rows of this many canvas units, without its empty parts.</summary>
+    private const float CellSize = 60;
+
+    private readonly GL m_Gl;
+    private readonly FramePainter m_Frame;
+    private readonly GRContext m_Context;
+    private readonly List<bool> m_Cells = [];
+    private RenderTarget? m_Target;
+    private SKSurface? m_Surface;
+
+    public InterfaceLayer(GL gl, FramePainter frame, Func<string, nint> functionAddress)
+    {
+        (m_Gl, m_Frame) = (gl, frame);
+        // Skia takes any address for a sign that it runs on another kind of driver, and then crashes.
+        using var functions = GRGlInterface.Create(name => name.StartsWith("gl", StringComparison.Ordinal) ? functionAddress(name) : 0);
+        m_Context = GRContext.CreateGl(functions) ?? throw new HostException("The graphics driver can't draw the interface.");
+        Interface.Painter.LivePictures = PictureOf;
+    }
+
+    public void Draw()
+    {
+        if (m_Target == null || m_Target.Width != Screen.Width || m_Target.Height != Screen.Height) Resize();
+        if (Stage.Damage.Areas.Count > 0) DrawChanges();
+        LayOver();
+    }
+
+    public void Dispose()
+    {
+        Interface.Painter.LivePictures = null;
+        m_Surface?.Dispose();
+        m_Target?.Dispose();
+        m_Context.Dispose();
+    }
+
+    private void Resize()
+    {
+        m_Surface?.Dispose();
+        m_Target?.Dispose();
+        m_Target = new RenderTarget(m_Gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
+        m_Context.ResetContext();
+        using var texture = new GRBackendTexture(m_Target.Width, m_Target.Height, false, InfoOf(m_Target.Color));
+        m_Surface = SKSurface.Create(m_Context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888)
+            ?? throw new HostException("The graphics driver can't draw the interface.");
+        Stage.Damage.Clear();
+        Stage.Damage.Add(new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit));
+    }
+
+    private void DrawChanges()
+    {
+        m_Context.ResetContext();
+        foreach (var area in Stage.Damage.Areas) StagePainter.Draw(m_Surface!.Canvas, area, Canvas.PixelsPerUnit);
+        Stage.Damage.Clear();
+        m_Surface!.Flush();
+        m_Context.Flush();
+        // Everything else that Skia leaves behind the renderer sets anew with each frame.
+        m_Gl.BindSampler(FrameTextures.Picture, 0);
+        m_Gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
+        m_Gl.ColorMask(true, true, true, true);
+        m_Gl.Disable(EnableCap.StencilTest);
+        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        m_Gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+    }
+
+    private void LayOver()
+    {
+        var height = Screen.Height / Canvas.PixelsPerUnit;
+        var (columns, rows) = ((int)MathF.Ceiling(Canvas.UnitsAcross / CellSize), (int)MathF.Ceiling(height / CellSize));
+        MarkCells(columns, rows);
+        m_Gl.Enable(EnableCap.ScissorTest);
+        for (var row = 0; row < rows; row++)
+        {
+            for (var from = 0; from < columns; from++)
+            {
+                if (!m_Cells[row * columns + from]) continue;
+                var to = from;
+                while (to < columns && m_Cells[row * columns + to]) to++;
+                DrawCells(from, to, row);
+                from = to;
+            }
+        }
+
+        m_Gl.Disable(EnableCap.ScissorTest);
+    }
+
+    private void MarkCells(int columns, int rows)
+    {
+        m_Cells.Clear();
+        for (var i = 0; i < columns * rows; i++) m_Cells.Add(false);
+        foreach (var element in Stage.Elements)
+        {
+            if (!element.Draws || element.Seen.Alpha <= 0) continue;
+            var bounds = element.Seen.Bounds;
+            if (bounds.IsEmpty) continue;
+            for (var row = Cell(bounds.Y); row <= Math.Min(rows - 1, Cell(bounds.Bottom)); row++)
+                for (var column = Cell(bounds.X); column <= Math.Min(columns - 1, Cell(bounds.Right)); column++)
+                    m_Cells[row * columns + column] = true;
+        }
+
+        static int Cell(float place) => Math.Max(0, (int)(place / CellSize));
+    }
+
+    private void DrawCells(int from, int to, int row)
+    {
+        var left = Pixel(from);
+        var (top, bottom) = (Pixel(row), Math.Min(Screen.Height, Pixel(row + 1)));
+        m_Gl.Scissor(left, Screen.Height - bottom, (uint)(Math.Min(Screen.Width, Pixel(to)) - left), (uint)(bottom - top));
+        m_Frame.Quads.Draw(m_Target!.Color, 0, 0, Screen.Width, Screen.Height);
+
+        static int Pixel(int cell) => (int)MathF.Round(cell * CellSize * Canvas.PixelsPerUnit);
+    }
+
+    /// <summary>What a camera draws into a texture can be shown in the interface without leaving the graphics card.</summary>
+    private SKImage? PictureOf(RenderTexture texture)
+    {
+        var target = m_Frame.TargetOf(texture);
+        using var backend = new GRBackendTexture(target.Width, target.Height, false, InfoOf(target.Color));
+        return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+    }
+
+    private static GRGlTextureInfo InfoOf(uint texture) => new((uint)GLEnum.Texture2D, texture, (uint)GLEnum.Rgba8);
+}
