@@ -17,6 +17,9 @@ public sealed class GameResources
     /// <summary>The languages to choose from.</summary>
     public List<LanguageSetting> SupportedLanguages { get; set; } = [];
 
+    /// <summary>The packs of the engines that cars choose from.</summary>
+    public List<string> EngineSounds { get; set; } = [];
+
     /// <summary>Where each of the entries below is found.</summary>
     [JsonExtensionData]
     public Dictionary<string, JsonElement> Places { get; set; } = [];

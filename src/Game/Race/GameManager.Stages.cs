@@ -13,7 +13,7 @@ public sealed partial class GameManager
     private float m_ScoreFactor = 1;
     private int m_AndroidFarClip = 250;
 
-    public Map? Map { get; private set; }
+    public Map? Map { get; internal set; }
 
     public List<MapStage> Stages { get; } = [];
 

@@ -1,6 +1,9 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -46,8 +49,25 @@ public sealed partial class CarAI : Component
     public SceneObject? SimpleShadow;
     public SceneObject? NormalShadow;
 
+    private const float Sight = 80;
+    private const float BrakingDistance = 20;
+    private const float Braking = 8;
+    private const float Acceleration = 3;
+
+    /// <summary>Physics steps between two looks ahead; the pool's cars take turns.</summary>
+    private const int m_RaycastInterval = 5;
+
+    private static readonly uint m_SeenLayers =
+        CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerCarAI, GameManager.LayerObstacle);
+
     private Body? m_Rigidbody;
+    private SceneObject m_BodyTransform = null!;
+    private Quaternion mInitialRotation = Quaternion.Identity;
+    private float m_NormalShadowX;
     private float mSpeed;
+    private bool m_LastForwardRayHit;
+    private Hit m_LastForwardRayHitInfo;
+    private bool mRayHit;
 
     [NotTemplateData]
     public int CurrentLaneIndex { get; set; }
@@ -80,35 +100,125 @@ public sealed partial class CarAI : Component
         set => Object.Position = value;
     }
 
+    /// <summary>Near enough to the player for its wheels to matter.</summary>
+    public bool IsShowingDetails { get; private set; }
+
     /// <summary>The physics step, called by the race for each car that is on the road.</summary>
     public void HandleFixedUpdate()
     {
-        if (m_Rigidbody != null) m_Rigidbody.Velocity = CanTravel ? new Vector3(0, 0, mSpeed * LaneDirection) : Vector3.Zero;
+        if (GameManager.Instance is not { } race) return;
+        FaceLaneDirection();
+        if (race.RaceState == EnRaceState.Finished) return;
+        LookAhead(race);
+        mSpeed = mRayHit
+            ? MathF.Max(0, mSpeed - Braking * Clock.StepLength)
+            : MathF.Min(AvarageSpeedMs, mSpeed + Acceleration * Clock.StepLength);
+        if (CanTravel) Travel();
+        if (IsShowingDetails) RotateWheels();
+        UpdateFarthestLane();
+        UpdateChangeLane();
     }
 
     /// <summary>The frame, called by the race for each car that is on the road.</summary>
-    public void HandleUpdate() { }
+    public void HandleUpdate()
+    {
+        ShowStopLights();
+        IsShowingDetails = GameManager.Instance is not { UserCar: { } player, RaceState: EnRaceState.Running, IsFakePaused: false }
+            || MathF.Abs(player.Position.Z - Position.Z) < DistanceToShowDetails;
+    }
 
     /// <summary>Puts the car on the road, anew.</summary>
     public void ResetActivateCar(int laneIndex, float z)
     {
+        if (GameManager.Instance?.Map is not { } map) return;
         CurrentLaneIndex = laneIndex;
-        Position = new Vector3(Position.X, 0.1f, z);
+        LaneDirection = map.LaneDirections[laneIndex];
+        Position = new Vector3(map.Lanes[laneIndex], 0.1f, z);
+        if (m_Rigidbody != null) m_Rigidbody.Velocity = Vector3.Zero;
+        mSpeedHorizontal = 0;
         Object.Active = true;
+        UpdateFarthestLane();
+        SetupShadow();
     }
 
-    /// <summary>The car reacts to a hit: it wobbles, sounds its horn and shows its hazard lights.</summary>
-    public void Hit(bool horizontal) { }
-
-    /// <summary>Starts a lane change if there is room; drivers in a hurry ask without regard to the last one.</summary>
-    public bool SelectTargetLaneIfSuitable(bool ignoreTimings) => false;
-
-    /// <summary>Prepares the car's look for the race.</summary>
-    public void SetupMaterial() { }
+    /// <summary>Tells the race how far this lane is occupied.</summary>
+    public void UpdateFarthestLane()
+    {
+        if (GameManager.Instance?.FarthestLanesAIReached is { } farthest)
+            farthest[CurrentLaneIndex] = MathF.Max(farthest[CurrentLaneIndex], Position.Z);
+    }
 
     protected override void OnCreated()
     {
         m_Rigidbody = Get<Body>();
+        if (m_Rigidbody != null) (m_Rigidbody.Mass, m_Rigidbody.Drag, m_Rigidbody.IsKinematic) = (1000, 1, false);
+        TakeOwnMaterial();
+        foreach (var wheel in (ReadOnlySpan<SceneObject?>)[WheelFL, WheelFR, WheelRL, WheelRR])
+            if (wheel.Exists()) wheel.Layer = GameManager.LayerCarAI;
+        m_BodyTransform = Object.GetAllBelow<BoxCollider>()
+            .FirstOrDefault(box => box.Layer == GameManager.LayerCarAI && !box.IsTrigger)?.Object ?? Object;
+        m_BodyRest = m_BodyTransform.LocalRotation;
+        mInitialRotation = Object.Rotation;
+        m_NormalShadowX = NormalShadow?.LocalPosition.X ?? 0;
         mSpeed = AvarageSpeedMs;
+    }
+
+    protected override void OnEnabled()
+    {
+        m_LastForwardRayHit = false;
+        mRayHit = false;
+        mTargetLaneIndex = -1;
+        CalmDown();
+        ResetLights();
+    }
+
+    protected override void OnStarted()
+    {
+        CreateLights();
+        mChangeDecisionTime = Chance.Range(4f, 20f);
+        if (GameManager.Instance?.Map is { } map) LaneDirection = map.LaneDirections[CurrentLaneIndex];
+        SetupShadow();
+    }
+
+    private void FaceLaneDirection()
+    {
+        var heading = LaneDirection < 0 ? mInitialRotation * Maths.Euler(0, 180, 0) : mInitialRotation;
+        if (Object.Rotation != heading) Object.Rotation = heading;
+        if (!NormalShadow.Exists()) return;
+        // The shadow falls to the same side of the road whichever way the car drives.
+        var x = m_NormalShadowX * LaneDirection;
+        if (NormalShadow.LocalPosition.X != x) NormalShadow.LocalPosition = NormalShadow.LocalPosition with { X = x };
+    }
+
+    private void LookAhead(GameManager race)
+    {
+        if (race.RaceFrameCount % m_RaycastInterval == InstanceId % m_RaycastInterval)
+            m_LastForwardRayHit = RoadPhysics.Ray(
+                Position + Vector3.UnitY, new Vector3(0, 0, LaneDirection), Sight, m_SeenLayers, out m_LastForwardRayHitInfo);
+
+        mRayHit = false;
+        if (!m_LastForwardRayHit || !m_LastForwardRayHitInfo.Collider.Exists()) return;
+        var ahead = m_LastForwardRayHitInfo.Collider;
+        mRayHit = MathF.Abs(ahead.Object.Position.Z - Position.Z) <= BrakingDistance;
+        if (ahead.Layer == GameManager.LayerUserCar) FlashFarLights();
+        else if (ahead.Layer == GameManager.LayerObstacle) SelectTargetLaneIfSuitable(true);
+    }
+
+    private void Travel()
+    {
+        if (m_Rigidbody == null) return;
+        var goal = new Vector3(mSpeedHorizontal, 0, mSpeed * LaneDirection);
+        var velocity = Vector3.Lerp(m_Rigidbody.Velocity, goal, 0.5f);
+        var x = Position.X;
+        if (x < JailLeft) velocity.X += 100 * (JailLeft - x);
+        else if (x > JailRight) velocity.X -= 100 * (x - JailRight);
+        m_Rigidbody.Velocity = velocity;
+    }
+
+    private void RotateWheels()
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, mSpeed * Maths.ToRadians);
+        foreach (var wheel in Wheels)
+            if (wheel.Exists()) wheel.LocalRotation = Quaternion.Normalize(wheel.LocalRotation * turn);
     }
 }

@@ -1,36 +1,35 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>Turns the commands of a frame into pedals and steering.</summary>
 public sealed partial class GameCar
 {
+    /// <summary>Full steering takes 0.4 s, so a key never jerks the car aside.</summary>
     private const float SteerRate = 2.5f;
+
     private const float SteerRateThroughCentre = 9.5f;
     private const float SteerReturnRate = 3;
 
-    private float mSteerOldAngleLerped;
     private Quaternion m_SteeringWheelRest = Quaternion.Identity;
+    private float mSteerWheelOffset;
+    private float mSteerOldAngleLerped;
 
-    protected override void OnFrame()
-    {
-        if (mVehicleControl is not { GarageMode: false } drivetrain) return;
-        Control(drivetrain);
-        PassShiftRequests(drivetrain);
-    }
-
-    private void Control(VehicleControl drivetrain)
+    private void Control(VehicleControl drivetrain, GameManager race)
     {
         drivetrain.BrakeInput = 0;
         drivetrain.ThrottleInput = 0;
-        if (mCommandStop || StopCar)
+        if (race.RaceState == EnRaceState.Finished) mCommandStop = true;
+        if (race.RaceState == EnRaceState.Preparing || mCommandStop || StopCar)
         {
             drivetrain.BrakeInput = 1;
             return;
         }
 
+        if (race.RaceState != EnRaceState.Running) return;
         if (mCommandBrake) drivetrain.BrakeInput = 1;
         else if (mCommandThrottle) drivetrain.ThrottleInput = 1;
         if (mManualBrake > 0.1f) (drivetrain.ThrottleInput, drivetrain.BrakeInput) = (0, mManualBrake);
@@ -59,17 +58,11 @@ public sealed partial class GameCar
         TurnSteeringWheel();
     }
 
-    private void PassShiftRequests(VehicleControl drivetrain)
-    {
-        if (mShiftUpRequest) drivetrain.RequestShiftUp();
-        else if (mShiftDownRequest) drivetrain.RequestShiftDown();
-        mShiftUpRequest = mShiftDownRequest = false;
-    }
-
     private void TurnSteeringWheel()
     {
         if (!SteeringWheel.Exists()) return;
-        mSteerOldAngleLerped = Maths.Lerp(mSteerOldAngleLerped, mSteer * 5 * SteeringAngleFactor, 0.1f);
+        var goal = mSteer * 5 * SteeringAngleFactor + mSteerWheelOffset;
+        mSteerOldAngleLerped = Maths.Lerp(mSteerOldAngleLerped, goal, 0.1f);
         SteeringWheel.LocalRotation = m_SteeringWheelRest * Maths.Euler(0, 0, -mSteerOldAngleLerped);
     }
 }

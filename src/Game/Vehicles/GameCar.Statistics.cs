@@ -1,9 +1,17 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
+
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What the race counts and what it does to the car.</summary>
+/// <summary>What the race, the missions and the displays want to know of a drive.</summary>
 public sealed partial class GameCar
 {
+    private readonly SpeedInterval m_Above50Kmh = new(50);
+    private readonly SpeedInterval m_Above100Kmh = new(100);
     private float mLastPositionZ;
+    private float m_SmoothSpeedVelocity;
+    private bool m_SpeedTestLogged;
 
     /// <summary>Metres along the road since the start.</summary>
     public float DistanceM { get; private set; }
@@ -11,64 +19,58 @@ public sealed partial class GameCar
     /// <summary>For displays.</summary>
     public float ForwardSpeedKmhSmooth { get; private set; }
 
-    public float SecondsAbove50Kmh { get; private set; }
+    public float SecondsAbove50Kmh => m_Above50Kmh.Seconds;
 
-    public float SecondsAbove100Kmh { get; private set; }
-
-    /// <summary>The side of a contact, -1 or 1, for a moment after it; else 0.</summary>
-    public float CollisionJustOccured { get; private set; }
-
-    /// <summary>Back on the road after a crash, and untouchable for a moment.</summary>
-    public bool Blinking { get; private set; }
-
-    /// <summary>The horn sounds, and the headlights flash.</summary>
-    public bool IsHorn { get; private set; }
+    public float SecondsAbove100Kmh => m_Above100Kmh.Seconds;
 
     /// <summary>How far the engine is from shifting down (0) to shifting up (1).</summary>
-    public float RPMRatio =>
-        mVehicleControl is { } drivetrain
-            ? Engine.Maths.InverseLerp(drivetrain.ShiftDownRpm, drivetrain.ShiftUpRpm, EngineRPM)
-            : 0;
+    public float RPMRatio => VehicleControl is { } drivetrain
+        ? Maths.InverseLerp(drivetrain.ShiftDownRpm, drivetrain.ShiftUpRpm, EngineRPM)
+        : 0;
+
+    /// <summary>Seconds since the start, until the finish.</summary>
+    public float TotalTime => GameManager.RaceTime;
 
     /// <summary>Clears the statistics and fills the nitro tank.</summary>
     public void PrepareStart()
     {
         mLastPositionZ = Position.Z;
         DistanceM = 0;
-        SecondsAbove50Kmh = 0;
-        SecondsAbove100Kmh = 0;
+        m_Above50Kmh.Reset();
+        m_Above100Kmh.Reset();
         mVehicleControl?.PrepareStart();
     }
 
-    public void StepUpNitro() => mVehicleControl?.StepUpNitro();
+    /// <summary>The reward of an overtake.</summary>
+    public void StepUpNitro() => VehicleControl?.StepUpNitro();
 
-    public void ForceSpeedTo(float speedKmh) => mVehicleControl?.ForceSpeedTo(Position.X, Position.Z, speedKmh);
-
-    public void ForceSpeedToReal() => mVehicleControl?.ForceSpeedToReal();
-
-    /// <summary>Puts the car back on the road, where it blinks for two seconds and cannot collide.</summary>
-    public void CrashRespawn(float x, float z) => mVehicleControl?.ForceSpeedTo(x, z, 30);
-
-    public void CancelCrashRespawn() => Blinking = false;
-
-    public void Horn() => IsHorn = true;
-
-    /// <summary>Shakes the car's body by the impulse of a hit.</summary>
-    public void MakeCamShake(Vector3 to, bool isBarrier) { }
-
-    /// <summary>Shows or hides the car to the driver's own eyes.</summary>
-    public void SetInterriorCamRendersUser(bool visible) { }
-
-    public void HandleWorldShifted(float offset)
-    {
-        Position += new Vector3(0, 0, offset);
-        mLastPositionZ += offset;
-        mVehicleControl?.HandleWorldShifted(offset);
-    }
-
-    public float GetOverallScore(int level) => mVehicleControl?.GetOverallScore(level) ?? 0;
+    public float GetOverallScore(int level) => VehicleControl?.GetOverallScore(level) ?? 0;
 
     public float GetOverallScore(
         int speedLevel, int accelerationLevel, int nitroLevel, int handlingLevel, int brakingLevel) =>
-        mVehicleControl?.GetOverallScore(speedLevel, accelerationLevel, nitroLevel, handlingLevel, brakingLevel) ?? 0;
+        VehicleControl?.GetOverallScore(speedLevel, accelerationLevel, nitroLevel, handlingLevel, brakingLevel) ?? 0;
+
+    private void MeasureWay()
+    {
+        DistanceM += MathF.Abs(Position.Z - mLastPositionZ);
+        mLastPositionZ = Position.Z;
+        ForwardSpeedKmhSmooth =
+            Maths.SmoothDamp(ForwardSpeedKmhSmooth, ForwardSpeedKmh, ref m_SmoothSpeedVelocity, 0.1f, Clock.Delta);
+    }
+
+    private void MeasureTimes()
+    {
+        if (GameManager.Instance is not { RaceState: EnRaceState.Running }) return;
+        m_Above50Kmh.Update(ForwardSpeedKmh, (float)Clock.Now);
+        m_Above100Kmh.Update(ForwardSpeedKmh, (float)Clock.Now);
+        if (!GameManager.SpeedTest || m_SpeedTestLogged || ForwardSpeedKmh < 100) return;
+        m_SpeedTestLogged = true;
+        Log.Info(FormattableString.Invariant($"0-100km/h for current model: {GameManager.RaceTime:0.00} secs"));
+    }
+
+    private void CloseTimes()
+    {
+        m_Above50Kmh.Close((float)Clock.Now);
+        m_Above100Kmh.Close((float)Clock.Now);
+    }
 }

@@ -1,33 +1,51 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>A drivable car: whoever drives it gives commands every frame, and the car turns them into driving.</summary>
-[Order(-10)]
+[Order(10)]
 public sealed partial class GameCar : Component
 {
     /// <summary>Degrees of the steering wheel for each fifth of full steering.</summary>
     public float SteeringAngleFactor = 10;
     public SceneObject? SteeringWheel;
+    public Indicator? IndicatorEngineRPM;
+    public Indicator? IndicatorSpeed;
 
     /// <summary>Where the driver's eyes are.</summary>
     public SceneObject? InterriorCamera;
 
     /// <summary>Only there to present the model on its own; removed in the game.</summary>
     public SceneObject? FrontShowCam;
+
+    /// <summary>The arms grow here, and their hands and elbows follow the four targets.</summary>
     public SceneObject? HandsParent;
     public SceneObject? HandsLeftTarget;
     public SceneObject? HandsRightTarget;
     public SceneObject? HandsLeftElbowTarget;
     public SceneObject? HandsRightElbowTarget;
+
     public List<SceneObject> RegistrationPlates = [];
+
+    /// <summary>Where the shadows of the driven and of the outside model fall from.</summary>
     public SceneObject? ShadowParent;
     public float ShadowAspectRatio = 2.15f;
     public float ShadowOSize = 1.35f;
     public SceneObject? ShadowParentInGameNiceCar;
     public int NiceCarShadowResourceIndex = -1;
+
+    public SoundSource? HornSound;
+    public EngineSoundData EngineSound = new();
+
+    /// <summary>Which of the game's engine sounds replaces the model's own; -1 for none.</summary>
     public int EngineSoundResourceIndex = -1;
+
+    /// <summary>Switched off while the car blinks after a crash.</summary>
     public BoxCollider? Collider;
 
     /// <summary>How far the outside body reaches from the car's origin.</summary>
@@ -38,37 +56,34 @@ public sealed partial class GameCar : Component
     private VehicleControl? mVehicleControl;
     private Body? mRigidbody;
 
-    public event Action<Contact>? CollisionEntered;
-
-    public event Action<Contact>? CollisionStayed;
-
-    public event Action<BoxCollider>? TriggerEntered;
-
-    public event Action<BoxCollider>? TriggerExit;
-
+    /// <summary>The driver's view; a car that somebody else drives has none.</summary>
+    public VirtualCamera? VirtualCam { get; private set; }
 
     /// <summary>The drivetrain; a model without one only stands there.</summary>
     public VehicleControl? VehicleControl => mVehicleControl.OrNone();
 
-    public float ThrottleInput => mVehicleControl?.ThrottleInput ?? 0;
+    public Hands? Hands { get; private set; }
 
-    public float BrakeInput => mVehicleControl?.BrakeInput ?? 0;
+    public float ThrottleInput => VehicleControl?.ThrottleInput ?? 0;
 
-    public float NitroInput => mVehicleControl?.NitroInput ?? 0;
+    public float BrakeInput => VehicleControl?.BrakeInput ?? 0;
 
-    public float NitroValue => mVehicleControl?.NitroValue ?? 0;
+    public float NitroInput => VehicleControl?.NitroInput ?? 0;
 
-    public float NitroCapacity => mVehicleControl?.NitroCapacity ?? 0;
+    public float NitroValue => VehicleControl?.NitroValue ?? 0;
+
+    public float NitroCapacity => VehicleControl?.NitroCapacity ?? 0;
 
     public bool IsNitroFull => MathF.Abs(NitroCapacity - NitroValue) < 0.1f;
 
-    public int Gear => mVehicleControl?.Gear ?? 1;
+    /// <summary>From 1.</summary>
+    public int Gear => VehicleControl?.Gear ?? 1;
 
-    public float ForwardSpeedMs => mVehicleControl?.SpeedMs ?? 0;
+    public float ForwardSpeedMs => VehicleControl?.SpeedMs ?? 0;
 
-    public float ForwardSpeedKmh => mVehicleControl?.ForwardSpeedKmh ?? 0;
+    public float ForwardSpeedKmh => VehicleControl?.ForwardSpeedKmh ?? 0;
 
-    public int EngineRPM => (int)(mVehicleControl?.EngineSmoothRPM ?? 0);
+    public int EngineRPM => (int)(VehicleControl?.EngineSmoothRPM ?? 0);
 
     [NotTemplateData]
     public Vector3 Position
@@ -77,18 +92,90 @@ public sealed partial class GameCar : Component
         set => Object.Position = value;
     }
 
+    /// <summary>The world moved along the road, and the car with it.</summary>
+    public void HandleWorldShifted(float offset) => WorldShift.Apply(Object, new Vector3(0, 0, offset));
+
     protected override void OnCreated()
     {
-        mVehicleControl = Get<VehicleControl>();
+        Object.SetPlace(Vector3.Zero, Quaternion.Identity);
         mRigidbody = Get<Body>();
+        mVehicleControl = Get<VehicleControl>();
+        if (mVehicleControl?.Body is { } body) m_BodyRestPosition = body.LocalPosition;
         PrepareLooks();
+        CreateView();
+        CreateEngineVoice();
+        ChooseHorn();
+        CreateSparks();
     }
 
-    protected override void OnContactEnter(in Contact contact) => CollisionEntered?.Invoke(contact);
+    protected override void OnStarted()
+    {
+        if (SteeringWheel.Exists()) m_SteeringWheelRest = SteeringWheel.LocalRotation;
+        if (GameManager.Instance is { } race)
+        {
+            race.GameStateChanged += FollowRaceState;
+            race.PreFinish += CloseTimes;
+        }
 
-    protected override void OnContactStay(in Contact contact) => CollisionStayed?.Invoke(contact);
+        if (mVehicleControl == null) return;
+        CreateWipers();
+        PrepareStart();
+        StartRoutine(ShakeSteeringWheel());
+    }
 
-    protected override void OnTriggerEnter(BoxCollider other) => TriggerEntered?.Invoke(other);
+    protected override void OnFrame()
+    {
+        if (VehicleControl is not { GarageMode: false } drivetrain) return;
+        KeepWipersOnHood();
+        MeasureWay();
+        if (GameManager.Instance is { } race) Control(drivetrain, race);
+        PassShiftRequests(drivetrain);
+        ShowGauges(drivetrain);
+        MeasureTimes();
+        ShakeBody(drivetrain);
+    }
 
-    protected override void OnTriggerExit(BoxCollider other) => TriggerExit?.Invoke(other);
+    protected override void OnPhysicsStep()
+    {
+        if (VehicleControl is not { } drivetrain) return;
+        SprayNoSparks();
+        if (drivetrain.GarageMode) return;
+        SoundEngine(drivetrain);
+        SpraySparks(drivetrain);
+    }
+
+    protected override void OnShifted(Vector3 offset) => mLastPositionZ += offset.Z;
+
+    protected override void OnDestroyed()
+    {
+        if (GameManager.Instance is not { } race) return;
+        race.GameStateChanged -= FollowRaceState;
+        race.PreFinish -= CloseTimes;
+    }
+
+    private void CreateView()
+    {
+        if (!InterriorCamera.Exists()) return;
+        InterriorCamera.Active = true;
+        InterriorCamera.Layer = 0;
+        InterriorCamera.Get<SoundListener>()?.Destroy();
+        InterriorCamera.Get<Camera>()?.Destroy();
+        FrontShowCam.OrNone()?.Destroy();
+        FrontShowCam = null;
+        VirtualCam = InterriorCamera.GetOrAdd<VirtualCamera>();
+    }
+
+    /// <summary>After the finish the car rolls out in silence.</summary>
+    private void FollowRaceState()
+    {
+        var drives = GameManager.Instance is not { RaceState: EnRaceState.Finished };
+        if (VehicleControl is { } drivetrain) drivetrain.Enabled = drives;
+        if (EngineSound.audioSource.Exists()) EngineSound.audioSource.Enabled = drives;
+    }
+
+    private void ShowGauges(VehicleControl drivetrain)
+    {
+        if (IndicatorEngineRPM.Exists()) IndicatorEngineRPM.Value = (int)drivetrain.EngineSmoothRPM;
+        if (IndicatorSpeed.Exists()) IndicatorSpeed.Value = Utility.ConvertSpeedBasedOnUserPreference(drivetrain.ForwardSpeedKmh);
+    }
 }

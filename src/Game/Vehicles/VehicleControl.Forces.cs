@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -7,75 +8,90 @@ public sealed partial class VehicleControl
 {
     private float m_ResistanceOther;
     private float m_ResistanceOther2;
-    private Routine? m_ResistanceRoutine;
-    private Routine? m_ResistanceRoutine2;
+    private Routine? m_ResistanceOtherRoutine;
+    private Routine? m_ResistanceOther2Routine;
+
+    private static bool RaceIsOver => GameManager.Instance is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
 
     /// <summary>Holds the car back for two physics steps.</summary>
     public void ApplyOtherResistance(float value)
     {
         if (value < 0) return;
-        m_ResistanceRoutine?.Stop();
-        m_ResistanceRoutine = StartRoutine(Hold());
-
-        IEnumerator<Wait?> Hold()
-        {
-            m_ResistanceOther = value;
-            yield return Wait.Step;
-            yield return Wait.Step;
-            m_ResistanceOther = 0;
-        }
+        m_ResistanceOtherRoutine?.Stop();
+        m_ResistanceOtherRoutine = StartRoutine(HoldResistanceOther(value));
     }
 
     /// <summary>A second hold beside the first, for as many physics steps as given.</summary>
     public void ApplyOtherResistance2(float value, int frames)
     {
         if (value < 0) return;
-        m_ResistanceRoutine2?.Stop();
-        m_ResistanceRoutine2 = StartRoutine(Hold());
-
-        IEnumerator<Wait?> Hold()
-        {
-            m_ResistanceOther2 = value;
-            for (var i = 0; i < frames; i++) yield return Wait.Step;
-            m_ResistanceOther2 = 0;
-        }
+        m_ResistanceOther2Routine?.Stop();
+        m_ResistanceOther2Routine = StartRoutine(HoldResistanceOther2(value, frames));
     }
 
     /// <summary>Two physics steps later the car stands at that place and drives at that speed.</summary>
     public void ForceSpeedTo(float x, float z, float speedKmh)
     {
-        if (!ForcingToLowSpeed) StartRoutine(Force());
+        if (!ForcingToLowSpeed && !RaceIsOver) StartRoutine(ForceSpeed(x, z, speedKmh / 3.6f));
+    }
 
-        IEnumerator<Wait?> Force()
+    /// <summary>Two physics steps after a hit, the drivetrain takes over the speed that the hit has left.</summary>
+    public void ForceSpeedToReal() => StartRoutine(TakeRealSpeed());
+
+    private IEnumerator<Wait?> HoldResistanceOther(float value)
+    {
+        m_ResistanceOther = value;
+        yield return Wait.Step;
+        yield return Wait.Step;
+        m_ResistanceOther = 0;
+    }
+
+    private IEnumerator<Wait?> HoldResistanceOther2(float value, int steps)
+    {
+        m_ResistanceOther2 = value;
+        for (var i = 0; i < steps; i++) yield return Wait.Step;
+        m_ResistanceOther2 = 0;
+    }
+
+    private IEnumerator<Wait?> ForceSpeed(float x, float z, float speedMs)
+    {
+        ForcingToLowSpeed = true;
+        yield return Wait.Step;
+        yield return Wait.Step;
+        if (!RaceIsOver)
         {
-            ForcingToLowSpeed = true;
-            yield return Wait.Step;
-            yield return Wait.Step;
             Position = new Vector3(x, Position.Y, z);
-            TakeSpeed(speedKmh / 3.6f);
-            ForcingToLowSpeed = false;
+            TakeSpeed(speedMs);
         }
+
+        ForcingToLowSpeed = false;
     }
 
-    /// <summary>Two physics steps after a hit the drivetrain takes over what the hit left of the speed.</summary>
-    public void ForceSpeedToReal()
+    private IEnumerator<Wait?> TakeRealSpeed()
     {
-        StartRoutine(Take());
+        yield return Wait.Step;
+        yield return Wait.Step;
+        if (m_Rigidbody != null) TakeSpeed(MathF.Max(0, m_Rigidbody.Velocity.Z));
+    }
 
-        IEnumerator<Wait?> Take()
+    /// <summary>Drives on at this speed, in the first gear that can hold it.</summary>
+    private void TakeSpeed(float speedMs)
+    {
+        SpeedMs = speedMs;
+        if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(0, 0, speedMs);
+        if (IsAutomaticTransmission())
         {
-            yield return Wait.Step;
-            yield return Wait.Step;
-            if (m_Rigidbody != null) TakeSpeed(m_Rigidbody.Velocity.Z);
+            for (var gear = 1; gear <= GearRatios.Count; gear++)
+            {
+                if (RpmInGear(gear) <= 0 || RpmInGear(gear) >= MaxRpm) continue;
+                Gear = gear;
+                EngineRPM = RpmInGear(gear);
+                return;
+            }
         }
-    }
-
-    /// <summary>The whole world moved along the road, and the car with it.</summary>
-    public void HandleWorldShifted(float offset) => mLastPositionZ += offset;
-
-    private void TakeSpeed(float speed)
-    {
-        SpeedMs = speed;
-        if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(0, 0, speed);
+        else if (RpmInGear(Gear) > 0 && RpmInGear(Gear) < MaxRpmHard)
+        {
+            EngineRPM = RpmInGear(Gear);
+        }
     }
 }

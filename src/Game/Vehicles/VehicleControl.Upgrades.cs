@@ -1,34 +1,101 @@
+using Duneshift.Engine;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>Every upgrade is computed from the values before upgrades, so applying a level twice changes nothing.</summary>
 public sealed partial class VehicleControl
 {
-    private const float TopSpeedFactor = 0.045f;
-    private const float AccelerationFactor = 0.05f;
-    private const float HandlingUpgradeFactor = 0.05f;
-    private const float BrakeFactor = 0.1f;
-    private const float NitroFactor = 0.45f;
-
     private float m_BaseHandlingFactor;
     private float m_BaseAccelerationRpmPerSecond;
     private float m_BaseDeaccelerationBrakeMs;
     private float m_BaseNitroCapacity;
     private List<float> m_BaseGearRatios = [];
 
-    public void UpgradeTopSpeed(int level)
+    private int m_UpgradedTopSpeedLevel;
+    private int m_UpgradedAccelerationLevel;
+    private int m_UpgradedNitroLevel;
+    private int m_UpgradedHandlingLevel;
+    private int m_UpgradedBrakingLevel;
+    private bool m_SuperNitroEnabled;
+
+    /// <summary>Takes the car's tuning as the services sell it.</summary>
+    public void ApplyCatalogData(CatalogItem item)
     {
-        if (GearRatios.Count > 0) GearRatios[^1] = m_BaseGearRatios[^1] - TopSpeedFactor * level;
+        HandlingFactor = item.HandlingFactor;
+        BaseSpeedMs = item.BaseSpeedMs;
+        AccelerationRpmPerSecond = item.AccelerationRpmPerSecond;
+        BaseRpm = item.BaseRpm;
+        DeaccelerationBrakeMs = item.DeaccelerationBrakeMs;
+        DeaccelerationResistanceMs = item.DeaccelerationResistanceMs;
+        ShiftUpAccelerationWaitDuration = item.ShiftUpAccelerationWaitDuration;
+        MaxRpm = item.MaxRpm;
+        MaxRpmHard = item.MaxRpmHard;
+        ShiftUpRpm = item.ShiftUpRpm;
+        ShiftDownRpm = item.ShiftDownRpm;
+        DiffRatio = item.DiffRatio;
+        NitroCapacity = item.NitroCapacity;
+        if (item.GearPowers.Count > 0 && item.GearPowers.Count == item.GearRatios.Count)
+        {
+            GearRatios = [.. item.GearRatios];
+            GearPowers = [.. item.GearPowers];
+        }
+        else
+        {
+            Log.Error($"{Object.Name} remote gear info missing!");
+        }
+
+        SetBaseValues();
     }
 
-    public void UpgradeAcceleration(int level) =>
-        AccelerationRpmPerSecond = m_BaseAccelerationRpmPerSecond * (1 + level * AccelerationFactor);
+    public void UpgradeTopSpeed(int level)
+    {
+        m_UpgradedTopSpeedLevel = level;
+        if (GearRatios.Count > 0) GearRatios[^1] = LastGearRatioAt(level);
+    }
 
-    public void UpgradeHandling(int level) => HandlingFactor = m_BaseHandlingFactor * (1 + level * HandlingUpgradeFactor);
+    public void UpgradeAcceleration(int level)
+    {
+        m_UpgradedAccelerationLevel = level;
+        AccelerationRpmPerSecond = AccelerationAt(level);
+    }
 
-    public void UpgradeBraking(int level) =>
-        DeaccelerationBrakeMs = m_BaseDeaccelerationBrakeMs * (1 + level * BrakeFactor);
+    public void UpgradeHandling(int level)
+    {
+        m_UpgradedHandlingLevel = level;
+        HandlingFactor = HandlingAt(level);
+    }
 
-    public void UpgradeNitro(int level) => NitroCapacity = m_BaseNitroCapacity * (1 + level * NitroFactor);
+    public void UpgradeBraking(int level)
+    {
+        m_UpgradedBrakingLevel = level;
+        DeaccelerationBrakeMs = BrakingAt(level);
+    }
+
+    public void UpgradeNitro(int level)
+    {
+        m_UpgradedNitroLevel = level;
+        NitroCapacity = NitroCapacityAt(level);
+    }
+
+    /// <summary>A power-up for one race: a larger tank that burns harder.</summary>
+    public void EnableSuperNitro()
+    {
+        m_SuperNitroEnabled = true;
+        UpgradeNitro(m_UpgradedNitroLevel + Config.Instance.GetNitroSettings().UpNitro);
+    }
+
+    /// <summary>A power-up for one race: everything else some levels higher.</summary>
+    public void EnableSuperCar()
+    {
+        var settings = Config.Instance.GetSuperCarSettings();
+        UpgradeAcceleration(m_UpgradedAccelerationLevel + settings.UpAcceleration);
+        UpgradeTopSpeed(m_UpgradedTopSpeedLevel + settings.UpTopSpeed);
+        UpgradeNitro(m_UpgradedNitroLevel + settings.UpNitro);
+        UpgradeBraking(m_UpgradedBrakingLevel + settings.UpBraking);
+        UpgradeHandling(m_UpgradedHandlingLevel + settings.UpHandling);
+    }
 
     private void SetBaseValues()
     {
@@ -37,5 +104,17 @@ public sealed partial class VehicleControl
         m_BaseDeaccelerationBrakeMs = DeaccelerationBrakeMs;
         m_BaseNitroCapacity = NitroCapacity;
         m_BaseGearRatios = [.. GearRatios];
+        m_MaxRpmManipulated = MaxRpm;
     }
+
+    private float LastGearRatioAt(int level) => m_BaseGearRatios[^1] - OnlineServicePF.UpgradeTopSpeedLastGearFactor * level;
+
+    private float AccelerationAt(int level) =>
+        m_BaseAccelerationRpmPerSecond * (1 + level * OnlineServicePF.UpgradeAccelerationFactor);
+
+    private float HandlingAt(int level) => m_BaseHandlingFactor * (1 + level * OnlineServicePF.UpgradeHandlingFactor);
+
+    private float BrakingAt(int level) => m_BaseDeaccelerationBrakeMs * (1 + level * OnlineServicePF.UpgradeBrakeFactor);
+
+    private float NitroCapacityAt(int level) => m_BaseNitroCapacity * (1 + level * OnlineServicePF.UpgradeNitroFactor);
 }

@@ -1,7 +1,10 @@
+using System.Globalization;
 using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -9,32 +12,46 @@ namespace Duneshift.Game.Vehicles;
 /// The drivetrain of a car. There are no tyres: one forward speed follows from engine, gears, nitro and resistances,
 /// and the side speed from how far the body leans.
 /// </summary>
-[Order(10)]
+[Order(20)]
 public sealed partial class VehicleControl : Component
 {
+    private const float TiltRate = 9;
+
     /// <summary>Developer switch: logs the gear tables of each new car.</summary>
     public static bool PrintGearInfo;
 
     /// <summary>The part of the car that leans.</summary>
     public SceneObject? Body;
     public float HandlingFactor = 1;
+
+    /// <summary>The speed at the start; at or below it nothing brakes the car.</summary>
     public float BaseSpeedMs = 8;
+
     public float AccelerationRpmPerSecond = 1000;
     public float BaseRpm = 1000;
     public float DeaccelerationBrakeMs = 22;
     public float DeaccelerationResistanceMs = 0.6f;
+
+    /// <summary>The car has no lever, whatever the player prefers.</summary>
     public bool AlwaysAutomaticTransmission;
+
     public float ShiftUpAccelerationWaitDuration = 0.4f;
     public float MaxRpm = 6500;
     public float MaxRpmHard = 9000;
     public float ShiftUpRpm = 6000;
     public float ShiftDownRpm = 3000;
+
+    /// <summary>First gear first; speed is rpm / 60 × <see cref="DiffRatio"/> / ratio.</summary>
     public List<float> GearRatios = [];
+
+    /// <summary>How hard the engine pulls in each gear.</summary>
     public List<float> GearPowers = [];
+
     public float DiffRatio = 0.5f;
     public float NitroCapacity = 25;
 
     private Body? m_Rigidbody;
+    private Quaternion mRotation = Quaternion.Identity;
     private float mLastPositionZ;
 
     [NotTemplateData]
@@ -62,12 +79,7 @@ public sealed partial class VehicleControl : Component
     /// <summary>A forced speed is about to be set.</summary>
     public bool ForcingToLowSpeed { get; private set; }
 
-    /// <summary>From 1.</summary>
-    [NotTemplateData]
-    public int Gear { get; set; } = 1;
-
-    [NotTemplateData]
-    public float SpeedMs { get; set; }
+    public float SpeedMs { get; private set; }
 
     /// <summary>Measured from the way made along the road.</summary>
     public float SpeedMsReal { get; private set; }
@@ -85,19 +97,17 @@ public sealed partial class VehicleControl : Component
     [NotTemplateData]
     public bool AutomaticTransmission { get; set; } = true;
 
-    public float ForwardSpeedKmh => SpeedMs * 3.6f;
-
-    public float GearRatio => GetGearRatio(Gear);
-
-    /// <summary>Steering acts through the lean of the body, with all its lag.</summary>
-    public float SideSpeedMs => Body.Exists()
-        ? MathF.Max(SpeedMs, 5) / 5 * HandlingFactor * 45 * Body.Rotation.Z
-        : 0;
-
-    /// <summary>When the drivetrain last moved on, by the clock of frames or physics steps.</summary>
+    /// <summary>When the drivetrain last moved on, by the clock of frames or of physics steps.</summary>
     public float Time_Time { get; private set; }
 
     public float Time_DeltaTime { get; private set; }
+
+    public float ForwardSpeedKmh => SpeedMs * 3.6f;
+
+    /// <summary>Steering acts through the lean of the body, with all its lag.</summary>
+    public float SideSpeedMs => Body.Exists()
+        ? MathF.Max(SpeedMs, 5) / 5 * HandlingFactor * (45 * Body.Rotation.Z) * Config.Instance.GetDrivingSettings().HandlingFactor
+        : 0;
 
     [NotTemplateData]
     public Vector3 Position
@@ -114,32 +124,102 @@ public sealed partial class VehicleControl : Component
     /// <summary>The reward of an overtake.</summary>
     public void StepUpNitro() => NitroValue = MathF.Min(MathF.Max(NitroValue, 0) + 4, NitroCapacity);
 
-    /// <summary>1 for a gear that the car does not have.</summary>
-    public float GetGearRatio(int gear) => gear < 1 || gear > GearRatios.Count ? 1 : GearRatios[gear - 1];
-
-    public float GetGearPower(int gear) => gear < 1 || gear > GearPowers.Count ? 1 : GearPowers[gear - 1];
+    /// <summary>The whole world moved along the road, and the car with it.</summary>
+    public void HandleWorldShifted(float offset) => mLastPositionZ += offset;
 
     protected override void OnCreated()
     {
         m_Rigidbody = Get<Body>();
         if (m_Rigidbody != null) m_Rigidbody.Drag = 1;
+        (Time_Time, Time_DeltaTime) = ((float)Clock.Now, Clock.Delta);
+        if (PrintGearInfo)
+        {
+            Log.Info($"{Object.Name} GEARR {Join(GearRatios)}");
+            Log.Info($"{Object.Name} GEARP {Join(GearPowers)}");
+        }
+
         SetBaseValues();
     }
 
     protected override void OnStarted()
     {
-        EngineRPM = BaseRpm;
-        SpeedMs = BaseSpeedMs;
+        if (GearRatios.Count != GearPowers.Count) Log.Error("GearRatios.Count and GearPowers.Count must be the same!");
+        mLastPositionZ = Position.Z;
+        if (GameManager.SpeedTest) BaseSpeedMs = 0;
+        SetOff();
+        if (GameManager.SpeedTest) PrintSpeedTest();
     }
 
     protected override void OnPhysicsStep()
     {
         (Time_Time, Time_DeltaTime) = ((float)Clock.Now, Clock.StepLength);
-        if (GarageMode) return;
-        ApplyPowerFromEngine();
-        ApplyResistancePowerToEngine();
+        if (GarageMode || !MayMove()) return;
+        if (!ForcingToLowSpeed)
+        {
+            ApplyPowerFromEngine();
+            ApplyResistancePowerToEngine();
+        }
+
+        EngineSmoothRPM = Maths.SmoothDamp(EngineSmoothRPM, EngineRPM, ref mEngineRpmVelovity, 0.1f, Time_DeltaTime);
+        var steer = HoldAtSideLimits() ? 0 : SteerInput;
         if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(SideSpeedMs, 0, SpeedMs);
-        SpeedMsReal = MathF.Abs(Position.Z - mLastPositionZ) / Clock.StepLength;
+        mRotation = Maths.Euler(1.2f * Pitch(), 3 * steer, 3 * steer);
+        SpeedMsReal = MathF.Abs(Position.Z - mLastPositionZ) / Time_DeltaTime;
         mLastPositionZ = Position.Z;
     }
+
+    protected override void OnFrame()
+    {
+        if (GarageMode || !Body.Exists()) return;
+        (Time_Time, Time_DeltaTime) = ((float)Clock.Now, Clock.Delta);
+        Body.LocalRotation = Quaternion.Slerp(Body.LocalRotation, mRotation, MathF.Min(1, TiltRate * Clock.Delta));
+        // The lean moves on once after each physics step and then waits for the next.
+        mRotation = Body.LocalRotation;
+    }
+
+    protected override void OnShifted(Vector3 offset) => HandleWorldShifted(offset.Z);
+
+    /// <summary>First gear, at the speed with which the car enters the race.</summary>
+    private void SetOff()
+    {
+        Gear = 1;
+        EngineRPM = BaseRpm;
+        SpeedMs = BaseSpeedMs;
+        ApplyResistancePowerToEngine();
+    }
+
+    private bool MayMove()
+    {
+        var runs = GameManager.Instance is { RaceState: EnRaceState.Running };
+        if (m_Rigidbody == null) return runs;
+        m_Rigidbody.IsKinematic = !runs;
+        if (!runs) m_Rigidbody.Velocity = Vector3.Zero;
+        return runs;
+    }
+
+    /// <summary>Keeps the car on the road; steering into the edge costs speed.</summary>
+    private bool HoldAtSideLimits()
+    {
+        CollidingSideLimits = false;
+        if (GameManager.Instance?.Map is not { } map) return false;
+        float limit;
+        if (SteerInput < 0 && Position.X <= map.LimitLeft) limit = map.LimitLeft;
+        else if (SteerInput > 0 && Position.X >= map.LimitRight) limit = map.LimitRight;
+        else return false;
+
+        Position = Position with { X = limit };
+        CollidingSideLimits = true;
+        ApplyOtherResistance(Config.Instance.GetCarResistance().Barrier);
+        return true;
+    }
+
+    /// <summary>The nose dips under the brakes (1), rises under power (-1) and settles while the gears change.</summary>
+    private float Pitch()
+    {
+        if (BrakeInput > 0) return BrakeInput;
+        return Time_Time - mShiftUpTime < ShiftUpAccelerationWaitDuration ? 0 : -MathF.Max(0, ThrottleInput);
+    }
+
+    private static string Join(IEnumerable<float> numbers) =>
+        string.Join(';', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)));
 }

@@ -1,0 +1,39 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles.Cameras;
+
+/// <summary>Keeps its object at the offset from a target that it has at the start.</summary>
+public sealed class FollowTarget : Component
+{
+    /// <summary>The main camera when none is set.</summary>
+    public SceneObject? target;
+    public bool enable;
+    public Vector3 playerOffset;
+
+    protected override void OnStarted()
+    {
+        if (target.Exists())
+        {
+            enable = true;
+        }
+        else if (GameManager.Instance?.MainCamera is { } main)
+        {
+            target = main.Object;
+        }
+        else
+        {
+            Log.Error("FollowTarget needs a target to be assigned");
+            enable = false;
+            return;
+        }
+
+        if (enable) playerOffset = target.Position - Object.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        if (enable && target.Exists()) Object.Position = target.Position - playerOffset;
+    }
+}

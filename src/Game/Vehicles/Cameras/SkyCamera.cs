@@ -1,0 +1,45 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles.Cameras;
+
+/// <summary>Shows the sky alone: it turns and leans with the player's car and has a fog of its own.</summary>
+public sealed class SkyCamera : Component
+{
+    public float FogDensity = 0.01f;
+
+    private VehicleControl? mUserCarVehicleControl;
+    private Camera? m_Camera;
+    private float m_SceneFogDensity;
+
+    protected override void OnStarted() => mUserCarVehicleControl = GameManager.Instance?.UserCar?.VehicleControl;
+
+    protected override void OnFrame()
+    {
+        if (mUserCarVehicleControl.OrNone()?.Body is { Alive: true } body) Object.Rotation = body.Rotation;
+    }
+
+    protected override void OnEnabled()
+    {
+        m_Camera = Get<Camera>();
+        if (m_Camera == null) return;
+        m_Camera.Drawing += TakeOwnFog;
+        m_Camera.Drawn += ReturnSceneFog;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (m_Camera == null) return;
+        m_Camera.Drawing -= TakeOwnFog;
+        m_Camera.Drawn -= ReturnSceneFog;
+    }
+
+    private void TakeOwnFog()
+    {
+        m_SceneFogDensity = Surroundings.Current.FogDensity;
+        Surroundings.Current.FogDensity = FogDensity;
+    }
+
+    private void ReturnSceneFog() => Surroundings.Current.FogDensity = m_SceneFogDensity;
+}

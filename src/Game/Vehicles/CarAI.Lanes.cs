@@ -1,0 +1,92 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>
+/// Changing lanes. A car that drives in the middle of its lane has just arrived there, as it were, so it seldom wants to
+/// leave: most changes come from obstacles and from the player's horn.
+/// </summary>
+public sealed partial class CarAI
+{
+    private const int NoLane = -1;
+    private const float ArrivalDistance = 0.2f;
+
+    private static readonly uint m_TrafficLayer = CollisionLayers.Mask(GameManager.LayerCarAI);
+    private static readonly uint m_CarLayers = CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerCarAI);
+
+    private float mSpeedHorizontal;
+    private int mTargetLaneIndex = NoLane;
+    private float mLastLaneChangeTime;
+    private float mChangeDecisionTime = 10;
+
+    public void UpdateChangeLane()
+    {
+        SelectTargetLaneIfSuitable(false);
+        GoToTargetLane();
+    }
+
+    /// <summary>
+    /// Starts a lane change if there is room. Whoever has a reason for it ignores how long ago the last one was.
+    /// </summary>
+    public bool SelectTargetLaneIfSuitable(bool ignoreTimings)
+    {
+        if (GameManager.GameMode == EnGameMode.Multi || GameManager.Instance is not { Map: { } map } race) return false;
+        if (mTargetLaneIndex >= 0 && mTargetLaneIndex != CurrentLaneIndex) return false;
+        if (!ignoreTimings)
+        {
+            if (Clock.Now - mLastLaneChangeTime <= mChangeDecisionTime) return false;
+            if (Chance.Value < Maths.Lerp(0.8f, 0.5f, Maths.InverseLerp(0, 10_000, race.UserCar?.DistanceM ?? 0)))
+            {
+                mLastLaneChangeTime = (float)Clock.Now;
+                return false;
+            }
+        }
+
+        var side = Chance.Value > 0.5f ? 1 : -1;
+        if (IsCarBeside(side, race.LaneWidth))
+        {
+            side = -side;
+            if (IsCarBeside(side, race.LaneWidth)) return false;
+        }
+
+        var lane = CurrentLaneIndex + side;
+        if (lane < 0 || lane >= map.Lanes.Count || map.LaneDirections[lane] != LaneDirection) return false;
+        var place = new Vector3(map.Lanes[lane], 1, Position.Z);
+        var ahead = new Vector3(0, 0, LaneDirection);
+        if (RoadPhysics.Ray(place, ahead, 30, m_CarLayers, out _) || RoadPhysics.Ray(place, -ahead, 25, m_CarLayers, out _))
+            return false;
+
+        mTargetLaneIndex = lane;
+        return true;
+    }
+
+    private bool IsCarBeside(int side, float laneWidth) =>
+        RoadPhysics.Ray(Position with { Y = 1 }, new Vector3(side, 0, 0), laneWidth, m_TrafficLayer, out _);
+
+    /// <summary>Drifts over gently, fastest between the lanes.</summary>
+    private void GoToTargetLane()
+    {
+        if (GameManager.Instance is not { Map: { } map } race) return;
+        CurrentLaneIndex = map.Lanes.GetNearestValueIndex(Position.X);
+        var goal = map.Lanes[Math.Clamp(mTargetLaneIndex == NoLane ? CurrentLaneIndex : mTargetLaneIndex, 0, map.Lanes.Count - 1)];
+        var way = goal - Position.X;
+        if (MathF.Abs(way) < ArrivalDistance)
+        {
+            mSpeedHorizontal = 0;
+            if (CurrentLaneIndex == mTargetLaneIndex) mTargetLaneIndex = NoLane;
+            mSignalLeft = mSignalRight = false;
+            mLastLaneChangeTime = (float)Clock.Now;
+            return;
+        }
+
+        var side = MathF.Sign(way);
+        var progress = Maths.InverseLerp(goal - side * race.LaneWidth, goal, Position.X);
+        mSpeedHorizontal = side * (1.3f * MathF.Sin(MathF.PI * progress) + 0.4f);
+        mSignalRight = side > 0;
+        mSignalLeft = side < 0;
+    }
+}

@@ -1,0 +1,149 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>
+/// Lights are drawn by glowing parts of the body's texture, or by objects on models without such textures. The signals
+/// are named as the driver sees them.
+/// </summary>
+public sealed partial class CarAI
+{
+    private static readonly PropertyId m_Glow = "Glow";
+    private static readonly PropertyId m_GlowMap = "GlowMap";
+
+    private readonly Wait m_BlinkTime = Wait.Seconds(0.25f);
+    private readonly List<SceneObject> m_FrontFarLights = [];
+    private bool m_FlashingFarLights;
+    private bool mSignalLeft;
+    private bool mSignalRight;
+    private bool mSignalAll;
+    private Material? mMaterial;
+    private Texture? mLastEmissionTexture;
+
+    public bool IsLeftSignalOn() => mSignalLeft || mSignalAll;
+
+    public bool IsRightSignalOn() => mSignalRight || mSignalAll;
+
+    /// <summary>Prepares the car's look for the race.</summary>
+    public void SetupMaterial()
+    {
+        if (mMaterial == null) return;
+        GameManager.Instance?.QualityMaterials.Add(mMaterial);
+        SetEmisiveLights(null, false);
+    }
+
+    /// <summary>Shows the signals as they are at this moment of their blinking.</summary>
+    public void LightSignals(bool leftOn, bool rightOn)
+    {
+        if (BothSignalTexture != null && LeftSignalTexture != null && RightSignalTexture != null)
+        {
+            if (leftOn && rightOn) SetEmisiveLights(BothSignalTexture, true);
+            else if (leftOn) SetEmisiveLights(LeftSignalTexture, true);
+            else if (rightOn) SetEmisiveLights(RightSignalTexture, true);
+            else if (mLastEmissionTexture != StopLightTexture) SetEmisiveLights(mLastEmissionTexture, false);
+            return;
+        }
+
+        SetActive(LeftSignalLight, leftOn);
+        SetActive(RightSignalLight, rightOn);
+    }
+
+    public void SetEmisiveLights(Texture? texture, bool on)
+    {
+        if (mMaterial == null) return;
+        mMaterial.Set(m_Glow, on ? Vector4.One : Vector4.Zero);
+        if (texture != mLastEmissionTexture) mMaterial.Set(m_GlowMap, texture);
+        mLastEmissionTexture = texture;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (mMaterial != null) GameManager.Instance?.QualityMaterials.Remove(mMaterial);
+    }
+
+    private static void SetActive(SceneObject? light, bool on)
+    {
+        if (light.Exists()) light.Active = on;
+    }
+
+    private void TakeOwnMaterial()
+    {
+        if (Material == null) return;
+        mMaterial = Material.Copy();
+        foreach (var renderer in Renderers) renderer.SetMaterial(0, mMaterial);
+    }
+
+    private void CreateLights()
+    {
+        var resources = ResourceManager.Instance.GameResources;
+        if (FrontLightsParent.Exists() && resources.FrontFarLightPrefab is { } farLight)
+        {
+            foreach (var place in FrontLightsParent.Children)
+            {
+                var light = farLight.Copy(place);
+                light.Active = false;
+                m_FrontFarLights.Add(light);
+            }
+        }
+
+        if (GameManager.DayStatus != DayStatus.Night || resources.BackLightPrefab is not { } backLight) return;
+        foreach (var place in Object.Find("BackLights")?.Children ?? []) backLight.Copy(place).Active = true;
+    }
+
+    /// <summary>A pooled car comes back with whatever its last life left switched on.</summary>
+    private void ResetLights()
+    {
+        mSignalLeft = mSignalRight = mSignalAll = false;
+        m_FlashingFarLights = false;
+        foreach (var light in m_FrontFarLights) light.Active = false;
+        SetActive(StopLights, false);
+        StartRoutine(Blink());
+    }
+
+    private IEnumerator<Wait?> Blink()
+    {
+        while (true)
+        {
+            LightSignals(IsLeftSignalOn(), IsRightSignalOn());
+            yield return m_BlinkTime;
+            LightSignals(false, false);
+            yield return m_BlinkTime;
+        }
+    }
+
+    private void ShowStopLights()
+    {
+        if (StopLightTexture == null)
+        {
+            SetActive(StopLights, mRayHit);
+            return;
+        }
+
+        SetActive(StopLights, false);
+        if (!IsLeftSignalOn() && !IsRightSignalOn()) SetEmisiveLights(StopLightTexture, mRayHit);
+    }
+
+    private void FlashFarLights()
+    {
+        if (!m_FlashingFarLights) StartRoutine(Flash());
+    }
+
+    private IEnumerator<Wait?> Flash()
+    {
+        m_FlashingFarLights = true;
+        foreach (var light in m_FrontFarLights) light.Active = true;
+        yield return Wait.Seconds(1.5f);
+        foreach (var light in m_FrontFarLights) light.Active = false;
+        m_FlashingFarLights = false;
+    }
+
+    private void SetupShadow()
+    {
+        var night = GameManager.DayStatus == DayStatus.Night;
+        SetActive(NormalShadow, !night);
+        SetActive(SimpleShadow, night);
+    }
+}

@@ -1,0 +1,106 @@
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>Contacts, and the way back onto the road after a crash.</summary>
+public sealed partial class GameCar
+{
+    private const float BlinkSeconds = 2;
+
+    /// <summary>What the driver sees of the own car; layer 20 holds the parts that only the driver sees.</summary>
+    private static readonly uint m_OwnLayers = CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerDriverArms, 20);
+
+    private Routine? m_CollisionFlagRoutine;
+    private Routine? m_BlinkRoutine;
+
+    public event Action<Contact>? CollisionEntered;
+
+    public event Action<Contact>? CollisionStayed;
+
+    public event Action<BoxCollider>? TriggerEntered;
+
+    public event Action<BoxCollider>? TriggerExit;
+
+    /// <summary>The side of a contact, -1 or 1, for a moment after it; else 0.</summary>
+    public float CollisionJustOccured { get; private set; }
+
+    /// <summary>Back on the road after a crash, and untouchable for a moment.</summary>
+    public bool Blinking { get; private set; }
+
+    /// <summary>Slows the car down, or speeds it up, where it is.</summary>
+    public void ForceSpeedTo(float speedKmh) => VehicleControl?.ForceSpeedTo(Position.X, Position.Z, speedKmh);
+
+    public void ForceSpeedToReal() => VehicleControl?.ForceSpeedToReal();
+
+    /// <summary>Puts the car back on the road, where it blinks for two seconds and cannot collide.</summary>
+    public void CrashRespawn(float x, float z)
+    {
+        if (Blinking || VehicleControl is not { } drivetrain) return;
+        Blinking = true;
+        m_BlinkRoutine = StartRoutine(Blink(drivetrain, x, z));
+    }
+
+    public void CancelCrashRespawn()
+    {
+        if (!Blinking) return;
+        m_BlinkRoutine?.Stop();
+        EndBlink();
+    }
+
+    /// <summary>Shows or hides the car to the driver's own eyes.</summary>
+    public void SetInterriorCamRendersUser(bool visible)
+    {
+        if (GameManager.Instance?.MainCamera is not { } eyes) return;
+        eyes.Layers = ~CollisionLayers.Mask(5, 31);
+        if (!visible) eyes.Layers &= ~m_OwnLayers;
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        CollisionEntered?.Invoke(contact);
+        if (m_CollisionFlagRoutine is not { Done: false })
+            m_CollisionFlagRoutine = StartRoutine(FlagCollision(contact.Point.X < Position.X ? -1 : 1));
+    }
+
+    protected override void OnContactStay(in Contact contact) => CollisionStayed?.Invoke(contact);
+
+    protected override void OnTriggerEnter(BoxCollider other) => TriggerEntered?.Invoke(other);
+
+    protected override void OnTriggerExit(BoxCollider other) => TriggerExit?.Invoke(other);
+
+    private IEnumerator<Wait?> FlagCollision(float side)
+    {
+        CollisionJustOccured = side;
+        yield return Wait.RealSeconds(0.2f);
+        CollisionJustOccured = 0;
+    }
+
+    private IEnumerator<Wait?> Blink(VehicleControl drivetrain, float x, float z)
+    {
+        if (Collider.Exists()) Collider.Enabled = false;
+        drivetrain.Gear = 1;
+        drivetrain.ForceSpeedTo(x, z, 30);
+        while (drivetrain.ForcingToLowSpeed) yield return null;
+
+        var end = Clock.Now + BlinkSeconds;
+        var visible = false;
+        while (Clock.Now < end && GameManager.Instance is not { RaceState: EnRaceState.Finished or EnRaceState.PostFinished })
+        {
+            SetInterriorCamRendersUser(visible);
+            visible = !visible;
+            yield return Wait.Seconds(0.1f);
+        }
+
+        EndBlink();
+    }
+
+    private void EndBlink()
+    {
+        SetInterriorCamRendersUser(true);
+        if (Collider.Exists()) Collider.Enabled = true;
+        Blinking = false;
+    }
+}

@@ -1,0 +1,50 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Vehicles;
+
+public sealed partial class GameCar
+{
+    private static readonly uint m_TrafficLayer = CollisionLayers.Mask(GameManager.LayerCarAI);
+
+    private Routine? m_HornRoutine;
+
+    /// <summary>The horn has just sounded, and the headlights flash.</summary>
+    public bool IsHorn { get; private set; }
+
+    /// <summary>Sounds the horn; who drives close ahead mostly makes room.</summary>
+    public void Horn()
+    {
+        if (HornSound.Exists() && SettingsManager.Instance.SfxOn) HornSound.Play();
+        m_HornRoutine?.Stop();
+        m_HornRoutine = StartRoutine(PressHorn());
+        Hands?.AnimateHorn();
+
+        if (GameManager.GameMode != EnGameMode.Single || Chance.Value >= 0.8f) return;
+        if (RoadPhysics.Ray(Position with { Y = 1 }, Vector3.UnitZ, 20, m_TrafficLayer, out var ahead))
+            ahead.Collider.Object.GetAbove<CarAI>()?.SelectTargetLaneIfSuitable(true);
+    }
+
+    /// <summary>The horn that the player has equipped, if it is on this device.</summary>
+    private void ChooseHorn()
+    {
+        if (!HornSound.Exists()) return;
+        var horns = HornRepository.Instance;
+        var chosen = Registry.UserPreferences.EquippedExpressions.EquippedHorn;
+        var horn = horns.GetHornInfo(chosen) ?? horns.DefaultHorn;
+        HornSound.Sound = horn?.HornAudio ?? HornSound.Sound;
+    }
+
+    private IEnumerator<Wait?> PressHorn()
+    {
+        IsHorn = true;
+        Headlights = true;
+        yield return Wait.Seconds(0.4f);
+        Headlights = GameManager.DayStatus == DayStatus.Night;
+        IsHorn = false;
+    }
+}

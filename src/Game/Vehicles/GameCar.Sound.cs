@@ -1,0 +1,80 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Vehicles.Sounds;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>The engine as the driver hears it.</summary>
+public sealed partial class GameCar
+{
+    private float m_ThrottleBoostRpm;
+    private float m_ThrottleBoostRate;
+    private int m_HeardGear;
+    private EngineVoice? m_EngineVoice;
+
+    /// <summary>Turns a loop to the pitch of the moment, and starts it if need be.</summary>
+    public static void ProcessContinuousAudioPitch(SoundSource? audio, float ratio, float minPitch, float maxPitch)
+    {
+        if (audio is not { Running: true }) return;
+        audio.Pitch = Maths.Lerp(minPitch, maxPitch, ratio);
+        audio.Loops = true;
+        if (!audio.IsPlaying) audio.Play();
+    }
+
+    public static void ProcessVolume(SoundSource audio, float volume, float changeRateUp, float changeRateDown)
+    {
+        var rate = audio.Volume < volume ? changeRateUp : changeRateDown;
+        audio.Volume = Maths.Lerp(audio.Volume, volume, Clock.StepLength * rate);
+    }
+
+    /// <summary>Gives the car one of the game's engines; without it the model's own loop is played.</summary>
+    private void CreateEngineVoice()
+    {
+        var engines = ResourceManager.Instance.GameResources.EngineSounds;
+        if (!EngineSound.audioSource.Exists() || EngineSoundResourceIndex < 0 || EngineSoundResourceIndex >= engines.Count) return;
+        if (PackLibrary.Load(engines[EngineSoundResourceIndex]) is not { } pack) return;
+        m_EngineVoice = new EngineVoice(EngineSound.audioSource, EngineSound, new EngineLoops(pack));
+        EngineSound.audioSource.Generator = m_EngineVoice;
+    }
+
+    private void SoundEngine(VehicleControl drivetrain)
+    {
+        var engine = EngineSound;
+        if (!SettingsManager.Instance.SfxOn)
+        {
+            if (engine.audioSource.Exists()) engine.audioSource.Volume = 0;
+            if (engine.audioSourceComplement.Exists()) engine.audioSourceComplement.Volume = 0;
+            return;
+        }
+
+        if (!engine.audioSource.Exists()) return;
+        if (drivetrain.AlwaysAutomaticTransmission)
+        {
+            var speed = Maths.InverseLerp(10, 250, ForwardSpeedKmh);
+            ProcessContinuousAudioPitch(engine.audioSource, speed, engine.idlePitch, engine.maxPitch);
+            engine.audioSource.Volume = engine.idleVolume;
+            return;
+        }
+
+        if (drivetrain.Gear != m_HeardGear)
+        {
+            m_ThrottleBoostRate = drivetrain.Gear > m_HeardGear ? engine.gearUpRpmRate : engine.gearDownRpmRate;
+            m_HeardGear = drivetrain.Gear;
+            m_EngineVoice?.Shift();
+        }
+
+        var throttle = drivetrain.ThrottleInput;
+        m_ThrottleBoostRpm =
+            Maths.Lerp(m_ThrottleBoostRpm, throttle * engine.throttleRpmBoost, m_ThrottleBoostRate * Clock.StepLength);
+        var ratio = Maths.InverseLerp(engine.idleRpm, engine.maxRpm, m_ThrottleBoostRpm + EngineRPM);
+        ProcessContinuousAudioPitch(engine.audioSource, ratio, engine.idlePitch, engine.maxPitch);
+
+        var volume = Maths.Lerp(engine.idleVolume, engine.maxVolume, ratio) + MathF.Abs(throttle) * engine.throttleVolumeBoost;
+        ProcessVolume(engine.audioSource, volume, engine.volumeChangeRateUp, engine.volumeChangeRateDown);
+        if (engine.audioSourceComplement.Exists()) engine.audioSourceComplement.Volume = 1 - volume;
+    }
+}

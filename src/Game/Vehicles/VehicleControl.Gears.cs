@@ -1,0 +1,36 @@
+namespace Duneshift.Game.Vehicles;
+
+public sealed partial class VehicleControl
+{
+    private float mShiftUpTime = -1000;
+    private bool mShiftUpRequested;
+    private bool mShiftDownRequested;
+
+    /// <summary>From 1.</summary>
+    [Engine.Scenes.NotTemplateData]
+    public int Gear { get; set; } = 1;
+
+    public float GearRatio => GetGearRatio(Gear);
+
+    /// <summary>From 1; a gear that the car does not have counts as 1.</summary>
+    public float GetGearRatio(int gear) => gear < 1 || gear > GearRatios.Count ? 1 : GearRatios[gear - 1];
+
+    public float GetGearPower(int gear) => gear < 1 || gear > GearPowers.Count ? 1 : GearPowers[gear - 1];
+
+    public void ShiftUp()
+    {
+        if (Gear >= GearRatios.Count) return;
+        Gear++;
+        mShiftUpTime = Time_Time;
+    }
+
+    public void ShiftDown()
+    {
+        if (Gear > 1) Gear--;
+    }
+
+    /// <summary>The driver's hand is at the lever: the next physics step shifts.</summary>
+    public void RequestShiftUp() => mShiftUpRequested = true;
+
+    public void RequestShiftDown() => mShiftDownRequested = true;
+}
