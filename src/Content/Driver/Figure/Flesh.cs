@@ -24,11 +24,10 @@ internal static class Flesh
         trunk = Blend.Min(Blend.Min(trunk, collarbone, 0.05f), breast, 0.05f);
         trunk += 0.0056f * Sin(p.Y * 74 + p.X * 16 * (p.Z > 0 ? 1 : 0.5f) + 1) * Bump(p.Y - 1.115f, 0.055f);
 
-        var belt = Blend.Max(trunk - 0.009f, Abs(p.Y - 1.035f) - 0.020f, 0.006f);
         var ring = Sqrt((p.Z + 0.012f) * (p.Z + 0.012f) + p.X * p.X);
-        var collar = Blend.Max(Abs(ring - 0.064f) - 0.008f, Abs(p.Y - 1.515f + 0.30f * p.Z) - 0.028f, 0.008f);
+        var collar = Blend.Max(Abs(ring - 0.062f) - 0.014f, Abs(p.Y - 1.512f + 0.30f * p.Z) - 0.030f, 0.010f);
         var neck = Shapes.Rod(p, new Vector3(0, 1.44f, -0.015f), new Vector3(0, 1.62f, 0), 0.058f, 0.054f);
-        return Blend.Min(Blend.Min(Min(trunk, belt), collar, 0.010f), neck, 0.006f);
+        return Blend.Min(Blend.Min(trunk, collar, 0.014f), neck, 0.008f);
     }
 
     public static float Arm(Vector3 p)

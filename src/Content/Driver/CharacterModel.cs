@@ -1,0 +1,47 @@
+using Duneshift.Content.Driver.Clips;
+using Duneshift.Content.Driver.Figure;
+using Duneshift.Content.Solids;
+using Duneshift.Engine.Animation;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Driver;
+
+/// <summary>The driver from head to foot, without his helmet.</summary>
+internal static class CharacterModel
+{
+    private const float Cell = 0.0165f;
+
+    public static SceneObject Build()
+    {
+        var figure = new SceneObject("Character");
+        var skeleton = new Skeleton(figure, default, hasLegs: true, Quaternion.Identity);
+        var body = new SceneObject("Body", figure);
+        body.Add<SkinRenderer>(renderer =>
+        {
+            renderer.Mesh = BuildMesh(skeleton);
+            renderer.Materials = [Gear.Suit, Gear.Glove];
+            renderer.Joints = skeleton.Joints;
+            renderer.RestPoses = skeleton.RestPoses;
+        });
+        figure.Add<Animator>(animator => animator.States = new Poses(skeleton).States);
+        figure.Describe("Character", new { Renderer = body.Name, Animator = "", HelmetParent = "Hips/Waist/Neck/Head" });
+        return figure;
+    }
+
+    private static Mesh BuildMesh(Skeleton skeleton)
+    {
+        var shell = Shell.Cast(Flesh.Body, new Vector3(0, -0.03f, -0.20f), new Vector3(0.66f, 1.66f, 0.26f), new Vector3(Cell),
+            new Finish("suit", Gear.Suit), isHalf: true);
+        shell.Relax(2);
+        shell.RefineBends(24, Cell * 0.55f, 1);
+        shell.RefreshNormals();
+        Simplifier.Reduce(shell, 5200);
+        var suit = new MeshDraft();
+        suit.AddSuit(shell);
+        var gloves = new MeshDraft();
+        Gloves.AddRelaxed(gloves, new Finish("glove", Gear.Glove), 1300);
+        var skin = new Skin(skeleton);
+        return Skin.Join("Body", default, (suit.Build("Suit"), skin.Suit), (gloves.Build("Gloves"), skin.Glove));
+    }
+}

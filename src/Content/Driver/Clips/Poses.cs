@@ -1,0 +1,105 @@
+using Duneshift.Content.Driver.Figure;
+using Duneshift.Engine;
+using Duneshift.Engine.Animation;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Driver.Clips;
+
+/// <summary>How the driver stands about: breathing, waiting, sizing up the other one.</summary>
+internal sealed class Poses
+{
+    private const float Breath = 2.1f;
+
+    private readonly Skeleton m_Skeleton;
+    private readonly Recorder m_Recorder;
+    private readonly (Limb Arm, Limb Leg)[] m_Limbs;
+
+    public Poses(Skeleton skeleton)
+    {
+        m_Skeleton = skeleton;
+        m_Recorder = new Recorder(skeleton.Root, skeleton.Joints.Where(joint => joint != skeleton.Root && joint.Get<HalfTurn>() == null));
+        m_Limbs = [.. new[] { skeleton.Right, skeleton.Left }.Select(side =>
+            (new Limb(side.Shoulder, side.Elbow, side.Hand), new Limb(side.Hip!, side.Knee!, side.Foot!)))];
+    }
+
+    public List<AnimationState> States =>
+    [
+        Breathing("Idle", Idle),
+        Breathing("StartRace", CrossArms),
+        Breathing("StartPose01_L", breath => FaceOpponent(breath, 1)),
+        Breathing("StartPose01_R", breath => FaceOpponent(breath, -1)),
+    ];
+
+    private AnimationState Breathing(string name, Action<float> pose) => new()
+    {
+        Name = name,
+        Clip = m_Recorder.Record(name, loops: true, (0, () => pose(-1)), (Breath, () => pose(1)), (Breath * 2, () => pose(-1))),
+    };
+
+    private void Idle(float breath)
+    {
+        Stand(new Vector3(0.022f, -0.008f, 0), Roll(-3.2f) * Yaw(4));
+        m_Skeleton.Waist.LocalRotation = Roll(5) * Pitch(1.2f - 0.5f * breath) * Yaw(-6);
+        m_Skeleton.Neck.LocalRotation = Roll(-2) * Yaw(8) * Pitch(3);
+        Foot(1, new Vector3(0.105f, 0.095f, -0.03f), 0.10f);
+        Foot(-1, new Vector3(-0.165f, 0.095f, 0.055f), -0.22f);
+        Hand(1, new Vector3(0.285f, 0.945f, 0.045f), new Vector3(0.45f, 0, -1), 22, 0);
+        Hand(-1, new Vector3(-0.292f, 0.950f, 0.075f), new Vector3(-0.5f, 0, -1), 22, 0);
+    }
+
+    private void CrossArms(float breath)
+    {
+        Stand(new Vector3(0, -0.010f, 0), Quaternion.Identity);
+        m_Skeleton.Waist.LocalRotation = Pitch(-2.5f - 0.4f * breath);
+        m_Skeleton.Neck.LocalRotation = Pitch(5);
+        Foot(1, new Vector3(0.165f, 0.095f, 0), 0.30f);
+        Foot(-1, new Vector3(-0.165f, 0.095f, 0), -0.30f);
+        Hand(1, new Vector3(-0.075f, 1.225f, 0.178f), new Vector3(0.70f, -1, 0.20f), 50, 25);
+        Hand(-1, new Vector3(0.065f, 1.200f, 0.245f), new Vector3(-0.70f, -1, 0.25f), 50, 25);
+    }
+
+    /// <summary>A hand on the hip, the eyes on whoever stands on that side: 1 for the right.</summary>
+    private void FaceOpponent(float breath, int side)
+    {
+        Stand(new Vector3(-0.02f * side, -0.010f, 0), Roll(2.5f * side));
+        m_Skeleton.Waist.LocalRotation = Yaw(10 * side) * Roll(-4 * side) * Pitch(-0.4f * breath);
+        m_Skeleton.Neck.LocalRotation = Yaw(34 * side) * Pitch(3);
+        Foot(-side, new Vector3(-0.12f * side, 0.095f, -0.02f), -0.15f * side);
+        Foot(side, new Vector3(0.185f * side, 0.095f, 0.07f), 0.28f * side);
+        Hand(side, new Vector3(0.205f * side, 1.045f, 0.055f), new Vector3(side, 0, -0.45f), -35, 25);
+        Hand(-side, new Vector3(-0.285f * side, 0.955f, 0.09f), new Vector3(-0.5f * side, 0, -1), 15, 0);
+    }
+
+    private void Stand(Vector3 offset, Quaternion turn)
+    {
+        m_Skeleton.Hips.LocalPosition += offset;
+        m_Skeleton.Hips.LocalRotation = turn;
+    }
+
+    /// <param name="outwards">How far the toes point to the right for each metre forwards.</param>
+    private void Foot(int side, Vector3 ankle, float outwards)
+    {
+        var toes = new Vector3(outwards, 0, 1);
+        var yaw = MathF.Atan2(outwards, 1) * Maths.ToDegrees;
+        LimbsOf(side).Leg.Reach(ankle, Yaw(yaw), ankle with { Y = 0.5f } + toes, 1);
+    }
+
+    /// <param name="twist">Degrees about the forearm.</param>
+    /// <param name="flex">Degrees towards the palm.</param>
+    private void Hand(int side, Vector3 wrist, Vector3 elbow, float twist, float flex)
+    {
+        var arm = side > 0 ? m_Skeleton.Right : m_Skeleton.Left;
+        LimbsOf(side).Arm.Reach(wrist, arm.Hand.Rotation, arm.Shoulder.Position + elbow, 1);
+        var forearm = side > 0 ? Bones.ForearmWay : Bones.ForearmWay.Mirrored();
+        var palm = new Vector3(-0.75f * side, -0.66f, 0);
+        arm.Hand.LocalRotation = Maths.AngleAxis(-twist * side, forearm) * Maths.AngleAxis(flex, Vector3.Normalize(Vector3.Cross(forearm, palm)));
+    }
+
+    private (Limb Arm, Limb Leg) LimbsOf(int side) => m_Limbs[side > 0 ? 0 : 1];
+
+    private static Quaternion Pitch(float degrees) => Maths.AngleAxis(degrees, Vector3.UnitX);
+
+    private static Quaternion Yaw(float degrees) => Maths.AngleAxis(degrees, Vector3.UnitY);
+
+    private static Quaternion Roll(float degrees) => Maths.AngleAxis(degrees, Vector3.UnitZ);
+}
