@@ -1,7 +1,5 @@
-using System.Buffers.Binary;
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Tests;
 
@@ -51,8 +49,10 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
             ["crashCount"] = 1, ["opposingLaneSeconds"] = 0, ["maxSpeedKmh"] = 180, ["overtakes"] = overtakes,
         };
         foreach (var (name, value) in more ?? []) race[name] = value?.DeepClone();
-        var signed = Encoding.UTF8.GetBytes($"{race["startTime"]}.{race["score"]}.{race["vehicleIndex"]}");
-        race["ticket"] = BinaryPrimitives.ReadInt32BigEndian(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Session), signed));
+        var (start, points, vehicle) = (Number("startTime"), Number("score"), Number("vehicleIndex"));
+        race["ticket"] = RaceTicket.Of(Session, start, points, vehicle);
         return race;
+
+        int Number(string name) => race[name]!.GetValue<int>();
     }
 }

@@ -1,7 +1,3 @@
-using System.Buffers.Binary;
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using Duneshift.Services.Functions;
 
 namespace Duneshift.Services.Races;
@@ -23,7 +19,7 @@ internal static class RaceCheck
 
     public static void Check(Call call, RaceReport race)
     {
-        if (race.Ticket != Ticket(call.Session, race))
+        if (race.Ticket != RaceTicket.Of(call.Session, race.StartTime, race.Score, race.VehicleIndex))
             throw Refusal.BadRequest("InvalidTicket", "The result was changed on its way or belongs to another session");
 
         ReadOnlySpan<int> counts =
@@ -47,13 +43,6 @@ internal static class RaceCheck
         var created = call.Data.Value<long>("SELECT created FROM accounts WHERE id = $1", call.Player.Id);
         var seconds = call.Now - created + m_TimeBeforeAccountSeconds;
         if (call.Player.Statistics["Metres"] + race.Distance > seconds * m_FastestMetresPerSecond) throw Implausible("the time driven");
-    }
-
-    /// <summary>Ties the result to the session that sends it.</summary>
-    private static int Ticket(string session, RaceReport race)
-    {
-        var text = string.Create(CultureInfo.InvariantCulture, $"{race.StartTime}.{race.Score}.{race.VehicleIndex}");
-        return BinaryPrimitives.ReadInt32BigEndian(HMACSHA256.HashData(Encoding.UTF8.GetBytes(session), Encoding.UTF8.GetBytes(text)));
     }
 
     private static Refusal Implausible(string what) => Refusal.BadRequest("ImplausibleResult", $"Nobody can have driven that: {what}");

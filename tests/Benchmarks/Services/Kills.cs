@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Services;
+
+namespace Duneshift.Benchmarks.Services;
+
+/// <summary>
+/// Kills the services again and again in the middle of races and purchases. What they had answered must still hold, and a
+/// request that is sent again must not count twice.
+/// </summary>
+internal sealed class Kills(Benchmark benchmark, string folder)
+{
+    private const int m_Kills = 200;
+    private const int m_LongestLifeMilliseconds = 60;
+    private const int m_CarPrice = 5000;
+
+    public void Run(Report report)
+    {
+        var answered = new Dictionary<string, string>();
+        var chance = new Random(1);
+        for (var kill = 0; kill < m_Kills; kill++)
+        {
+            using var helper = Helper.Start(benchmark, "live", folder, kill.ToString());
+            var output = helper.StandardOutput;
+            while (output.ReadLine() is { } early and not "ready") Note(early);
+            Thread.Sleep(chance.Next(m_LongestLifeMilliseconds));
+            helper.Kill();
+            // The last line may be cut off.
+            foreach (var line in output.ReadToEnd().Split('\n').SkipLast(1)) Note(line);
+            helper.WaitForExit();
+        }
+
+        var (lost, wrong) = Check(answered);
+        report.Title($"{m_Kills} kills during purchases and results");
+        report.Figure("acknowledged", answered.Count, goal: 2 * m_Kills, atLeast: true);
+        report.Figure("acknowledged and lost", lost, goal: 0);
+        report.Figure("paid twice", wrong, goal: 0);
+
+        // Each line is a request with the answer that it got.
+        void Note(string line)
+        {
+            var parts = line.Split('\t', 2);
+            answered[parts[0]] = parts[1];
+        }
+    }
+
+    /// <summary>The life of a process that is killed: race, race, buy, with a new account each time.</summary>
+    public static void Live(string folder, string number)
+    {
+        using var services = Open(folder);
+        for (var round = 0; ; round++)
+        {
+            // The first round warms up; from here on the process may be killed.
+            if (round == 1) Console.WriteLine("ready");
+            var name = $"{number}-{round}";
+            var player = new ServicePlayer(Call(services), Secret(name));
+            Send("race", player.Race(score: 9000, distance: 9000), "updateScore");
+            Send("purchase", ServicePlayer.Purchase("G6", m_CarPrice), "buyItem");
+            Send("second", player.Race(score: 700, distance: 3000), "updateScore");
+
+            void Send(string id, JsonObject values, string function)
+            {
+                values["RequestId"] = id;
+                var (status, answer) = player.Ask(function, values);
+                if (status == 200) Console.WriteLine($"{name}/{id}\t{answer.ToJsonString()}");
+            }
+        }
+    }
+
+    /// <summary>Sends every request again: the answer must be the same, and the balance what the distinct ones add up to.</summary>
+    private (int Lost, int PaidTwice) Check(Dictionary<string, string> answered)
+    {
+        using var services = Open(folder);
+        var (lost, paidTwice) = (0, 0);
+        foreach (var account in answered.Keys.GroupBy(key => key.Split('/')[0]))
+        {
+            var player = new ServicePlayer(Call(services), Secret(account.Key));
+            var expected = 500;
+            foreach (var id in new[] { "race", "purchase", "second" })
+            {
+                var (function, values, change) = id switch
+                {
+                    "race" => ("updateScore", player.Race(9000, 9000), 4800),
+                    "purchase" => ("buyItem", ServicePlayer.Purchase("G6", m_CarPrice), -m_CarPrice),
+                    _ => ("updateScore", player.Race(700, 3000), 700),
+                };
+                values["RequestId"] = id;
+                var (_, answer) = player.Ask(function, values);
+                if (answered.TryGetValue($"{account.Key}/{id}", out var first) && first != answer.ToJsonString()) lost++;
+                expected += change;
+            }
+
+            var (_, inventory) = player.Ask("getUserInventory");
+            var coins = inventory["Currencies"]!["CO"]!.GetValue<int>();
+            if (coins > expected || inventory["Inventory"]!.AsArray().Count > 2) paidTwice++;
+            else if (coins < expected) lost++;
+        }
+
+        return (lost, paidTwice);
+    }
+
+    private static string Secret(string name) => "the secret of player " + name;
+
+    private static HostedServices Open(string folder) =>
+        new(Path.Combine(folder, "kills.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
+
+    private static ServiceCall Call(HostedServices services) => (session, function, json) =>
+    {
+        var reply = services.Call(session, function, json);
+        return (reply.Status, reply.Json);
+    };
+}

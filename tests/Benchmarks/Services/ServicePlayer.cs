@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Services.Races;
+
+namespace Duneshift.Benchmarks.Services;
+
+/// <summary>A player who talks to the services without a game.</summary>
+internal sealed class ServicePlayer
+{
+    private readonly ServiceCall m_Call;
+
+    public ServicePlayer(ServiceCall call, string secret)
+    {
+        m_Call = call;
+        var (status, json) = call("", "loginWithCustomId", new JsonObject { ["CustomId"] = secret }.ToJsonString());
+        if (status != 200) throw new InvalidOperationException("The login failed: " + json);
+        Session = JsonNode.Parse(json)!["SessionTicket"]!.GetValue<string>();
+    }
+
+    public string Session { get; }
+
+    public (int Status, JsonNode Answer) Ask(string function, JsonObject? values = null)
+    {
+        values ??= [];
+        if (!values.ContainsKey("RequestId")) values["RequestId"] = Guid.NewGuid().ToString();
+        var (status, json) = m_Call(Session, function, values.ToJsonString());
+        return (status, JsonNode.Parse(json)!);
+    }
+
+    /// <summary>The result of an endless race.</summary>
+    public JsonObject Race(int score, int distance) => new()
+    {
+        ["score"] = score, ["vehicleIndex"] = 1, ["distance"] = distance, ["overtakes"] = distance / 50, ["win"] = 1, ["opponentScore"] = -1,
+        ["ticket"] = RaceTicket.Of(Session, 0, score, 1),
+    };
+
+    public static JsonObject Purchase(string car, int price) =>
+        new() { ["itemId"] = car, ["storeId"] = "StoreDefault", ["virtualCurrency"] = "CO", ["price"] = price };
+}

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.Globalization;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Backend;
+using Duneshift.Services;
+
+namespace Duneshift.Benchmarks.Services;
+
+/// <summary>How long a player waits from the program's start until the services know them.</summary>
+internal sealed class StartToLogin(Benchmark benchmark, string folder)
+{
+    public void Run(Report report)
+    {
+        report.Title("From the program's start to logged in, with all data there");
+        report.Figure("the first time", Measure(), "s", 2);
+        report.Figure("every later time", Math.Min(Measure(), Measure()), "s", 1.5);
+    }
+
+    /// <summary>The whole start in a process of its own: no window, but real time and the services on their own thread.</summary>
+    public static void LogIn(string folder)
+    {
+        var host = new GameHost();
+        DataFolder.Open(folder);
+        var services = new Lazy<HostedServices>(() =>
+            new HostedServices(Path.Combine(folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues")));
+        BackendClient.Connect((session, function, json) =>
+        {
+            var reply = services.Value.Call(session, function, json);
+            return (reply.Status, reply.Json);
+        });
+        OnlineServicePF.LoginWithCustomId("the secret of this device");
+        while (!OnlineServicePF.IsWelcomeDataReceived)
+        {
+            host.Step();
+            Thread.Sleep(5);
+        }
+
+        var seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        Console.WriteLine(seconds.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private double Measure()
+    {
+        using var helper = Helper.Start(benchmark, "login", folder);
+        var lines = helper.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        helper.WaitForExit();
+        return double.Parse(lines[^1], CultureInfo.InvariantCulture);
+    }
+}

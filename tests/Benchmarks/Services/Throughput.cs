@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Benchmarks.Services;
+
+/// <summary>How many requests a second the services answer to eight busy players.</summary>
+internal static class Throughput
+{
+    private const int m_Players = 8;
+    private static readonly TimeSpan m_Time = TimeSpan.FromSeconds(3);
+
+    public static void Run(Report report, string where, ServiceCall call)
+    {
+        report.Title($"Requests a second {where}, {m_Players} players at once");
+        report.Figure("reading (inventory)", Measure(call, player => player.Ask("getUserInventory")), "/s", 1000, atLeast: true);
+        report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(100, 2000))), "/s", 300, atLeast: true);
+    }
+
+    private static double Measure(ServiceCall call, Func<ServicePlayer, (int Status, JsonNode Answer)> ask)
+    {
+        var started = Stopwatch.GetTimestamp();
+        var answered = 0;
+        Parallel.For(0, m_Players, new ParallelOptions { MaxDegreeOfParallelism = m_Players }, number =>
+        {
+            var player = new ServicePlayer(call, "the secret of busy player " + Guid.NewGuid());
+            while (Stopwatch.GetElapsedTime(started) < m_Time)
+            {
+                var (status, answer) = ask(player);
+                if (status != 200) throw new InvalidOperationException("The services refused: " + answer.ToJsonString());
+                Interlocked.Increment(ref answered);
+            }
+        });
+        return answered / Stopwatch.GetElapsedTime(started).TotalSeconds;
+    }
+}
