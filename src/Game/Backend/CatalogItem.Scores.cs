@@ -1,4 +1,4 @@
-using Duneshift.Engine;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Backend;
 
@@ -11,29 +11,26 @@ public sealed partial class CatalogItem
 
     public int GetTopSpeedKmh(int level) => (int)(GetTopSpeedMs(level) * 3.6f);
 
-    public float GetTopSpeedScore(int level) => 1 - MathF.Pow(1 - Maths.InverseLerp(100, 500, GetTopSpeedKmh(level)), 3);
+    public float GetTopSpeedScore(int level) => CarScores.TopSpeed(GetTopSpeedKmh(level));
 
-    public float GetAccelerationScore(int level)
-    {
-        var acceleration = Upgraded(AccelerationRpmPerSecond, level, OnlineServicePF.UpgradeAccelerationFactor);
-        return 1 - MathF.Pow(1 - Maths.InverseLerp(500, 1150, acceleration), 2);
-    }
+    public float GetAccelerationScore(int level) =>
+        CarScores.Acceleration(Upgraded(AccelerationRpmPerSecond, level, OnlineServicePF.UpgradeAccelerationFactor));
 
     public float GetNitroScore(int level) =>
-        Maths.InverseLerp(0, 100, Upgraded(NitroCapacity, level, OnlineServicePF.UpgradeNitroFactor));
+        CarScores.Nitro(Upgraded(NitroCapacity, level, OnlineServicePF.UpgradeNitroFactor));
 
     public float GetBrakingScore(int level) =>
-        Maths.InverseLerp(5, 35, Upgraded(DeaccelerationBrakeMs, level, OnlineServicePF.UpgradeBrakeFactor));
+        CarScores.Braking(Upgraded(DeaccelerationBrakeMs, level, OnlineServicePF.UpgradeBrakeFactor));
 
     public float GetHandlingScore(int level) =>
-        Maths.InverseLerp(0.8f, 1.3f, Upgraded(HandlingFactor, level, OnlineServicePF.UpgradeHandlingFactor));
+        CarScores.Handling(Upgraded(HandlingFactor, level, OnlineServicePF.UpgradeHandlingFactor));
 
-    public float GetOverallScore(int level) => GetOverallScore(GetTopSpeedScore(level), GetAccelerationScore(level),
-        GetNitroScore(level), GetHandlingScore(level), GetBrakingScore(level));
+    public float GetOverallScore(int level) => CarScores.Overall(GetTopSpeedScore(level),
+        GetAccelerationScore(level), GetNitroScore(level), GetHandlingScore(level), GetBrakingScore(level));
 
     public static float GetOverallScore(float speedScore, float accelerationScore, float nitroScore, float handlingScore,
         float brakingScore) =>
-        (2 * speedScore + 2 * accelerationScore + 1.5f * nitroScore + handlingScore + brakingScore) / 7.5f;
+        CarScores.Overall(speedScore, accelerationScore, nitroScore, handlingScore, brakingScore);
 
     private static float Upgraded(float value, int level, float factor) => value + value * level * factor;
 }
