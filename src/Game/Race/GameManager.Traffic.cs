@@ -63,6 +63,7 @@ public sealed partial class GameManager
     private void CreateTraffic()
     {
         var types = VehicleRepository.Instance.AiCarRepository;
+        m_TrafficCarsAI = Object.Scene!.Add($"Traffic_{types.Count}");
         for (var i = 0; i < types.Count; i++)
         {
             if (VehicleRepository.Instance.CrateAiCar(types[i]) is not { } car) continue;
@@ -70,7 +71,6 @@ public sealed partial class GameManager
             car.Object.Active = false;
         }
 
-        m_TrafficCarsAI.Name = $"Traffic_{types.Count}";
         SpawnFirstCars();
     }
 
