@@ -3,6 +3,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Pictures;
 
@@ -31,7 +32,7 @@ public sealed class EngineWidgets : Picture
         player.Step("hold buttons");
         for (var i = 0; i < m_Held.Count; i++)
             Input.Send(new InputEvent(InputKind.PointerDown, Pointer: i + 1, Position: m_Held[i].ToScreen(Vector2.Zero)));
-        player.Wait(0.2f);
+        player.Wait(0.6f);
         Focus.Set(m_Field);
         player.Wait(0.2f);
     }
@@ -55,11 +56,15 @@ public sealed class EngineWidgets : Picture
         Place(sheet, 1356, 202, Held(new IconButton { Icon = Icons.Horn }), "live");
         Place(sheet, 1482, 202, new IconButton { Icon = Icons.Settings, Usable = false }, "disabled");
         Place(sheet, 1610, 224, new Keycap { Text = "Esc" }, "keycap");
-        Place(sheet, 1740, 196, new Ring { Value = 0.7f }, "ring");
     }
 
     private static void AddChoices(Canvas sheet)
     {
+        var (on, off) = (new SwitchToggle(), new SwitchToggle());
+        on.Init(true);
+        off.Init(false);
+        Place(sheet, 1704, 202, on, "on");
+        Place(sheet, 1804, 202, off, "off");
         Place(sheet, 64, 340, new TabButton { Text = "Upgrade", Selected = true }, "tab, selected");
         Place(sheet, 264, 340, new TabButton { Text = "Paint" }, "other");
         Place(sheet, 464, 340, new TabButton { Text = "Skins", HasNews = true }, "news");
@@ -85,7 +90,8 @@ public sealed class EngineWidgets : Picture
 
     private static void AddGauges(Canvas sheet)
     {
-        Place(sheet, 64, 660, new ProgressBar { Value = 0.71f, Next = 0.77f, Limit = 0.92f }, "owned, next, limit");
+        Place(sheet, 300, 618, new Ring { Value = 0.7f }, "");
+        Place(sheet, 64, 660, new ProgressBar { Size = new Vector2(200, 10), Value = 0.71f, Next = 0.77f, Limit = 0.92f }, "owned, next, limit");
         Place(sheet, 424, 634, new NumberLabel { Value = 148250, Size = new Vector2(260, 60) }, "number");
         Place(sheet, 724, 634, new Label
         {

@@ -77,8 +77,12 @@ public class ReorderableList : Element, IDragHandler
 
     private Element? ItemOf(PointerPress press)
     {
-        for (var element = press.Target; element != null; element = element.Parent)
-            if (element.Parent == this) return element;
+        foreach (var item in m_Items)
+        {
+            var way = item.ToLocal(press.Start) / item.Extent + item.Pivot;
+            if (way is { X: >= 0 and <= 1, Y: >= 0 and <= 1 }) return item;
+        }
+
         return null;
     }
 

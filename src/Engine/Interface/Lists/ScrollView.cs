@@ -30,6 +30,8 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     public event Action? DragEnded;
 
+    public event Action? WheelTurned;
+
     /// <summary>What is scrolled.</summary>
     public Element Content
     {
@@ -140,6 +142,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     public virtual void OnWheel(Vector2 turn)
     {
         if (!CanDrag) return;
+        WheelTurned?.Invoke();
         var way = ScrollsDown ? new Vector2(0, -turn.Y) : new Vector2(-turn.Y - turn.X, 0);
         ScrollTo(Held(Offset + way * WheelStep), 0.15f);
     }

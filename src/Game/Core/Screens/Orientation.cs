@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Core;
+
+public enum Orientation
+{
+    Portrait,
+    Landscape,
+}

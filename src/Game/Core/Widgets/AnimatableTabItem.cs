@@ -1,0 +1,93 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>
+/// The header of a page. The panel that owns it moves it and its colors when the page changes, and tells it at the
+/// start and at the end how to look.
+/// </summary>
+public class AnimatableTabItem : Pressable
+{
+    private static readonly Color m_RestingText = new(136, 136, 136);
+    private static readonly Color m_RestingBar = new(137, 137, 137);
+    private static readonly Color m_RestingGround = new(83, 83, 83);
+
+    private Vector2? m_AnimatePos;
+    private Vector2? m_AnimateSize;
+    private int m_TextFontSize;
+
+    public AnimatableTabItem()
+    {
+        Children =
+        [
+            MainBG = new Image { Anchor = Anchor.Fill, Radius = Measure.InnerRadius },
+            TabText = new Label { Anchor = Anchor.Fill, Margin = new Edges(14, 0), Align = TextAlign.Center, Weight = FontWeight.Bold },
+        ];
+    }
+
+    public Image MainBG { get; }
+
+    public Label TabText { get; }
+
+    public Element PanelRect => this;
+
+    /// <summary>Shown beside the selected tab.</summary>
+    public Element? Sides { get; init => field = Take(value); }
+
+    public Element? Arrow { get; init => field = Take(value); }
+
+    public Element? UnselectedBar { get; init => field = Take(value); }
+
+    public Image? SelectedBar { get; init => field = Take(value); }
+
+    public Image? Icon { get; init => field = Take(value); }
+
+    public Color SelectedColor { get; set; } = Palette.Orange;
+
+    /// <summary>Sets where and how the tab rests, and lets it rest.</summary>
+    public void InitPanel(Vector2? animatePos, Vector2? animateSize, int textFontSize)
+    {
+        (m_AnimatePos, m_AnimateSize, m_TextFontSize) = (animatePos, animateSize, textFontSize);
+        HidePanel();
+    }
+
+    public void HidePanel()
+    {
+        if (m_AnimatePos is { } position) Position = position;
+        if (m_AnimateSize is { } size) Size = size;
+        TabText.FontSize = m_TextFontSize;
+        TabText.Color = m_RestingText;
+        Show(Sides, false);
+        Show(Arrow, false);
+        Show(SelectedBar, false);
+        if (UnselectedBar != null) UnselectedBar.Shown = true;
+        else ShowBar(m_RestingBar);
+        MainBG.Color = m_RestingGround;
+    }
+
+    public void UpdatePanel(bool enabled)
+    {
+        Show(Sides, enabled);
+        Show(Arrow, enabled);
+        Show(SelectedBar, enabled);
+        if (UnselectedBar != null) UnselectedBar.Shown = !enabled;
+        else ShowBar(enabled ? SelectedColor : m_RestingBar);
+    }
+
+    private static void Show(Element? element, bool shown)
+    {
+        if (element != null) element.Shown = shown;
+    }
+
+    /// <summary>A tab with only one bar keeps it in sight and colors it.</summary>
+    private void ShowBar(Color color)
+    {
+        if (SelectedBar == null) return;
+        SelectedBar.Shown = true;
+        SelectedBar.Color = color;
+    }
+
+    private T? Take<T>(T? part) where T : Element => part == null ? null : Add(part);
+}

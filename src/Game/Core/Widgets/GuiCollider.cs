@@ -1,0 +1,9 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>An area that can't be seen but catches pointers.</summary>
+public class GuiCollider : Element
+{
+    public GuiCollider() => CatchesPointers = true;
+}

@@ -1,0 +1,64 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Tells whether a list is moving, so that a tap that only stops it chooses nothing.</summary>
+public sealed class ScrollDetect : Component
+{
+    private readonly float[] m_Movements = new float[10];
+    private int m_Counter;
+    private float? m_LastPos;
+
+    public bool Scrolling { get; set; }
+
+    public bool Dragging { get; private set; }
+
+    public ScrollView ContentSR { get; set; } = null!;
+
+    /// <summary>With it, its movement sideways counts; without it, the speed of the scroll view.</summary>
+    public Element? ContentRect { get; set; }
+
+    /// <summary>Below this speed the list counts as standing.</summary>
+    public float MaxVelocity { get; set; } = 1;
+
+    public float Velocity { get; private set; }
+
+    public void BeginScrolling() => Scrolling = true;
+
+    protected override void OnEnabled()
+    {
+        ContentSR.DragStarted += OnBeginDrag;
+        ContentSR.DragEnded += OnEndDrag;
+        ContentSR.WheelTurned += BeginScrolling;
+    }
+
+    protected override void OnDisabled()
+    {
+        ContentSR.DragStarted -= OnBeginDrag;
+        ContentSR.DragEnded -= OnEndDrag;
+        ContentSR.WheelTurned -= BeginScrolling;
+    }
+
+    protected override void OnFrame()
+    {
+        Velocity = ContentRect == null ? ContentSR.Velocity.Length() : MeasureMovement(ContentRect.X);
+        if (Scrolling && !Dragging && Velocity < MaxVelocity) Scrolling = false;
+    }
+
+    private float MeasureMovement(float position)
+    {
+        if (m_LastPos is { } last)
+        {
+            m_Movements[m_Counter] = MathF.Abs(last - position);
+            m_Counter = (m_Counter + 1) % m_Movements.Length;
+        }
+
+        m_LastPos = position;
+        return m_Movements.Sum() / m_Movements.Length;
+    }
+
+    private void OnBeginDrag() => Dragging = Scrolling = true;
+
+    private void OnEndDrag() => Dragging = false;
+}

@@ -1,0 +1,106 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Tests.Interface;
+
+public sealed class ListTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+    private readonly Canvas m_Canvas = new();
+    private readonly Hand m_Hand;
+
+    public ListTests()
+    {
+        m_Hand = new Hand(m_Host);
+        Scene.Current.Add(m_Canvas.Object);
+    }
+
+    [Fact]
+    public void A_row_takes_its_children_in_and_follows_their_changes()
+    {
+        var (first, second) = (new Element { Size = new Vector2(100, 40) }, new Element { Size = new Vector2(60, 80) });
+        var row = m_Canvas.Add(new Row { Spacing = 10, Padding = new Edges(5), Children = [first, second] });
+        m_Host.Step();
+        Assert.Equal(new Vector2(180, 90), row.Size);
+        first.Shown = false;
+        row.Arrange();
+        Assert.Equal(new Vector2(70, 90), row.Size);
+        second.Y += 7;
+        m_Host.Step();
+        Assert.Equal(-45 + 7, second.Y);
+    }
+
+    [Fact]
+    public void A_dragged_view_glides_on_and_comes_back_from_beyond_its_end()
+    {
+        var clicks = 0;
+        var row = new Button { Dock = Anchor.TopLeft, Size = new Vector2(400, 90), OnClick = () => clicks++ };
+        var view = m_Canvas.Add(new ScrollView { Size = new Vector2(400), Content = new Element { Dock = Anchor.TopLeft, Size = new Vector2(400, 1000), Children = [row] } });
+        m_Host.Step();
+        m_Hand.Drag(view, new Vector2(0, 150), new Vector2(0, 190));
+        var released = view.Offset.Y;
+        m_Host.Step(60);
+        Assert.True(view.Offset.Y > released);
+        view.ScrollTo(new Vector2(0, 900), 0);
+        m_Host.Step(120);
+        Assert.Equal(600, view.Offset.Y);
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void A_carousel_rests_on_a_page()
+    {
+        var settled = new List<int>();
+        var carousel = m_Canvas.Add(new Carousel { Size = new Vector2(800, 300), PageWidth = 400 });
+        for (var i = 0; i < 4; i++) carousel.AddPage(new Element { Size = new Vector2(380, 300) });
+        carousel.Settled += settled.Add;
+        m_Host.Step();
+        m_Hand.Drag(carousel, new Vector2(200, 0), new Vector2(-100, 0));
+        m_Host.Step(30);
+        m_Hand.Drag(carousel, new Vector2(0, 0), new Vector2(60, 0), frames: 60);
+        m_Host.Step(30);
+        Assert.Equal(400, carousel.Offset.X, 0.01f);
+        Assert.Equal([1, 1], settled);
+    }
+
+    [Fact]
+    public void A_recycled_list_without_end_needs_few_cells_and_goes_both_ways()
+    {
+        var made = 0;
+        var list = m_Canvas.Add(new RecycledList
+        {
+            Size = new Vector2(400, 300), Step = 100, Count = -1, Exists = index => index is >= -2 and < 1000,
+            CreateCell = () => new Label { Name = $"{made++}", Size = new Vector2(400, 100) },
+            ShowCell = (cell, index) => ((Label)cell).Text = $"{index}",
+        });
+        m_Host.Step();
+        Assert.Equal("0", ((Label)list.CellOf(0)!).Text);
+        list.ScrollTo(new Vector2(0, 5050), 0);
+        m_Host.Step();
+        Assert.Equal("51", ((Label)list.CellOf(51)!).Text);
+        Assert.Null(list.CellOf(0));
+        list.GoTo(0);
+        list.ScrollTo(new Vector2(0, -500), 0);
+        m_Host.Step(120);
+        Assert.Equal(-200, list.Offset.Y);
+        Assert.InRange(made, 3, 6);
+    }
+
+    [Fact]
+    public void An_item_dropped_elsewhere_changes_the_order()
+    {
+        var moves = new List<(int, int)>();
+        var list = m_Canvas.Add(new ReorderableList { Step = new Vector2(300, 100) });
+        var items = Enumerable.Range(0, 4).Select(i => new Element { Size = new Vector2(300, 90) }).ToList();
+        foreach (var item in items) list.AddItem(item);
+        list.Reordered += (from, to) => moves.Add((from, to));
+        m_Host.Step();
+        m_Hand.Drag(items[0], Vector2.Zero, new Vector2(0, -210));
+        Assert.Equal([(0, 2)], moves);
+        Assert.Equal([items[1], items[2], items[0], items[3]], list.Items);
+        list.CanDrag = false;
+        m_Hand.Drag(items[3], Vector2.Zero, new Vector2(0, 210));
+        Assert.Single(moves);
+    }
+}

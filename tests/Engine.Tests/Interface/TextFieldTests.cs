@@ -1,0 +1,35 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Tests.Interface;
+
+public sealed class TextFieldTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+
+    [Fact]
+    public void Typing_selecting_and_pasting_change_the_text()
+    {
+        var canvas = new Canvas();
+        Scene.Current.Add(canvas.Object);
+        var field = canvas.Add(new TextField { MostChars = 8 });
+        var hand = new Hand(m_Host);
+        m_Host.Step();
+        hand.Click(field);
+        hand.Enter("Mira");
+        hand.Type(Key.Left);
+        hand.Type(Key.Backspace);
+        Assert.Equal("Mia", field.Text);
+
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.LeftControl));
+        hand.Type(Key.A);
+        hand.Type(Key.X);
+        Assert.Equal("", field.Text);
+        hand.Type(Key.V);
+        hand.Type(Key.V);
+        hand.Type(Key.V);
+        Assert.Equal("MiaMiaMi", field.Text);
+    }
+}

@@ -1,0 +1,72 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Tests.Core;
+
+public sealed class WidgetTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+    private readonly Canvas m_Canvas = new();
+
+    public WidgetTests() => Scene.Current.Add(m_Canvas.Object);
+
+    [Fact]
+    public void A_tab_grows_once_when_selected_and_shrinks_back()
+    {
+        var tab = m_Canvas.Add(new TabItem { Active = new Element { Shown = false } });
+        foreach (var (active, scale) in new[] { (true, 1.1f), (true, 1.1f), (false, 1f) })
+        {
+            tab.SetTabActive(active);
+            m_Host.Step(20);
+            Assert.Equal(scale, tab.Scale.X, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void A_switch_slides_over_and_tells_its_state()
+    {
+        var told = new List<bool>();
+        var toggle = m_Canvas.Add(new SwitchToggle { Offset = 0 });
+        toggle.BgRect.Size = new Vector2(120, 60);
+        toggle.UIHandleRect.Size = new Vector2(50);
+        toggle.Init(false);
+        toggle.OnToggle += told.Add;
+        toggle.Click();
+        m_Host.Step(40);
+        Assert.Equal(80, toggle.UIHandleRect.X, 0.001f);
+        toggle.Click();
+        m_Host.Step(40);
+        Assert.Equal(-80, toggle.UIHandleRect.X, 0.001f);
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
+    public void A_tooltip_opened_again_stays_for_its_whole_time()
+    {
+        var tooltip = m_Canvas.Add(new TooltipItem());
+        tooltip.Open();
+        m_Host.Step(60);
+        tooltip.Close();
+        m_Host.Step(60);
+        tooltip.Open();
+        m_Host.Step(200);
+        Assert.True(tooltip.Shown);
+        m_Host.Step(15);
+        Assert.False(tooltip.Shown);
+    }
+
+    [Fact]
+    public void A_list_counts_as_scrolling_until_it_has_come_to_rest()
+    {
+        var list = m_Canvas.Add(new ScrollView { Size = new Vector2(400), Content = new Element { Size = new Vector2(400, 4000) } });
+        var detect = list.Object.Add<ScrollDetect>(d => (d.ContentSR, d.MaxVelocity) = (list, 50));
+        list.Velocity = new Vector2(0, 1000);
+        detect.BeginScrolling();
+        m_Host.Step(30);
+        Assert.True(detect.Scrolling);
+        m_Host.Step(120);
+        Assert.False(detect.Scrolling);
+    }
+}
