@@ -1,8 +1,10 @@
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
+using Duneshift.Content.Maps.Landscapes;
 using Duneshift.Content.Maps.Pictures;
 using Duneshift.Content.Maps.Plants;
 using Duneshift.Content.Maps.Skies;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps;
@@ -10,19 +12,23 @@ namespace Duneshift.Content.Maps;
 /// <summary>The character of one map: its ground, plants, buildings and light.</summary>
 internal abstract class Landscape
 {
+    private readonly List<(Material Material, bool IsBare)> m_Plants = [];
+
     protected Landscape(MapFigures figures, MaterialShelf materials)
     {
         (Figures, Materials) = (figures, materials);
         AddSkies();
         materials.Add("Road", "Road", DressRoad);
         materials.Add("Ground", "Ground", DressGround);
-        materials.Add("Furniture", "Furniture", (material, season) => material.Set("Snow", season == Season.Winter ? 1 : 0));
+        materials.Add("Furniture", "Furniture", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Steel", "Furniture", (material, season) =>
-            material.Set("Metal", 0.45f).Set("Roughness", 0.55f).Set("Snow", season == Season.Winter ? 0.8f : 0));
+            material.Set("Metal", 0.45f).Set("Roughness", 0.55f).Set("Snow", Snow(season) * 0.8f));
+        materials.Add("Buildings", "Facade", (material, season) => material.Set("Snow", Snow(season)));
+        materials.Add("Lamps", "Lamp", (_, _) => { });
     }
 
     /// <summary>Base names of the materials that glow at night.</summary>
-    public virtual string[] GlowingMaterials => [];
+    public virtual string[] GlowingMaterials => ["Buildings", "Lamps"];
 
     protected MapFigures Figures { get; }
 
@@ -30,7 +36,14 @@ internal abstract class Landscape
 
     protected Nursery Nursery { get; } = new();
 
-    public static Landscape Of(MapFigures figures, MaterialShelf materials) => new Countryside(figures, materials);
+    public static Landscape Of(MapFigures figures, MaterialShelf materials) => figures.Landscape switch
+    {
+        "countryside" => new Countryside(figures, materials),
+        "coast" => new Coast(figures, materials),
+        "desert" => new Desert(figures, materials),
+        "city" => new City(figures, materials),
+        _ => throw new InvalidOperationException($"Nobody knows how a {figures.Landscape} looks."),
+    };
 
     /// <summary>Height of the ground; the road lies at 0 and stages meet without a step.</summary>
     public abstract float Height(float x, float z, int stage);
@@ -38,15 +51,18 @@ internal abstract class Landscape
     /// <summary>Openness to the sky, how bare the soil is, and how far fields are tilled.</summary>
     public virtual Vector4 Soil(float x, float z, int stage) => new(1, Smooth(9.5f, 7.5f, MathF.Abs(x)), 0, 0);
 
+    /// <summary>How much of the sky is hidden above the road, 0 to 1.</summary>
+    public virtual float Cover(float z, int stage) => 0;
+
     /// <summary>Fills a stage; its number counts from 0.</summary>
     public void Furnish(StageBuilder stage, int number)
     {
-        RoadLayer.Lay(stage);
+        RoadLayer.Lay(stage, z => 1 - Cover(z, number));
         Terrain.Spread(stage, this, number);
-        Decorate(stage, number, new Dice(number * 7919 + Figures.Name[^1]));
+        Decorate(new Site(stage, this, number));
     }
 
-    protected abstract void Decorate(StageBuilder stage, int number, Dice dice);
+    protected abstract void Decorate(Site site);
 
     protected abstract void DressGround(Material material, Season season);
 
@@ -58,16 +74,14 @@ internal abstract class Landscape
         material
             .Set("AsphaltMap", SurfacePictures.Asphalt)
             .Set("Lanes", new Vector4(width, width * Figures.Lanes.Length / 2, border.Length == 0 ? 0 : Figures.Lanes[border[0]] + width / 2, border.Length))
-            .Set("Snow", season == Season.Winter ? 1 : 0)
-            .Set("FallenLeaves", season == Season.Autumn ? 1 : 0);
+            .Set("Snow", Snow(season));
     }
 
     protected void AddPlants(string name, Season? bareIn, Action<Material, Season> dress) =>
         Materials.Add(name, "Foliage", (material, season) =>
         {
-            material.Blend = BlendMode.Cutout;
-            material.TwoSided = true;
-            material.Set("Snow", season == Season.Winter ? 0.7f : 0);
+            (material.Blend, material.TwoSided) = (BlendMode.Cutout, true);
+            material.Set("Snow", Snow(season) * 0.7f);
             dress(material, season);
             m_Plants.Add((material, season == bareIn));
         });
@@ -78,6 +92,8 @@ internal abstract class Landscape
         foreach (var (material, isBare) in m_Plants) material.Set("PlantMap", isBare ? Nursery.Bare : Nursery.Green);
     }
 
+    protected static float Snow(Season season) => season == Season.Winter ? 1 : 0;
+
     protected static float Smooth(float from, float to, float value)
     {
         var t = Math.Clamp((value - from) / (to - from), 0, 1);
@@ -87,14 +103,20 @@ internal abstract class Landscape
     /// <summary>A wave along the road that fits into a stage a whole number of times.</summary>
     protected static float Wave(float z, int times, float shift = 0) => MathF.Sin(z / StageBuilder.Length * MathF.Tau * times + shift);
 
-    private readonly List<(Material Material, bool IsBare)> m_Plants = [];
+    /// <summary>A linear color in hundredths.</summary>
+    protected static Vector4 Color(float red, float green, float blue) => new Vector4(red, green, blue, 100) / 100;
+
+    protected static Vector4 Color(Season season, (float, float, float) summer, (float, float, float) autumn, (float, float, float) winter)
+    {
+        var (red, green, blue) = season switch { Season.Summer => summer, Season.Autumn => autumn, _ => winter };
+        return Color(red, green, blue);
+    }
 
     private void AddSkies()
     {
         foreach (var time in Enum.GetValues<DayTime>())
-        {
-            Materials.Add($"Sky{time}", SkyMaterial.Shader, (material, season) => SkyMaterial.Write(material, SkyTable.Of(Figures.Landscape, season, time, isRainy: false)));
-            Materials.Add($"Sky{time}Rainy", SkyMaterial.Shader, (material, season) => SkyMaterial.Write(material, SkyTable.Of(Figures.Landscape, season, time, isRainy: true)));
-        }
+            foreach (var weather in Enum.GetValues<SkyWeather>())
+                Materials.Add($"Sky{time}{(weather == SkyWeather.Clear ? "" : weather)}", SkyMaterial.Shader, (material, season) =>
+                    SkyMaterial.Write(material, SkyTable.Of(Figures.Landscape, season, time, weather)));
     }
 }

@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Maps.Skies;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
@@ -30,6 +31,7 @@ internal sealed class MapPacks : IPackSource
         map.Describe("Map", new
         {
             StagePrefabs = stages,
+            SeasonSettings = new { Seasons = Enum.GetValues<Season>().Select(season => Light(figures, season)).ToArray() },
             Skybox = "SkyDay_Summer",
             SkyboxEvening = "SkyEvening_Summer",
             SkyboxNight = "SkyNight_Summer",
@@ -41,4 +43,16 @@ internal sealed class MapPacks : IPackSource
         });
         pack.AddModel(figures.Name, map, materials.All);
     }
+
+    private static object Light(MapFigures figures, Season season) => new
+    {
+        Season = season.ToString(),
+        DaylightSettings = Enum.GetValues<DayTime>().Select(time =>
+        {
+            var air = SkyTable.Of(figures.Landscape, season, time, SkyWeather.Clear);
+            return new { DayTime = time.ToString(), FogColor = Numbers(air.FogColor), AmbientLight = Numbers(air.AmbientLight) };
+        }).ToArray(),
+    };
+
+    private static float[] Numbers(Vector3 color) => [color.X, color.Y, color.Z, 1];
 }

@@ -1,4 +1,5 @@
 using Duneshift.Content.Modelling;
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
@@ -20,6 +21,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
 
     private readonly Dictionary<Thing, List<Placement>> m_Things = [];
     private readonly SortedDictionary<(string Material, int Chunk), MeshBuilder> m_Chunks = [];
+    private readonly List<Vector3> m_Claims = [];
     private readonly SceneObject m_Stage = new(name);
 
     /// <summary>Shown only at night.</summary>
@@ -31,6 +33,28 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
     {
         if (!m_Things.TryGetValue(thing, out var places)) m_Things[thing] = places = [];
         places.Add(new Placement(position, yaw, scale, variation));
+    }
+
+    /// <summary>Adds something that stands only once to the geometry around it.</summary>
+    public void Build(string material, MeshBuilder shape, Vector3 position, float yaw = 0) => Chunk(material, position.Z).Add(
+        shape, Matrix4x4.CreateRotationY(yaw * Maths.ToRadians) * Matrix4x4.CreateTranslation(position));
+
+    /// <summary>The same for a shape with two materials.</summary>
+    public void Build(string material, string secondMaterial, MeshBuilder shape, Vector3 position, float yaw = 0)
+    {
+        var place = Matrix4x4.CreateRotationY(yaw * Maths.ToRadians) * Matrix4x4.CreateTranslation(position);
+        Chunk(material, position.Z).AddSlot(shape, 0, place);
+        Chunk(secondMaterial, position.Z).AddSlot(shape, 1, place);
+    }
+
+    /// <summary>Keeps a round place free of whatever is scattered later.</summary>
+    public void Claim(float x, float z, float radius) => m_Claims.Add(new Vector3(x, radius, z));
+
+    public bool IsFree(float x, float z, float radius = 0)
+    {
+        foreach (var claim in m_Claims)
+            if (new Vector2(claim.X - x, claim.Z - z).LengthSquared() < (claim.Y + radius) * (claim.Y + radius)) return false;
+        return true;
     }
 
     /// <summary>Where geometry that stands only once is gathered: one mesh for each material and stretch of road.</summary>

@@ -124,6 +124,27 @@ public sealed class MeshBuilder
         }
     }
 
+    /// <summary>Takes in one slot of another shape as part of the current one.</summary>
+    public void AddSlot(MeshBuilder other, int slot, Matrix4x4 place)
+    {
+        if (slot >= other.m_Slots.Count) return;
+        var known = new Dictionary<uint, uint>();
+        foreach (var corner in other.m_Slots[slot])
+        {
+            if (!known.TryGetValue(corner, out var own))
+            {
+                var i = (int)corner;
+                known[corner] = own = (uint)CornerCount;
+                m_Positions.Add(Vector3.Transform(other.m_Positions[i], place));
+                m_Normals.Add(Vector3.Normalize(Vector3.TransformNormal(other.m_Normals[i], place)));
+                m_TextureCoordinates.Add(other.m_TextureCoordinates[i]);
+                m_Colors.Add(other.m_Colors[i]);
+            }
+
+            m_Slots[Slot].Add(own);
+        }
+    }
+
     public Mesh Build(string name)
     {
         var parts = new MeshPart[m_Slots.Count];

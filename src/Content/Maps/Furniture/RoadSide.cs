@@ -40,6 +40,39 @@ internal static class RoadSide
         return mesh;
     }
 
+    /// <summary>A concrete barrier; slot 1 is a line of light along its top.</summary>
+    public static MeshBuilder Concrete(float length)
+    {
+        ReadOnlySpan<Vector2> profile = [new(0, 0), new(0.03f, 0.1f), new(0.17f, 0.34f), new(0.24f, 0.86f), new(0.4f, 0.86f), new(0.47f, 0.34f), new(0.6f, 0)];
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < profile.Length - 1; i++)
+        {
+            mesh.Use(i is 0 or 5 ? 0x87827A : 0xA8A399, i == 0 ? 0.7f : 1);
+            mesh.Quad(At(profile[i], length), At(profile[i + 1], length), At(profile[i + 1], 0), At(profile[i], 0));
+        }
+
+        mesh.Use(0x5F5B55, 0.6f);
+        mesh.Box(new Vector3(0.14f, 0.02f, length - 0.04f), new Vector3(0.42f, 0.87f, length));
+        mesh.Slot = 1;
+        mesh.Use(0xFFB35A);
+        mesh.Box(new Vector3(0.22f, 0.8f, 0.25f), new Vector3(0.25f, 0.835f, length - 0.25f));
+        return mesh;
+
+        static Vector3 At(Vector2 point, float z) => new(point.X, point.Y, z);
+    }
+
+    public static MeshBuilder FarConcrete(float length)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0xA8A399);
+        mesh.Quad(new Vector3(0.1f, 0, length), new Vector3(0.24f, 0.86f, length), new Vector3(0.24f, 0.86f, 0), new Vector3(0.1f, 0, 0));
+        mesh.Quad(new Vector3(0.24f, 0.86f, length), new Vector3(0.42f, 0.86f, length), new Vector3(0.42f, 0.86f, 0), new Vector3(0.24f, 0.86f, 0));
+        mesh.Slot = 1;
+        mesh.Use(0xFFB35A);
+        mesh.Quad(new Vector3(0.21f, 0.8f, length), new Vector3(0.22f, 0.84f, length), new Vector3(0.22f, 0.84f, 0), new Vector3(0.21f, 0.8f, 0));
+        return mesh;
+    }
+
     /// <summary>A white post with a black band and a reflector towards the traffic.</summary>
     public static MeshBuilder Post()
     {

@@ -6,21 +6,24 @@ internal static class RoadLayer
     /// <summary>Where asphalt ends and ground begins, hidden below the barriers.</summary>
     public const float Edge = 6.9f;
 
-    private const float Step = 50;
+    private const float Step = 10;
 
     private static readonly (float X, float Openness)[] m_Columns = [(-Edge, 0.6f), (-5.9f, 1), (5.9f, 1), (Edge, 0.6f)];
 
-    public static void Lay(StageBuilder stage)
+    /// <param name="openness">How much of the sky the road sees at a place along it.</param>
+    public static void Lay(StageBuilder stage, Func<float, float> openness)
     {
         for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += Step)
         {
             var mesh = stage.Chunk("Road", z);
             var first = (uint)mesh.CornerCount;
-            foreach (var (x, openness) in m_Columns)
+            foreach (var (x, besideBarrier) in m_Columns)
             {
-                mesh.Color = new Vector4(openness, 1, 1, 1);
-                mesh.Corner(new Vector3(x, 0, z), Vector3.UnitY);
-                mesh.Corner(new Vector3(x, 0, z + Step), Vector3.UnitY);
+                foreach (var row in (ReadOnlySpan<float>)[z, z + Step])
+                {
+                    mesh.Color = new Vector4(besideBarrier * openness(row), 1, 1, 1);
+                    mesh.Corner(new Vector3(x, 0, row), Vector3.UnitY);
+                }
             }
 
             for (var column = 0u; column < m_Columns.Length - 1; column++)

@@ -6,7 +6,7 @@ namespace Duneshift.Content.Maps.Skies;
 /// <summary>Light and air of each landscape, season and time of day. Colors are linear, 1 being a white wall in the sun.</summary>
 internal static class SkyTable
 {
-    public static Surroundings Of(string landscape, Season season, DayTime time, bool isRainy)
+    public static Surroundings Of(string landscape, Season season, DayTime time, SkyWeather weather)
     {
         var air = time switch
         {
@@ -15,7 +15,7 @@ internal static class SkyTable
             _ => Night(landscape),
         };
         AddSkyline(air, landscape, season);
-        return isRainy ? Clouded(air, time) : air;
+        return weather == SkyWeather.Clear ? air : Clouded(air, time, weather == SkyWeather.Rainy);
     }
 
     private static void AddSkyline(Surroundings air, string landscape, Season season)
@@ -129,9 +129,9 @@ internal static class SkyTable
         return air;
     }
 
-    private static Surroundings Clouded(Surroundings air, DayTime time)
+    private static Surroundings Clouded(Surroundings air, DayTime time, bool isWet)
     {
-        (air.Clouds, air.HeapedClouds, air.Wetness, air.SunDisc, air.Stars) = (1, 0, 1, 0, 0);
+        (air.Clouds, air.HeapedClouds, air.Wetness, air.SunDisc, air.Stars) = (1, 0, isWet ? 1 : 0, 0, 0);
         if (time == DayTime.Night)
         {
             air.Horizon *= 1.25f;

@@ -1,0 +1,53 @@
+using Duneshift.Content.Modelling;
+
+namespace Duneshift.Content.Maps.Furniture;
+
+/// <summary>Wooden poles with wires that hang from one to the next, across the borders of stages too.</summary>
+internal static class PowerLine
+{
+    private const float Spacing = 50;
+    private const int Pieces = 7;
+
+    private static readonly Vector2[] m_Wires = [new(-1.2f, 8.45f), new(-0.5f, 8.45f), new(0.5f, 8.45f), new(1.2f, 8.45f)];
+
+    public static Thing Pole { get; } = new("Pole", Model(), "Furniture");
+
+    public static void Hang(Site site, float x)
+    {
+        for (var z = -StageBuilder.Half + Spacing / 2; z < StageBuilder.Half; z += Spacing)
+        {
+            site.Stand(Pole, x, z);
+            var from = site.Height(x, z);
+            // The next stage begins like this one, whichever it is.
+            var next = z + Spacing < StageBuilder.Half ? site.Height(x, z + Spacing) : site.Height(x, z + Spacing - StageBuilder.Length);
+            foreach (var wire in m_Wires) HangWire(site.Stage.Chunk("Wires", z), new Vector3(x + wire.X, from + wire.Y, z), new Vector3(x + wire.X, next + wire.Y, z + Spacing));
+        }
+    }
+
+    private static void HangWire(MeshBuilder mesh, Vector3 from, Vector3 to)
+    {
+        var along = Vector3.Normalize(to - from);
+        for (var i = 0; i <= Pieces; i++)
+        {
+            var way = i / (float)Pieces;
+            var place = Vector3.Lerp(from, to, way) - new Vector3(0, 1.1f * 4 * way * (1 - way), 0);
+            var corner = mesh.Corner(place, along, new Vector2(-1, 0));
+            mesh.Corner(place, along, new Vector2(1, 0));
+            if (i == 0) continue;
+            mesh.Triangle(corner - 2, corner - 1, corner + 1);
+            mesh.Triangle(corner - 2, corner + 1, corner);
+        }
+    }
+
+    private static MeshBuilder Model()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0x6E5236);
+        mesh.Tube(new Vector3(0, -0.4f, 0), new Vector3(0, 9, 0), 0.15f, 0.11f, 7);
+        mesh.Box(new Vector3(-1.35f, 8.1f, -0.06f), new Vector3(1.35f, 8.26f, 0.06f), withBottom: true);
+        mesh.Box(new Vector3(-0.9f, 7.2f, -0.06f), new Vector3(0.9f, 7.34f, 0.06f), withBottom: true);
+        mesh.Use(0xC9CCC8);
+        foreach (var wire in m_Wires) mesh.Tube(new Vector3(wire.X, 8.25f, 0), new Vector3(wire.X, 8.45f, 0), 0.05f, 0.04f, 5);
+        return mesh;
+    }
+}

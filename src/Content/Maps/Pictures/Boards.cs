@@ -1,0 +1,92 @@
+using Duneshift.Engine.Drawing;
+using SkiaSharp;
+
+namespace Duneshift.Content.Maps.Pictures;
+
+/// <summary>Posters and road signs of a map, side by side in one picture of 2 × 4 boards, each twice as wide as high.</summary>
+internal sealed class Boards : IDisposable
+{
+    private const int Columns = 2;
+    private const int Rows = 4;
+    private const int Width = 512;
+    private const int Height = 256;
+
+    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Width * Columns, Height * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
+    private readonly SKCanvas m_Canvas;
+    private int m_Count;
+
+    public Boards() => m_Canvas = new SKCanvas(m_Bitmap);
+
+    /// <summary>Lower left and upper right corner of a board in the picture.</summary>
+    public static (Vector2 Min, Vector2 Max) Corners(int board)
+    {
+        var inset = new Vector2(2f / Width, 2f / Height);
+        var corner = new Vector2(board % Columns, board / Columns);
+        var size = new Vector2(Columns, Rows);
+        return ((corner + new Vector2(inset.X, 1 - inset.Y)) / size, (corner + new Vector2(1 - inset.X, inset.Y)) / size);
+    }
+
+    /// <summary>A name in large letters over a line in small ones, before a gradient and a few shapes.</summary>
+    public Boards Poster(string name, string line, uint from, uint to, uint shape)
+    {
+        Draw(canvas =>
+        {
+            using var ground = new SKPaint();
+            ground.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(Width, Height), [new SKColor(from), new SKColor(to)], SKShaderTileMode.Clamp);
+            canvas.DrawRect(0, 0, Width, Height, ground);
+            using var ring = new SKPaint { IsAntialias = true, Color = new SKColor(shape), Style = SKPaintStyle.Stroke, StrokeWidth = 18 };
+            for (var i = 0; i < 3; i++) canvas.DrawCircle(Width * 0.84f, Height * 0.3f, 40 + i * 42, ring);
+            Write(canvas, name, 34, 150, 104, SKColors.White);
+            Write(canvas, line, 38, 208, 38, SKColors.White);
+        });
+        return this;
+    }
+
+    /// <summary>Two places and the way to them.</summary>
+    public Boards Direction(string first, string second, uint color)
+    {
+        Draw(canvas =>
+        {
+            canvas.Clear(new SKColor(color));
+            using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 7 };
+            canvas.DrawRoundRect(10, 10, Width - 20, Height - 20, 18, 18, rim);
+            Write(canvas, first, 40, 100, 62, SKColors.White);
+            Write(canvas, second, 40, 178, 62, SKColors.White);
+            using var arrow = new SKPathBuilder();
+            arrow.MoveTo(440, 194);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-34, 0), (-12, 0), (-12, -70), (12, -70), (12, 0), (34, 0)])
+                arrow.LineTo(440 + x, 150 + y);
+
+            using var path = arrow.Detach();
+            using var fill = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            canvas.DrawPath(path, fill);
+        });
+        return this;
+    }
+
+    public Texture Finish() => Texture.FromPixels("Boards", m_Bitmap.Width, m_Bitmap.Height, m_Bitmap.GetPixelSpan().ToArray());
+
+    public void Dispose()
+    {
+        m_Canvas.Dispose();
+        m_Bitmap.Dispose();
+    }
+
+    private static void Write(SKCanvas canvas, string text, float x, float y, float size, SKColor color)
+    {
+        using var face = SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold) ?? SKTypeface.Default;
+        using var font = new SKFont(face, size);
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawText(text, x, y, SKTextAlign.Left, font, paint);
+    }
+
+    private void Draw(Action<SKCanvas> draw)
+    {
+        m_Canvas.Save();
+        m_Canvas.Translate(m_Count % Columns * Width, m_Count / Columns * Height);
+        m_Canvas.ClipRect(new SKRect(0, 0, Width, Height));
+        draw(m_Canvas);
+        m_Canvas.Restore();
+        m_Count++;
+    }
+}

@@ -1,0 +1,62 @@
+using Duneshift.Content.Modelling;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Maps;
+
+/// <summary>One stage under construction, on the ground of its landscape.</summary>
+internal sealed class Site(StageBuilder stage, Landscape land, int number)
+{
+    public StageBuilder Stage { get; } = stage;
+
+    /// <summary>Counts from 0 to 5.</summary>
+    public int Number { get; } = number;
+
+    public Dice Dice { get; } = new(number * 7919 + 17);
+
+    public float Height(float x, float z) => land.Height(x, z, Number);
+
+    /// <summary>Stands a thing on the ground.</summary>
+    public void Stand(Thing thing, float x, float z, float yaw = 0, float scale = 1) =>
+        Stage.Place(thing, new Vector3(x, Height(x, z), z), yaw, scale, Dice.Range(0, 1));
+
+    /// <summary>Stands a tree where there is room for it, differently turned and sized each time.</summary>
+    public void Plant(Thing tree, float x, float z, float smallest = 0.75f, float largest = 1.25f)
+    {
+        // Far trees are flat cards across the road: near ones may only turn a little, or right round.
+        var yaw = Dice.Range(-22, 22) + (Dice.Chance(0.5f) ? 180 : 0);
+        if (Stage.IsFree(x, z, 1.5f)) Stand(tree, x, z, yaw, Dice.Range(smallest, largest));
+    }
+
+    /// <summary>Raises a building that exists only once, and keeps its place free.</summary>
+    public void Raise(MeshBuilder building, float x, float z, float yaw, float radius, string material = "Buildings")
+    {
+        Stage.Claim(x, z, radius);
+        Stage.Build(material, building, new Vector3(x, Height(x, z), z), yaw);
+    }
+
+    /// <summary>Sets a thing at equal distances along both sides or one of them; side 0 stands for both.</summary>
+    public void Row(Thing thing, int side, float x, float step, float from = -StageBuilder.Half, float to = StageBuilder.Half)
+    {
+        for (var z = from; z < to - 0.01f; z += step)
+        {
+            if (side >= 0) Stage.Place(thing, new Vector3(x, 0, z), 0, 1, Dice.Range(0, 1));
+            // Turned round, a stretch that begins at its origin ends there.
+            if (side <= 0) Stage.Place(thing, new Vector3(-x, 0, z + step), 180, 1, Dice.Range(0, 1));
+        }
+    }
+
+    /// <summary>Spreads things over the land on one side or both, thinner with the distance from the road.</summary>
+    public void Scatter(ReadOnlySpan<Thing> things, int count, int side, float nearest, float reach, float gathering = 1.5f, float smallest = 0.6f, float largest = 1.2f)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var x = (side == 0 ? Dice.Side() : side) * (nearest + MathF.Pow(Dice.Range(0, 1), gathering) * reach);
+            var z = Dice.Range(-StageBuilder.Half, StageBuilder.Half);
+            if (Stage.IsFree(x, z)) Stand(Dice.Pick(things), x, z, Dice.Range(0, 360), Dice.Range(smallest, largest));
+        }
+    }
+
+    /// <summary>A place for things that move by themselves.</summary>
+    public SceneObject Place(string name, float x, float z, float above = 0) =>
+        new(name, Stage.Stage) { LocalPosition = new Vector3(x, Height(x, z) + above, z) };
+}

@@ -1,0 +1,92 @@
+// Houses and towers. The corner's color holds openness to the sky and the paint as seen on a screen. Texture coordinates
+// count windows across and storeys up; each hundred of storeys is another kind of wall, and whole numbers added to them
+// make every building its own.
+uniform float Snow = 0.0;
+
+const int PLAIN = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, SHOP = 6, BALCONY = 7, ROOF = 8;
+
+// Left, lower, right and upper edge of the pane in its cell.
+const vec4 PANES[9] = vec4[9](
+    vec4(2.0), vec4(0.3, 0.28, 0.7, 0.78), vec4(0.34, 0.2, 0.66, 0.8), vec4(0.04, 0.3, 0.96, 0.84), vec4(0.025, 0.04, 0.975, 0.97),
+    vec4(0.26, 0.1, 0.74, 0.92), vec4(0.05, 0.08, 0.95, 0.76), vec4(0.16, 0.06, 0.84, 0.82), vec4(2.0));
+
+vec3 room(vec2 id, vec2 inPane, bool isShop)
+{
+    vec3 warm = mix(vec3(1.0, 0.6, 0.26), vec3(0.78, 0.88, 1.0), step(0.74, random(id.yx + 3.7)));
+    if (isShop) warm = mix(warm, vec3(1.0, 0.28, 0.5), step(0.8, random(id + 5.0)));
+    float lamp = 0.5 + 0.7 * inPane.y;
+    float curtain = 1.0 - 0.55 * step(random(id + 9.1), 0.4) * smoothstep(0.34, 0.3, min(inPane.x, 1.0 - inPane.x));
+    float things = 1.0 - 0.5 * step(inPane.y, 0.2 + 0.35 * random(vec2(floor(inPane.x * 5.0), id.x)));
+    return warm * lamp * curtain * things * (0.35 + 0.9 * random(id * 1.7 + 3.0));
+}
+
+void look(in Corner corner, inout Looks looks)
+{
+    int kind = int(floor(corner.uv.y / 100.0));
+    vec2 id = floor(corner.uv);
+    vec2 f = corner.uv - id;
+    vec2 pixel = fwidth(corner.uv);
+    float near = clamp(1.5 - max(pixel.x, pixel.y) * 2.2, 0.0, 1.0);
+
+    looks.color = corner.color.gba * corner.color.gba;
+    looks.occlusion = corner.color.r;
+    looks.roughness = 0.85;
+
+    if (kind == ROOF)
+    {
+        float course = fract(corner.uv.y * 3.0);
+        looks.color *= mix(1.0, 0.72 + 0.4 * course, clamp(1.0 - pixel.y * 4.0, 0.0, 1.0)) * (0.85 + 0.3 * random(floor(corner.uv * vec2(4.0, 3.0))) * near);
+        looks.roughness = 0.7;
+    }
+    else if (kind != PLAIN)
+    {
+        vec4 edges = PANES[kind];
+        vec2 cover = smoothstep(edges.xy - pixel, edges.xy + pixel, f) * (1.0 - smoothstep(edges.zw - pixel, edges.zw + pixel, f));
+        vec2 size = edges.zw - edges.xy;
+        float pane = mix(size.x * size.y, cover.x * cover.y, near);
+        vec2 inPane = clamp((f - edges.xy) / size, 0.0, 1.0);
+
+        // A bright frame with bars, a sill below, and a shade under the lintel.
+        float rim = smoothstep(0.09, 0.07, min(min(inPane.x, 1.0 - inPane.x) * size.x / size.y, min(inPane.y, 1.0 - inPane.y)));
+        float bars = kind == OFFICE || kind == GLASS ? 0.0 : smoothstep(0.035, 0.02, abs(inPane.x - 0.5) * size.x / size.y);
+        float frame = max(rim, bars) * near * pane * (kind == GLASS ? 0.0 : 1.0);
+        float sill = near * step(edges.x - 0.04, f.x) * step(f.x, edges.z + 0.04) * step(edges.y - 0.06, f.y) * step(f.y, edges.y);
+        looks.color = mix(looks.color, looks.color * 0.5 + 0.3, sill * float(kind == HOUSE || kind == SHUTTERS));
+        if (kind == SHUTTERS)
+        {
+            float beside = step(edges.x - 0.17, f.x) * step(f.x, edges.x - 0.02) + step(edges.z + 0.02, f.x) * step(f.x, edges.z + 0.17);
+            vec3 paint = mix(vec3(0.03, 0.13, 0.2), vec3(0.05, 0.16, 0.09), step(0.5, random(vec2(floor(id.x / 40.0), 3.0))));
+            looks.color = mix(looks.color, paint * (0.75 + 0.4 * step(0.5, fract(f.y * 16.0))), beside * step(edges.y, f.y) * step(f.y, edges.w) * near);
+        }
+        if (kind == BALCONY)
+        {
+            float rail = step(f.y, 0.36) * (step(0.5, fract(f.x * 14.0)) * 0.6 + step(0.32, f.y));
+            looks.color = mix(looks.color, vec3(0.08), clamp(rail, 0.0, 1.0) * near * step(0.08, f.x) * step(f.x, 0.92));
+            pane *= 1.0 - clamp(rail, 0.0, 1.0) * near * 0.8;
+        }
+        if (kind == SHOP)
+        {
+            vec3 sign = vec3(random(id + 1.3), random(id + 2.7), random(id + 4.1));
+            float band = step(0.8, f.y) * step(f.y, 0.97);
+            looks.color = mix(looks.color, sign * sign * 0.6, band * near);
+            looks.glow += sign * band * Night * 0.9 * near;
+        }
+
+        looks.color = mix(looks.color, vec3(0.02, 0.025, 0.03), pane);
+        looks.color = mix(looks.color, vec3(0.3, 0.28, 0.25), pane * (1.0 - near) * 0.04);
+        looks.roughness = mix(looks.roughness, 0.12, pane);
+
+        // Whole storeys stay late at work, others go home.
+        float storey = random(vec2(id.y, floor(id.x / 40.0)));
+        float share = kind == SHOP ? 0.85 : 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
+        share *= smoothstep(0.1, 0.9, Night);
+        float lit = mix(share, step(1.0 - share, random(id)), near);
+        looks.glow += mix(vec3(0.55, 0.36, 0.2), room(id, inPane, kind == SHOP), near) * lit * pane * (kind == SHOP ? 1.5 : 2.0);
+
+        looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
+        looks.glow *= 1.0 - frame * 0.85;
+        looks.color *= 1.0 - 0.3 * near * smoothstep(0.93, 1.0, f.y);
+    }
+
+    looks.color = mix(looks.color, vec3(0.8, 0.84, 0.91), Snow * smoothstep(0.35, 0.6, corner.normal.y));
+}
