@@ -16,6 +16,9 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
     /// <summary>Where the faces of the barriers stand, on both sides.</summary>
     public const float BarrierFace = 6.2f;
 
+    /// <summary>What a wet road cannot mirror, lying as low as the road itself.</summary>
+    private static readonly string[] m_Floors = ["Road", "Ground", "Water"];
+
     private const int BarrierLayer = 10;
     private const float ChunkLength = 50;
 
@@ -74,6 +77,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
             {
                 renderer.Mesh = mesh.Build($"{material}{chunk}");
                 renderer.Materials = [materials[material]];
+                renderer.IsReflected = !m_Floors.Contains(material);
             });
         }
 

@@ -66,10 +66,14 @@ void look(in Corner corner, inout Looks looks)
         }
         if (kind == SHOP)
         {
-            vec3 sign = vec3(random(id + 1.3), random(id + 2.7), random(id + 4.1));
-            float band = step(0.8, f.y) * step(f.y, 0.97);
-            looks.color = mix(looks.color, sign * sign * 0.6, band * near);
-            looks.glow += sign * band * Night * 0.9 * near;
+            // A name board over the window: a few bright letters on a dark ground, or the other way round.
+            vec3 sign = mix(vec3(0.9, 0.85, 0.7), vec3(random(id + 1.3), random(id + 2.7), random(id + 4.1)), 0.6);
+            vec2 onBoard = (f - vec2(0.14 + 0.1 * random(id + 6.0), 0.83)) / vec2(0.62, 0.1);
+            float board = step(0.0, min(min(onBoard.x, 1.0 - onBoard.x), min(onBoard.y, 1.0 - onBoard.y))) * near;
+            float letters = step(0.3, fract(onBoard.x * 9.0)) * step(0.24, onBoard.y) * step(onBoard.y, 0.76) * step(0.12, random(vec2(floor(onBoard.x * 9.0), id.x)));
+            letters *= step(0.08, onBoard.x) * step(onBoard.x, 0.92);
+            looks.color = mix(looks.color, mix(sign * sign * 0.12, sign, letters), board);
+            looks.glow += sign * board * letters * Night * 2.2;
         }
 
         looks.color = mix(looks.color, vec3(0.02, 0.025, 0.03), pane);

@@ -1,5 +1,6 @@
 // Asphalt with all that years of traffic did to it, and the marks painted on it. Built on a stage's own coordinates, which
 // repeat every 1000 m, so that neither a moved stage nor a shifted world shows.
+#define FLOOR
 uniform sampler2D AsphaltMap;
 // Width of a lane, half the width of all, where the line between the directions runs, and whether there is one.
 uniform vec4 Lanes = vec4(3.0, 6.0, 0.0, 0.0);

@@ -52,8 +52,11 @@ internal static class SkyTable
 
         if (landscape == "city")
         {
+            // From behind, so that the street and the fronts of things are lit.
+            air.SunDirection = Towards(0.3f, 0.75f, -0.6f);
             air.Horizon = Color(70, 78, 86);
             air.FogDensity = 0.0026f;
+            air.AmbientLight = new Vector3(1.35f, 1.25f, 1.1f);
         }
 
         if (landscape == "desert")
