@@ -1,4 +1,5 @@
 using Duneshift.Content.Cars.Bodies;
+using Duneshift.Content.Cars.Cockpits;
 
 namespace Duneshift.Content.Cars;
 
@@ -12,6 +13,16 @@ internal abstract class CarDesign
 
     public abstract WheelDesign Wheels { get; }
 
+    public abstract EngineKind Engine { get; }
+
+    public abstract CockpitDesign Cockpit { get; }
+
+    /// <summary>How the left door stands when it is open, in degrees; the right one mirrors it.</summary>
+    public virtual Vector3 DoorAngle => new(0, 62, 0);
+
     /// <summary>How finely the outside body is drawn.</summary>
     public virtual int BodyTriangles => 24_000;
+
+    /// <summary>What belongs to this car alone.</summary>
+    public virtual void Fit(Fittings fittings) { }
 }

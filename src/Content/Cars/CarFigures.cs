@@ -18,6 +18,9 @@ internal sealed record CarFigures(string CarName, JsonObject CustomData)
 
     public string Color => CustomData["COLOR"]!.GetValue<string>();
 
+    /// <summary>Without upgrades.</summary>
+    public float TopSpeedKmh => Number("DR") * Number("MAXRPM") / 60 / Numbers("GEARR")[^1] * 3.6f;
+
     public float Number(string key) => CustomData[key]!.GetValue<float>();
 
     /// <summary>The gears, first gear first.</summary>

@@ -18,7 +18,7 @@ internal static class CarFinishes
 
     public static Material CoverMaterial { get; } = new Material("LampCover", "Glass") { Blend = BlendMode.Transparent };
 
-    public static Material HeadLampMaterial { get; } = new("HeadLamp", "CarLamp");
+    public static Material HeadLampMaterial { get; } = new Material("HeadLamp", "CarLamp").Set("Color", new Vector4(0.85f, 0.93f, 1, 1)).Set("Base", 2.2f);
 
     public static Material BrakeLampMaterial { get; } = new("BrakeLamp", "CarLamp");
 
@@ -84,6 +84,40 @@ internal static class CarFinishes
     public static Finish LitHeadLamp { get; } = Part("lit headlight", 24);
 
     public static Finish LitTailLamp { get; } = Part("lit tail light", 25);
+
+    public static Finish TanLeather { get; } = Part("tan leather", 26);
+
+    public static Finish Cream { get; } = Part("cream", 27);
+
+    public static Finish RedLeather { get; } = Part("red leather", 28);
+
+    public static Finish GreyCloth { get; } = Part("grey cloth", 29);
+
+    public static Finish Suede { get; } = Part("suede", 30);
+
+    public static Finish Aluminium { get; } = Part("aluminium", 32);
+
+    public static Finish Copper { get; } = Part("copper", 33);
+
+    public static Finish Wood { get; } = Part("wood", 34);
+
+    public static Finish BlueLeather { get; } = Part("blue leather", 35);
+
+    public static Finish WhitePlastic { get; } = Part("white plastic", 36);
+
+    public static Finish Yellow { get; } = Part("yellow", 37);
+
+    public static Finish Cyan { get; } = Part("cyan", 38);
+
+    public static Finish OliveCloth { get; } = Part("olive cloth", 39);
+
+    public static Finish NightLight { get; } = Part("night light", 40);
+
+    public static Finish SeatBelt { get; } = Part("seat belt", 41);
+
+    public static Finish Rope { get; } = Part("rope", 43);
+
+    public static Finish LitOrange { get; } = Part("lit orange", 44);
 
     private static Finish Part(string name, byte shade) => new(name, PartsMaterial, shade);
 }

@@ -10,14 +10,13 @@ namespace Duneshift.Content.Cars;
 internal static class CarModel
 {
     private const int PlayerLayer = 11;
-    private const float DoorAngle = 62;
 
     public static SceneObject Build(CarDesign design)
     {
         var car = new SceneObject(design.Name);
         var exterior = new Exterior(design);
         var outside = exterior.Build("InGarageCar", car);
-        var cockpit = new Cockpit(design, exterior.Body, car);
+        var cockpit = new Cockpit(design, new CabinSpace(design.Shape, exterior.Body), exterior.Shell, car);
         car.SetLayerBelow(PlayerLayer);
         cockpit.Eye.Layer = 0;
 
@@ -28,10 +27,11 @@ internal static class CarModel
             InGarageCar = outside.PathFrom(car),
             LeftDoor = $"{outside.Name}/LeftDoor",
             RightDoor = $"{outside.Name}/RightDoor",
-            LeftDoorOpenAngle = new[] { 0, DoorAngle, 0 },
-            RightDoorOpenAngle = new[] { 0, -DoorAngle, 0 },
+            LeftDoorOpenAngle = new[] { design.DoorAngle.X, design.DoorAngle.Y, design.DoorAngle.Z },
+            RightDoorOpenAngle = new[] { design.DoorAngle.X, -design.DoorAngle.Y, -design.DoorAngle.Z },
             RegistrationPlates = exterior.Plates.Select(plate => plate.PathFrom(car)),
             InGarageRenderers = Roles(outside, car),
+            EngineSoundResourceIndex = (int)design.Engine,
             Collider = "",
             FrontOffset = exterior.Body.Front,
             LeftOffset = -design.Shape.HalfWidth,

@@ -4,6 +4,8 @@ namespace Duneshift.Content.Cars;
 
 internal static class ModelPaths
 {
+    public static SceneObject Root(this SceneObject place) => place.Parent == null ? place : place.Parent.Root();
+
     /// <summary>How component data of a model refers to one of its objects.</summary>
     public static string PathFrom(this SceneObject place, SceneObject model)
     {

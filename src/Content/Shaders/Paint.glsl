@@ -27,12 +27,8 @@ void look(in Corner corner, inout Looks looks)
     float gloss = mix(_GlossOut, _GlossIn, inner);
 
     // Flakes are seen close up only; farther away they melt into the base.
-    float near = clamp(1.5 - corner.distance * 0.35, 0.0, 1.0) * _Highlight;
-    if (near > 0.0)
-    {
-        float flake = grain(floor(corner.objectPosition * 900.0));
-        paint *= 1.0 + near * (flake * flake * flake * 3.0 - 0.7);
-    }
+    float near = clamp(1.2 - corner.distance * 0.8, 0.0, 1.0) * _Highlight;
+    if (near > 0.0) paint *= 1.0 + near * 0.5 * (grain(floor(corner.objectPosition * 1100.0)) - 0.5);
 
     float metal = smoothstep(0.4, 0.9, _Highlight) * 0.75;
 #ifdef HAS_ColorMap
@@ -40,7 +36,8 @@ void look(in Corner corner, inout Looks looks)
     paint = mix(paint, skin.rgb, skin.a);
     metal *= 1.0 - skin.a;
 #endif
-    looks.color = paint;
+    // The coat takes its share of the light.
+    looks.color = paint * 0.75;
     looks.metal = metal;
     looks.roughness = mix(0.75, 0.35, gloss);
     looks.coat = smoothstep(0.3, 0.8, gloss);

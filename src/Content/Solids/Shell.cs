@@ -56,6 +56,17 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         }
     }
 
+    /// <summary>A shell of its own with some of the faces.</summary>
+    public Shell Part(Predicate<Face> wanted)
+    {
+        var part = new Shell(Solid, IsHalf);
+        part.Corners.AddRange(Corners);
+        part.Faces.AddRange(Faces.Where(face => wanted(face)));
+        part.Normals = [.. Normals];
+        part.Pressed.UnionWith(Pressed);
+        return part;
+    }
+
     public Vector3 Center(Face face) => (Corners[face.A] + Corners[face.B] + Corners[face.C]) / 3;
 
     private bool IsInMiddle(Vector3 corner) => IsHalf && corner.X < OnMiddle;

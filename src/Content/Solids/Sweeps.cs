@@ -57,6 +57,21 @@ internal static class Sweeps
         }
     }
 
+    /// <summary>A flat round face.</summary>
+    public static void Disc(this MeshDraft draft, Vector3 center, Vector3 normal, float radius, int segments, Finish finish)
+    {
+        var across = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)) * radius;
+        var up = Vector3.Cross(across, normal);
+        for (var i = 0; i < segments; i++)
+            draft.Add(new Vertex(center, normal), new Vertex(At(i), normal), new Vertex(At(i + 1), normal), finish);
+
+        Vector3 At(int segment)
+        {
+            var (sin, cos) = SinCos(segment % segments * Tau / segments);
+            return center + across * cos + up * sin;
+        }
+    }
+
     /// <summary>A box with sharp edges.</summary>
     public static void Box(this MeshDraft draft, Vector3 from, Vector3 to, Finish finish)
     {

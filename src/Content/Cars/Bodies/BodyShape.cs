@@ -38,6 +38,8 @@ internal sealed record BodyShape
     public float ArchFlare { get; init; } = 0.022f;
     public float ArchDepth { get; init; } = 0.42f;
 
+    public bool CoversRearWheels { get; init; }
+
     // Bonnet and boot
     public float NoseHeight { get; init; } = 0.7f;
     public float CowlHeight { get; init; } = 0.94f;

@@ -6,7 +6,7 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>Cuts a body's surface into paint, glass, lamps, openings and gaps.</summary>
 internal sealed class BodyShell
 {
-    private const float GapHalfWidth = 0.0028f;
+    private const float GapHalfWidth = 0.0034f;
     private const float InnerSide = 0.55f;
 
     private readonly BodyShape m_Shape;
@@ -60,7 +60,8 @@ internal sealed class BodyShell
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
 
-    private float ToArch(Vector3 p) => m_Body.ToWheel(p.Z, p.Y) - m_Body.ArchRadius;
+    private float ToArch(Vector3 p) =>
+        m_Shape.CoversRearWheels && p.Z < 0 ? 1 : m_Body.ToWheel(p.Z, p.Y) - m_Body.ArchRadius;
 
     private float ToArchCut(Vector3 p) => MathF.Max(ToArch(p), m_Shape.ArchDepth - p.X);
 
@@ -182,7 +183,8 @@ internal sealed class BodyShell
     {
         var shape = m_Shape;
         var sill = shape.Floor + 0.12f;
-        Groove(FrontDoor, p => InnerSide - 0.15f - p.X);
+        // This door comes off: its edge must run through the window frame too.
+        Shell.Groove(FrontDoor, p => InnerSide - 0.15f - p.X, GapHalfWidth, CarFinishes.Gap);
         if (shape.RearDoorBack is { } end)
             Groove(p =>
             {

@@ -22,6 +22,8 @@ internal sealed class Bodywork
     private readonly (float Sin, float Cos) m_Screen;
     private readonly (float Sin, float Cos) m_Back;
     private readonly float m_Tumblehome;
+    private readonly float m_FrontFender;
+    private readonly float m_RearFender;
 
     public Bodywork(BodyShape shape)
     {
@@ -63,6 +65,8 @@ internal sealed class Bodywork
         m_CabinTaper = new Curve(0.8f,
             (shape.BackPlace - 0.1f, shape.CabinTaperRear), (shape.RoofPeak - 0.5f, 0.01f), (shape.RoofPeak + 0.2f, 0),
             (shape.CowlPlace + 0.2f, shape.CabinTaperFront));
+        m_FrontFender = FenderRise(FrontAxle);
+        m_RearFender = shape.CoversRearWheels ? 0 : FenderRise(RearAxle);
     }
 
     public float FrontAxle { get; }
@@ -138,6 +142,8 @@ internal sealed class Bodywork
             height += shape.BonnetBulge * Blend.Step(0.34f - 0.1f * forward, 0.2f - 0.06f * forward, Abs(p.X)) * fade;
         }
 
+        var beside = Blend.Step(0.42f, 0.8f, Abs(across));
+        height += beside * (m_FrontFender * OverWheel(p.Z - FrontAxle) + m_RearFender * OverWheel(p.Z - RearAxle));
         return p.Y - height + crown * across * across;
     }
 
@@ -210,6 +216,16 @@ internal sealed class Bodywork
 
         return to;
     }
+
+    /// <summary>How far the body must rise above a wheel to leave some metal over its arch.</summary>
+    private float FenderRise(float axle)
+    {
+        const float metal = 0.075f;
+        var deck = m_Deck[axle] - (axle > 0 ? m_Shape.BonnetCrown : m_Shape.BootCrown) * 0.8f;
+        return MathF.Max(0, m_Shape.WheelRadius + ArchRadius + metal - deck);
+    }
+
+    private float OverWheel(float away) => Blend.Step(ArchRadius + 0.42f, 0.06f, Abs(away));
 
     private float Tub(Vector3 p)
     {

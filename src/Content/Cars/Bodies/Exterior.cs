@@ -1,4 +1,6 @@
+using Duneshift.Content.Cars.Cockpits;
 using Duneshift.Content.Solids;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using static Duneshift.Content.Cars.CarFinishes;
 
@@ -7,19 +9,23 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>A car seen from outside, close enough to touch: doors open, wheels turn.</summary>
 internal sealed class Exterior
 {
+    /// <summary>Thickness of doors and pillars.</summary>
+    private const float Padding = 0.035f;
+
     private readonly CarDesign m_Design;
-    private readonly Bodywork m_Body;
     private readonly BodyShell m_Shell;
 
     public Exterior(CarDesign design)
     {
         m_Design = design;
-        m_Body = new Bodywork(design.Shape);
-        m_Shell = new BodyShell(design.Shape, m_Body);
+        Body = new Bodywork(design.Shape);
+        m_Shell = new BodyShell(design.Shape, Body);
         Simplifier.Reduce(m_Shell.Shell, design.BodyTriangles / 2);
     }
 
-    public Bodywork Body => m_Body;
+    public Bodywork Body { get; }
+
+    public Shell Shell => m_Shell.Shell;
 
     public SceneObject[] Wheels { get; private set; } = [];
 
@@ -28,25 +34,86 @@ internal sealed class Exterior
     public SceneObject Build(string name, SceneObject parent)
     {
         var place = new SceneObject(name, parent);
-        var skin = new SkinLayout(m_Body);
-        var hinge = Hinge;
+        var skin = new SkinLayout(Body);
+        var shape = m_Design.Shape;
+
         var body = new MeshDraft { Unwrap = skin.At };
-        body.Add(m_Shell.Shell, wanted: face => !IsDoor(face));
+        body.Add(Shell, wanted: face => !IsDoor(face));
+        body.AddWheelArches(shape, Body, 24);
+        if (shape.RearDoorBack is { } rearDoor) body.AddHandle(Body, rearDoor + 0.16f, Paint, Sides.Both);
+        AddWipers(body);
+        m_Design.Fit(new Fittings(body, shape, Body));
+        var doors = (ReadOnlySpan<Sides>)[Sides.Left, Sides.Right];
+        var doorDrafts = new MeshDraft[doors.Length];
+        for (var i = 0; i < doors.Length; i++) doorDrafts[i] = Door(doors[i], skin);
+        var inside = Inside();
+
+        var light = new Daylight([body, inside, .. doorDrafts], material => material == GlassMaterial || material == CoverMaterial);
+        light.Bake(body);
+        light.Bake(inside, 0.3f);
         body.Place("Bodywork", place);
-        foreach (var (side, doorName) in new[] { (Sides.Left, "LeftDoor"), (Sides.Right, "RightDoor") })
+        inside.Place("Interior", place);
+        for (var i = 0; i < doors.Length; i++)
         {
-            var door = new MeshDraft { Unwrap = skin.At };
-            door.Add(m_Shell.Shell, wanted: IsDoor, sides: side);
-            door.Place(doorName, place, side == Sides.Left ? hinge with { X = -hinge.X } : hinge);
+            light.Bake(doorDrafts[i]);
+            doorDrafts[i].Place($"{doors[i]}Door", place, doors[i] == Sides.Left ? Hinge with { X = -Hinge.X } : Hinge);
         }
 
         var chassis = new Chassis(
-            m_Design.Shape, m_Design.Wheels, m_Body, WheelMaker.Detailed(m_Design.Wheels, m_Design.Shape.WheelRadius), place);
+            shape, m_Design.Wheels, Body, WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius), place);
         (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
         return place;
     }
 
-    private Vector3 Hinge => m_Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);
+    private Vector3 Hinge => Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);
 
-    private bool IsDoor(Face face) => face.Finish != Gap && m_Shell.FrontDoor(m_Shell.Shell.Center(face)) < 0;
+    private bool IsDoor(Face face) => face.Finish != Gap && m_Shell.FrontDoor(Shell.Center(face)) < 0;
+
+    private MeshDraft Door(Sides side, SkinLayout skin)
+    {
+        var door = new MeshDraft { Unwrap = skin.At };
+        door.Add(Shell, wanted: IsDoor, sides: side);
+        var skinOnly = Shell.Part(face => face.Finish != Glass && IsDoor(face));
+        door.AddPadding(skinOnly, Padding, m_Design.Cockpit.Lower, side);
+        door.AddHandle(Body, m_Design.Shape.DoorBack + 0.14f, Paint, side);
+        new DoorMirror(m_Design.Shape, Body).AddTo(door, side, 420);
+        return door;
+    }
+
+    /// <summary>What is seen through the glass and the open doors.</summary>
+    private MeshDraft Inside()
+    {
+        var space = new CabinSpace(m_Design.Shape, Body);
+        var design = m_Design.Cockpit;
+        var inside = new MeshDraft();
+        new Dashboard(design, space).AddTo(inside, 500, isDetailed: false);
+        foreach (var x in (ReadOnlySpan<float>)[-0.37f, 0.37f]) inside.AddSeat(space, design.Seats, x, space.Eye.Z + 0.12f, 0.24f, 420);
+        if (m_Design.Shape.RearDoorBack != null) inside.AddSeat(space, design.Seats, 0, space.Eye.Z - 0.78f, 0.6f, 300);
+        inside.Add(
+            SteeringWheelMaker.Make(design),
+            Matrix4x4.CreateFromQuaternion(Engine.Maths.Euler(24, 0, 0)) * Matrix4x4.CreateTranslation(space.WheelHub));
+        var frame = Shell.Part(face =>
+            face.Finish != Glass && face.Finish != Cover && !IsDoor(face) && Shell.Center(face) is var at
+            && at.Z < m_Design.Shape.CowlPlace + 0.1f && at.Z > m_Design.Shape.BackPlace && at.Y > m_Design.Shape.Floor + 0.05f);
+        frame.Cover(_ => -1, design.Lining);
+        Simplifier.Reduce(frame, 500);
+        inside.AddPadding(frame, Padding, design.Lining);
+        return inside;
+    }
+
+    private void AddWipers(MeshDraft draft)
+    {
+        var half = m_Design.Shape.HalfWidth;
+        foreach (var (foot, length) in ((float, float)[])[(-0.68f * half, 0.66f * half), (-0.02f * half, 0.62f * half)])
+        {
+            var points = Enumerable.Range(0, 5).Select(i => Rest(foot + length * i / 4)).ToArray();
+            draft.Tube(0.006f, 5, Trim, points);
+        }
+
+        Vector3 Rest(float x)
+        {
+            var place = Body.OnNose(x, m_Design.Shape.CowlHeight + 0.025f);
+            return place + Body.Normal(place) * 0.016f;
+        }
+    }
 }

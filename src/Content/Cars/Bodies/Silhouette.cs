@@ -17,6 +17,9 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 
     public SceneObject[] Plates { get; private set; } = [];
 
+    /// <summary>Adds what is bolted onto the body.</summary>
+    public Action<Fittings>? Fit { get; init; }
+
     /// <summary>Replaces finishes, for cars that are all of one material.</summary>
     public Func<Finish, Finish>? Dress { get; init; }
 
@@ -31,12 +34,14 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         Simplifier.Reduce(shell, NearTriangles / 2);
         var near = new MeshDraft { Unwrap = skin.At, Dress = Dress };
         near.Add(shell);
+        Fit?.Invoke(new Fittings(near, shape, Body));
         TailLamps = Raised(shell, CarFinishes.BrakeLight);
         near.Place("Near", place).Get<MeshRenderer>()!.MaxDistance = FarAway;
 
         Simplifier.Reduce(shell, FarTriangles / 2);
         var far = new MeshDraft { Unwrap = skin.At, Dress = Dress };
         far.Add(shell);
+        Fit?.Invoke(new Fittings(far, shape, Body));
         far.Place("Far", place).Get<MeshRenderer>()!.MinDistance = FarAway;
 
         var wheel = new MeshDraft { Dress = Dress };

@@ -115,7 +115,7 @@ internal static class WheelMaker
         draft.Lathe(32,
             (rim - 0.016f, half * 0.55f, Rim), (rim * 0.86f, half * 0.5f, Rim), (rim * 0.74f, half * 0.3f, Rim),
             (rim * 0.52f, half * 0.26f, Rim), (rim * 0.46f, half * 0.55f, Rim), (rim * 0.2f, half * 0.6f, DarkRim), (0.001f, half * 0.7f, null));
-        for (var hole = 0; hole < 10; hole++) AddDot(draft, At(hole * Tau / 10, rim * 0.63f, half * 0.3f), rim * 0.085f, Gap);
+        for (var hole = 0; hole < 10; hole++) draft.Disc(At(hole * Tau / 10, rim * 0.63f, half * 0.3f), Vector3.UnitX, rim * 0.085f, 8, Gap);
     }
 
     private static void AddCover(MeshDraft draft, WheelDesign design, float half)
@@ -131,14 +131,6 @@ internal static class WheelMaker
             var across = Vector3.Normalize(Vector3.Cross(b - a, Vector3.UnitX)) * 0.006f;
             draft.AddFlat(a - across, a + across, b + across, b - across, Vector3.UnitX, Rim);
         }
-    }
-
-    private static void AddDot(MeshDraft draft, Vector3 center, float radius, Finish finish)
-    {
-        for (var i = 0; i < 8; i++)
-            draft.Add(
-                new Vertex(center, Vector3.UnitX), new Vertex(center + At(i * Tau / 8, radius, 0), Vector3.UnitX),
-                new Vertex(center + At((i + 1) * Tau / 8, radius, 0), Vector3.UnitX), finish);
     }
 
     private static Vector3 At(float angle, float radius, float x) => new(x, Sin(angle) * radius, Cos(angle) * radius);

@@ -1,54 +1,57 @@
-using Duneshift.Content.Cars.Bodies;
 using Duneshift.Content.Solids;
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
-using static Duneshift.Content.Cars.CarFinishes;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
 /// <summary>The driving model: everything that the driver sees of the car, with the places for eyes and hands.</summary>
 internal sealed class Cockpit
 {
+    private const float WheelTilt = 24;
+
     private readonly SceneObject m_InGameCar;
     private readonly SceneObject m_SteeringWheel;
     private readonly SceneObject m_Hood;
+    private readonly Mirrors m_Mirrors;
+    private readonly GaugeCluster m_Gauges;
     private readonly Dictionary<string, SceneObject> m_Anchors = [];
 
-    public Cockpit(CarDesign design, Bodywork body, SceneObject car)
+    public Cockpit(CarDesign design, CabinSpace space, Shell body, SceneObject car)
     {
-        var shape = design.Shape;
+        var cockpit = design.Cockpit;
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
-        Eye = new SceneObject("Eye", Body) { LocalPosition = new Vector3(-0.37f, shape.Height - 0.235f, shape.CowlPlace - 1.05f) };
+        Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye, LocalRotation = Maths.Euler(6, 0, 0) };
         m_Hood = new SceneObject("Hood", Body);
 
-        m_SteeringWheel = new SceneObject("SteeringWheel", Body)
-        {
-            LocalPosition = new Vector3(-0.37f, shape.CowlHeight - 0.205f, Eye.LocalPosition.Z + 0.55f),
-            LocalRotation = Maths.Euler(24, 0, 0),
-        };
-        var rim = new MeshDraft();
-        rim.Tube(0.0165f, 8, Leather, [.. Enumerable.Range(0, 33).Select(i =>
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 32);
-            return new Vector3(sin * 0.182f, cos * 0.182f, 0);
-        })]);
-        rim.Place("Rim", m_SteeringWheel);
+        var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Body).At };
+        var trim = new CabinTrim(cockpit, space, body);
+        trim.AddBonnet(bonnet, 500);
+        var inside = new MeshDraft();
+        new Dashboard(cockpit, space).AddTo(inside, 3200, isDetailed: true);
+        trim.AddLining(inside, 1500);
+        trim.AddDoors(inside, 900);
+        trim.AddConsole(inside, 360);
+        inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 400);
+        var wheelPlace = new SceneObject("SteeringWheel", Body) { LocalPosition = space.WheelHub, LocalRotation = Maths.Euler(WheelTilt, 0, 0) };
+        m_SteeringWheel = wheelPlace;
+        SteeringWheelMaker.AddColumn(inside, wheelPlace.World);
+        var lever = GearLever(cockpit);
 
-        Anchor("HandsParent", Body, new Vector3(-0.37f, Eye.LocalPosition.Y - 0.25f, Eye.LocalPosition.Z - 0.1f));
-        var gearLever = Anchor("GearLever", Body, new Vector3(0, shape.CowlHeight - 0.35f, Eye.LocalPosition.Z + 0.35f));
-        var onWheelLeft = Anchor("HornHandAtSteeringWheelParent", m_SteeringWheel, new Vector3(-0.182f, 0, 0));
-        var onWheelRight = Anchor("GearHandAtSteeringWheelParent", m_SteeringWheel, new Vector3(0.182f, 0, 0));
-        Anchor("GearHandAtSteeringLeverParent", gearLever, new Vector3(0, 0.05f, 0));
-        Anchor("HandHornReleaseParent", m_SteeringWheel, new Vector3(-0.02f, 0, -0.08f));
-        Anchor("HandHornPressParent", m_SteeringWheel, new Vector3(-0.02f, 0, -0.03f));
-        Anchor("HandsRightTarget", Anchor("GearHandTarget", onWheelRight, default), default);
-        Anchor("HandsLeftTarget", Anchor("HornHandTarget", onWheelLeft, default), default);
-        Anchor("HandsLeftElbowTarget", Body, Eye.LocalPosition + new Vector3(-0.35f, -0.5f, 0.1f));
-        Anchor("HandsRightElbowTarget", Body, Eye.LocalPosition + new Vector3(0.35f, -0.5f, 0.1f));
+        var light = new Daylight([inside, bonnet], material => material == CarFinishes.GlassMaterial);
+        light.Bake(inside, 0.35f);
+        inside.Place("Cabin", Body);
+        bonnet.Place("Bonnet", m_Hood);
+        var wheel = SteeringWheelMaker.Make(cockpit);
+        wheel.Place("Wheel", m_SteeringWheel);
+        m_Mirrors = new Mirrors(space, Body);
+        m_Mirrors.AddSides(Body, space);
+        m_Gauges = new GaugeCluster(cockpit, space, CarFigures.Of(design.Name), Body);
+        PlaceHands(space, lever);
     }
 
+    /// <summary>The part that leans in curves.</summary>
     public SceneObject Body { get; }
 
     public SceneObject Eye { get; }
@@ -56,14 +59,41 @@ internal sealed class Cockpit
     /// <summary>The fields of the car component that lead to parts of the cockpit.</summary>
     public object References(SceneObject car)
     {
-        var references = m_Anchors.Where(anchor => anchor.Key != "GearLever")
-            .ToDictionary(anchor => anchor.Key, anchor => (object)anchor.Value.PathFrom(car));
+        var references = m_Anchors.ToDictionary(anchor => anchor.Key, anchor => (object)anchor.Value.PathFrom(car));
         references["InGameCar"] = m_InGameCar.PathFrom(car);
         references["InGameCarHood"] = m_Hood.PathFrom(car);
         references["SteeringWheel"] = m_SteeringWheel.PathFrom(car);
         references["InterriorCamera"] = Eye.PathFrom(car);
+        references["MirrorCam"] = m_Mirrors.Camera.PathFrom(car);
+        references["Mirrors"] = new[] { m_Mirrors.Rear.PathFrom(car) };
+        references["IndicatorSpeed"] = m_Gauges.Speedometer.PathFrom(car);
+        references["IndicatorEngineRPM"] = m_Gauges.RevCounter.PathFrom(car);
         references["InGameRenderers"] = CarModel.Roles(m_InGameCar, car);
         return references;
+    }
+
+    private static MeshDraft GearLever(CockpitDesign design)
+    {
+        var lever = new MeshDraft();
+        lever.Tube(0.007f, 6, design.Metal, new Vector3(0, -0.12f, 0), Vector3.Zero);
+        lever.Add(p => Shapes.Ball(p, 0.024f), new Vector3(-0.03f), new Vector3(0.03f), 0.011f, CarFinishes.Gloss, 60);
+        return lever;
+    }
+
+    private void PlaceHands(CabinSpace space, MeshDraft lever)
+    {
+        const float grip = SteeringWheelMaker.Radius;
+        Anchor("HandsParent", Body, space.Eye - new Vector3(0, 0.25f, 0.1f));
+        var gearLever = lever.Place("GearLever", Body, space.GearLever);
+        var left = Anchor("HornHandAtSteeringWheelParent", m_SteeringWheel, new Vector3(-grip, 0.02f, 0));
+        var right = Anchor("GearHandAtSteeringWheelParent", m_SteeringWheel, new Vector3(grip, 0.02f, 0));
+        Anchor("GearHandAtSteeringLeverParent", gearLever, new Vector3(0, 0.01f, 0));
+        Anchor("HandHornReleaseParent", m_SteeringWheel, new Vector3(-0.02f, 0, -0.08f));
+        Anchor("HandHornPressParent", m_SteeringWheel, new Vector3(-0.02f, 0, -0.035f));
+        Anchor("HandsRightTarget", Anchor("GearHandTarget", right, default), default);
+        Anchor("HandsLeftTarget", Anchor("HornHandTarget", left, default), default);
+        Anchor("HandsLeftElbowTarget", Body, space.Eye + new Vector3(-0.35f, -0.5f, 0.1f));
+        Anchor("HandsRightElbowTarget", Body, space.Eye + new Vector3(0.35f, -0.5f, 0.1f));
     }
 
     private SceneObject Anchor(string name, SceneObject parent, Vector3 position) =>

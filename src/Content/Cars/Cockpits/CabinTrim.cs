@@ -1,0 +1,83 @@
+using Duneshift.Content.Solids;
+using static System.MathF;
+
+namespace Duneshift.Content.Cars.Cockpits;
+
+/// <summary>What surrounds the driver: pillars and roof lining, doors, floor, console, and the bonnet ahead.</summary>
+internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell body)
+{
+    /// <summary>How far back the driver's eyes reach.</summary>
+    private float Back => space.Eye.Z - 0.35f;
+
+    public void AddLining(MeshDraft draft, int triangles)
+    {
+        var shape = space.Shape;
+        var lining = body.Part(face =>
+        {
+            if (face.Finish == CarFinishes.Glass || face.Finish == CarFinishes.Cover) return false;
+            var center = body.Center(face);
+            return center.Y > space.Body.Belt(center.Z) - 0.04f && center.Z > Back && center.Z < shape.CowlPlace + 0.1f
+                && space.Body.Cabin(center) < 0.02f && space.Body.Windscreen(center) > -2;
+        });
+        Simplifier.Reduce(Plain(lining, design.Lining), triangles / 2);
+        draft.AddPadding(lining, 0.03f, design.Lining);
+    }
+
+    public void AddBonnet(MeshDraft draft, int triangles)
+    {
+        var bonnet = body.Part(face =>
+        {
+            if (face.Finish != CarFinishes.Paint && face.Finish != CarFinishes.Gap) return false;
+            var normal = body.Normals[face.A];
+            return normal.Y > 0.25f && body.Center(face).Z > space.Shape.CowlPlace - 0.25f && space.Body.Cabin(body.Center(face)) > -0.01f;
+        });
+        Simplifier.Reduce(bonnet, triangles / 2);
+        draft.Add(bonnet);
+    }
+
+    public void AddDoors(MeshDraft draft, int triangles)
+    {
+        var shape = space.Shape;
+        var belt = shape.BeltFront;
+        draft.Add(p =>
+        {
+            // An armrest below the belt, a pocket near the floor.
+            var thickness = 0.055f + 0.06f * Blend.Step(0.085f, 0, Abs(p.Y - belt + 0.28f)) + 0.02f * Blend.Step(0.25f, 0, p.Y - 0.3f);
+            var card = Blend.Max(space.WithinShell(p, 0.012f), -space.WithinShell(p, thickness), 0.01f);
+            card = Blend.Max(card, p.Y - belt - 0.012f, 0.02f);
+            card = MathF.Max(MathF.Max(card, 0.45f - p.X), MathF.Max(0.3f - p.Y, p.Z - space.Edge - 0.1f));
+            return MathF.Max(card, Back - 0.1f - p.Z);
+        }, new Vector3(0.4f, 0.28f, Back - 0.15f), new Vector3(shape.HalfWidth, belt + 0.05f, space.Edge + 0.2f), 0.03f, design.Pad, triangles,
+        shell =>
+        {
+            shell.Cut(p => Abs(p.Y - belt + 0.13f) - 0.022f, design.Band);
+            shell.Groove(p => p.Y - belt + 0.108f, _ => -1, 0.0025f, design.Accent);
+            shell.Cut(p => p.Y - belt + 0.33f, design.Lower, finish => finish == design.Pad);
+        }, isHalf: true);
+    }
+
+    public void AddConsole(MeshDraft draft, int triangles)
+    {
+        var lift = space.Shape.CowlHeight - 0.94f;
+        draft.Add(p =>
+        {
+            var top = design.Console + lift + 0.16f * Blend.Step(space.Edge - 0.6f, space.Edge, p.Z);
+            var console = Blend.Max(Abs(p.X) - 0.115f, p.Y - top, 0.05f);
+            console = Blend.Max(console, MathF.Max(Back - p.Z, p.Z - space.Edge - 0.12f), 0.05f);
+            return MathF.Max(console, 0.25f - p.Y);
+        }, new Vector3(-0.15f, 0.22f, Back - 0.05f), new Vector3(0.15f, 0.9f + lift, space.Edge + 0.16f), 0.03f, design.Lower, triangles,
+        shell => shell.Cut(p => MathF.Max(Abs(p.X) - 0.085f, design.Console + lift - 0.015f - p.Y), design.Band));
+        var floor = 0.33f;
+        var half = space.Shape.HalfWidth - 0.12f;
+        draft.AddFlat(
+            new Vector3(-half, floor, Back), new Vector3(-half, floor, space.Edge + 0.5f), new Vector3(half, floor, space.Edge + 0.5f),
+            new Vector3(half, floor, Back), Vector3.UnitY, CarFinishes.Liner);
+    }
+
+    /// <summary>One finish throughout, so that no border hinders the simplifier.</summary>
+    private static Shell Plain(Shell shell, Finish finish)
+    {
+        shell.Cover(_ => -1, finish);
+        return shell;
+    }
+}

@@ -1,0 +1,48 @@
+using Duneshift.Content.Solids;
+
+namespace Duneshift.Content.Cars.Cockpits;
+
+/// <summary>The driver's place as its designer describes it.</summary>
+internal sealed record CockpitDesign
+{
+    public Finish Pad { get; init; } = CarFinishes.Interior;
+
+    public Finish Lower { get; init; } = CarFinishes.Interior;
+
+    /// <summary>A band across the dashboard and along the doors.</summary>
+    public Finish Band { get; init; } = CarFinishes.DarkRim;
+
+    public Finish Accent { get; init; } = CarFinishes.Stitching;
+
+    public Finish Seats { get; init; } = CarFinishes.GreyCloth;
+
+    public Finish Metal { get; init; } = CarFinishes.Aluminium;
+
+    public Finish Lining { get; init; } = CarFinishes.Lining;
+
+    public GaugeStyle Gauges { get; init; }
+
+    public CenterStyle Center { get; init; }
+
+    public bool HasRoundVents { get; init; }
+
+    /// <summary>Width and height of the hood above the gauges.</summary>
+    public Vector2 Hood { get; init; } = new(0.222f, 0.118f);
+
+    /// <summary>How far the middle of the dashboard turns towards the driver.</summary>
+    public float DriverTurn { get; init; }
+
+    /// <summary>How far the dashboard reaches back along the doors.</summary>
+    public float Wrap { get; init; } = 0.05f;
+
+    /// <summary>Height of the console between the seats.</summary>
+    public float Console { get; init; } = 0.5f;
+
+    public int WheelSpokes { get; init; } = 3;
+
+    public bool HasFlatWheel { get; init; }
+
+    public Finish WheelRim { get; init; } = CarFinishes.Leather;
+
+    public bool HasHandbrake { get; init; }
+}

@@ -1,0 +1,86 @@
+using Duneshift.Content.Solids;
+using static System.MathF;
+
+namespace Duneshift.Content.Cars.Cockpits;
+
+/// <summary>The dashboard: a pad, a band below it, a lower part, and a hood above the gauges, cut to fit the body.</summary>
+internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
+{
+    private static readonly float[] m_VentPlaces = [-0.74f, 0.25f, 0.7f];
+
+    public void AddTo(MeshDraft draft, int triangles, bool isDetailed)
+    {
+        var shape = space.Shape;
+        var shell = Shell.Cast(
+            Shape, new Vector3(-shape.HalfWidth, 0.33f, space.Edge - 0.2f),
+            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.28f), new Vector3(isDetailed ? 0.018f : 0.05f), design.Pad);
+        shell.Relax(2);
+        if (isDetailed)
+        {
+            shell.RefineBends(20, 0.01f, 1);
+            Cover(shell);
+        }
+
+        Simplifier.Reduce(shell, triangles);
+        draft.Add(shell, wanted: face => !IsHidden(shell.Center(face)));
+    }
+
+    /// <summary>The hollow below the hood, in which the gauges stand.</summary>
+    public float Hollow(Vector3 p)
+    {
+        var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.03f, space.Edge - 0.06f);
+        var hollow = (new Vector3(from.X / (design.Hood.X - 0.042f), from.Y / (design.Hood.Y - 0.045f), from.Z / 0.3f).Length() - 1) * 0.07f;
+        return Blend.Max(hollow, p.Z - space.Edge - 0.045f, 0.01f);
+    }
+
+    /// <summary>Nobody sees what lies against the bulkhead or below the knees.</summary>
+    private bool IsHidden(Vector3 center) =>
+        center.Z > space.Shape.CowlPlace + 0.2f || (center.Z > space.Edge + 0.12f && center.Y < space.Top - 0.1f);
+
+    private float Shape(Vector3 p)
+    {
+        var shape = space.Shape;
+        var aside = Abs(p.X);
+        var edge = space.Edge - design.Wrap * Blend.Step(0.35f, 0.85f, aside)
+            - design.DriverTurn * Blend.Step(-0.05f, 0.12f, p.X) * Blend.Step(0.42f, 0.2f, p.X);
+        var top = space.Top + (shape.CowlHeight + 0.01f - space.Top) * Blend.Step(space.Edge + 0.16f, shape.CowlPlace + 0.04f, p.Z);
+        var pad = Blend.Max(Blend.Max(p.Y - top, edge - p.Z, 0.06f), top - 0.115f - p.Y, 0.05f);
+        var band = Blend.Max(p.Y - top + 0.08f, edge + 0.035f - p.Z, 0.02f);
+        band = Blend.Max(Blend.Max(band, top - 0.2f - p.Y, 0.04f), p.Z - space.Edge - 0.2f, 0.02f);
+        var lower = Blend.Max(p.Y - top + 0.185f, edge + 0.01f + (top - 0.2f - p.Y) * 0.42f - p.Z, 0.05f);
+        lower = Blend.Max(Blend.Max(lower, 0.38f - p.Y, 0.04f), p.Z - space.Edge - 0.16f, 0.02f);
+        var all = Blend.Min(pad, Blend.Min(band, lower, 0.03f), 0.03f);
+        all = Blend.Min(all, Hood(p), 0.03f);
+        all = Blend.Max(all, -Hollow(p), 0.035f);
+        return MathF.Max(MathF.Max(all, p.Z - shape.CowlPlace - 0.24f), space.WithinShell(p, 0.012f));
+    }
+
+    private float Hood(Vector3 p)
+    {
+        var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.035f, space.Edge + 0.05f);
+        var hood = (new Vector3(from.X / design.Hood.X, from.Y / design.Hood.Y, from.Z / 0.21f).Length() - 1) * 0.11f;
+        return Blend.Max(hood, space.Edge - 0.075f - (space.Top + 0.05f - p.Y) * 0.35f - p.Z, 0.018f);
+    }
+
+    private void Cover(Shell shell)
+    {
+        var top = space.Top;
+        bool IsPad(Finish finish) => finish == design.Pad;
+        // The hood hides the band before the driver.
+        float BesideHood(Vector3 p) => design.Hood.X + 0.013f - Abs(p.X - CabinSpace.DriverX);
+        shell.Cut(p => p.Y - top + 0.205f, design.Lower, IsPad);
+        shell.Cut(
+            p => MathF.Max(MathF.Max(top - 0.165f - p.Y, p.Y - top + 0.122f), MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p))),
+            design.Band, IsPad);
+        shell.Groove(p => p.Y - top + 0.122f, p => MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p)), 0.0025f, design.Accent);
+        foreach (var x in m_VentPlaces)
+        {
+            float Vent(Vector3 p) => design.HasRoundVents
+                ? MathF.Max(new Vector2(p.X - x, p.Y - top + 0.078f).Length() - 0.034f, p.Z - space.Edge - 0.06f)
+                : MathF.Max(Blend.Max(Abs(p.X - x) - 0.075f, Abs(p.Y - top + 0.083f) - 0.021f, 0.02f), p.Z - space.Edge - 0.06f);
+            shell.RefineWithin(p => Vent(p) - 0.01f, 0.014f, 1);
+            shell.Cut(p => Vent(p) - 0.005f, design.Metal, finish => IsPad(finish) || finish == design.Band || finish == design.Accent);
+            shell.Cut(Vent, CarFinishes.Grille, finish => finish == design.Metal);
+        }
+    }
+}

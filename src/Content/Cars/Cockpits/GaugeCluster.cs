@@ -1,0 +1,105 @@
+using Duneshift.Content.Solids;
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using SkiaSharp;
+using static System.MathF;
+
+namespace Duneshift.Content.Cars.Cockpits;
+
+/// <summary>The instruments before the driver.</summary>
+internal sealed class GaugeCluster
+{
+    private readonly CabinSpace m_Space;
+    private readonly Material m_Faces = new("Dials", "Unlit");
+    private readonly Finish m_Face;
+
+    public GaugeCluster(CockpitDesign design, CabinSpace space, CarFigures figures, SceneObject parent)
+    {
+        m_Space = space;
+        m_Face = new Finish("dial", m_Faces);
+        var accent = Accent(design.Accent);
+        var topSpeed = Ceiling(figures.TopSpeedKmh * 1.25f / 40) * 40;
+        var mostRpm = Ceiling(figures.Number("MAXRPM") * 1.12f / 1000);
+        var redline = figures.Number("MAXRPM") / 1000 - 0.2f;
+        var isRing = design.Gauges == GaugeStyle.Display;
+        using var picture = new DialPicture(3);
+        var speed = picture.Add(topSpeed, topSpeed > 300 ? 40 : 20, "km/h", float.MaxValue, accent, isRing);
+        var rpm = picture.Add(mostRpm, 1, "x1000 r/min", redline, accent, isRing);
+        var map = picture.AddMap(accent);
+        m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));
+
+        var (speedX, speedRadius, rpmX, rpmRadius) = design.Gauges == GaugeStyle.Racing ? (-0.1f, 0.036f, 0, 0.058f) : (-0.072f, 0.053f, 0.072f, 0.053f);
+        Speedometer = Add("Speedometer", parent, speedX, speedRadius, speed);
+        RevCounter = Add("RevCounter", parent, rpmX, rpmRadius, rpm);
+        Describe(Speedometer, topSpeed);
+        Describe(RevCounter, mostRpm * 1000);
+        new CenterStack(design, space).Build(parent, m_Face, map);
+        if (design.Gauges != GaugeStyle.Twin) AddDisplay(parent, design.Gauges == GaugeStyle.Racing ? RevCounter : Speedometer, design);
+    }
+
+    public SceneObject Speedometer { get; }
+
+    public SceneObject RevCounter { get; }
+
+    private static SKColor Accent(Finish finish) =>
+        finish == CarFinishes.Cyan || finish == CarFinishes.NightLight ? new SKColor(70, 200, 225)
+        : finish == CarFinishes.Yellow ? new SKColor(245, 200, 60)
+        : finish == CarFinishes.Copper ? new SKColor(225, 150, 95)
+        : finish == CarFinishes.RedLeather ? new SKColor(225, 60, 50)
+        : finish == CarFinishes.Aluminium ? new SKColor(170, 176, 182) : new SKColor(240, 120, 50);
+
+    private static void Describe(SceneObject gauge, float last) => gauge.Describe("Indicator", new
+    {
+        ValueIntervals = new[] { 0, last },
+        AngleIntervals = new[] { DialPicture.StartAngle, DialPicture.EndAngle },
+        Needle = gauge.Find("Needle")!.PathFrom(gauge.Root()),
+    });
+
+    private SceneObject Add(string name, SceneObject parent, float x, float radius, (float From, float To) picture)
+    {
+        const int segments = 20;
+        var middle = new Vector3(CabinSpace.DriverX + x, m_Space.Top - 0.034f, m_Space.Edge + 0.03f);
+        var gauge = new SceneObject(name, parent) { LocalPosition = middle, LocalRotation = Maths.Euler(14, 0, 0) };
+        var face = new MeshDraft();
+        for (var i = 0; i < segments; i++) face.Add(Corner(0, 0), Corner(i, 1), Corner(i + 1, 1), m_Face);
+        var rim = new MeshDraft();
+        for (var i = 0; i < segments; i++)
+            rim.Add(Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1.06f, -0.006f), Rim(i, 1.06f, -0.006f), CarFinishes.Chrome);
+        face.Add(rim, Matrix4x4.Identity);
+        face.Place("Face", gauge);
+
+        var needle = new MeshDraft();
+        needle.Box(new Vector3(-0.0012f, -radius * 0.16f, -0.0035f), new Vector3(0.0012f, radius * 0.86f, -0.0022f), CarFinishes.LitOrange);
+        needle.Disc(new Vector3(0, 0, -0.004f), -Vector3.UnitZ, radius * 0.13f, 10, CarFinishes.Gloss);
+        needle.Place("Needle", gauge);
+        return gauge;
+
+        Vertex Corner(int segment, float share)
+        {
+            var (sin, cos) = SinCos(segment * Tau / segments);
+            return new Vertex(new Vector3(sin, cos, 0) * radius * share, -Vector3.UnitZ, new Vector2(
+                picture.From + (picture.To - picture.From) * (0.5f + sin * share * 0.5f), 0.5f - cos * share * 0.5f));
+        }
+
+        Vertex Rim(int segment, float share, float z)
+        {
+            var (sin, cos) = SinCos(segment * Tau / segments);
+            return new Vertex(new Vector3(sin * radius * share, cos * radius * share, z), Vector3.Normalize(new Vector3(-sin, -cos, -1)));
+        }
+    }
+
+    /// <summary>The speed in figures.</summary>
+    private void AddDisplay(SceneObject parent, SceneObject within, CockpitDesign design)
+    {
+        var isRacing = design.Gauges == GaugeStyle.Racing;
+        var display = new SceneObject("Display", parent)
+        {
+            LocalPosition = within.LocalPosition + new Vector3(isRacing ? 0 : 0.072f, isRacing ? -0.02f : 0, -0.004f),
+            LocalRotation = within.LocalRotation,
+        };
+        var label = new SceneObject("Label", display);
+        label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.032f, true, "0"));
+        display.Describe("IndicatorLcd", new { Label = label.PathFrom(parent.Root()), ValueSupplier = Speedometer.PathFrom(parent.Root()) });
+    }
+}

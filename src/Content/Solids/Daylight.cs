@@ -1,0 +1,107 @@
+using static System.MathF;
+
+namespace Duneshift.Content.Solids;
+
+/// <summary>
+/// Finds out how much light from around reaches each corner of a model: little under a car or below a dashboard, much on
+/// a roof. It follows rays through a coarse picture of the model.
+/// </summary>
+internal sealed class Daylight
+{
+    private const float Cell = 0.04f;
+    private const float Reach = 1.6f;
+    private const int Rays = 64;
+
+    /// <summary>What the ground throws back, beside the sky.</summary>
+    private const float GroundLight = 0.25f;
+
+    private static readonly Vector3[] m_Directions =
+    [
+        .. Enumerable.Range(0, Rays).Select(i =>
+        {
+            var y = 1 - (2 * i + 1f) / Rays;
+            var (sin, cos) = SinCos(i * 2.39996323f);
+            var radius = Sqrt(1 - y * y);
+            return new Vector3(radius * cos, y, radius * sin);
+        }),
+    ];
+
+    private readonly Vector3 m_From;
+    private readonly (int X, int Y, int Z) m_Size;
+    private readonly bool[] m_IsSolid;
+
+    /// <param name="drafts">All that stands in the light's way.</param>
+    /// <param name="isClear">Finishes that light passes.</param>
+    public Daylight(IReadOnlyCollection<MeshDraft> drafts, Func<Engine.Drawing.Material, bool> isClear)
+    {
+        var (from, to) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var draft in drafts)
+        foreach (var vertex in draft.Vertices)
+            (from, to) = (Vector3.Min(from, vertex.Position), Vector3.Max(to, vertex.Position));
+        m_From = from - new Vector3(Cell);
+        var size = (to - m_From) / Cell;
+        m_Size = ((int)size.X + 2, (int)size.Y + 2, (int)size.Z + 2);
+        m_IsSolid = new bool[m_Size.X * m_Size.Y * m_Size.Z];
+        foreach (var draft in drafts)
+        foreach (var (material, part) in draft.Parts)
+        {
+            if (isClear(material)) continue;
+            for (var i = 0; i < part.Count; i += 3) Fill(draft, part[i], part[i + 1], part[i + 2]);
+        }
+    }
+
+    /// <summary>Notes the light on a draft.</summary>
+    /// <param name="scattered">Share of the light that gets everywhere, thrown back by whatever it meets.</param>
+    public void Bake(MeshDraft draft, float scattered = 0.08f)
+    {
+        var openness = new float[draft.Vertices.Length];
+        Parallel.For(0, openness.Length, i => openness[i] = scattered + (1 - scattered) * At(draft.Vertices[i]));
+        draft.Openness = openness;
+    }
+
+    private float At(Vertex vertex)
+    {
+        var start = vertex.Position + vertex.Normal * (Cell * 1.5f);
+        var (light, all) = (0f, 0f);
+        foreach (var direction in m_Directions)
+        {
+            var facing = Vector3.Dot(direction, vertex.Normal);
+            if (facing <= 0.05f) continue;
+            var share = facing * (0.4f + 0.6f * MathF.Max(0, direction.Y));
+            all += share;
+            light += share * Follow(start, direction);
+        }
+
+        return light / all;
+    }
+
+    private float Follow(Vector3 from, Vector3 direction)
+    {
+        const float step = Cell * 0.9f;
+        for (var way = 0f; way < Reach; way += step)
+        {
+            var point = from + direction * way;
+            if (point.Y < 0) return way > 0.5f ? GroundLight : GroundLight * way * 2;
+            var cell = (point - m_From) / Cell;
+            var (x, y, z) = ((int)cell.X, (int)cell.Y, (int)cell.Z);
+            if (cell.X < 0 || cell.Y < 0 || cell.Z < 0 || x >= m_Size.X || y >= m_Size.Y || z >= m_Size.Z) break;
+            if (m_IsSolid[Index(x, y, z)]) return 0;
+        }
+
+        return direction.Y < -0.05f ? GroundLight : 1;
+    }
+
+    private void Fill(MeshDraft draft, uint a, uint b, uint c)
+    {
+        var (p, q, r) = (draft.Vertices[(int)a].Position, draft.Vertices[(int)b].Position, draft.Vertices[(int)c].Position);
+        var steps = 1 + (int)(MathF.Max(Vector3.Distance(p, q), MathF.Max(Vector3.Distance(q, r), Vector3.Distance(r, p))) / (Cell * 0.6f));
+        for (var i = 0; i <= steps; i++)
+        for (var j = 0; j <= steps - i; j++)
+        {
+            var cell = (p + (q - p) * ((float)i / steps) + (r - p) * ((float)j / steps) - m_From) / Cell;
+            m_IsSolid[Index((int)cell.X, (int)cell.Y, (int)cell.Z)] = true;
+        }
+    }
+
+    private int Index(int x, int y, int z) => (z * m_Size.Y + y) * m_Size.X + x;
+}

@@ -1,0 +1,44 @@
+namespace Duneshift.Content.Solids;
+
+/// <summary>The inside of a shell: its faces moved inwards and turned round, with closed edges.</summary>
+internal static class Padding
+{
+    public static void AddPadding(this MeshDraft draft, Shell shell, float thickness, Finish finish, Sides sides = Sides.Both)
+    {
+        if (shell.Normals.Length != shell.Corners.Count) shell.RefreshNormals();
+        foreach (var mirror in shell.IsHalf ? (ReadOnlySpan<float>)[1, -1] : [1])
+        {
+            if (shell.IsHalf && !sides.HasFlag(mirror < 0 ? Sides.Left : Sides.Right)) continue;
+            foreach (var face in shell.Faces) draft.Add(Inner(face.A, mirror), Inner(face.B, mirror), Inner(face.C, mirror), finish);
+            foreach (var (a, b, inwards) in OpenEdges(shell))
+            {
+                var (outerA, outerB) = (Outer(a, mirror), Outer(b, mirror));
+                var normal = Mirrored(-inwards, mirror);
+                draft.AddFlat(outerA, outerB, Inner(b, mirror).Position, Inner(a, mirror).Position, normal, finish);
+            }
+        }
+
+        Vector3 Outer(int corner, float mirror) => Mirrored(shell.Corners[corner], mirror);
+
+        Vertex Inner(int corner, float mirror) => new(
+            Mirrored(shell.Corners[corner] - shell.Normals[corner] * thickness, mirror), Mirrored(-shell.Normals[corner], mirror));
+    }
+
+    private static Vector3 Mirrored(Vector3 v, float mirror) => v with { X = v.X * mirror };
+
+    /// <summary>The edges along which the shell ends, but not the middle of a half one, and the way to the face beside each.</summary>
+    private static IEnumerable<(int A, int B, Vector3 Inwards)> OpenEdges(Shell shell)
+    {
+        var edges = new Dictionary<(int, int), Face>();
+        foreach (var face in shell.Faces)
+        foreach (var (a, b) in ((int, int)[])[(face.A, face.B), (face.B, face.C), (face.C, face.A)])
+            if (!edges.Remove((b, a))) edges[(a, b)] = face;
+        foreach (var ((a, b), face) in edges)
+        {
+            if (shell.IsHalf && shell.Corners[a].X < 1e-4f && shell.Corners[b].X < 1e-4f) continue;
+            var along = Vector3.Normalize(shell.Corners[b] - shell.Corners[a]);
+            var inwards = shell.Center(face) - shell.Corners[a];
+            yield return (a, b, Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along)));
+        }
+    }
+}
