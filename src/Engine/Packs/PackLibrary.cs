@@ -40,6 +40,9 @@ public static class PackLibrary
     /// <summary>Whether the pack came with the program.</summary>
     public static bool IsShipped(string name) => Find(name) is { IsOnDemand: false };
 
+    /// <summary>Whether the pack can be fetched.</summary>
+    public static bool IsOffered(string name) => Find(name) is { IsOnDemand: true };
+
     /// <summary>Whether the pack can be loaded without a delivery.</summary>
     public static bool IsOnDevice(string name) => Find(name) is { } place && FileOnDevice(place) != null;
 

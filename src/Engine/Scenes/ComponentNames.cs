@@ -2,23 +2,31 @@ using System.Reflection;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Finds component classes by the names that pack files use.</summary>
+/// <summary>Finds the program's component classes by the names that pack files use.</summary>
 public static class ComponentNames
 {
     private static readonly Dictionary<string, Type> m_Types = [];
-
-    static ComponentNames() => Register(typeof(ComponentNames).Assembly);
-
-    /// <summary>Makes every component class of an assembly known under its own name.</summary>
-    public static void Register(Assembly assembly)
-    {
-        lock (m_Types)
-            foreach (var type in assembly.GetTypes())
-                if (type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component))) m_Types[type.Name] = type;
-    }
+    private static readonly HashSet<Assembly> m_Known = [];
 
     public static Type? Find(string name)
     {
-        lock (m_Types) return m_Types.GetValueOrDefault(name);
+        lock (m_Types)
+        {
+            if (!m_Types.ContainsKey(name)) LearnAssemblies();
+            return m_Types.GetValueOrDefault(name);
+        }
+    }
+
+    /// <summary>Takes in the parts of the program that were loaded since the last time and can hold components.</summary>
+    private static void LearnAssemblies()
+    {
+        var engine = typeof(ComponentNames).Assembly;
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (!m_Known.Add(assembly)) continue;
+            if (assembly != engine && assembly.GetReferencedAssemblies().All(other => other.Name != engine.GetName().Name)) continue;
+            foreach (var type in assembly.GetTypes())
+                if (type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component))) m_Types[type.Name] = type;
+        }
     }
 }

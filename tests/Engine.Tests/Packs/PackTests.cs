@@ -14,7 +14,6 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void A_model_comes_back_with_its_shape_looks_and_data()
     {
-        ComponentNames.Register(typeof(PackTests).Assembly);
         var dots = Texture.FromPixels("dots", 2, 1, [255, 0, 0, 255, 0, 0, 255, 128]);
         var paint = new Material("Paint", "ClearCoat").Set("Color", new Vector4(1, 0.5f, 0, 1)).Set("Map", dots).Switch("FLAKES");
         var triangle = new Mesh
