@@ -1,11 +1,56 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What the driver's hands do to the car.</summary>
+/// <summary>The driver's arms: made with the car, dressed by the race, moved between wheel, lever and horn.</summary>
 public sealed partial class GameCar
 {
+    private const int m_ArmsLayer = 16;
+
+    /// <summary>What the suit and the gloves cover on the arms.</summary>
+    private const int m_SuitSlot = 0;
+    private const int m_GloveSlot = 1;
+
+    public void SetCustomization(int suit, int glove)
+    {
+        if (Hands?.Renderer is not { } arms) return;
+        Dress(m_SuitSlot, CustomizationType.Skins, suit);
+        Dress(m_GloveSlot, CustomizationType.Gloves, glove);
+
+        void Dress(int slot, CustomizationType type, int id)
+        {
+            var material = Character.Find(type, id, gear => gear.ContentMaterial != null)?.ContentMaterial;
+            if (material == null || slot >= arms.Materials.Length) return;
+            ResourceManager.Instance.ApplyRuntimeShader(material);
+            arms.SetMaterial(slot, material);
+        }
+    }
+
+    private void CreateArms()
+    {
+        if (HandsParent.Exists() && ResourceManager.Instance.GameResources.ArmsPrefab is { } template)
+        {
+            Hands = template.Copy(HandsParent).Get<Hands>();
+            if (Hands == null) return;
+            (Hands.Object.LocalPosition, Hands.Object.LocalRotation) = (default, Quaternion.Identity);
+            (Hands.leftIkTarget, Hands.rightIkTarget) = (HandsLeftTarget, HandsRightTarget);
+            (Hands.hintLeft, Hands.hintRight) = (HandsLeftElbowTarget, HandsRightElbowTarget);
+        }
+        else
+        {
+            Hands = Object.GetBelow<Hands>();
+        }
+
+        if (Hands == null) return;
+        Hands.Car = this;
+        Hands.Object.SetLayerBelow(m_ArmsLayer);
+    }
+
     /// <summary>No pair of hands holds a wheel quite still.</summary>
     private IEnumerator<Wait?> ShakeSteeringWheel()
     {
@@ -16,10 +61,19 @@ public sealed partial class GameCar
         }
     }
 
-    private void PassShiftRequests(VehicleControl drivetrain)
+    /// <summary>Takes what a hand holds on to from where it is to another place of the cockpit.</summary>
+    private static IEnumerable<Wait?> MoveHand(SceneObject hand, SceneObject to, float speed, Ease ease = Ease.Linear)
     {
-        if (mShiftUpRequest) drivetrain.RequestShiftUp();
-        else if (mShiftDownRequest) drivetrain.RequestShiftDown();
-        mShiftUpRequest = mShiftDownRequest = false;
+        hand.SetParent(to);
+        var (position, rotation) = (hand.LocalPosition, hand.LocalRotation);
+        for (var t = 0f; t < 1; t += Clock.Delta * speed)
+        {
+            var way = Easing.At(ease, t);
+            hand.LocalPosition = Maths.Lerp(position, Vector3.Zero, way);
+            hand.LocalRotation = Quaternion.Slerp(rotation, Quaternion.Identity, way);
+            yield return null;
+        }
+
+        (hand.LocalPosition, hand.LocalRotation) = (default, Quaternion.Identity);
     }
 }

@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Tweens;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Race;
@@ -10,6 +11,12 @@ namespace Duneshift.Game.Vehicles;
 public sealed partial class GameCar
 {
     private static readonly uint m_TrafficLayer = CollisionLayers.Mask(GameManager.LayerCarAI);
+
+    /// <summary>What the hand that presses the horn holds on to, and its places.</summary>
+    public SceneObject? HornHandTarget;
+    public SceneObject? HandHornReleaseParent;
+    public SceneObject? HandHornPressParent;
+    public SceneObject? HornHandAtSteeringWheelParent;
 
     private Routine? m_HornRoutine;
 
@@ -39,12 +46,25 @@ public sealed partial class GameCar
         HornSound.Sound = horn?.HornAudio ?? HornSound.Sound;
     }
 
+    /// <summary>The hand comes over the horn, presses it, and the headlights flash along.</summary>
     private IEnumerator<Wait?> PressHorn()
     {
+        var hasHand = HornHandTarget.Exists() && HandHornReleaseParent.Exists() && HandHornPressParent.Exists()
+            && HornHandAtSteeringWheelParent.Exists();
+        if (hasHand)
+        {
+            foreach (var wait in MoveHand(HornHandTarget!, HandHornReleaseParent!, 6, Ease.OutCirc)) yield return wait;
+            foreach (var wait in MoveHand(HornHandTarget!, HandHornPressParent!, 6, Ease.OutCubic)) yield return wait;
+        }
+
         IsHorn = true;
         Headlights = true;
         yield return Wait.Seconds(0.4f);
         Headlights = GameManager.DayStatus == DayStatus.Night;
         IsHorn = false;
+        if (!hasHand) yield break;
+        foreach (var wait in MoveHand(HornHandTarget!, HandHornReleaseParent!, 3, Ease.OutCirc)) yield return wait;
+        yield return Wait.Seconds(0.3f);
+        foreach (var wait in MoveHand(HornHandTarget!, HornHandAtSteeringWheelParent!, 3, Ease.OutCirc)) yield return wait;
     }
 }

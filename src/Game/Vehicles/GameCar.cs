@@ -102,6 +102,7 @@ public sealed partial class GameCar : Component
         mVehicleControl = Get<VehicleControl>();
         if (mVehicleControl?.Body is { } body) m_BodyRestPosition = body.LocalPosition;
         PrepareLooks();
+        CreateArms();
         CreateView();
         CreateEngineVoice();
         ChooseHorn();
@@ -121,6 +122,7 @@ public sealed partial class GameCar : Component
         CreateWipers();
         PrepareStart();
         StartRoutine(ShakeSteeringWheel());
+        StartGearHand(mVehicleControl);
     }
 
     protected override void OnFrame()
@@ -129,7 +131,6 @@ public sealed partial class GameCar : Component
         KeepWipersOnHood();
         MeasureWay();
         if (GameManager.Instance is { } race) Control(drivetrain, race);
-        PassShiftRequests(drivetrain);
         ShowGauges(drivetrain);
         MeasureTimes();
         ShakeBody(drivetrain);

@@ -1,0 +1,90 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>The hand that shifts. In a manual car no gear changes before it has reached the lever.</summary>
+public sealed partial class GameCar
+{
+    /// <summary>For so long after a shift the hand stays at the lever.</summary>
+    private const float m_StaysAtLever = 1;
+
+    /// <summary>What the shifting hand holds on to, and its places on the wheel and on the lever.</summary>
+    public SceneObject? GearHandTarget;
+    public SceneObject? GearHandAtSteeringWheelParent;
+    public SceneObject? GearHandAtSteeringLeverParent;
+
+    private void StartGearHand(VehicleControl drivetrain)
+    {
+        if (drivetrain.AlwaysAutomaticTransmission) return;
+        if (!GearHandTarget.Exists() || !GearHandAtSteeringWheelParent.Exists() || !GearHandAtSteeringLeverParent.Exists()) return;
+        StartRoutine(FollowAutomaticShifts(drivetrain));
+        StartRoutine(ShiftByHand(drivetrain));
+    }
+
+    private IEnumerator<Wait?> FollowAutomaticShifts(VehicleControl drivetrain)
+    {
+        var gear = Gear;
+        while (true)
+        {
+            if (drivetrain.IsAutomaticTransmission())
+            {
+                var isAboutToShift = drivetrain.EngineRPM > drivetrain.MaxRpm - 800 && Gear < drivetrain.GearRatios.Count;
+                if (isAboutToShift || (Gear != gear && Gear > 1)) foreach (var wait in AccompanyShift()) yield return wait;
+            }
+
+            gear = Gear;
+            yield return null;
+        }
+    }
+
+    private IEnumerable<Wait?> AccompanyShift()
+    {
+        var gear = Gear;
+        foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 2)) yield return wait;
+        var arrived = Clock.Now;
+        while (Gear == gear && Clock.Now - arrived <= 2.5) yield return null;
+        foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringWheelParent!, 2)) yield return wait;
+    }
+
+    private IEnumerator<Wait?> ShiftByHand(VehicleControl drivetrain)
+    {
+        var atLever = double.MinValue;
+        Routine? returning = null;
+        while (true)
+        {
+            if (drivetrain.IsAutomaticTransmission())
+            {
+                atLever = double.MinValue;
+            }
+            else if (mShiftUpRequest || mShiftDownRequest)
+            {
+                returning?.Stop();
+                returning = null;
+                if (Clock.Now - atLever < m_StaysAtLever) PassShiftRequest(drivetrain);
+                else foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
+                atLever = Clock.Now;
+            }
+            else if (Clock.Now - atLever > m_StaysAtLever)
+            {
+                returning ??= StartRoutine(MoveHand(GearHandTarget!, GearHandAtSteeringWheelParent!, 5).GetEnumerator());
+            }
+
+            yield return null;
+        }
+    }
+
+    private void PassShiftRequest(VehicleControl drivetrain)
+    {
+        if (mShiftUpRequest)
+        {
+            drivetrain.RequestShiftUp();
+            mShiftUpRequest = false;
+        }
+        else
+        {
+            drivetrain.RequestShiftDown();
+            mShiftDownRequest = false;
+        }
+    }
+}
