@@ -30,7 +30,8 @@ public sealed partial class GameCar
             if (drivetrain.IsAutomaticTransmission())
             {
                 var isAboutToShift = drivetrain.EngineRPM > drivetrain.MaxRpm - 800 && Gear < drivetrain.GearRatios.Count;
-                if (isAboutToShift || (Gear != gear && Gear > 1)) foreach (var wait in AccompanyShift()) yield return wait;
+                if (isAboutToShift || (Gear != gear && Gear > 1))
+                    foreach (var wait in AccompanyShift()) yield return wait;
             }
 
             gear = Gear;
@@ -62,7 +63,8 @@ public sealed partial class GameCar
                 returning?.Stop();
                 returning = null;
                 if (Clock.Now - atLever < m_StaysAtLever) PassShiftRequest(drivetrain);
-                else foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
+                else
+                    foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
                 atLever = Clock.Now;
             }
             else if (Clock.Now - atLever > m_StaysAtLever)

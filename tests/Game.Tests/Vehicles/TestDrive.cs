@@ -9,12 +9,14 @@ namespace Duneshift.Game.Tests.Vehicles;
 /// <summary>A car from the catalogue alone on an endless plain, with the race running.</summary>
 internal sealed class TestDrive
 {
-    public TestDrive(string car = "Prius")
+    public TestDrive(Action<GameCar> equip) : this("Prius", equip) { }
+
+    public TestDrive(string car = "Prius", Action<GameCar>? equip = null)
     {
         Host = new GameHost(seed: 1);
         Race = Scene.Current.Add("Race").Add<GameManager>();
         Race.ResumeGame();
-        Car = CreateCar(car);
+        Car = CreateCar(car, equip);
         Drivetrain = Car.VehicleControl!;
         Host.Step();
     }
@@ -37,7 +39,7 @@ internal sealed class TestDrive
         }
     }
 
-    private static GameCar CreateCar(string name)
+    private static GameCar CreateCar(string name, Action<GameCar>? equip)
     {
         var place = new SceneObject(name) { Layer = GameManager.LayerUserCar };
         var body = new SceneObject("Body", place);
@@ -45,6 +47,7 @@ internal sealed class TestDrive
         var box = place.Add<BoxCollider>(b => (b.Center, b.Size) = (new Vector3(0, 0.7f, 0), new Vector3(1.8f, 1.2f, 4.4f)));
         var drivetrain = place.Add<VehicleControl>(v => v.Body = body);
         var car = place.Add<GameCar>(c => c.Collider = box);
+        equip?.Invoke(car);
         Scene.Current.Add(place);
         drivetrain.ApplyCatalogData(CatalogueCars.ToItem(CatalogueCars.Named(name)));
         return car;

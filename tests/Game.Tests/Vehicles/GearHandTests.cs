@@ -1,0 +1,38 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Tests.Vehicles;
+
+public sealed class GearHandTests
+{
+    [Fact]
+    public void A_manual_shift_waits_for_the_hand_and_the_next_one_does_not()
+    {
+        var drive = new TestDrive(car =>
+        {
+            var wheel = new SceneObject("Wheel", car.Object) { LocalPosition = new Vector3(0.2f, 0.8f, 1) };
+            var lever = new SceneObject("Lever", car.Object) { LocalPosition = new Vector3(0.4f, 0.6f, 0.8f) };
+            (car.GearHandAtSteeringWheelParent, car.GearHandAtSteeringLeverParent) = (wheel, lever);
+            car.GearHandTarget = new SceneObject("Hand", wheel);
+        });
+        var hand = drive.Car.GearHandTarget!;
+        drive.Drivetrain.AutomaticTransmission = false;
+        drive.Drivetrain.ForceSpeedTo(0, 0, 40);
+        drive.Drive(1.5f, c => c.TakeInputThrottle());
+
+        drive.Car.ShiftUp();
+        drive.Drive(0.1f);
+        Assert.Equal(1, drive.Car.Gear);
+        drive.Drive(0.2f);
+        Assert.Equal(2, drive.Car.Gear);
+        Assert.Equal("Lever", hand.Parent!.Name);
+
+        drive.Drive(0.4f, c => c.TakeInputThrottle());
+        drive.Car.ShiftUp();
+        drive.Drive(0.06f);
+        Assert.Equal(3, drive.Car.Gear);
+
+        drive.Drive(1.5f);
+        Assert.Equal("Wheel", hand.Parent!.Name);
+        Assert.Equal(Vector3.Zero, hand.LocalPosition);
+    }
+}
