@@ -96,7 +96,7 @@ public sealed class DrivetrainTests
         Assert.Equal(2, drive.Car.Gear);
 
         drive.Car.ShiftDown();
-        drive.Drive(0.1f, car => car.TakeInputThrottle());
+        drive.Drive(0.3f, car => car.TakeInputThrottle());
         Assert.Equal(1, drive.Car.Gear);
         Assert.InRange(drive.Drivetrain.EngineRPM, drive.Drivetrain.MaxRpm, drive.Drivetrain.MaxRpmHard);
     }

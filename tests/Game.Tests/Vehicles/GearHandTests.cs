@@ -1,5 +1,3 @@
-using Duneshift.Engine.Scenes;
-
 namespace Duneshift.Game.Tests.Vehicles;
 
 public sealed class GearHandTests
@@ -7,13 +5,7 @@ public sealed class GearHandTests
     [Fact]
     public void A_manual_shift_waits_for_the_hand_and_the_next_one_does_not()
     {
-        var drive = new TestDrive(car =>
-        {
-            var wheel = new SceneObject("Wheel", car.Object) { LocalPosition = new Vector3(0.2f, 0.8f, 1) };
-            var lever = new SceneObject("Lever", car.Object) { LocalPosition = new Vector3(0.4f, 0.6f, 0.8f) };
-            (car.GearHandAtSteeringWheelParent, car.GearHandAtSteeringLeverParent) = (wheel, lever);
-            car.GearHandTarget = new SceneObject("Hand", wheel);
-        });
+        var drive = new TestDrive();
         var hand = drive.Car.GearHandTarget!;
         drive.Drivetrain.AutomaticTransmission = false;
         drive.Drivetrain.ForceSpeedTo(0, 0, 40);

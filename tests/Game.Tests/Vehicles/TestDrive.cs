@@ -9,14 +9,12 @@ namespace Duneshift.Game.Tests.Vehicles;
 /// <summary>A car from the catalogue alone on an endless plain, with the race running.</summary>
 internal sealed class TestDrive
 {
-    public TestDrive(Action<GameCar> equip) : this("Prius", equip) { }
-
-    public TestDrive(string car = "Prius", Action<GameCar>? equip = null)
+    public TestDrive(string car = "Prius")
     {
         Host = new GameHost(seed: 1);
         Race = Scene.Current.Add("Race").Add<GameManager>();
         Race.ResumeGame();
-        Car = CreateCar(car, equip);
+        Car = CreateCar(car);
         Drivetrain = Car.VehicleControl!;
         Host.Step();
     }
@@ -39,7 +37,7 @@ internal sealed class TestDrive
         }
     }
 
-    private static GameCar CreateCar(string name, Action<GameCar>? equip)
+    private static GameCar CreateCar(string name)
     {
         var place = new SceneObject(name) { Layer = GameManager.LayerUserCar };
         var body = new SceneObject("Body", place);
@@ -47,7 +45,9 @@ internal sealed class TestDrive
         var box = place.Add<BoxCollider>(b => (b.Center, b.Size) = (new Vector3(0, 0.7f, 0), new Vector3(1.8f, 1.2f, 4.4f)));
         var drivetrain = place.Add<VehicleControl>(v => v.Body = body);
         var car = place.Add<GameCar>(c => c.Collider = box);
-        equip?.Invoke(car);
+        car.GearHandAtSteeringWheelParent = new SceneObject("Wheel", body) { LocalPosition = new Vector3(0.2f, 0.8f, 1) };
+        car.GearHandAtSteeringLeverParent = new SceneObject("Lever", body) { LocalPosition = new Vector3(0.4f, 0.6f, 0.8f) };
+        car.GearHandTarget = new SceneObject("Hand", car.GearHandAtSteeringWheelParent);
         Scene.Current.Add(place);
         drivetrain.ApplyCatalogData(CatalogueCars.ToItem(CatalogueCars.Named(name)));
         return car;
