@@ -16,6 +16,7 @@ public sealed class DuneshiftGame : WindowHost
         Quit += Registry.Save;
         ServiceConnection.Open(server, atOnce: options.IsOffScreen);
 
+        StartScenes.Register();
         SceneLoader.Register("road", TestRoad.Build);
         SceneLoader.Load("road");
     }

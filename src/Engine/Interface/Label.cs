@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>A text, set so that its capitals stand in the middle of the element's height.</summary>
-public class Label : Element
+public class Label : Element, IHasText
 {
     private double m_ShownSince;
 

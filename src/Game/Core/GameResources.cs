@@ -57,6 +57,10 @@ public sealed class GameResources
     [JsonIgnore]
     public Material CarShadowsFlippedMaterial { get; } = new("CarShadowsFlipped", "SoftShadow") { Blend = BlendMode.Fade };
 
+    /// <summary>The driver as the profile screens show them, drawn anew all the time.</summary>
+    [JsonIgnore]
+    public RenderTexture CharacterProfileRender { get; } = new(768, 768, samples: 4);
+
     public Texture? DefaultProfilePicture => Picture();
 
     public Texture? DefaultIcon => Picture();

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>A plain button with a word, an icon, or both.</summary>
-public class Button : Pressable
+public class Button : Pressable, IHasText
 {
     public Button() => Size = new Vector2(240, 80);
 

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>A line of a list: a sign, a name, and at its right a control or a value as a child.</summary>
-public class ListRow : Pressable
+public class ListRow : Pressable, IHasText
 {
     public ListRow() => Size = new Vector2(900, 92);
 

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>The one orange button of a screen: it leans, and takes the player forward.</summary>
-public class MainButton : Pressable
+public class MainButton : Pressable, IHasText
 {
     public MainButton() => Size = new Vector2(388, 112);
 

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>The header of one of several pages.</summary>
-public class TabButton : Pressable
+public class TabButton : Pressable, IHasText
 {
     private static readonly Color m_SelectedText = new(57, 58, 60);
     private static readonly Color m_OtherText = new(216, 213, 214);

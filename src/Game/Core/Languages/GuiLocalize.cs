@@ -45,7 +45,7 @@ public sealed class GuiLocalize : Component, ILocalized
     {
         var text = Key.Length == 0 ? "" : ProcessCaseType(Localization.Localize(Key), LocaleCase);
         if (text.Length > 0 && Format.Length > 0) text = string.Format(CultureInfo.InvariantCulture, Format, text);
-        if (Get<Label>() is { } label) label.Text = text;
+        if (Get<IHasText>() is { } element) element.Text = text;
     }
 
     protected override void OnStarted()

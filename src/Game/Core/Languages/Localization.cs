@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
@@ -42,6 +43,15 @@ public sealed class Localization : Manager<Localization>
     public void RemoveListener(SceneObject listener) => m_Listeners.Remove(listener);
 
     public void RemoveAllListeners() => m_Listeners.Clear();
+
+    /// <summary>The player's own choice, else the language of the device, else English.</summary>
+    public void ChooseLanguage()
+    {
+        var language = Registry.LanguageSetting
+            ?? LocalizationHelper.SystemLanguageToLanguageSetting(CultureInfo.CurrentUICulture.Name);
+        var supported = ResourceManager.Instance.GameResources.SupportedLanguages;
+        CurrentLanguage = (supported.Contains(language) ? language : LanguageSetting.English).ToString();
+    }
 
     private void Change(string name)
     {

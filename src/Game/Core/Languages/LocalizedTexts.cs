@@ -4,11 +4,11 @@ namespace Duneshift.Game.Core;
 
 public static class LocalizedTexts
 {
-    /// <summary>Lets a label show the text of a key, now and after each change of the language.</summary>
+    /// <summary>Lets an element show the text of a key, now and after each change of the language.</summary>
     public static T Localized<T>(
-        this T label, string key, GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None, string format = "") where T : Label
+        this T element, string key, GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None, string format = "") where T : Element, IHasText
     {
-        label.Object.Add<GuiLocalize>(text => (text.Key, text.LocaleCase, text.Format) = (key, caseType, format));
-        return label;
+        element.Object.Add<GuiLocalize>(text => (text.Key, text.LocaleCase, text.Format) = (key, caseType, format));
+        return element;
     }
 }
