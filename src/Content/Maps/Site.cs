@@ -56,7 +56,7 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
         }
     }
 
-    /// <summary>A place for things that move by themselves.</summary>
-    public SceneObject Place(string name, float x, float z, float above = 0) =>
-        new(name, Stage.Stage) { LocalPosition = new Vector3(x, Height(x, z) + above, z) };
+    /// <summary>A place for something that moves by itself, under a name of its own.</summary>
+    public SceneObject Place(string name, Vector3 position, float yaw = 0) =>
+        new($"{name}{Stage.Stage.Children.Count}", Stage.Stage) { LocalPosition = position, LocalEuler = new Vector3(0, yaw, 0) };
 }

@@ -73,6 +73,48 @@ internal static class RoadSide
         return mesh;
     }
 
+    /// <summary>White pipes on posts, which leave the view open.</summary>
+    public static MeshBuilder Railing(float length)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0xF0EFEA);
+        foreach (var y in (ReadOnlySpan<float>)[0.36f, 0.62f, 0.9f]) mesh.Tube(new Vector3(0.1f, y, 0), new Vector3(0.1f, y, length), 0.035f, 0.035f, 6);
+        for (var z = 1f; z < length; z += 2) mesh.Box(new Vector3(0.05f, -0.4f, z - 0.05f), new Vector3(0.15f, 0.98f, z + 0.05f));
+        return mesh;
+    }
+
+    public static MeshBuilder FarRailing(float length)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0xF0EFEA);
+        foreach (var y in (ReadOnlySpan<float>)[0.36f, 0.62f, 0.9f])
+            mesh.Quad(new Vector3(0.1f, y - 0.03f, length), new Vector3(0.1f, y + 0.03f, length), new Vector3(0.1f, y + 0.03f, 0), new Vector3(0.1f, y - 0.03f, 0));
+        for (var z = 1f; z < length; z += 2) mesh.Quad(new Vector3(0.05f, 0, z), new Vector3(0.05f, 0.98f, z), new Vector3(0.15f, 0.98f, z), new Vector3(0.15f, 0, z));
+        return mesh;
+    }
+
+    /// <summary>A wall of rough stones with a flat cap.</summary>
+    public static MeshBuilder StoneWall(float length)
+    {
+        var dice = new Dice(3);
+        var mesh = new MeshBuilder();
+        for (var row = 0; row < 3; row++)
+        {
+            for (var z = row % 2 * 0.35f; z < length - 0.05f;)
+            {
+                var wide = MathF.Min(dice.Range(0.5f, 0.95f), length - z);
+                mesh.Use(dice.Pick<int>([0xB8AD98, 0xA89D89, 0xC6BCA8, 0x9C9383]), 0.75f + row * 0.1f);
+                var out_ = dice.Range(0, 0.05f);
+                mesh.Quad(new Vector3(out_, row * 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z), new Vector3(out_, row * 0.25f, z));
+                z += wide;
+            }
+        }
+
+        mesh.Use(0xD2C9B6);
+        mesh.Box(new Vector3(-0.03f, 0.75f, 0), new Vector3(0.5f, 0.86f, length));
+        return mesh;
+    }
+
     /// <summary>A white post with a black band and a reflector towards the traffic.</summary>
     public static MeshBuilder Post()
     {

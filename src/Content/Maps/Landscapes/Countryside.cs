@@ -176,8 +176,7 @@ internal sealed class Countryside : Landscape
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(15.5f, -400), (-19, -330), (17, -150), (-18, -90), (16, 60), (-20, 190), (18, 210), (-17, 380)])
         {
             site.Raise(Farm.PumpTower(), x, z, 0, 3, "Furniture");
-            var head = site.Place("WindPump", x, z, Farm.PumpHeight);
-            head.LocalEuler = new Vector3(0, site.Dice.Range(-40, 40) + 180, 0);
+            var head = site.Place("WindPump", new Vector3(x, site.Height(x, z) + Farm.PumpHeight, z), site.Dice.Range(140, 220));
             head.Describe("ChildrenRotator", new { Eulers = new[] { 0, 0, site.Dice.Range(70, 130) } });
             new SceneObject("Rotor", head) { LocalPosition = new Vector3(0, 0, -0.7f) }.Add<MeshRenderer>(renderer =>
             {
