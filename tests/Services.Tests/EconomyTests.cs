@@ -163,6 +163,38 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
     }
 
+    [Fact]
+    public void An_advert_multiplies_a_race_once_and_by_no_more_than_the_gauge_allows()
+    {
+        var player = m_Services.LogIn();
+        player.Ask("updateScore", player.Race(score: 300, distance: 5000, overtakes: 10));
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 1500)));
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 299)));
+        Assert.Equal(2000, player.Ask("watchedRewardedAd", Advert("RaceMultiplier", 1200))["CO"]!.GetValue<int>());
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 300)));
+    }
+
+    [Fact]
+    public void A_car_can_be_had_for_adverts_of_which_a_day_has_only_so_many()
+    {
+        var player = m_Services.LogIn();
+        player.Ask("updateScore", player.Race(score: 20, distance: 9000, overtakes: 1));
+        for (var i = 0; i < 8; i++) player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "G6"));
+        var purchase = Purchase("G6", 5000);
+        purchase["paymentType"] = 1;
+        player.Ask("buyItem", purchase);
+        Assert.Equal(["Prius", "G6"], player.Cars);
+        Assert.Equal(520, player.Coins);
+
+        player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat"));
+        player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat"));
+        Assert.Equal("EnoughForToday", player.RefusalOf("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat")));
+        m_Services.Clock.Pass(TimeSpan.FromHours(25));
+        player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat"));
+    }
+
+    private static JsonObject Advert(string reason, JsonNode parameter) => new() { ["RewardType"] = reason, ["RewardParameter"] = parameter };
+
     private static JsonObject Purchase(string car, int price) =>
         new() { ["itemId"] = car, ["storeId"] = "StoreDefault", ["virtualCurrency"] = "CO", ["price"] = price, ["paymentType"] = 0 };
 }

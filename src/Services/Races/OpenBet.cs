@@ -6,6 +6,9 @@ namespace Duneshift.Services.Races;
 /// <summary>The stake of a race that has begun and has no result yet. It is paid with the result.</summary>
 internal sealed record OpenBet(int RoomId, string? OpponentId)
 {
+    /// <summary>The statistic with the stake that was lost last, until it was taken back.</summary>
+    public const string LostStake = "LostStake";
+
     private const string m_Document = "OpenBet";
 
     public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(m_Document);
@@ -35,6 +38,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId)
             coins = -(int)Math.Min(room.LoseCO, player.Wallet.Coins);
             mine.Trophy = Math.Max(0, mine.Trophy + room.LoseTrophy);
             player.Wallet.Lose(Currency.Coins, -coins, "Bet lost");
+            player.Statistics[LostStake] = -coins;
         }
 
         progress.Save(player);

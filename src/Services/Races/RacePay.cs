@@ -5,6 +5,9 @@ namespace Duneshift.Services.Races;
 /// <summary>What a race earns by the designers' tables.</summary>
 internal sealed class RacePay(EconomyTable economy, RaceReport race)
 {
+    /// <summary>The statistic with what the last single-player race paid, until it was multiplied.</summary>
+    public const string LastCoins = "LastRaceCoins";
+
     /// <summary>Coins for the result itself; stakes and the rewards of the challenge ladder come on top.</summary>
     public int BaseCoins => race.Kind switch
     {

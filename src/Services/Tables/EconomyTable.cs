@@ -30,6 +30,8 @@ internal sealed record EconomyTable
 
     public bool LevelUpFillsTank { get; init; }
 
+    public required RewardedAdRow RewardedAd { get; init; }
+
     internal sealed record StartRow(int CO, int DI, string[] Cars);
 
     /// <summary>The steps say how many coins each point beyond their beginning pays.</summary>
@@ -51,4 +53,6 @@ internal sealed record EconomyTable
     internal sealed record FuelSettingsRow(int LoadSeconds);
 
     internal sealed record FuelRulesRow(int RaceCost);
+
+    internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay);
 }

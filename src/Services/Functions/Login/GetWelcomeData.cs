@@ -25,6 +25,8 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["ROOMS"] = call.Tables.Rooms.DeepClone(),
             ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
             ["CO"] = player.Wallet.Coins,
+            ["RewardedAdCounters"] = Json(WatchedAdverts.Of(player)),
+            ["RewardedAd"] = Json(AdvertLimit.Of(call)),
             ["FUELSETTINGS"] = call.Tables.Settings["FUELSETTINGS"]!.DeepClone(),
             ["PowerUpPrices"] = call.Tables.Settings["PowerUpPrices"]!.DeepClone(),
         };

@@ -21,6 +21,7 @@ internal sealed class UpdateScore : ServiceFunction
         var baseCoins = isTutorial ? PayTutorial(call) : pay.BaseCoins;
         var xp = isTutorial && baseCoins > 0 ? call.Tables.Economy.TutorialRace.XP : pay.Xp(player.Statistics["RanEmpty"] == 0);
         player.Wallet.Earn(Currency.Coins, baseCoins + pay.ExtraCoins, race.Kind + " race");
+        player.Statistics[RacePay.LastCoins] = race.Kind is RaceKind.Endless or RaceKind.Challenge ? baseCoins + pay.ExtraCoins : 0;
         if (race.Kind == RaceKind.Online) baseCoins += OpenBet.Of(player)?.Settle(call, race.Win) ?? 0;
         if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call);
         Career.Count(player, race);

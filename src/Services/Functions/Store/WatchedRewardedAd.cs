@@ -1,0 +1,55 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Services.Players;
+using Duneshift.Services.Races;
+
+namespace Duneshift.Services.Functions.Store;
+
+/// <summary>An advert was watched to its end: grants what it was for, or notes it for the request that spends it.</summary>
+internal sealed class WatchedRewardedAd : ServiceFunction
+{
+    /// <summary>The best zone of the multiplier pays the race five times, once of which it has paid already.</summary>
+    private const int m_MostMultiples = 4;
+
+    public override bool TakesEffectOnce => true;
+
+    public override object Answer(Call call)
+    {
+        var wish = call.Arguments<Values>();
+        var player = call.Player;
+        switch (wish.RewardType)
+        {
+            case "RaceMultiplier":
+                Multiply(player, wish.RewardParameter);
+                break;
+            case "ForgiveLostBet":
+                player.Wallet.Earn(Currency.Coins, player.Statistics[OpenBet.LostStake], "Stake taken back");
+                player.Statistics[OpenBet.LostStake] = 0;
+                break;
+            case "RewardedItemUnlock":
+                WatchedAdverts.Count(call, wish.RewardParameter?.GetValueKind() == JsonValueKind.String ? wish.RewardParameter.GetValue<string>() : "");
+                break;
+        }
+
+        player.Statistics.Add("RewardedAdCount", 1);
+        return new
+        {
+            CO = player.Wallet.Coins,
+            STATS = Career.Of(player),
+            ModelUpdatesResponse = new { RewardedAdCounters = WatchedAdverts.Of(player), RewardedAd = AdvertLimit.Of(call) },
+        };
+    }
+
+    /// <summary>The sum is reckoned from the last race, whatever the client says; what it asked for must be a multiple.</summary>
+    private static void Multiply(Player player, JsonNode? wish)
+    {
+        var coins = player.Statistics[RacePay.LastCoins];
+        if (wish is not JsonValue value || !value.TryGetValue(out int amount) || coins <= 0 || amount <= 0 || amount % coins != 0
+            || amount / coins > m_MostMultiples)
+            throw Refusal.BadRequest("NotClaimable", $"The last race leaves nothing to multiply to {wish}");
+        player.Wallet.Earn(Currency.Coins, amount, "Race multiplied");
+        player.Statistics[RacePay.LastCoins] = 0;
+    }
+
+    private sealed record Values(string? RewardType, JsonNode? RewardParameter);
+}

@@ -1,0 +1,28 @@
+using Duneshift.Services.Functions;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>How many adverts a player may watch towards items in a day, which begins with the first of them.</summary>
+internal sealed record AdvertLimit(long LastRewardedAdClaimDayStart, int RewardedAdClaimsToday, int MaxRewardedAdClaimsPerDay)
+{
+    private const string m_Document = "RewardedAd";
+    private const int m_DaySeconds = 86_400;
+
+    public static AdvertLimit Of(Call call)
+    {
+        var most = call.Tables.Economy.RewardedAd.MaxRewardedAdClaimsPerDay;
+        var stored = call.Player.Documents.Read<AdvertLimit>(m_Document);
+        return stored == null || call.Now - stored.LastRewardedAdClaimDayStart > m_DaySeconds
+            ? new AdvertLimit(call.Now, 0, most)
+            : stored with { MaxRewardedAdClaimsPerDay = most };
+    }
+
+    /// <summary>Counts one more, or refuses it.</summary>
+    public static void Take(Call call)
+    {
+        var limit = Of(call);
+        if (limit.RewardedAdClaimsToday >= limit.MaxRewardedAdClaimsPerDay)
+            throw Refusal.BadRequest("EnoughForToday", $"Only {limit.MaxRewardedAdClaimsPerDay} adverts a day count towards items");
+        call.Player.Documents.Write(m_Document, limit with { RewardedAdClaimsToday = limit.RewardedAdClaimsToday + 1 });
+    }
+}
