@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Core;
+
+public sealed class Country
+{
+    /// <summary>Two letters, such as "DE".</summary>
+    public string Code { get; set; } = "";
+
+    [JsonIgnore]
+    public Texture? Flag => PackLibrary.Load("flags") is { } flags && flags.Has($"{Code}.png") ? flags.Texture(Code) : null;
+
+    /// <summary>The number by which the services know the country.</summary>
+    public int UnCode { get; set; }
+}

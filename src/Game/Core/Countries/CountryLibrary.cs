@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Core;
+
+public sealed class CountryLibrary
+{
+    /// <summary>Stands for every country that is not in the list.</summary>
+    public Country? Default { get; set; }
+
+    public List<Country> CountryList { get; set; } = [];
+}

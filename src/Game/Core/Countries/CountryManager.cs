@@ -1,0 +1,51 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Finds countries with their flags, by the letters or by the number of their code.</summary>
+public sealed class CountryManager
+{
+    private static CountryManager? m_Instance;
+
+    private readonly Dictionary<string, Country> m_Countries = [];
+    private readonly Dictionary<int, Country> m_UnCodeToCountries = [];
+
+    static CountryManager() => HostReset.Register(() => m_Instance = null);
+
+    internal CountryManager(CountryLibrary? library)
+    {
+        Countries = library?.CountryList;
+        Default = library?.Default;
+        foreach (var country in Countries ?? []) Add(country);
+    }
+
+    public static CountryManager Instance =>
+        m_Instance ??= new CountryManager(PackLibrary.Load("flags")?.Table<CountryLibrary>("CountryLibrary"));
+
+    public List<Country>? Countries { get; }
+
+    /// <summary>What the lookups answer for codes that they don't know.</summary>
+    public Country? Default { get; set; }
+
+    /// <summary>Makes sure that the list exists.</summary>
+    public void Initialize() { }
+
+    public Country? GetCountry(string code) => m_Countries.GetValueOrDefault(code) ?? Default;
+
+    public Country? GetCountryByUnCode(int code) => m_UnCodeToCountries.GetValueOrDefault(code) ?? Default;
+
+    private void Add(Country country)
+    {
+        if (!m_Countries.TryAdd(country.Code, country))
+        {
+            Log.Error($"DUPLICATE COUNTRY ENTRY! {country.Code}");
+            return;
+        }
+
+        if (!CountryCodes.All.TryGetValue(country.Code, out var number)) return;
+        country.UnCode = number;
+        if (!m_UnCodeToCountries.TryAdd(number, country)) Log.Error($"DUPLICATE COUNTRY UN CODE ENTERY ATTEMPT! {number}");
+    }
+}
