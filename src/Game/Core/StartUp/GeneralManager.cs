@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -7,6 +8,9 @@ namespace Duneshift.Game.Core;
 /// <summary>Lives through all scenes: logs the player in and takes up what the services answer.</summary>
 public sealed partial class GeneralManager : Component
 {
+    static GeneralManager() => HostReset.Register(() =>
+        (m_Versions, Instance, m_ProfileCharacterRenderMode) = (null, null, ProfileCharacterRenderMode.Profile));
+
     public static GeneralManager? Instance { get; private set; }
 
     public static void Initialize()

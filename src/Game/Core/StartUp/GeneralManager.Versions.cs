@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core;
 
@@ -7,8 +6,6 @@ namespace Duneshift.Game.Core;
 public sealed partial class GeneralManager
 {
     private static CorvaneVersions? m_Versions;
-
-    static GeneralManager() => HostReset.Register(() => m_Versions = null);
 
     public static CorvaneVersions Versions => m_Versions ??= LoadVersions();
 
