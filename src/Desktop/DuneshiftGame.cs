@@ -2,6 +2,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Desktop;
 
@@ -17,7 +18,7 @@ public sealed class DuneshiftGame : WindowHost
         ServiceConnection.Open(server, atOnce: options.IsOffScreen);
 
         StartScenes.Register();
-        SceneLoader.Register("road", TestRoad.Build);
-        SceneLoader.Load("road");
+        RaceScene.Register();
+        SceneLoader.Load(GameManager.RaceSceneName);
     }
 }

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -95,6 +96,7 @@ public sealed partial class GameManager
     {
         if (CheckPoint == null) return;
         CheckPoint.Position = CheckPoint.Position with { Z = checkpoint.Distance + StartPosition + WorldOrigin };
+        WriteOn(CheckPoint, $"+{checkpoint.Time} SEC");
     }
 
     private void PlacePickup(TimePickupData data, int index)
@@ -102,6 +104,7 @@ public sealed partial class GameManager
         if (Place(TimePickupTemplate, m_PickupItemsParent, data.Lane, data.Distance) is not { } item) return;
         var pickup = item.GetOrAdd<TimePickup>();
         (pickup.Data, pickup.Index) = (data, index);
+        WriteOn(item, $"+{data.Time}");
         m_PickupItems.Add(item);
     }
 
@@ -109,6 +112,11 @@ public sealed partial class GameManager
     {
         if (Place(Obstacles.ElementAtOrDefault(data.Type), m_ObstaclesParent, data.Lane, data.Distance) is { } obstacle)
             m_Obstacles.Add(obstacle);
+    }
+
+    private static void WriteOn(SceneObject thing, string text)
+    {
+        if (thing.GetBelow<WorldText>() is { } label) label.Text = text;
     }
 
     private SceneObject? Place(SceneObject? template, SceneObject? parent, int lane, float distance)

@@ -38,6 +38,7 @@ public sealed partial class GameManager
     public void ResumeGame()
     {
         if (IsFakePaused) return;
+        UserCar?.EnableFirstPersonComponents();
         ReleaseTime();
         ChangeState(EnRaceState.Running);
     }
@@ -52,6 +53,7 @@ public sealed partial class GameManager
     {
         ReleaseTime();
         IsFakePaused = false;
+        if (IsChallenge) Revive();
     }
 
     public void TimePause() => Clock.Scale = 0;

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race;
 
@@ -31,6 +32,7 @@ public sealed partial class GameManager
     public void ChangeCam(VirtualCamera? camera, float blend)
     {
         if (camera == null || MainCamera == null) return;
+        camera.Far = QualityManager.Instance?.QualityLevel == Quality.Lowest ? Config.Instance.GetFarClip() : m_AndroidFarClip;
         if (MainCamera.Get<CameraRig>() is { } rig) rig.BlendSeconds = MathF.Max(0, blend);
         camera.Priority = ++m_CameraPriority;
     }

@@ -11,33 +11,37 @@ namespace Duneshift.Game.Race;
 /// </summary>
 public sealed partial class GameManager : Component
 {
+    private double m_PausedAt;
+
     /// <summary>The loaded race, if any.</summary>
     public static GameManager? Instance { get; private set; }
-
-    /// <summary>Seconds since the start; it stands still from the finish on.</summary>
-    public static float RaceTime => Instance switch
-    {
-        null or { RaceState: EnRaceState.Preparing } => 0,
-        { IsOver: true } race => race.FinishTime - race.StartTime,
-        var race => (float)Clock.Now - race.StartTime,
-    };
 
     /// <summary>The player's car.</summary>
     public GameCar? UserCar { get; private set; }
 
-    /// <summary>The width of the road's lanes.</summary>
-    public float LaneWidth { get; private set; } = 1;
+    public int CurrentMaxSpeedKmh { get; private set; }
 
     protected override void OnCreated()
     {
         Instance = this;
         RaceState = EnRaceState.Preparing;
+        BuildRoad();
     }
+
+    protected override void OnStarted() => SetUpRace();
 
     protected override void OnFrame()
     {
         OnlineServicePF.Update();
+        if (GameMode == EnGameMode.Single) UpdateSinglePlayer();
+        if (RaceState == EnRaceState.Running && SpeedTest) UserCar?.TakeInputThrottle();
+        HandleGround();
+        HandleOpposingLane();
+        HandleNitroVibration();
+        UpdateCombo();
+        UpdateTraffic();
         FollowUser();
+        EnterCockpit();
         OnGameManagerUpdate?.Invoke();
     }
 
@@ -45,11 +49,38 @@ public sealed partial class GameManager : Component
     {
         if (RaceState != EnRaceState.Running) return;
         RaceFrameCount++;
+        if (UserCar != null)
+        {
+            CurrentMaxSpeedKmh = Math.Max(CurrentMaxSpeedKmh, (int)UserCar.ForwardSpeedKmh);
+            HandleHandsCrashAnimation();
+        }
+
+        StepTraffic();
         GameUpdated?.Invoke();
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) m_PausedAt = Clock.Real;
+        else AppUnpaused?.Invoke(Clock.Real - m_PausedAt);
     }
 
     protected override void OnDestroyed()
     {
+        TakeDownRace();
         if (Instance == this) Instance = null;
+    }
+
+    private void UpdateSinglePlayer()
+    {
+        if (RaceState == EnRaceState.Running)
+        {
+            ScoreDistance();
+            if (IsChallenge) UpdateChallenge();
+            else if (IsTutorial && HasReached(FinishLine)) FinishGame();
+        }
+
+        HandleShiftWorld();
+        HandleAISinglePlayer();
     }
 }

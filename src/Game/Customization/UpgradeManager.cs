@@ -1,0 +1,38 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>Puts on a car what the player has bought for it.</summary>
+public static class UpgradeManager
+{
+    /// <summary>Paint, skin, tuning and upgrades.</summary>
+    public static void ApplyOwnedCarUpgrades(GameCar car)
+    {
+        var name = car.Object.Name;
+        if (ColorManager.Instance.GetColorInfo(OwnedColor(name)) is { } color) car.SetBodyColorInfo(color);
+        car.SetBodySkin(Inventory.Instance.GetCarSkin(name, out var skin) ? SkinManager.Instance.GetSkinInfo(skin) : null);
+        ApplyNewUpgradeSystem(car);
+    }
+
+    /// <summary>Tuning and upgrades alone.</summary>
+    public static void ApplyNewUpgradeSystem(GameCar car)
+    {
+        var name = car.Object.Name;
+        if (VehicleRepository.Instance.GetCarInfo(name) is { Ready: false }) return;
+        if (car.VehicleControl is not { } drivetrain || OnlineServicePF.GetCatalogItem(name) is not { } item) return;
+        drivetrain.ApplyCatalogData(item);
+        if (OnlineServicePF.GetOwnedVehicle(name) is not { } owned) return;
+        drivetrain.UpgradeTopSpeed(owned.LevelSpeed);
+        drivetrain.UpgradeHandling(owned.LevelHandling);
+        drivetrain.UpgradeBraking(owned.LevelBrake);
+        drivetrain.UpgradeNitro(owned.LevelNitro);
+        drivetrain.UpgradeAcceleration(owned.LevelAcceleration);
+    }
+
+    private static string? OwnedColor(string car) => Inventory.Instance.GetCarColor(car, out var owned)
+        ? owned
+        : OnlineServicePF.GetCatalogItem(car)?.Color is { Length: > 0 } color ? color : VehicleRepository.Instance.GetFallbackColor(car);
+}

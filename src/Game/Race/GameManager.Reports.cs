@@ -1,0 +1,47 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>What the race tells the analytics.</summary>
+public sealed partial class GameManager
+{
+    public static int GameVersion => GeneralManager.Versions.GameVersion;
+
+    /// <summary>The name of the bot's tuning; empty without a bot.</summary>
+    public string CurrentBotSettingName => "";
+
+    private int CarOverall => (int)((UserCar?.GetOverallScore(-1) ?? 0) * 100);
+
+    public static GameType GetGameType() => IsChallenge ? GameType.SingleChallenge : GameType.SingleEndless;
+
+    public static void UpdateGantrelLevel(int level)
+    {
+        Registry.GantrelLevel = level;
+        GantrelLevelUpdated?.Invoke();
+    }
+
+    private static void CountLevel()
+    {
+        Analytics.Instance.SendLevelStarted();
+        UpdateGantrelLevel(Registry.GantrelLevel + 1);
+        Analytics.Instance.SendLevelCompleted();
+    }
+
+    private void SendRaceStarted()
+    {
+        var fuel = OnlineServicePF.Fuel;
+        Analytics.Instance.SendRaceStarted(
+            GetGameType(), UserCar?.Object.Name ?? "", MapName, CarOverall,
+            fuel.CurrentFuel, fuel.FuelCapacity > 0 ? (double)fuel.CurrentFuel / fuel.FuelCapacity : 0, CurrentBotSettingName);
+    }
+
+    private void SendRaceResult(UpdateScoreParams sent)
+    {
+        Analytics.Instance.SendRaceResult(
+            GetGameType(), UserCar?.Object.Name ?? "", GetAnalyticsResult(), CarOverall, 0, 0,
+            CrashCount, sent.distance, SessionXpEarned, 0, "", sent.score);
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.race_end);
+    }
+}

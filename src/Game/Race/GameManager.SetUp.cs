@@ -1,0 +1,126 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Telemetry;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>From the loaded scene to cars on the road.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Metres ahead of the player that stay free of traffic at the start.</summary>
+    private const float FreeRoadAtStart = 20;
+
+    private const float TutorialLength = 1000;
+
+    private SceneObject? m_PickupItemsParent;
+    private SceneObject? m_ObstaclesParent;
+
+    public float LaneWidth { get; private set; } = 1;
+
+    /// <summary>Before the scene's first frame: everything that only the map and the mode decide.</summary>
+    private void BuildRoad()
+    {
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.race_start);
+        m_TrafficCarsAI = Object.Scene!.Add("Traffic");
+        PrepareStages();
+        if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
+
+        m_PickupItemsParent = new SceneObject("PickupItems", Object);
+        m_ObstaclesParent = new SceneObject("Obstacles", Object);
+        VehicleRepository.Instance.LoadTrafficPacks();
+        if (EndingCamera != null) EndingCamera.Object.Active = false;
+        CreateFinishCamera();
+        ChangeCam(RaceStartVCam, 0);
+    }
+
+    private void SetUpRace()
+    {
+        TimeResume();
+        ShowCrashCam(false);
+        CountLevel();
+        if (GameMode == EnGameMode.Single) SetupSinglePlayer();
+        m_ChallengeTrafficSettings =
+            Config.Instance.GetTrafficDensitySettings().GetDensity(CurrentChallengeModeLevel.TrafficDensity);
+        ResetFarthestLanes();
+        if (GameMode == EnGameMode.Single)
+        {
+            if (!SpeedTest) CreateTraffic();
+            StartSingleGame();
+        }
+
+        EnteredTheRaceInThisRun = true;
+        QualityManager.Instance?.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
+        SettingsManager.Instance.OnAutoTranmissionChanged += TakeTransmissionSetting;
+        if (!IsTestDriveMode) OnlineServicePF.StartRace(new StartRaceArguments());
+        SendRaceStarted();
+    }
+
+    private void TakeDownRace() => SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
+
+    private void SetupSinglePlayer()
+    {
+        if (FinishLine != null) FinishLine.Active = false;
+        if (Map == null || CreateUserCar() is not { } car) return;
+        UserCar = car;
+        TakeTransmissionSetting();
+        if (IsTutorial)
+        {
+            // The first lesson is to press the throttle: the car stands until then.
+            if (car.VehicleControl is { } drivetrain) drivetrain.BaseSpeedMs = 0;
+            ShowFinishLine(TutorialLength);
+        }
+
+        car.Position = new Vector3(Map.Lanes[DrawStartLane()], 0, StartPosition);
+        if (IsChallenge)
+        {
+            SetUpChallenge(CurrentChallengeModeLevel);
+            Analytics.Instance.SendChallengeStarted(car.Object.Name);
+        }
+    }
+
+    /// <summary>The player's car with all that the player has bought for it.</summary>
+    private GameCar? CreateUserCar()
+    {
+        var cars = VehicleRepository.Instance;
+        var car = cars.CreateCar(Registry.CurrentCar) ?? cars.CreateCar(cars.GetCreatableCarName(Registry.CurrentCar));
+        if (car == null) return null;
+        Object.Scene!.Add(car.Object);
+
+        if (car.InGameCar != null) car.InGameCar.Active = true;
+        if (car.InGarageCar != null) car.InGarageCar.Active = false;
+        UpgradeManager.ApplyOwnedCarUpgrades(car);
+        car.SetGarageInteriorReflectionProbe(null);
+        car.Headlights = DayStatus == DayStatus.Night;
+        car.EnableOutsideComponents();
+        car.SetLicensePlate(Registry.LicensePlate);
+        car.CollisionEntered += OnUserCollisionEntered;
+        car.CollisionStayed += OnUserCollisionStayed;
+        car.TriggerEntered += OnUserTriggerEntered;
+        car.TriggerExit += OnUserTriggerExit;
+        return car;
+    }
+
+    private void TakeTransmissionSetting()
+    {
+        if (UserCar?.VehicleControl is { } drivetrain) drivetrain.AutomaticTransmission = Registry.AutomaticTransmisson;
+    }
+
+    private void ResetFarthestLanes()
+    {
+        FarthestLanesAIReached.Clear();
+        for (var lane = 0; lane < Map?.Lanes.Count; lane++)
+            FarthestLanesAIReached.Add((UserCar?.Position.Z ?? StartPosition) + FreeRoadAtStart);
+    }
+
+    private int DrawStartLane()
+    {
+        var forward = Enumerable.Range(0, Map!.Lanes.Count).Where(lane => Map.LaneDirections[lane] > 0).ToArray();
+        return forward.Length == 0 ? 0 : forward[Engine.Chance.Range(0, forward.Length)];
+    }
+}

@@ -1,0 +1,86 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>From cars on the road to a running race.</summary>
+public sealed partial class GameManager
+{
+    private bool m_IsInCockpit;
+
+    public void StartSingleGame()
+    {
+        SessionTotalMoney = -1;
+        SessionXpEarned = 0;
+        SessionXpEarnedOpponent = 0;
+        UpdateScore(0);
+        ShowCrashCam(false);
+        TimeResume();
+        ChangeState(EnRaceState.Preparing);
+        if (IsChallenge)
+        {
+            UserCar?.EnableFirstPersonComponents();
+            ChangeCam(UserCar?.VirtualCam, 0);
+            Weather = CurrentChallengeModeLevel.Weather;
+        }
+
+        StartRoutine(Start(withCountdown: IsChallenge));
+    }
+
+    /// <summary>Marks this moment as the start.</summary>
+    public void StartRace()
+    {
+        StartTime = (float)Clock.Now;
+        FinishTime = 0;
+        mPreviousDistanceCheckForScore = 0;
+        UserCar?.PrepareStart();
+        QualityManager.Instance?.RestartFpsTimer();
+    }
+
+    private IEnumerator<Wait?> Start(bool withCountdown)
+    {
+        CountdownStarted = true;
+        if (withCountdown)
+        {
+            foreach (var wait in CountDown()) yield return wait;
+        }
+        else
+        {
+            SecondsToStart = 0;
+            ChangeCam(UserCar?.VirtualCam, 0);
+            yield return null;
+        }
+
+        // An opponent who left during the countdown has already ended the race.
+        if (RaceState != EnRaceState.Preparing) yield break;
+        StartRace();
+        ResumeGame();
+    }
+
+    private IEnumerable<Wait?> CountDown()
+    {
+        SecondsToStart = StartCountdownSeconds;
+        var isEntering = false;
+        while (SecondsToStart > -0.01f)
+        {
+            if (!isEntering && SecondsToStart <= EnterCarToSecondsStart)
+            {
+                isEntering = true;
+                ConsumeAndActivatePowerUps();
+                ChangeCam(UserCar?.VirtualCam, 0.5f);
+            }
+
+            if (RaceState != EnRaceState.Paused) SecondsToStart -= Clock.Delta;
+            yield return null;
+        }
+    }
+
+    /// <summary>Once, as the camera enters the car.</summary>
+    private void EnterCockpit()
+    {
+        if (m_IsInCockpit || UserCar == null || SecondsToStart > EnterCarToSecondsStart) return;
+        m_IsInCockpit = true;
+        UserCar.EnableFirstPersonComponents();
+    }
+}

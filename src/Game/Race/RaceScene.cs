@@ -1,0 +1,107 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>Puts the race scene together.</summary>
+public static class RaceScene
+{
+    public const string CoursePack = "course";
+    public const string SoundPack = "race";
+
+    private static readonly uint m_CarLayers = CollisionLayers.Mask(GameManager.LayerNetworkCar, GameManager.LayerUserCar);
+
+    public static void Register()
+    {
+        SceneLoader.Register(GameManager.RaceSceneName, Build);
+    }
+
+    /// <summary>Opens the packs one by one, so that a loading screen keeps moving meanwhile.</summary>
+    private static IEnumerable<float> Build(Scene scene)
+    {
+        SetCollisions();
+        string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
+        for (var i = 0; i < packs.Length; i++)
+        {
+            PackLibrary.Load(packs[i]);
+            yield return (i + 1f) / (packs.Length + 1);
+        }
+
+        scene.Add("Keys").Add<KeyDriving>();
+        scene.Add("Race").Add<GameManager>(race =>
+        {
+            AddCameras(scene, race);
+            AddSounds(scene, race);
+            AddCourse(scene, race);
+        });
+        yield return 1;
+    }
+
+    /// <summary>Who can touch whom on the road.</summary>
+    private static void SetCollisions()
+    {
+        CollisionLayers.SetOnly(GameManager.LayerNetworkCar, GameManager.LayerCarAI);
+        CollisionLayers.SetOnly(GameManager.LayerNear, GameManager.LayerUserCar);
+        CollisionLayers.SetOnly(GameManager.LayerPickupItem, GameManager.LayerUserCar);
+        CollisionLayers.SetOnly(GameManager.LayerObstacle, GameManager.LayerUserCar);
+        CollisionLayers.SetOnly(GameManager.LayerSideBarrier, GameManager.LayerUserCar);
+    }
+
+    private static void AddCameras(Scene scene, GameManager race)
+    {
+        race.MainCamera = AddCamera(scene, "MainCamera");
+        race.MainCamera.Object.Add<CameraRig>();
+
+        race.CrashCam = AddCamera(scene, "CrashCam").Object;
+        race.CrashCam.Active = false;
+
+        // The finish is seen by two: the main camera leaves out the cars, which this one draws over its picture.
+        race.EndingCamera = AddCamera(scene, "EndingCamera");
+        race.EndingCamera.Order = 1;
+        race.EndingCamera.Clear = ClearMode.Depth;
+        race.EndingCamera.Layers = m_CarLayers;
+
+        race.RaceStartVCam = scene.Add("RaceStartVCam").Add<VirtualCamera>();
+        race.RaceStartVCam2 = scene.Add("RaceStartVCam2").Add<VirtualCamera>();
+    }
+
+    private static Camera AddCamera(Scene scene, string name)
+    {
+        var place = scene.Add(name);
+        place.Add<SoundListener>();
+        return place.Add<Camera>();
+    }
+
+    private static void AddSounds(Scene scene, GameManager race)
+    {
+        var parent = scene.Add("Sounds");
+        var sounds = PackLibrary.Load(SoundPack);
+        race.CrashSound = AddSound(parent, sounds, "Crash");
+        race.HitSound = AddSound(parent, sounds, "Hit");
+        race.HitBarrierSound = AddSound(parent, sounds, "Scrape");
+        race.OverTookSound = AddSound(parent, sounds, "PassFast");
+    }
+
+    private static SoundSource AddSound(SceneObject parent, Pack? sounds, string name) =>
+        new SceneObject(name, parent).Add<SoundSource>(source => source.Sound = sounds?.Sound(name));
+
+    private static void AddCourse(Scene scene, GameManager race)
+    {
+        if (PackLibrary.Load(CoursePack) is not { } pack) return;
+        race.FinishLine = Add(scene, pack, "FinishLine");
+        race.CheckPoint = Add(scene, pack, "CheckPoint");
+        race.TimePickupTemplate = pack.Model("TimePickup");
+        for (var i = 0; pack.Has($"Obstacle{i}.glb"); i++) race.Obstacles.Add(pack.Model($"Obstacle{i}"));
+    }
+
+    private static SceneObject Add(Scene scene, Pack pack, string name)
+    {
+        var place = scene.Add(pack.Model(name).Copy());
+        place.Active = false;
+        return place;
+    }
+}

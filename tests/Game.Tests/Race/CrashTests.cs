@@ -1,0 +1,63 @@
+using Duneshift.Engine.Physics;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Race;
+
+public sealed class CrashTests
+{
+    [Fact]
+    public void A_light_hit_slows_the_car_and_costs_nothing_else()
+    {
+        var test = new TestRace();
+        test.Cruise(30);
+        test.Park(lane: 2, ahead: 8);
+        var slowest = float.MaxValue;
+        test.Drive(1.5f, car => slowest = MathF.Min(slowest, car.ForwardSpeedKmh));
+        Assert.Equal(0, test.Race.CrashCount);
+        Assert.InRange(slowest, 10, 24);
+        Assert.Equal(EnRaceState.Running, test.Race.RaceState);
+    }
+
+    [Fact]
+    public void A_fatal_crash_stops_an_endless_run_until_it_is_continued()
+    {
+        var test = new TestRace();
+        test.Cruise(108);
+        var (before, after) = (0, 0);
+        test.Race.FatalCrashedSinglePlayerPre += () => before++;
+        test.Race.FatalCrashedSinglePlayer += () => after++;
+        var traffic = test.Park(lane: 2, ahead: 10);
+        Assert.True(test.Host.StepUntil(() => before > 0, 60));
+        Assert.False(traffic.Object.Active);
+        var place = test.Race.CrashCam!.Position.Z;
+
+        // A second car into the wreck belongs to the same crash.
+        test.Park(lane: 2, ahead: 3);
+        test.Drive(1.2f, car => car.TakeInputThrottle());
+        Assert.Equal((1, 1, 1), (before, after, test.Race.CrashCount));
+        Assert.Equal(15, test.Race.CrashCam.Position.Z - place, 1.5f);
+        Assert.False(test.Race.MainCamera!.Object.Active);
+
+        test.Race.ContinueAfterCrashSingleplayer = true;
+        test.Drive(0.5f);
+        Assert.True(test.Race.MainCamera.Object.Active);
+        Assert.True(test.Car.Blinking);
+        Assert.Equal(0, test.Car.Position.X, 0.1f);
+        Assert.True(test.Car.Position.Z > place + 12);
+        test.Drive(2.5f, car => car.TakeInputThrottle());
+        Assert.False(test.Car.Blinking);
+        Assert.Equal(1, after);
+    }
+
+    [Theory]
+    [InlineData(4000, 6999, 0)]
+    [InlineData(-5001, 0, 1)]
+    [InlineData(0, -7001, 1)]
+    public void The_impulse_decides_whether_a_hit_is_fatal(float sideways, float along, int crashes)
+    {
+        var test = new TestRace();
+        var traffic = test.Park(lane: 3, ahead: 20).Object.GetBelow<BoxCollider>()!;
+        test.Race.OnCrashedToAI(new Contact(test.Car.Collider!, traffic, new Vector3(sideways, 0, along), default, default));
+        Assert.Equal(crashes, test.Race.CrashCount);
+    }
+}

@@ -1,0 +1,98 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Race;
+
+public sealed class RaceLifeTests
+{
+    [Fact]
+    public void An_endless_race_is_rolling_at_once_and_traffic_never_runs_dry()
+    {
+        var test = new TestRace(traffic: true);
+        Assert.Equal(EnRaceState.Running, test.Race.RaceState);
+        Assert.True(test.Car.ForwardSpeedMs > 5);
+        Assert.Contains(test.Car.Position.X, test.Race.Map!.Lanes);
+        var (fewest, farthest) = (int.MaxValue, 0f);
+        for (var second = 0; second < 180; second++)
+        {
+            // Hugging the barrier, the car is hit from behind at worst; crashes are forgiven.
+            test.Race.ContinueAfterCrashSingleplayer = true;
+            test.Drive(1, car => car.TakeInputThrottle());
+            farthest = MathF.Max(farthest, test.Car.Position.Z);
+            if (second > 10) fewest = Math.Min(fewest, test.TrafficOnTheRoad);
+        }
+
+        Assert.True(test.Car.DistanceM > 2500, $"only {test.Car.DistanceM} m");
+        Assert.True(farthest <= 505, "the world was not moved back");
+        Assert.True(fewest >= 3, $"only {fewest} cars");
+        Assert.Equal(0, test.Errors);
+    }
+
+    [Fact]
+    public void A_pause_holds_the_race_and_its_clock()
+    {
+        var test = new TestRace();
+        test.Drive(1, car => car.TakeInputThrottle());
+        Assert.True(test.Race.PauseGame());
+        Assert.False(test.Race.PauseGame());
+        var (place, time) = (test.Car.Position, GameManager.RaceTime);
+        test.Drive(2, car => car.TakeInputThrottle());
+        Assert.Equal((place, time), (test.Car.Position, GameManager.RaceTime));
+        test.Race.ResumeGame();
+        test.Drive(1, car => car.TakeInputThrottle());
+        Assert.True(test.Car.Position.Z > place.Z + 5);
+        Assert.Equal(time + 1, GameManager.RaceTime, 0.05f);
+    }
+
+    [Fact]
+    public void Without_an_answer_of_the_services_the_result_opens_after_seven_seconds()
+    {
+        var test = new TestRace();
+        test.Drive(2);
+        var states = new List<EnRaceState>();
+        test.Race.GameStateChanged += () => states.Add(test.Race.RaceState);
+        test.Race.FinishGame();
+        test.Race.FinishGame();
+        test.Drive(6.8f);
+        Assert.Equal(EnRaceState.Finished, test.Race.RaceState);
+        test.Drive(0.4f);
+        Assert.Equal([EnRaceState.Finished, EnRaceState.PostFinished], states);
+        Assert.Equal(-1, test.Race.SessionTotalMoney);
+        Assert.Equal(2, GameManager.RaceTime, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("at the start")]
+    [InlineData("while running")]
+    [InlineData("while paused")]
+    [InlineData("in the middle of a crash")]
+    [InlineData("while an offer holds the game")]
+    [InlineData("after the finish")]
+    public void A_race_can_be_left_and_begun_anew(string moment)
+    {
+        var test = new TestRace();
+        if (moment != "at the start") test.Cruise(130);
+        switch (moment)
+        {
+            case "while paused": test.Race.PauseGame(); break;
+            case "in the middle of a crash": test.Race.Crash(fatal: true); break;
+            case "while an offer holds the game": test.Race.PauseFake(); break;
+            case "after the finish": test.Race.FinishGame(); break;
+        }
+
+        var first = test.Race;
+        test.Restart();
+        Assert.NotSame(first, test.Race);
+        test.Drive(1, car => car.TakeInputThrottle());
+        Assert.Equal(EnRaceState.Running, test.Race.RaceState);
+        Assert.True(test.Race.MainCamera!.Object.Active);
+        Assert.True(test.Car.Position.Z > GameManager.StartPosition + 5);
+
+        SceneLoader.Register("elsewhere", _ => { });
+        SceneLoader.Load("elsewhere");
+        test.Host.Step(600);
+        Assert.Null(GameManager.Instance);
+        Assert.Equal((1, 0), (Clock.Scale, test.Errors));
+    }
+}

@@ -1,0 +1,69 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Tests.Race;
+
+/// <summary>A real race without a window, on an empty road unless asked otherwise.</summary>
+internal sealed class TestRace
+{
+    private readonly int m_ErrorsBefore = Log.Errors;
+    private readonly List<int> m_TrafficTypes;
+
+    public TestRace(Action? describe = null, bool traffic = false)
+    {
+        Host = new GameHost(seed: 1);
+        m_TrafficTypes = [.. VehicleRepository.Instance.AiCarRepository];
+        if (!traffic) VehicleRepository.Instance.AiCarRepository.Clear();
+        describe?.Invoke();
+        RaceScene.Register();
+        // Nobody races in a program's first seconds, and combos are measured against its clock.
+        Host.Step(180);
+        Restart();
+    }
+
+    public GameHost Host { get; }
+
+    public GameManager Race => GameManager.Instance!;
+
+    public GameCar Car => Race.UserCar!;
+
+    public int TrafficOnTheRoad => Scene.Current.Find($"Traffic_{m_TrafficTypes.Count}")!.Children.Count(car => car.Active);
+
+    public int Errors => Log.Errors - m_ErrorsBefore;
+
+    /// <summary>Loads the scene anew, as the pause menu does.</summary>
+    public void Restart()
+    {
+        SceneLoader.Load(GameManager.RaceSceneName);
+        Host.Step(2);
+    }
+
+    /// <summary>Lets time pass with these commands in every frame.</summary>
+    public void Drive(float seconds, Action<GameCar>? commands = null)
+    {
+        for (var frame = 0; frame < seconds * 60; frame++)
+        {
+            commands?.Invoke(Car);
+            Host.Step();
+        }
+    }
+
+    /// <summary>Puts the car on a lane at a speed, which the throttle then holds or raises.</summary>
+    public void Cruise(float speedKmh, int lane = 2)
+    {
+        Car.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[lane], Car.Position.Z, speedKmh);
+        Drive(0.1f, car => car.TakeInputThrottle());
+    }
+
+    /// <summary>Leaves a traffic car standing on a lane, so many metres ahead of the player.</summary>
+    public CarAI Park(int lane, float ahead)
+    {
+        var car = VehicleRepository.Instance.CrateAiCar(m_TrafficTypes[0])!;
+        Scene.Current.Add(car.Object).Position = new Vector3(Race.Map!.Lanes[lane], 0, Car.Position.Z + ahead);
+        return car;
+    }
+}
