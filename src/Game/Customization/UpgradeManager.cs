@@ -6,7 +6,7 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>Puts on a car what the player has bought for it.</summary>
-public static class UpgradeManager
+public static partial class UpgradeManager
 {
     /// <summary>Paint, skin, tuning and upgrades.</summary>
     public static void ApplyOwnedCarUpgrades(GameCar car)

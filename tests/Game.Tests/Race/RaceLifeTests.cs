@@ -14,18 +14,20 @@ public sealed class RaceLifeTests
         Assert.True(test.Car.ForwardSpeedMs > 5);
         Assert.Contains(test.Car.Position.X, test.Race.Map!.Lanes);
         var (fewest, farthest) = (int.MaxValue, 0f);
-        for (var second = 0; second < 180; second++)
+        for (var second = 0; second < 400 && test.Race.WorldOrigin == 0; second++)
         {
-            // Hugging the barrier, the car is hit from behind at worst; crashes are forgiven.
+            // Straight into whatever comes: each crash is forgiven.
             test.Race.ContinueAfterCrashSingleplayer = true;
             test.Drive(1, car => car.TakeInputThrottle());
             farthest = MathF.Max(farthest, test.Car.Position.Z);
             if (second > 10) fewest = Math.Min(fewest, test.TrafficOnTheRoad);
         }
 
-        Assert.True(test.Car.DistanceM > 2500, $"only {test.Car.DistanceM} m");
-        Assert.True(farthest <= 505, "the world was not moved back");
-        Assert.True(fewest >= 3, $"only {fewest} cars");
+        test.Drive(10, car => car.TakeInputThrottle());
+        Assert.Equal(-2000, test.Race.WorldOrigin);
+        Assert.InRange(farthest, 400, 505);
+        Assert.InRange(test.Car.DistanceM, 2500, 3000);
+        Assert.True(Math.Min(fewest, test.TrafficOnTheRoad) >= 3, $"only {fewest} cars");
         Assert.Equal(0, test.Errors);
     }
 
