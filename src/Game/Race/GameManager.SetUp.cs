@@ -50,7 +50,7 @@ public sealed partial class GameManager
         ResetFarthestLanes();
         if (GameMode == EnGameMode.Single)
         {
-            if (!SpeedTest) CreateTraffic();
+            if (!SpeedTest && UserCar != null) CreateTraffic();
             StartSingleGame();
         }
 

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
@@ -12,6 +13,8 @@ internal sealed class TestDrive
     public TestDrive(string car = "Prius")
     {
         Host = new GameHost(seed: 1);
+        // Without content there is no road, and so no barrier either.
+        PackLibrary.Folder = "";
         Race = Scene.Current.Add("Race").Add<GameManager>();
         Race.ResumeGame();
         Car = CreateCar(car);
