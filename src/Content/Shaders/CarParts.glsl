@@ -1,5 +1,6 @@
 // All that a car is made of besides its paint, glass and lamps. The green vertex color says which finish it is; the list
 // is that of CarFinishes.cs. Cars of the traffic use it for their paint as well.
+#define COATED
 uniform vec4 Color = vec4(0.6, 0.6, 0.6, 1.0);
 
 const int PAINT = 31;

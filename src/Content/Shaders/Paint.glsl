@@ -1,5 +1,6 @@
 // Car paint: a colored base that turns towards another color at flat angles, metal flakes, and clear coat. A skin lies
 // under the coat; where it is transparent the paint shows.
+#define COATED
 uniform vec4 Color = vec4(0.6, 0.6, 0.6, 1.0);
 uniform vec4 _ColIn = vec4(0.6, 0.6, 0.6, 1.0);
 uniform vec4 _ColOut = vec4(0.6, 0.6, 0.6, 1.0);

@@ -90,9 +90,13 @@ internal sealed class ShaderLibrary(GL gl)
         // Corners know no slopes, so what a surface does with them must mean something harmless there.
         return new ShaderProgram(
             gl, shader,
-            $"{head}{(Moves(surface) ? $"{CornerWords}{surface}\n" : "")}{Own("surface.vert")}",
-            $"{head}{surface}\n{Own("surface.frag")}");
+            $"{head}{(Moves(surface) ? $"{CornerWords}{surface}\n" : LitAtCorners(surface))}{Own("light.glsl")}\n{Own("surface.vert")}",
+            $"{head}{surface}\n{Own("light.glsl")}\n{Own("surface.frag")}");
     }
+
+    /// <summary>The line by which a surface asks for cheaper light, if it has one.</summary>
+    private static string LitAtCorners(string surface) =>
+        surface.Split('\n').FirstOrDefault(line => line.StartsWith("#define LIT_AT_CORNERS", StringComparison.Ordinal)) + "\n";
 
     private static bool Moves(string surface) => surface.Contains("void move(", StringComparison.Ordinal);
 

@@ -10,6 +10,8 @@ internal static class SkyLight
     /// <summary>How much light the ground throws back.</summary>
     private const float GroundShare = 0.18f;
 
+    private const float Saturation = 0.62f;
+
     private static readonly Vector3[] m_Directions = Spread();
 
     public static void Measure(Surroundings air, ref FrameData frame)
@@ -45,6 +47,8 @@ internal static class SkyLight
         var side = Vector2.Dot(flat, sun) * 0.5f + 0.5f;
         var color = Vector3.Lerp(air.Zenith, air.MiddleSky, MathF.Exp(-2.6f * height));
         color = Vector3.Lerp(color, Vector3.Lerp(air.Horizon, air.HorizonAtSun, side * side * side), MathF.Exp(-8 * height));
+        // The full blue of the sky would paint every shadow.
+        color = Vector3.Lerp(new Vector3(Vector3.Dot(color, new Vector3(0.2126f, 0.7152f, 0.0722f))), color, Saturation);
         return Vector3.Lerp(color, air.CloudDark, air.Clouds * 0.5f)
             + air.SunGlow * (0.18f * MathF.Pow(nearSun, 5) + 0.35f * MathF.Pow(nearSun, 32));
     }

@@ -7,6 +7,9 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Brings textures to the graphics card when they are first drawn and whenever their pixels change.</summary>
 internal sealed class TextureStore(GL gl)
 {
+    /// <summary>Blending between two sizes of a picture doubles the cost of each look at it where no graphics card does it.</summary>
+    private readonly GLEnum m_Shrunk = IsSoftware(gl) ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
+
     private readonly Texture m_White = Texture.FromPixels("White", 1, 1, [255, 255, 255, 255]);
 
     public void Bind(int unit, Texture? texture)
@@ -33,6 +36,14 @@ internal sealed class TextureStore(GL gl)
         return target;
     }
 
+    private static bool IsSoftware(GL gl)
+    {
+        var renderer = gl.GetStringS(StringName.Renderer);
+        return renderer.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase)
+            || renderer.Contains("software", StringComparison.OrdinalIgnoreCase)
+            || renderer.Contains("swiftshader", StringComparison.OrdinalIgnoreCase);
+    }
+
     private unsafe void Send(Texture texture, Upload upload)
     {
         upload.Version = texture.Version;
@@ -46,7 +57,7 @@ internal sealed class TextureStore(GL gl)
         }
 
         if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
-        Sample(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear);
+        Sample(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? m_Shrunk : GLEnum.Linear);
         Sample(TextureParameterName.TextureMagFilter, GLEnum.Linear);
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         Sample(TextureParameterName.TextureWrapS, wrap);

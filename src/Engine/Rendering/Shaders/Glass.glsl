@@ -1,4 +1,5 @@
 // A dark, see-through pane that mirrors the sky.
+#define COATED
 uniform vec4 Color = vec4(0.01, 0.012, 0.014, 0.62);
 uniform float Roughness = 0.05;
 

@@ -23,6 +23,10 @@ out vec2 atTexture;
 out vec4 atColor;
 out vec3 atAmbient;
 flat out vec4 atTint;
+#ifdef LIT_AT_CORNERS
+out float atSunShare;
+out vec4 atFog;
+#endif
 
 void main()
 {
@@ -69,4 +73,20 @@ void main()
     atAmbient = ambient(corner.normal);
     atTint = vec4(corner.tint, corner.variation);
     gl_Position = ViewProjection * vec4(corner.position, 1.0);
+
+#if defined(LIT_AT_CORNERS) && !defined(SHADOW)
+#ifdef SUNSHADOW
+    atSunShare = sunShare(corner.position, corner.normal, LIT_AT_CORNERS);
+#else
+    atSunShare = 1.0;
+#endif
+#ifdef LAMPS
+    atAmbient += lampLight(corner.position, corner.normal);
+#endif
+#ifdef LIGHTS
+    atAmbient += nearLights(corner.position, corner.normal);
+#endif
+    vec2 onPicture = clamp(gl_Position.xy / max(gl_Position.w, 0.01) * 0.5 + 0.5, 0.0, 1.0);
+    atFog = vec4(haze(onPicture, corner.distance), fogShare(corner.position - CameraPosition, corner.distance));
+#endif
 }

@@ -1,0 +1,72 @@
+// Light and air at a point, for corners and pixels alike.
+#ifdef SUNSHADOW
+uniform sampler2DShadow ShadowMap;
+
+/// Share of the sun that reaches a point, 0 to 1.
+float sunShare(vec3 position, vec3 normal, float throughLight)
+{
+    // Leaves look up their shadow nearer to the sun, or their own crown would draw hard lines on them.
+    vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight);
+    vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
+    vec2 rim = abs(at.xy - 0.5);
+    float fade = smoothstep(0.42, 0.5, max(rim.x, rim.y));
+#if SUNSHADOW == 1
+    float share = texture(ShadowMap, at);
+#else
+    vec2 texel = vec2(0.75 / 2048.0, 0.75 / 1024.0);
+    float share = 0.25 * (texture(ShadowMap, at + vec3(-texel.x, -texel.y * 0.4, 0.0))
+        + texture(ShadowMap, at + vec3(texel.x * 0.4, -texel.y, 0.0))
+        + texture(ShadowMap, at + vec3(texel.x, texel.y * 0.4, 0.0))
+        + texture(ShadowMap, at + vec3(-texel.x * 0.4, texel.y, 0.0)));
+#endif
+    return mix(share, 0.8, fade);
+}
+#endif
+
+#ifdef LAMPS
+/// Two rows of street lamps, each lamp a soft pool of light; only the nearest two of a row matter.
+vec3 lampLight(vec3 position, vec3 normal)
+{
+    float past = mod(position.z, LampRows.x);
+    vec4 away = vec4(past, LampRows.x - past, position.x - LampRows.y, position.x - LampRows.z);
+    vec4 pool = exp(-away * away * vec4(0.0058, 0.0058, 0.0085, 0.0085));
+    float sides = pool.z * mod(LampRows.w, 2.0) + pool.w * floor(LampRows.w * 0.5);
+    return LampLight * ((pool.x + pool.y) * sides * (0.45 + 0.55 * normal.y)
+        * smoothstep(LampHeight + 1.0, LampHeight - 2.0, position.y));
+}
+#endif
+
+#ifdef LIGHTS
+vec3 nearLights(vec3 position, vec3 normal)
+{
+    vec3 sum = vec3(0.0);
+    for (int i = 0; i < int(LightCount); i++)
+    {
+        vec3 way = LightPlaces[i].xyz - position;
+        float far = length(way);
+        way /= far;
+        float left = max(1.0 - far * LightPlaces[i].w, 0.0);
+        float beam = LightColors[i].a;
+        // A beam keeps its strength over a distance; a bulb loses it with the square.
+        float strength = left * left * mix(1.0 / (1.0 + far * far), smoothstep(beam, 1.0, -dot(way, LightBeams[i].xyz)), step(-1.5, beam));
+        sum += LightColors[i].rgb * strength * max(dot(normal, way) * 0.75 + 0.25, 0.0);
+    }
+    return sum;
+}
+#endif
+
+/// Air between the eye and a point takes on the color of the horizon behind it.
+float fogShare(vec3 ray, float far)
+{
+    float rise = FogFalloff * ray.y;
+    float thinning = abs(rise) > 1e-3 ? (1.0 - exp(-rise)) / rise : 1.0;
+    float share = 1.0 - exp(-max(far - 14.0, 0.0) * FogDensity * thinning);
+    return max(share, smoothstep(FarStart, FarEnd, far));
+}
+
+/// The horizon's color behind a point; what fades out at the far end takes on the sky right behind it.
+vec3 haze(vec2 place, float far)
+{
+    float ownPlace = smoothstep(mix(FarStart, FarEnd, 0.6), FarEnd, far);
+    return textureLod(HazeMap, vec2(place.x, mix(HorizonRow, place.y, ownPlace)), 0.0).rgb;
+}
