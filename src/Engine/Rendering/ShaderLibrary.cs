@@ -125,7 +125,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (variant.HasFlag(SurfaceVariant.Lamps)) words.Add("LAMPS");
         if (variant.HasFlag(SurfaceVariant.Lights)) words.Add("LIGHTS");
         if (variant.HasFlag(SurfaceVariant.FloorMirror)) words.Add("FLOORMIRROR");
-        if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAIN");
+        if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAINLY_LIT");
         return string.Join(' ', words);
     }
 

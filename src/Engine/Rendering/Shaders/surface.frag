@@ -13,7 +13,7 @@ in vec4 atFog;
 
 out vec4 result;
 
-#if defined(PLAIN) && !defined(COATED)
+#if defined(PLAINLY_LIT) && !defined(COATED)
 #define MATTE
 #endif
 
