@@ -21,6 +21,11 @@ public sealed partial class GameManager
 
     public SoundSource? OverTookSound { get; set; }
 
+    public SoundSource? NitroSoundStart { get; set; }
+
+    /// <summary>Takes over from the start for as long as nitro burns.</summary>
+    public SoundSource? NitroSoundLoop { get; set; }
+
     public void PlaySound(SoundSource? audioSource)
     {
         if (audioSource.Exists() && SettingsManager.Instance.SfxOn) audioSource.Play();

@@ -116,6 +116,27 @@ public sealed partial class Painter
         m_Paint.Shader = null;
     }
 
+    /// <summary>Color that comes in from the corners and leaves the middle clear.</summary>
+    public void Vignette(in Area area, Color color, float clearShare = 0.58f)
+    {
+        const int steps = 12;
+        var colors = new SKColor[steps];
+        var places = new float[steps];
+        for (var i = 0; i < steps; i++)
+        {
+            var t = i / (steps - 1f);
+            places[i] = clearShare + (1 - clearShare) * t;
+            colors[i] = ToSkia(color.WithAlpha(color.A / 255f * t * t * (3 - 2 * t)));
+        }
+
+        var reach = SKMatrix.CreateScaleTranslation(area.Width * 0.71f, area.Height * 0.75f, area.Center.X, area.Center.Y);
+        using var shader = SKShader.CreateRadialGradient(new(0, 0), 1, colors, places, SKShaderTileMode.Clamp, reach);
+        Prepare(Color.White);
+        m_Paint.Shader = shader;
+        m_Canvas.DrawRect(ToRect(area), m_Paint);
+        m_Paint.Shader = null;
+    }
+
     public void Icon(Icon icon, Vector2 center, float size, Color color)
     {
         m_Canvas.Save();

@@ -174,4 +174,7 @@ public static class Icons
 
     public static readonly Icon Online = new(
         "M12,13.4a2.6,2.6,0,1,0,0,5.2a2.6,2.6,0,1,0,0-5.2z|M7.2,12.6a6.8,6.8,0,0,1,9.6,0M3.4,8.8a12.2,12.2,0,0,1,17.2,0");
+
+    public static readonly Icon CarFromAbove = new(
+        "M8,2.4h8a3,3,0,0,1,3,3v13.2a3,3,0,0,1-3,3H8a3,3,0,0,1-3-3V5.4a3,3,0,0,1,3-3zM7,8.4l1.3,3h7.4l1.3-3zM8.2,17.2L7.2,19.4h9.6l-1-2.2z");
 }

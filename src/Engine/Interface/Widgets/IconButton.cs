@@ -12,6 +12,9 @@ public class IconButton : Pressable
 
     public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
 
+    /// <summary>Without glass only the sign is seen.</summary>
+    public bool HasGlass { get; init; } = true;
+
     /// <summary>A dot at the corner: something new waits behind this button.</summary>
     public bool HasNews { get; set => Change(ref field, value); }
 
@@ -21,7 +24,7 @@ public class IconButton : Pressable
     {
         BeginPressed(painter);
         var area = painter.Area;
-        painter.Glass(area);
+        if (HasGlass) painter.Glass(area);
         if (Hover > 0 && Usable) painter.Box(area, Palette.Chalk.WithAlpha(0.14f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
         var color = Usable ? Color.Lerp(Color, Palette.Cyan, Press) : Palette.Ash;

@@ -9,6 +9,9 @@ public class NumberLabel : Element
 
     public long Value { get; set => Change(ref field, value); }
 
+    /// <summary>How many of the value's last digits stand behind a point: 42 with one of them reads "4.2".</summary>
+    public int Decimals { get; init; }
+
     /// <summary>Stands before the number, such as a plus.</summary>
     public string Prefix { get; set => Change(ref field, value); } = "";
 
@@ -34,12 +37,14 @@ public class NumberLabel : Element
     {
         var digit = Lay("0");
         var gap = FontSize * 0.13f;
-        var count = 1;
-        for (var rest = Math.Abs(Value) / 10; rest > 0; rest /= 10) count++;
+        var point = Decimals > 0 ? Lay(".") : null;
+        var count = 1 + Decimals;
+        while (Math.Abs(Value) >= Power(count)) count++;
         var before = Value < 0 ? "-" : Prefix;
         var prefix = before.Length > 0 ? Lay(before) : null;
         var suffix = Suffix.Length > 0 ? Lay(Suffix) : null;
-        var width = (prefix?.Width ?? 0) + count * digit.Width + (count - 1) / 3 * gap + (suffix?.Width ?? 0);
+        var width = (prefix?.Width ?? 0) + count * digit.Width + (count - Decimals - 1) / 3 * gap
+            + (point?.Width ?? 0) + (suffix?.Width ?? 0);
         var x = Align switch
         {
             TextAlign.Center => (painter.Area.Width - width) / 2,
@@ -53,16 +58,26 @@ public class NumberLabel : Element
             x += prefix.Width;
         }
 
-        var power = 1L;
-        for (var i = 1; i < count; i++) power *= 10;
-        for (var left = count; left > 0; left--, power /= 10)
+        for (var left = count; left > 0; left--)
         {
-            var number = (int)(Math.Abs(Value) / power % 10);
+            var number = (int)(Math.Abs(Value) / Power(left - 1) % 10);
             painter.Text(Lay(m_Digits[number]), new Vector2(x, y), Color, Outline);
-            x += digit.Width + (left % 3 == 1 && left > 1 ? gap : 0);
+            x += digit.Width;
+            var behind = left - 1 - Decimals;
+            if (behind > 0 && behind % 3 == 0) x += gap;
+            if (behind != 0 || point == null) continue;
+            painter.Text(point, new Vector2(x, y), Color, Outline);
+            x += point.Width;
         }
 
         if (suffix != null) painter.Text(suffix, new Vector2(x, y), Color, Outline);
+    }
+
+    private static long Power(int exponent)
+    {
+        var power = 1L;
+        for (var i = 0; i < exponent; i++) power *= 10;
+        return power;
     }
 
     private TextLayout Lay(string text) => Texts.Lay(text, new TextFormat(FontSize, Weight, Leans));

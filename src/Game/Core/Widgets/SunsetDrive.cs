@@ -1,0 +1,48 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>A road into the evening sun, drawn picture by picture.</summary>
+public sealed class SunsetDrive : Element
+{
+    private const int Posts = 14;
+
+    private static readonly Color m_Asphalt = new(28, 24, 34);
+    private static readonly Fill m_Sky = new(new Color(46, 28, 74), new Color(255, 140, 66));
+    private static readonly Fill m_Sand = new(new Color(150, 70, 52), new Color(60, 30, 44));
+
+    /// <summary>How far the camera has come.</summary>
+    public float Distance { get; set => Change(ref field, value); }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        var horizon = area.Height * 0.58f;
+        var far = new Vector2(area.Width / 2, horizon);
+        painter.Box(area with { Height = horizon }, m_Sky, 0);
+        painter.Circle(far - new Vector2(0, 70), 150, new Fill(new Color(255, 232, 150), new Color(255, 110, 60)));
+        for (var i = 0; i < 9; i++)
+        {
+            var width = 150 + i * 47 % 130;
+            var top = 60 + i * 71 % 90;
+            var left = i * 240 - 60 - Distance * 4;
+            painter.Polygon(
+                [new(left, horizon), new(left + width * 0.2f, horizon - top), new(left + width * 1.1f, horizon - top), new(left + width * 1.4f, horizon)],
+                new Color(94, 40, 66));
+        }
+
+        painter.Box(new Area(0, horizon, area.Width, area.Height - horizon), m_Sand, 0);
+        painter.Polygon([far - new Vector2(8, 0), far + new Vector2(8, 0), new(area.Width * 0.92f, area.Height), new(area.Width * 0.08f, area.Height)], m_Asphalt);
+        for (var i = 0; i < Posts; i++)
+        {
+            // Equal steps along the road shrink towards the horizon.
+            var nearness = 1 / (1 + (i + 1 - Distance * 5 % 1) * 0.9f);
+            var y = horizon + (area.Height - horizon) * nearness * 1.5f;
+            var half = area.Width * 0.42f * nearness * 1.5f;
+            painter.Box(new Area(far.X - 7 * nearness, y, 14 * nearness, 70 * nearness * nearness), Palette.Chalk, 0);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                painter.Box(new Area(far.X + side * (half + 40 * nearness), y - 120 * nearness, 12 * nearness, 120 * nearness), Palette.Chalk, 2);
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The dialog of all screens: a question with Yes and No, or a notice with one button.</summary>
+public sealed class ApprovePanel : Element
+{
+    private const float ButtonDistance = 120;
+
+    private static readonly Color m_ButtonText = Color.White.WithAlpha(200f / 255);
+
+    private ApprovePanelType m_PanelType;
+    private Action<bool>? m_ResultCallback;
+
+    public ApprovePanel()
+    {
+        Anchor = Anchor.Fill;
+        Shown = false;
+        Children =
+        [
+            BG = new Image { Anchor = Anchor.Fill, CatchesPointers = true },
+            MainPanel = new Plate
+            {
+                Size = new Vector2(720, 380), Color = new Color(38, 38, 41), CatchesPointers = true,
+                Children =
+                [
+                    HeaderText = new Label
+                    {
+                        Anchor = Anchor.Top, Y = -70, Size = new Vector2(640, 60), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold,
+                        Leans = true, Align = TextAlign.Center,
+                    },
+                    InfoText = new Label
+                    {
+                        Y = 26, Size = new Vector2(620, 130), Wraps = true, Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
+                    },
+                    YesButton = new DialogButton { Anchor = Anchor.Bottom, Y = 74, IsMain = true, OnClick = OnYesPressed },
+                    NoButton = new DialogButton { Anchor = Anchor.Bottom, Position = new Vector2(ButtonDistance, 74), OnClick = OnNoPressed },
+                ],
+            },
+        ];
+    }
+
+    public event Action? OnClosedEvent;
+
+    public enum ApprovePanelType
+    {
+        YesNo,
+        OK,
+    }
+
+    public Element MainPanel { get; }
+
+    public Image BG { get; }
+
+    public Label HeaderText { get; }
+
+    public Label InfoText { get; }
+
+    public DialogButton YesButton { get; }
+
+    public DialogButton NoButton { get; }
+
+    public bool IsOpen { get; private set; }
+
+    public void InitPanel(Color bgColor) => BG.Color = bgColor;
+
+    /// <param name="infoText">The message.</param>
+    /// <param name="headerText">The title.</param>
+    /// <param name="panelType">A question, or a notice.</param>
+    /// <param name="resultCallback">Told the answer.</param>
+    /// <param name="approveText">The word on a notice's button.</param>
+    public void Show(
+        string infoText, string headerText, ApprovePanelType panelType, Action<bool>? resultCallback = null, string approveText = "")
+    {
+        YesButton.Color = NoButton.Color = m_ButtonText;
+        (InfoText.Text, HeaderText.Text) = (infoText, headerText);
+        (m_ResultCallback, m_PanelType) = (resultCallback, panelType);
+        Shown = IsOpen = true;
+        if (approveText.Length > 0) YesButton.Text = approveText;
+        var isQuestion = panelType == ApprovePanelType.YesNo;
+        YesButton.X = isQuestion ? -ButtonDistance : 0;
+        NoButton.Shown = isQuestion;
+        if (isQuestion)
+        {
+            YesButton.Text = Localization.Localize("ID_Yes", GuiLocalize.CaseType.AllUpper);
+            NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
+        }
+
+        MainPanel.Scale = Vector2.Zero;
+        MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    public void OnYesPressed() => Answer(true);
+
+    public void OnNoPressed()
+    {
+        if (m_PanelType == ApprovePanelType.YesNo) Answer(false);
+        else SoundManager.Instance.PlayButtonClick();
+    }
+
+    /// <summary>Ends the dialog without an answer.</summary>
+    public void Close()
+    {
+        OnClosedEvent?.Invoke();
+        ClosePanel();
+    }
+
+    public void ClosePanel()
+    {
+        IsOpen = false;
+        m_ResultCallback = null;
+        Shown = false;
+    }
+
+    private void Answer(bool isYes)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        // Closed first: the answer may well open the next dialog.
+        var callback = m_ResultCallback;
+        Close();
+        callback?.Invoke(isYes);
+    }
+}

@@ -1,0 +1,110 @@
+using Duneshift.Game.Core;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>What each control changes.</summary>
+public sealed partial class SettingsPanel
+{
+    private static SettingsManager Settings => SettingsManager.Instance;
+
+    /// <summary>Shows the language's own name.</summary>
+    public void UpdateLocalization() => LanguageText.Text =
+        Localization.Localize("ID_" + Localization.Instance.CurrentLanguage, GuiLocalize.CaseType.TitleCase);
+
+    private static void OnSoundPressed()
+    {
+        Settings.SoundOn = !Settings.SoundOn;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendSoundChanged(Settings.SoundOn);
+    }
+
+    private static void OnSfxPressed()
+    {
+        Settings.SfxOn = !Settings.SfxOn;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendSfxChanged(Settings.SfxOn);
+    }
+
+    private static void OnMirrorsPressed()
+    {
+        // From the first press on the player's choice rules, not the quality of the picture.
+        var on = !Settings.MirrorsOn;
+        Registry.MirrorsChanged = true;
+        Settings.MirrorsOn = on;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendMirrorsChanged(on);
+    }
+
+    private static void OnShowFlagPressed()
+    {
+        Settings.ShowFlag = !Settings.ShowFlag;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendFlagChanged(Settings.ShowFlag);
+    }
+
+    private static void OnSpeedUnitPressed(SpeedUnit unit)
+    {
+        Registry.SpeedUnitSet = true;
+        Settings.SpeedUnit = unit;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendSpeedUnitChanged(unit);
+    }
+
+    private static void OnTransmissionPressed(bool isAutomatic)
+    {
+        Settings.AutoTransmission = isAutomatic;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendTranmissionChanged(!isAutomatic);
+    }
+
+    private static void OnThrottlePressed(bool isAutomatic)
+    {
+        Settings.AutoThrottle = isAutomatic;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendAutothrottleChanged(isAutomatic);
+    }
+
+    private static void OnSteeringPressed(SteeringMode mode)
+    {
+        Settings.SteeringMode = mode;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendControllerChanged(mode);
+    }
+
+    private void OnLanguageLeftPressed() => ChangeLanguage(ResourceManager.Instance.GetPreviousSupportedLanguage());
+
+    private void OnLanguageRightPressed() => ChangeLanguage(ResourceManager.Instance.GetNextSupportedLanguage());
+
+    private void ChangeLanguage(LanguageSetting language)
+    {
+        Analytics.Instance.SendLanguageChanged();
+        Localization.Instance.CurrentLanguage = $"{language}";
+        Registry.LanguageSetting = language;
+        UpdateLocalization();
+        NameOptions();
+    }
+
+    private void ShowSettings()
+    {
+        SoundButton.Init(Settings.SoundOn);
+        SfxButton.Init(Settings.SfxOn);
+        MirrorsButton.Init(Settings.MirrorsOn);
+        ShowFlagButton.Init(Settings.ShowFlag);
+        SpeedUnitChoice.Selected = (int)Settings.SpeedUnit;
+        TransmissionChoice.Selected = Settings.AutoTransmission ? 0 : 1;
+        ThrottleChoice.Selected = Settings.AutoThrottle ? 0 : 1;
+        SteeringChoice.Selected = (int)Settings.SteeringMode;
+        NameOptions();
+    }
+
+    private void NameOptions()
+    {
+        SpeedUnitChoice.Options = ["km/h", "mph"];
+        TransmissionChoice.Options = ThrottleChoice.Options = [Localization.Localize("ID_Auto"), Localization.Localize("ID_Manual")];
+        SteeringChoice.Options =
+        [
+            Localization.Localize("ID_Tilt"), Localization.Localize("ID_Buttons"), Localization.Localize("ID_Analog"), Localization.Localize("ID_Wheel"),
+        ];
+    }
+}

@@ -1,0 +1,101 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race.Interface;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The rows of both pages.</summary>
+public sealed partial class SettingsPanel
+{
+    private const float RowWidth = 728;
+    private const float RowHeight = 92;
+    private const float FirstRow = -366;
+
+    public SwitchToggle SoundButton { get; } = new();
+
+    public SwitchToggle SfxButton { get; } = new();
+
+    public SwitchToggle MirrorsButton { get; } = new();
+
+    public SwitchToggle ShowFlagButton { get; } = new();
+
+    public Label LanguageText { get; private set; } = null!;
+
+    public PreviewPanel Preview { get; private set; } = null!;
+
+    private Choice SpeedUnitChoice { get; } = new() { Size = new Vector2(300, 64) };
+
+    private Choice TransmissionChoice { get; } = new();
+
+    private Choice ThrottleChoice { get; } = new();
+
+    private Choice SteeringChoice { get; } = new()
+    {
+        Size = new Vector2(RowWidth, 132), OptionIcons = [Icons.Tilt, Icons.Keys, Icons.Stick, Icons.Wheel],
+    };
+
+    private IEnumerable<Element> CreateGeneral()
+    {
+        yield return SwitchRow(0, Icons.Music, "ID_Music", SoundButton, OnSoundPressed, () => SettingsManager.Instance.SoundOn);
+        yield return SwitchRow(1, Icons.Sound, "ID_Effects", SfxButton, OnSfxPressed, () => SettingsManager.Instance.SfxOn);
+        yield return SwitchRow(2, Icons.Mirror, "ID_Mirrors", MirrorsButton, OnMirrorsPressed, () => SettingsManager.Instance.MirrorsOn);
+        yield return SwitchRow(3, Icons.Flag, "ID_ShowFlag", ShowFlagButton, OnShowFlagPressed, () => SettingsManager.Instance.ShowFlag);
+        SpeedUnitChoice.Chosen += unit => OnSpeedUnitPressed((SpeedUnit)unit);
+        yield return Row(0, isRight: true, Icons.Speed, "ID_SpeedUnit", SpeedUnitChoice);
+        yield return Row(1, isRight: true, Icons.Globe, "ID_Language", CreateLanguageChoice());
+    }
+
+    private IEnumerable<Element> CreateControls()
+    {
+        TransmissionChoice.Chosen += option => OnTransmissionPressed(option == 0);
+        ThrottleChoice.Chosen += option => OnThrottlePressed(option == 0);
+        SteeringChoice.Chosen += mode => OnSteeringPressed((SteeringMode)mode);
+        yield return Row(0, isRight: false, Icons.Gate, "ID_Transmission", TransmissionChoice);
+        yield return Row(1, isRight: false, Icons.Throttle, "ID_Throttle", ThrottleChoice);
+        yield return Row(2, isRight: false, Icons.Wheel, "ID_Steering", null);
+        (SteeringChoice.Anchor, SteeringChoice.Pivot) = (Anchor.TopLeft, new Vector2(0, 1));
+        SteeringChoice.Position = new Vector2(192, FirstRow - 3 * RowHeight - 16);
+        yield return SteeringChoice;
+        yield return Preview = new PreviewPanel { Anchor = Anchor.TopRight, Pivot = new Vector2(1, 1), Position = new Vector2(-192, FirstRow) };
+    }
+
+    private static ListRow SwitchRow(int index, Icon icon, string key, SwitchToggle toggle, Action pressed, Func<bool> stored)
+    {
+        // The whole row is the switch, for the mouse as for the keys.
+        toggle.Reachable = false;
+        toggle.OnToggle += on =>
+        {
+            if (on != stored()) pressed();
+        };
+        var row = Row(index, isRight: false, icon, key, toggle);
+        row.Clicked += toggle.Click;
+        return row;
+    }
+
+    private static ListRow Row(int index, bool isRight, Icon icon, string key, Element? control)
+    {
+        var isSwitch = control is SwitchToggle;
+        var row = new ListRow
+        {
+            Dock = isRight ? Anchor.TopRight : Anchor.TopLeft, Position = new Vector2(isRight ? -192 : 192, FirstRow - index * RowHeight),
+            Size = new Vector2(RowWidth, RowHeight), Icon = icon, TakesFocus = isSwitch, RoomAtRight = control?.Size.X + 20 ?? 0,
+        }.Localized(key);
+        if (control == null) return row;
+        (control.Anchor, control.Pivot) = (Anchor.Right, new Vector2(1, 0.5f));
+        row.Add(control);
+        return row;
+    }
+
+    private Element CreateLanguageChoice() => new Plate
+    {
+        Size = new Vector2(360, 64), Color = Palette.Ink.WithAlpha(0.55f),
+        Children =
+        [
+            new IconButton { HasGlass = false, Dock = Anchor.Left, Size = new Vector2(64), Icon = Icons.Left, OnClick = OnLanguageLeftPressed },
+            LanguageText = new Label { Anchor = Anchor.Fill, Size = new Vector2(-140, 0), FontSize = TextSize.Button, Weight = FontWeight.SemiBold, Align = TextAlign.Center },
+            new IconButton { HasGlass = false, Dock = Anchor.Right, Size = new Vector2(64), Icon = Icons.Right, OnClick = OnLanguageRightPressed },
+        ],
+    };
+}

@@ -1,0 +1,163 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race.Interface;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The settings, in the garage and over a paused race.</summary>
+public sealed partial class SettingsPanel : Element
+{
+    private static readonly Vector2 m_TabSize = new(192, 88);
+    private static readonly Color m_SelectedTab = new(184, 182, 183);
+    private static readonly Color m_SelectedTabText = new(57, 58, 60);
+    private static readonly Color m_OtherTab = new(83, 83, 83);
+    private static readonly Color m_OtherTabText = new(216, 213, 214);
+
+    private int? m_CurrentTabIndex;
+    private Tween? m_OpenSequence;
+
+    public SettingsPanel()
+    {
+        Anchor = Anchor.Fill;
+        Shown = false;
+        Children =
+        [
+            BG = new Image { Anchor = Anchor.Fill, CatchesPointers = true },
+            new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(192, -76), Size = new Vector2(900, 80), FontSize = TextSize.Title,
+                Weight = FontWeight.ExtraBold, Leans = true,
+            }.Localized("ID_Settings", GuiLocalize.CaseType.AllUpper),
+            new IconButton { Dock = Anchor.TopRight, Position = new Vector2(-192, -82), Size = new Vector2(68), Icon = Icons.Close, OnClick = OnClosePressed },
+            .. SettingsTabs = [CreateTab(0, "ID_General"), CreateTab(1, "ID_Controls")],
+            GeneralSettings = new Element { Anchor = Anchor.Fill, Children = [.. CreateGeneral()] },
+            ControlsSettings = new Element { Anchor = Anchor.Fill, Shown = false, Children = [.. CreateControls()] },
+            CreateKeyHints(),
+            VersionText = new Label
+            {
+                Dock = Anchor.BottomRight, Position = new Vector2(-192, 94), Size = new Vector2(400, 32), FontSize = TextSize.Label,
+                Color = Palette.Ash, Align = TextAlign.Right,
+            },
+        ];
+    }
+
+    public Image BG { get; }
+
+    public IReadOnlyList<AnimatableTabItem> SettingsTabs { get; }
+
+    public Element GeneralSettings { get; }
+
+    public Element ControlsSettings { get; }
+
+    public Label VersionText { get; }
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Puts all settings on their controls and hides the panel.</summary>
+    public void InitPanel()
+    {
+        foreach (var tab in SettingsTabs) tab.InitPanel(null, m_TabSize, 36);
+        ShowSettings();
+        Preview.InitPanel();
+        AdjustPanelLayout();
+        BG.Color = Palette.Raised;
+        VersionText.Text = $"v{GeneralManager.Versions.Version}-{GeneralManager.Versions.GameVersion}";
+        Shown = false;
+    }
+
+    public void Open()
+    {
+        Shown = IsOpen = true;
+        UpdateLocalization();
+        ShowSettings();
+        EnableTab(m_CurrentTabIndex ?? 0);
+    }
+
+    public void Close()
+    {
+        Shown = IsOpen = false;
+        Registry.Save();
+    }
+
+    public void TogglePanel()
+    {
+        if (IsOpen) Close();
+        else Open();
+    }
+
+    /// <summary>On very long screens the preview makes room.</summary>
+    public void AdjustPanelLayout()
+    {
+        var scale = 1f;
+        if (AspectRatioHandler.Instance is { } screen && AspectRatioHandler.GetResolution() > Resolution.Aspect_2x1)
+            scale = 0.8f + 0.2f * Maths.InverseLerp(21f / 9, 37f / 18, screen.AspectRatio);
+        Preview.Scale = new Vector2(scale);
+    }
+
+    public void OnTabClick(int tabType)
+    {
+        if (tabType == m_CurrentTabIndex) return;
+        EnableTab(tabType);
+        SoundManager.Instance.PlayButtonClick();
+    }
+
+    public void EnableTab(int tabType)
+    {
+        m_OpenSequence?.Kill(complete: true);
+        var chosen = SettingsTabs[tabType];
+        var sequence = new Sequence();
+        Animate(sequence, chosen, 1.2f, m_SelectedTabText, m_SelectedTab);
+        if (m_CurrentTabIndex is { } last && last != tabType) Animate(sequence, SettingsTabs[last], 1, m_OtherTabText, m_OtherTab);
+        m_OpenSequence = sequence;
+        m_CurrentTabIndex = tabType;
+        GeneralSettings.Shown = tabType == 0;
+        ControlsSettings.Shown = tabType == 1;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsOpen || Focus.IsTyping) return;
+        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) OnTabClick(0);
+        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) OnTabClick(1);
+    }
+
+    private static void Animate(Sequence sequence, AnimatableTabItem tab, float scale, Color text, Color ground)
+    {
+        sequence.Insert(0, tab.ScaleTo(scale, 0.1f));
+        sequence.Insert(0, tab.TabText.ColorTo(text, 0.1f));
+        sequence.Insert(0, tab.MainBG.ColorTo(ground, 0.1f));
+    }
+
+    private static Row CreateKeyHints()
+    {
+        var row = new Row { Dock = Anchor.BottomLeft, Position = new Vector2(192, 92), Spacing = 10 };
+        foreach (var (keys, text) in new[] { ("Q E", "ID_HintTabs"), ("\u2190 \u2192", "ID_HintChange"), ("Esc", "ID_Close") })
+        {
+            foreach (var key in keys.Split(' ')) row.Add(new Keycap { Text = key, Size = new Vector2(key.Length > 1 ? 56 : 36, 34) });
+            row.Add(new Label { Size = new Vector2(110, 34), FontSize = TextSize.Label, Color = Palette.Paper }.Localized(text));
+        }
+
+        return row;
+    }
+
+    private AnimatableTabItem CreateTab(int index, string key)
+    {
+        var tab = new AnimatableTabItem
+        {
+            Anchor = Anchor.TopLeft, Position = new Vector2(307 + index * 220, -250), OnClick = () => OnTabClick(index),
+        };
+        tab.TabText.Localized(key);
+        return tab;
+    }
+
+    private void OnClosePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (IngameUI.Instance is { } race) race.ToggleSettings();
+        else Close();
+    }
+}

@@ -1,0 +1,51 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>Keys and gamepad buttons that act once.</summary>
+public sealed partial class HUDPanel
+{
+    private void TakeKeys()
+    {
+        if (Focus.IsTyping) return;
+        if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart))
+        {
+            GoBack();
+            return;
+        }
+
+        if (UserCar == null) return;
+        if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) UserCar.Horn();
+        if (Input.WasPressed(Key.N) || Input.WasReleased(Key.PadSouth)) OnNitroClick();
+        if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) UserCar.ShiftUp();
+        if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) UserCar.ShiftDown();
+    }
+
+    /// <summary>Closes what lies on top, else pauses or resumes.</summary>
+    private void GoBack()
+    {
+        if (IngameUI.ApprovePanel.IsOpen)
+        {
+            IngameUI.ApprovePanel.OnNoPressed();
+        }
+        else if (IngameUI.SettingsPanel.IsOpen)
+        {
+            IngameUI.SettingsPanel.Close();
+            if (GameManager.GameMode == EnGameMode.Multi) IngameUI.MultiplayerPauseBG.Shown = false;
+            else PauseText.Shown = true;
+        }
+        else if (GameManager.GameMode == EnGameMode.Multi)
+        {
+            OpenQuitDialog();
+        }
+        else if (Race?.RaceState == EnRaceState.Paused)
+        {
+            OnResumePressed();
+        }
+        else if (IsRunning)
+        {
+            OnPausePressed();
+        }
+    }
+}

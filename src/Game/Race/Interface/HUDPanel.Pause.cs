@@ -1,0 +1,154 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>The pause screen with its buttons and questions.</summary>
+public sealed partial class HUDPanel
+{
+    private static readonly Vector2 m_BottomBarUp = new(0, 0.2f);
+    private static readonly Vector2 m_BottomBarDown = new(0, -144);
+
+    public Element PausePanel { get; private set; } = null!;
+
+    public Label PauseText { get; private set; } = null!;
+
+    public IconButton PauseButton { get; private set; } = null!;
+
+    public Element BottomBG { get; private set; } = null!;
+
+    public void PauseUI()
+    {
+        PausePanel.Shown = true;
+        BottomBG.Position = m_BottomBarUp;
+        PauseText.Shown = true;
+    }
+
+    public void OnPausePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (GameManager.GameMode != EnGameMode.Multi && IngameUI.Pause()) PauseUI();
+    }
+
+    public void OnResumePressed()
+    {
+        BottomBG.MoveYTo(m_BottomBarDown.Y, 0.2f).OnCompleted(Resume);
+        SoundManager.Instance.PlayButtonClick();
+        if (IngameUI.SettingsPanel.IsOpen) IngameUI.ToggleSettings();
+    }
+
+    public void Resume()
+    {
+        PausePanel.Shown = false;
+        IngameUI.Resume();
+    }
+
+    public void OnSettingsPressed()
+    {
+        IngameUI.ToggleSettings();
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendSettingsOpen();
+    }
+
+    public void OnExitPressed()
+    {
+        if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.GoToGarage(true);
+        else OpenQuitDialog();
+    }
+
+    public void OnRestartPressed()
+    {
+        if (OnlineServicePF.Fuel.CurrentFuel <= 0) IngameUI.GasWarningPanel.UpdatePanel(true);
+        else if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.RestartRace();
+        else OpenRestartDialog();
+    }
+
+    private void OpenQuitDialog()
+    {
+        var isMulti = GameManager.GameMode == EnGameMode.Multi;
+        if (isMulti) IngameUI.MultiplayerPauseBG.Shown = true;
+        Ask("ID_AreYouSureQuitGarage", "ID_Quit", LeaveRace, () =>
+        {
+            if (isMulti) IngameUI.MultiplayerPauseBG.Shown = false;
+            else PauseText.Shown = true;
+        });
+    }
+
+    private void OpenRestartDialog() =>
+        Ask("ID_AreYouSureRestartRace", "ID_Restart", IngameUI.RestartRace, () => PauseText.Shown = true);
+
+    /// <summary>Puts the question over the pause screen; the settings make room and come back with a No.</summary>
+    private void Ask(string question, string title, Action onYes, Action onNo)
+    {
+        PauseText.Shown = false;
+        var settings = IngameUI.SettingsPanel;
+        var hadSettings = settings.IsOpen;
+        if (hadSettings) settings.Close();
+        SoundManager.Instance.PlayButtonClick();
+        IngameUI.ApprovePanel.Show(
+            Localization.Localize(question), Localization.Localize(title, GuiLocalize.CaseType.AllUpper),
+            ApprovePanel.ApprovePanelType.YesNo, isYes =>
+            {
+                if (isYes) onYes();
+                else if (hadSettings) settings.Open();
+                else onNo();
+            });
+    }
+
+    private static void LeaveRace()
+    {
+        IngameUI.GoToGarage(true);
+        if (Registry.SoftTutorialStep != SoftTutorialStep.Continue || Registry.TutorialShown || Registry.SoftMatchEndSend) return;
+        Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
+        Registry.SoftMatchEndSend = true;
+    }
+
+    private IEnumerable<Element> CreatePause()
+    {
+        yield return PauseButton = new IconButton
+        {
+            Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Pause, TakesFocus = false, OnClick = OnPausePressed, Shown = false,
+            Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -16 }],
+        };
+        yield return PausePanel = new Element
+        {
+            Anchor = Anchor.Fill, Shown = false,
+            Children =
+            [
+                new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true },
+                PauseText = new Label
+                {
+                    Y = 60, Size = new Vector2(1200, 140), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                    Align = TextAlign.Center,
+                }.Localized("ID_Paused", GuiLocalize.CaseType.AllUpper),
+            ],
+        };
+        yield return BottomBG = new Plate
+        {
+            Dock = Anchor.AlongBottom, Position = m_BottomBarDown, Size = new Vector2(0, 144), Color = Palette.Panel, Radius = 0, CatchesPointers = true,
+            Children =
+            [
+                new Row
+                {
+                    Dock = Anchor.Left, X = Measure.ScreenMargin, Spacing = 24,
+                    Children =
+                    [
+                        TextButton("ID_Exit", Icons.Garage, OnExitPressed),
+                        TextButton("ID_Restart", Icons.Retry, OnRestartPressed),
+                        TextButton("ID_Settings", Icons.Settings, OnSettingsPressed),
+                    ],
+                },
+                new MainButton { Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed }.Localized("ID_Resume", GuiLocalize.CaseType.AllUpper),
+            ],
+        };
+    }
+
+    private static Button TextButton(string key, Icon icon, Action onClick) =>
+        new Button { Icon = icon, OnClick = onClick }.Localized(key, GuiLocalize.CaseType.AllUpper);
+}

@@ -1,0 +1,187 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Online;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>The race's whole interface: it holds every panel and shows the right ones as the race goes on.</summary>
+public sealed partial class IngameUI : Canvas
+{
+    private const string GarageScene = "garage";
+
+    private Tween? m_SystemMessageSequence;
+
+    static IngameUI() => HostReset.Register(() => Instance = null);
+
+    public IngameUI()
+    {
+        Instance = this;
+        Children =
+        [
+            BrokenGlass = new CrackedGlass { Anchor = Anchor.Fill, Shown = false },
+            HUDPanel = new HUDPanel { Shown = false },
+            .. CreateRaceTexts(),
+            MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
+            SinglePanel = new SinglePanel { Shown = false },
+            MultiplierPanel = new MultiplierPanel { Shown = false },
+            RewardPanel = new RewardPanel { Shown = false },
+            .. CreateCounters(),
+            SettingsPanel = new SettingsPanel(),
+            GasWarningPanel = new GasWarningPanel(),
+            ApprovePanel = new ApprovePanel(),
+            FlashImage = new Image { Anchor = Anchor.Fill, Color = Color.White, Shown = false },
+            SystemMessageText = new Label
+            {
+                Size = new Vector2(1400, 60), FontSize = TextSize.MainButton, Weight = FontWeight.Bold, Align = TextAlign.Center, Outline = 3, Shown = false,
+            },
+            GuiBlocker = new Image { Anchor = Anchor.Fill, Color = Palette.Ink, CatchesPointers = true, Shown = false },
+        ];
+    }
+
+    public static IngameUI? Instance { get; private set; }
+
+    public HUDPanel HUDPanel { get; }
+
+    public SinglePanel SinglePanel { get; }
+
+    public RewardPanel RewardPanel { get; }
+
+    public MultiplierPanel MultiplierPanel { get; }
+
+    public SettingsPanel SettingsPanel { get; }
+
+    public ApprovePanel ApprovePanel { get; }
+
+    public GasWarningPanel GasWarningPanel { get; }
+
+    public PreviewPanel PreviewPanel => SettingsPanel.Preview;
+
+    /// <summary>Keeps the player from pressing anything while another scene loads.</summary>
+    public Element GuiBlocker { get; }
+
+    /// <summary>The windscreen after a fatal crash.</summary>
+    public Element BrokenGlass { get; }
+
+    public Element MultiplayerPauseBG { get; }
+
+    public Label SystemMessageText { get; }
+
+    public Image FlashImage { get; }
+
+    public static bool NoAdsEnabled => !AdManager.Instance.InterstitialAdsDisabled && !OnlineServicePF.PurchasedNoAds;
+
+    private static GameManager? Race => GameManager.Instance;
+
+    /// <summary>Scenes replace each other between two frames, so nobody ever sees one loading.</summary>
+    public static bool IsLoading() => false;
+
+    public static bool Pause() => Race?.PauseGame() == true;
+
+    public static void Resume() => Race?.ResumeGame();
+
+    public static string ConvertMinusString(int item) => item < 0 ? "-" : $"{item}";
+
+    /// <summary>A place in the window as the way from an element's pivot.</summary>
+    public static Vector2 GetMouseRectPosition(Element rect, Vector2 position) => rect.ToLocal(position);
+
+    /// <summary>Where an element of <paramref name="from"/>'s parent must stand to be seen at another element's place.</summary>
+    public static Vector2 SwitchToRectTransform(Element to, Element from)
+    {
+        var way = from.ToLocal(to.ToScreen(Vector2.Zero));
+        return from.Position + way;
+    }
+
+    public void ToggleSettings()
+    {
+        SettingsPanel.TogglePanel();
+        if (GameManager.GameMode != EnGameMode.Multi) HUDPanel.PauseText.Shown = !SettingsPanel.IsOpen;
+        else if (!SettingsPanel.IsOpen) MultiplayerPauseBG.Shown = false;
+    }
+
+    public void GoToGarage(bool showAd)
+    {
+        if (showAd) AdManager.Instance.ShowInterstitial();
+        if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
+            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
+        // Without a garage to return to, the road goes on.
+        LoadLevel(SceneLoader.Knows(GarageScene) ? GarageScene : GameManager.RaceSceneName);
+    }
+
+    public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
+
+    public void LoadLevel(string levelName)
+    {
+        Race?.TimeResume();
+        GuiBlocker.Shown = true;
+        SceneLoader.Load(levelName);
+    }
+
+    public void ShowSystemMessage(string text) => ShowSystemMessage(text, Vector2.Zero);
+
+    public void ShowSystemMessage(string text, Vector2 initialPos)
+    {
+        m_SystemMessageSequence?.Kill();
+        SystemMessageText.Text = text;
+        (SystemMessageText.Position, SystemMessageText.Alpha, SystemMessageText.Shown) = (initialPos, 1, true);
+        m_SystemMessageSequence = new Sequence()
+            .Append(SystemMessageText.MoveYTo(160, 1))
+            .Join(SystemMessageText.FadeTo(0, 2.5f));
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Add<AspectRatioHandler>();
+        Localization.Instance.AddListener(Object);
+        Localization.Instance.LocalizeChanged += OnLocalizeChanged;
+        if (string.IsNullOrEmpty(Localization.Instance.CurrentLanguage)) Localization.Instance.ChooseLanguage();
+    }
+
+    protected override void OnStarted()
+    {
+        AspectRatioHandler.Instance.Init();
+        AdManager.Instance.Init();
+        ReadClaimX();
+        ReportRaceStart();
+        HUDPanel.Shown = true;
+        HUDPanel.InitPanel();
+        SettingsPanel.InitPanel();
+        ApprovePanel.InitPanel(Color.Black with { A = 240 });
+        Listen();
+        UpdateStaticCurrencies();
+        UpdateCurrencyTexts(false);
+        ShowGoal();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.WasPressed(Key.F2)) Alpha = Alpha > 0 ? 0 : 1;
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused || GameManager.GameMode != EnGameMode.Single || Race is not { RaceState: EnRaceState.Running } race) return;
+        // The continue offer holds the race already.
+        if (Pause() && !race.IsFakePaused) HUDPanel.PauseUI();
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        Localization.Instance.RemoveListener(Object);
+        Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
+        if (Instance == this) Instance = null;
+    }
+
+    private void OnLocalizeChanged() => SettingsPanel.UpdateLocalization();
+}

@@ -1,0 +1,165 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>A game for more coins: drive the needle into a good zone and claim while it is there.</summary>
+public sealed partial class MultiplierPanel : Element
+{
+    private const float GasBreakAnimTime = 0.2f;
+
+    private int m_TotalAmount;
+    private int m_Multiplier = 1;
+    private MultiplierPanelIndicator m_MultiplierIndicator = new();
+    private bool m_GasPressed;
+    private bool m_IsClaimPressed;
+    private bool m_ArrowAnimActive;
+    private Tween? m_GasSequence;
+    private Tween? m_LeftArrowLoop;
+
+    public MultiplierPanel()
+    {
+        Anchor = Anchor.Fill;
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.7f), CatchesPointers = true },
+            MainPanel = new Plate
+            {
+                Size = new Vector2(1240, 820), CatchesPointers = true,
+                Children =
+                [
+                    new Label { Anchor = Anchor.Top, Y = -66, Size = new Vector2(1000, 70), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center }
+                        .Localized("ID_MultiplyCoins", GuiLocalize.CaseType.AllUpper),
+                    Indicator = new MultiplierGauge { Position = new Vector2(-230, 40) },
+                    MultiplierText1 = new NumberLabel { Position = new Vector2(-230, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton, Suffix = "X", Align = TextAlign.Center },
+                    new Image { Position = new Vector2(190, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
+                    RewardText = new NumberLabel { Pivot = new Vector2(0, 0.5f), Position = new Vector2(244, 120), Size = new Vector2(330, 110), FontSize = TextSize.Headline, Color = Palette.Gold },
+                    GasMain = new Pedal { Icon = Icons.Throttle, Position = new Vector2(330, -60) },
+                    LeftArrow = Arrow(Icons.Right, 150, -60),
+                    RightArrow = Arrow(Icons.Down, 330, -196),
+                    ClaimButton = new MainButton { Anchor = Anchor.Bottom, Position = new Vector2(160, 92), Size = new Vector2(460, 112), Icon = Icons.Video, OnClick = OnClaimButtonPressed }
+                        .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
+                    new Button { Anchor = Anchor.Bottom, Position = new Vector2(-260, 92), Size = new Vector2(300, 84), OnClick = OnClosePressed }
+                        .Localized("ID_NoThanks", GuiLocalize.CaseType.AllUpper),
+                ],
+            },
+        ];
+        GasMain.Held += isHeld => (isHeld ? (Action)OnGasDown : OnGasUp)();
+    }
+
+    public Element MainPanel { get; }
+
+    public MultiplierGauge Indicator { get; }
+
+    public NumberLabel MultiplierText1 { get; }
+
+    public NumberLabel RewardText { get; }
+
+    public Pedal GasMain { get; }
+
+    /// <summary>Points at the pedal until it was pressed for the first time, and then at the button.</summary>
+    public Element LeftArrow { get; }
+
+    public Element RightArrow { get; }
+
+    public MainButton ClaimButton { get; }
+
+    public void UpdatePanel(bool active, int amount)
+    {
+        m_TotalAmount = amount;
+        Shown = active;
+        m_LeftArrowLoop?.Kill();
+        if (!active)
+        {
+            MainPanel.Scale = Vector2.One;
+            StopSounds();
+            return;
+        }
+
+        MainPanel.Scale = Vector2.Zero;
+        MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        m_MultiplierIndicator = new MultiplierPanelIndicator();
+        (m_IsClaimPressed, m_Multiplier) = (false, 1);
+        RightArrow.Shown = false;
+        LeftArrow.Shown = true;
+        m_LeftArrowLoop = LeftArrow.MoveBy(new Vector2(30, 0), 0.3f).Loop(-1, LoopKind.Yoyo);
+    }
+
+    public void OnGasDown()
+    {
+        m_GasPressed = true;
+        LeftArrow.Shown = false;
+        RightArrow.Shown = true;
+        if (!m_ArrowAnimActive)
+        {
+            m_ArrowAnimActive = true;
+            RightArrow.MoveBy(new Vector2(0, -24), 0.3f).Loop(-1, LoopKind.Yoyo);
+        }
+
+        AnimateGas(new Vector2(0.95f, 0.7f), 1);
+    }
+
+    public void OnGasUp()
+    {
+        m_GasPressed = false;
+        AnimateGas(new Vector2(0.95f, 1), 0);
+    }
+
+    public void OnClaimButtonPressed()
+    {
+        m_Multiplier = m_MultiplierIndicator.GetMultiplier(out _);
+        if (m_Multiplier <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
+        Analytics.Instance.SendMultiplierUsed();
+        m_IsClaimPressed = true;
+        Timers.AfterReal(0.5f, () => m_MultiplierIndicator.OnPressed(m_TotalAmount), this);
+    }
+
+    public void OnClosePressed()
+    {
+        if (!Shown) return;
+        UpdatePanel(false, m_TotalAmount);
+        if (GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == EnSinglePlayerMode.Endless)
+            IngameUI.Instance?.SinglePanel.OpenPanel(m_Multiplier, true);
+        Analytics.Instance.SendMultiplierDismissed();
+    }
+
+    protected override void OnCreated() => OnlineServicePF.RewardedAdWatchFinished += RewardedFinish;
+
+    protected override void OnDestroyed() => OnlineServicePF.RewardedAdWatchFinished -= RewardedFinish;
+
+    protected override void OnFrame()
+    {
+        if (!m_IsClaimPressed) m_MultiplierIndicator.Update(m_GasPressed);
+        var multiplier = m_MultiplierIndicator.GetMultiplier(out var zone);
+        (Indicator.Needle, Indicator.Zone) = (m_MultiplierIndicator.Angle, zone);
+        MultiplierText1.Value = multiplier;
+        RewardText.Value = m_TotalAmount * multiplier;
+        ClaimButton.Usable = multiplier > 1;
+        PlayEngine(m_MultiplierIndicator.GetValue());
+    }
+
+    private static Element Arrow(Icon icon, float x, float y) =>
+        new Image { Position = new Vector2(x, y), Size = new Vector2(64), Icon = icon, Color = Palette.Orange };
+
+    private void RewardedFinish()
+    {
+        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier) OnClosePressed();
+    }
+
+    private void AnimateGas(Vector2 scale, float shine)
+    {
+        m_GasSequence?.Kill();
+        m_GasSequence = new Sequence()
+            .Append(GasMain.ScaleTo(scale, GasBreakAnimTime).With(Ease.Linear))
+            .Join(Tweening.To(GasMain, static p => p.Shine, static (p, v) => p.Shine = v, shine, GasBreakAnimTime, realTime: true).With(Ease.OutSine));
+    }
+}

@@ -1,0 +1,27 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>A figure with its small name above.</summary>
+public sealed class ResultFigure : Element
+{
+    public ResultFigure(string key, Color color)
+    {
+        Size = new Vector2(205, 84);
+        Children =
+        [
+            new Label { Dock = Anchor.TopLeft, Size = new Vector2(200, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Tracking = 0.06f, Color = Palette.Paper }
+                .Localized(key, GuiLocalize.CaseType.AllUpper),
+            Value = new Label
+            {
+                Dock = Anchor.BottomLeft, Size = new Vector2(195, 52), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true,
+                GroupsDigits = true, Color = color,
+            },
+        ];
+    }
+
+    public Label Value { get; }
+}

@@ -1,0 +1,23 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>The dark ground of a result, whose edge leans over the still picture of the race.</summary>
+public sealed class ResultSlab : Element
+{
+    private const float BottomEdge = 1110;
+
+    /// <summary>Degrees between the edge and the ground.</summary>
+    public float EdgeAngle { get; set => Change(ref field, value); } = 74.3f;
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        var lean = area.Height / MathF.Tan(EdgeAngle * Maths.ToRadians);
+        painter.Polygon([new(-4, -4), new(BottomEdge + lean, -4), new(BottomEdge, area.Bottom + 4), new(-4, area.Bottom + 4)], Palette.Panel.WithAlpha(0.94f));
+        var line = new Vector2(34, 0);
+        var (top, bottom) = (new Vector2(BottomEdge + lean, -4), new Vector2(BottomEdge, area.Bottom + 4));
+        painter.Polygon([top + line, top + line + new Vector2(13, 0), bottom + line + new Vector2(13, 0), bottom + line], Palette.Orange);
+    }
+}

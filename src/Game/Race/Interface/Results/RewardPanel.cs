@@ -1,0 +1,159 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>After a fatal crash: watch a video and drive on, or let the race end.</summary>
+public sealed class RewardPanel : Element
+{
+    private const float CancelDelay = 1;
+    private const float DecisionTime = 5;
+    private const string ValueColor = "<color=yellow>";
+
+    private bool m_AnimationActivated;
+    private DelayedCall? m_CancelButtonTimer;
+    private DelayedCall? m_Timer;
+
+    public RewardPanel()
+    {
+        Anchor = Anchor.Fill;
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.62f), CatchesPointers = true },
+            TitleText = new Label
+            {
+                Y = 240, Size = new Vector2(1400, 130), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                Align = TextAlign.Center,
+            },
+            ScoreText = Line(140, TextSize.MainButton),
+            YourBestText = Line(82, TextSize.Row),
+            FillImage = new Ring { Y = -34, Size = new Vector2(128), Stroke = 10 },
+            TimeText = new Label { Y = -34, Size = new Vector2(100, 70), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Align = TextAlign.Center },
+            RewardedButton = new MainButton { Y = -180, Size = new Vector2(560, 112), Icon = Icons.Video, OnClick = OnRewardedPressed }
+                .Localized("ID_DriveOn", GuiLocalize.CaseType.AllUpper),
+            RewardedDisabledImage = Line(-262, TextSize.Button).Localized("ID_NoVideoNow"),
+            CancelButton = new Button { Y = -320, Size = new Vector2(300, 76), OnClick = OnCancelPressed }
+                .Localized("ID_EndRace", GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    public Label TitleText { get; }
+
+    public Label ScoreText { get; }
+
+    public Label YourBestText { get; }
+
+    public Label TimeText { get; }
+
+    public Ring FillImage { get; }
+
+    public Button CancelButton { get; }
+
+    public MainButton RewardedButton { get; }
+
+    public Element RewardedDisabledImage { get; }
+
+    private static bool IsChallenge =>
+        GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge;
+
+    public void OpenPanel()
+    {
+        Shown = true;
+        m_AnimationActivated = false;
+        CancelButton.Shown = TimeText.Shown = FillImage.Shown = false;
+        KillAnimations();
+        ScoreText.Shown = YourBestText.Shown = !IsChallenge;
+        TitleText.Text = Localization.Localize(IsChallenge ? "ID_TimeUp" : "ID_Crashed", GuiLocalize.CaseType.AllUpper);
+        ScoreText.Text = WithValue("ID_ScoreResult", $"{GameManager.Instance?.Score}");
+        YourBestText.Text = WithValue("ID_YourBest", "-");
+        ReportOffer();
+        CheckRewardedButtonCondition();
+    }
+
+    public void ClosePanel()
+    {
+        KillAnimations();
+        m_Timer?.Cancel();
+        m_Timer = null;
+        Shown = false;
+    }
+
+    public void OnRewardedPressed()
+    {
+        ClosePanel();
+        if (AdManager.Instance.IsRewardedVideoAvailable())
+            AdManager.Instance.ShowRewardedVideo(IsChallenge ? RewardType.ContinueChallenge : RewardType.ContinueEndless);
+        else
+            EndRace();
+    }
+
+    public void OnCancelPressed()
+    {
+        EndRace();
+        ClosePanel();
+        AdManager.Instance.ShowInterstitial();
+    }
+
+    public void CheckRewardedButtonCondition()
+    {
+        var isAvailable = AdManager.Instance.IsRewardedVideoAvailable();
+        RewardedDisabledImage.Shown = !isAvailable;
+        if (!isAvailable)
+        {
+            KillAnimations();
+            RewardedButton.Usable = false;
+            CancelButton.Shown = true;
+        }
+        else if (!m_AnimationActivated)
+        {
+            m_AnimationActivated = true;
+            RewardedButton.Usable = true;
+            m_CancelButtonTimer = Timers.AfterReal(CancelDelay, CancelButtonComplete, this);
+        }
+
+        if (OnlineServicePF.EndlessLeaderboard.MyStats.Score is > 0 and var best) YourBestText.Text = WithValue("ID_YourBest", $"{best}");
+    }
+
+    public void CancelButtonComplete()
+    {
+        CancelButton.Shown = TimeText.Shown = FillImage.Shown = true;
+        m_Timer = Timers.AfterReal(DecisionTime, OnCancelPressed, this);
+    }
+
+    public void KillAnimations() => m_CancelButtonTimer?.Cancel();
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % 10 == 0) CheckRewardedButtonCondition();
+        if (m_Timer == null || !m_AnimationActivated) return;
+        TimeText.Text = $"{MathF.Round(m_Timer.Remaining):0}";
+        FillImage.Value = m_Timer.Remaining / DecisionTime;
+    }
+
+    private static void EndRace()
+    {
+        GameManager.Instance?.ResumeFake();
+        GameManager.Instance?.FinishGame();
+    }
+
+    private static string WithValue(string key, string value) =>
+        string.Format(null, Localization.Localize(key, GuiLocalize.CaseType.AllUpper), ValueColor + value);
+
+    private static Label Line(float y, float size) => new()
+    {
+        Y = y, Size = new Vector2(1200, 60), FontSize = size, Weight = FontWeight.Bold, Align = TextAlign.Center,
+    };
+
+    private static void ReportOffer()
+    {
+        if (!Config.Instance.GetSoftTutorialActive() || Registry.SoftTutorialStep != SoftTutorialStep.Continue || Registry.TutorialShown) return;
+        Analytics.Instance.SendFunnelEventV3(IsChallenge ? FunnelEventV3.challenge_race_continue : FunnelEventV3.endless_race_continue);
+        Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
+    }
+}

@@ -1,0 +1,119 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Race.Interface;
+
+public sealed partial class SinglePanel
+{
+    private const float Left = 96;
+    private const float ContentWidth = 820;
+
+    public SinglePanel()
+    {
+        Anchor = Anchor.Fill;
+        Children =
+        [
+            MainBG = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
+            ResultText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(ContentWidth, 110), FontSize = TextSize.Headline,
+                Weight = FontWeight.ExtraBold, Leans = true,
+            }.Localized("ID_Finished", GuiLocalize.CaseType.AllUpper),
+            GoldGroup = new Column
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -204),
+                Children =
+                [
+                    OpposingLaneMain = new ResultRow(Icons.OpposingLane, "ID_OpposingLane"),
+                    Overtakes = new ResultRow(Icons.Overtake, "ID_Overtakes"),
+                    Distance = new ResultRow(Icons.Road, "ID_Distance"),
+                    LineSeperator = new Image { Size = new Vector2(ContentWidth, 2), Color = Palette.Chalk.WithAlpha(0.2f) },
+                    Total = CreateTotal(),
+                ],
+            },
+            ScoreGroup = new Row
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -608),
+                Children =
+                [
+                    Score = new ResultFigure("ID_Score", Palette.Chalk),
+                    Best = new ResultFigure("ID_Best", Palette.Chalk),
+                    Rank = new ResultFigure("ID_Rank", Palette.Chalk),
+                    Experience = new ResultFigure("ID_Xp", Palette.Green),
+                ],
+            },
+            ConnectInternetText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80), Wraps = true, Color = Palette.Gold, Shown = false,
+            }.Localized("ID_YouAreOfflineCheckInternet"),
+            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 216) },
+            LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 174), Size = new Vector2(ContentWidth, 36) },
+            new Row
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
+                Children =
+                [
+                    new MainButton { Size = new Vector2(412, 100), Icon = Icons.Retry, OnClick = OnRetryPressed }.Localized("ID_Retry", GuiLocalize.CaseType.AllUpper),
+                    new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
+                    new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
+                ],
+            },
+        ];
+    }
+
+    public ResultSlab MainBG { get; }
+
+    public Label ResultText { get; }
+
+    /// <summary>The coins by their source, and their sum.</summary>
+    public Layout GoldGroup { get; }
+
+    public Layout ScoreGroup { get; }
+
+    public ResultRow OpposingLaneMain { get; }
+
+    public ResultRow Overtakes { get; }
+
+    public ResultRow Distance { get; }
+
+    public Element LineSeperator { get; }
+
+    public Label TotalGoldText { get; private set; } = null!;
+
+    /// <summary>Where coins begin to fly.</summary>
+    public Element GoldFlyRect { get; private set; } = null!;
+
+    public ResultFigure Score { get; }
+
+    public ResultFigure Best { get; }
+
+    public ResultFigure Rank { get; }
+
+    public ResultFigure Experience { get; }
+
+    public Label ConnectInternetText { get; }
+
+    public PlayerNamePanel PlayerNamePanel { get; }
+
+    public LevelUpPanel LevelUpPanel { get; }
+
+    private Element Total { get; }
+
+    private Element CreateTotal() => new()
+    {
+        Size = new Vector2(ContentWidth, 170),
+        Children =
+        [
+            new Label { Dock = Anchor.Left, Size = new Vector2(300, 50), Color = Palette.Paper }.Localized("ID_CoinsEarned"),
+            TotalGoldText = new Label
+            {
+                Dock = Anchor.Right, Size = new Vector2(430, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
+            },
+            GoldFlyRect = new Image { Anchor = Anchor.Left, X = 330, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
+        ],
+    };
+}

@@ -1,0 +1,117 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>
+/// The one way to show a video: rewarded ones for a reason that the services reward, and paced ones between races.
+/// </summary>
+public sealed class AdManager : Manager<AdManager>
+{
+    private const int FramesBetweenLooks = 60;
+
+    private readonly VideoAds m_Videos = new();
+    private bool m_Initialized;
+    private bool m_LastRewardedAvailable;
+    private bool? m_RewardedAvailable;
+    private double m_LastTimeInterstitialShown = -30;
+
+    static AdManager() => HostReset.Register(() => ForceRewardedDisabled = false);
+
+    public event Action<bool>? OnRewardedAvailabilityChanged;
+
+    public event Action? OnIntertitialClosedResult;
+
+    /// <summary>Raised with the outcome of every rewarded video, before its reward arrives.</summary>
+    public event Action<RewardedAdResult>? OnRewardedResult;
+
+    /// <summary>A developer's switch.</summary>
+    public static bool ForceRewardedDisabled { get; set; }
+
+    public RewardType LastRewardType { get; private set; }
+
+    public object? LastRewardParameter { get; private set; }
+
+    public Action? LastRewardCallback { get; private set; }
+
+    public bool IsPausedByAds { get; set; }
+
+    public bool InterstitialAdsDisabled => Config.Instance.GetAndroidAdsDisabled();
+
+    public bool InterstitialReady => !InterstitialAdsDisabled && IsAdsInitialized() && m_Videos.IsReady;
+
+    public void Init()
+    {
+        if (m_Initialized) return;
+        m_Initialized = true;
+        m_Videos.Initialize();
+    }
+
+    public bool IsAdsInitialized() => m_Initialized && m_Videos.IsInitialized;
+
+    public bool GetRewardedAvailable() => IsAdsInitialized() && m_Videos.IsReady;
+
+    public bool IsRewardedVideoAvailable() => IsAdsInitialized() && (m_RewardedAvailable ?? GetRewardedAvailable());
+
+    /// <summary>Shows a video between races, unless one was shown a moment ago.</summary>
+    public void ShowInterstitial()
+    {
+        if (InterstitialAdsDisabled || !IsAdsInitialized() || OnlineServicePF.PurchasedNoAds) return;
+        if (Clock.Real - m_LastTimeInterstitialShown <= OnlineServicePF.AdIntervalSeconds) return;
+        Log.Info("Showing interstitial");
+        if (!InterstitialReady) return;
+        ConsiderInterstitialAsShown();
+        m_Videos.ShowInterstitial(OnInterstitialClosed);
+        Analytics.Instance.SendInterstitial();
+    }
+
+    public void ConsiderInterstitialAsShown() => m_LastTimeInterstitialShown = Clock.Real;
+
+    /// <summary>Shows a video for a reason. The callback comes when its reward has been granted.</summary>
+    public void ShowRewardedVideo(RewardType rewardType, object? parameter = null, Action? callback = null)
+    {
+        (LastRewardType, LastRewardParameter, LastRewardCallback) = (rewardType, parameter, callback);
+        if (!IsAdsInitialized()) return;
+        Analytics.Instance.SendRewardedShown(rewardType);
+        m_RewardedAvailable = null;
+        m_Videos.ShowRewarded(OnRewardResult);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        var isAvailable = GetRewardedAvailable();
+        m_RewardedAvailable = isAvailable;
+        if (isAvailable == m_LastRewardedAvailable) return;
+        m_LastRewardedAvailable = isAvailable;
+        OnRewardedAvailabilityChanged?.Invoke(isAvailable);
+    }
+
+    private void OnRewardResult(RewardedAdResult result)
+    {
+        if (result == RewardedAdResult.Finished)
+        {
+            ConsiderInterstitialAsShown();
+            Analytics.Instance.SendRewardedGiven(LastRewardType);
+            OnlineServicePF.InformCloudWatchRewardedAd(LastRewardType, LastRewardParameter);
+        }
+        else
+        {
+            Analytics.Instance.SendRewardedSkipped(LastRewardType);
+        }
+
+        m_RewardedAvailable = null;
+        OnRewardedResult?.Invoke(result);
+    }
+
+    private void OnInterstitialClosed()
+    {
+        ConsiderInterstitialAsShown();
+        Registry.IsInterShownInThisRun = true;
+        OnIntertitialClosedResult?.Invoke();
+    }
+}

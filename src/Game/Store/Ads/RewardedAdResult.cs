@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Store;
+
+public enum RewardedAdResult
+{
+    Failed,
+    Skipped,
+    Finished,
+}
