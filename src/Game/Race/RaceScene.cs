@@ -4,6 +4,7 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Race;
 
@@ -31,13 +32,13 @@ public static class RaceScene
             yield return (i + 1f) / (packs.Length + 1);
         }
 
-        scene.Add("Keys").Add<KeyDriving>();
         scene.Add("Race").Add<GameManager>(race =>
         {
             AddCameras(scene, race);
             AddSounds(scene, race);
             AddCourse(scene, race);
         });
+        scene.Add(new IngameUI().Object);
         yield return 1;
     }
 
@@ -84,6 +85,9 @@ public static class RaceScene
         race.HitSound = AddSound(parent, sounds, "Hit");
         race.HitBarrierSound = AddSound(parent, sounds, "Scrape");
         race.OverTookSound = AddSound(parent, sounds, "PassFast");
+        race.NitroSoundStart = AddSound(parent, sounds, "NitroStart");
+        race.NitroSoundLoop = AddSound(parent, sounds, "NitroLoop");
+        race.NitroSoundLoop.Loops = true;
     }
 
     private static SoundSource AddSound(SceneObject parent, Pack? sounds, string name) =>
