@@ -3,6 +3,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Race;
@@ -12,9 +13,11 @@ internal sealed class TestRace
 {
     private readonly int m_ErrorsBefore = Log.Errors;
     private readonly List<int> m_TrafficTypes;
+    private readonly bool m_HasInterface;
 
-    public TestRace(Action? describe = null, bool traffic = false)
+    public TestRace(Action? describe = null, bool traffic = false, bool withInterface = false)
     {
+        m_HasInterface = withInterface;
         Host = new GameHost(seed: 1);
         m_TrafficTypes = [.. VehicleRepository.Instance.AiCarRepository];
         if (!traffic) VehicleRepository.Instance.AiCarRepository.Clear();
@@ -40,6 +43,8 @@ internal sealed class TestRace
     {
         SceneLoader.Load(GameManager.RaceSceneName);
         Host.Step(2);
+        // Its offers would hold the race after each crash.
+        if (!m_HasInterface) IngameUI.Instance!.Destroy();
     }
 
     /// <summary>Lets time pass with these commands in every frame.</summary>

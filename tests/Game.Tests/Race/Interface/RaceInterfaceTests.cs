@@ -1,0 +1,131 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+
+namespace Duneshift.Game.Tests.Race.Interface;
+
+public sealed class RaceInterfaceTests
+{
+    private readonly TestRace m_Test = new(withInterface: true);
+
+    private static IngameUI Screen => IngameUI.Instance!;
+
+    [Fact]
+    public void Escape_pauses_asks_and_resumes_while_the_race_stands_still()
+    {
+        Press(Key.Escape);
+        Assert.Equal((EnRaceState.Paused, 0), (m_Test.Race.RaceState, Clock.Scale));
+        Screen.HUDPanel.OnRestartPressed();
+        Screen.HUDPanel.OnExitPressed();
+        m_Test.Host.Step(30);
+        Assert.Equal(1, Screen.ApprovePanel.MainPanel.Scale.X, 0.001f);
+        Press(Key.Escape);
+        Assert.False(Screen.ApprovePanel.IsOpen);
+        Assert.Equal(EnRaceState.Paused, m_Test.Race.RaceState);
+        Press(Key.Escape);
+        m_Test.Host.Step(20);
+        Assert.Equal((EnRaceState.Running, 1), (m_Test.Race.RaceState, Clock.Scale));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(140, 0.5f)]
+    [InlineData(300, 1)]
+    public void The_stick_steers_by_how_far_it_is_pushed_and_swings_back(float way, float steer)
+    {
+        var stick = Screen.HUDPanel.Analog;
+        Send(InputKind.PointerDown, stick.ToScreen(Vector2.Zero));
+        Send(InputKind.PointerMove, stick.ToScreen(new Vector2(way, 0)));
+        // The wheel always pulls back a little.
+        Assert.Equal(steer, m_Test.Car.Steer, 0.06f);
+        Send(InputKind.PointerUp, stick.ToScreen(new Vector2(way, 0)));
+        m_Test.Host.Step(20);
+        Assert.Equal(0, m_Test.Car.Steer);
+        Assert.Equal(Vector2.Zero, Screen.HUDPanel.AnalogJoystick.Position);
+    }
+
+    [Fact]
+    public void Nitro_burns_from_one_press_to_the_next_and_its_gauge_follows()
+    {
+        m_Test.Cruise(100);
+        var gauge = Screen.HUDPanel.NitroMain;
+        m_Test.Host.Step(20);
+        var full = m_Test.Car.NitroValue;
+        Press(Key.N);
+        m_Test.Host.Step(40);
+        Assert.True(m_Test.Car.NitroValue < full - 2);
+        Assert.True(gauge.IsBurning);
+        Press(Key.N);
+        m_Test.Host.Step(20);
+        Assert.False(gauge.IsBurning);
+        Assert.Equal(30 - 240 * m_Test.Car.NitroValue / 100, gauge.NeedleAngle, 3f);
+    }
+
+    [Fact]
+    public void Automatic_throttle_drives_until_a_press_on_the_road_brakes()
+    {
+        SettingsManager.Instance.AutoThrottle = true;
+        m_Test.Host.Step(120);
+        var speed = m_Test.Car.ForwardSpeedKmh;
+        var pad = Screen.HUDPanel.AutoThrottle;
+        Send(InputKind.PointerDown, pad.ToScreen(Vector2.Zero));
+        m_Test.Host.Step(60);
+        Assert.True(m_Test.Car.ForwardSpeedKmh < speed);
+        Assert.True(Screen.HUDPanel.AutoThrottleIndicator.Shown);
+        Send(InputKind.PointerUp, pad.ToScreen(Vector2.Zero));
+        speed = m_Test.Car.ForwardSpeedKmh;
+        m_Test.Host.Step(60);
+        Assert.True(m_Test.Car.ForwardSpeedKmh > speed);
+    }
+
+    [Fact]
+    public void The_score_runs_after_the_real_one_in_growing_steps()
+    {
+        var shown = new List<long>();
+        m_Test.Race.UpdateScore(300);
+        for (var i = 0; i < 30; i++)
+        {
+            m_Test.Host.Step();
+            if (shown.Count == 0 || shown[^1] != Screen.HUDPanel.ScoreText.Value) shown.Add(Screen.HUDPanel.ScoreText.Value);
+        }
+
+        Assert.Equal([61, 122, 183, 244, 300], shown);
+    }
+
+    [Fact]
+    public void After_a_fatal_crash_the_player_has_six_seconds_to_drive_on()
+    {
+        m_Test.Cruise(108);
+        m_Test.Park(lane: 2, ahead: 10);
+        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 200));
+        m_Test.Host.Step(65);
+        Assert.Equal("5", Screen.RewardPanel.TimeText.Text);
+        Screen.RewardPanel.RewardedButton.Click();
+        // The clip, and the look through the broken windscreen.
+        m_Test.Host.Step(60 * 9);
+        Assert.Equal((EnRaceState.Running, false), (m_Test.Race.RaceState, m_Test.Race.IsFakePaused));
+
+        m_Test.Cruise(108);
+        m_Test.Park(lane: 2, ahead: 10);
+        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 400));
+        m_Test.Host.Step(60 * 6 + 5);
+        Assert.Equal(EnRaceState.Finished, m_Test.Race.RaceState);
+        Assert.True(Screen.SinglePanel.Shown);
+    }
+
+    private void Press(Key key)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        m_Test.Host.Step(2);
+    }
+
+    private void Send(InputKind kind, Vector2 position)
+    {
+        Input.Send(new InputEvent(kind, Position: position));
+        m_Test.Host.Step(2);
+    }
+}
