@@ -22,7 +22,7 @@ internal abstract class Landscape
         materials.Add("Ground", "Ground", DressGround);
         materials.Add("Furniture", "Furniture", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Steel", "Furniture", (material, season) =>
-            material.Set("Metal", 0.45f).Set("Roughness", 0.55f).Set("Snow", Snow(season) * 0.8f));
+            material.Set("Metal", 0.15f).Set("Roughness", 0.6f).Set("Snow", Snow(season) * 0.8f));
         materials.Add("Buildings", "Facade", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Lamps", "Lamp", (_, _) => { });
     }

@@ -3,7 +3,7 @@
 // make every building its own.
 uniform float Snow = 0.0;
 
-const int PLAIN = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, SHOP = 6, BALCONY = 7, ROOF = 8;
+const int BARE = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, SHOP = 6, BALCONY = 7, ROOF = 8;
 
 // Left, lower, right and upper edge of the pane in its cell.
 const vec4 PANES[9] = vec4[9](
@@ -28,7 +28,7 @@ void look(in Corner corner, inout Looks looks)
     vec2 pixel = fwidth(corner.uv);
     float near = clamp(1.5 - max(pixel.x, pixel.y) * 2.2, 0.0, 1.0);
 
-    looks.color = corner.color.gba * corner.color.gba;
+    looks.color = corner.color.gba * corner.color.gba * 0.82;
     looks.occlusion = corner.color.r;
     looks.roughness = 0.85;
 
@@ -38,7 +38,7 @@ void look(in Corner corner, inout Looks looks)
         looks.color *= mix(1.0, 0.72 + 0.4 * course, clamp(1.0 - pixel.y * 4.0, 0.0, 1.0)) * (0.85 + 0.3 * random(floor(corner.uv * vec2(4.0, 3.0))) * near);
         looks.roughness = 0.7;
     }
-    else if (kind != PLAIN)
+    else if (kind != BARE)
     {
         vec4 edges = PANES[kind];
         vec2 cover = smoothstep(edges.xy - pixel, edges.xy + pixel, f) * (1.0 - smoothstep(edges.zw - pixel, edges.zw + pixel, f));
@@ -76,8 +76,10 @@ void look(in Corner corner, inout Looks looks)
             looks.glow += sign * board * letters * Night * 2.2;
         }
 
-        looks.color = mix(looks.color, vec3(0.02, 0.025, 0.03), pane);
-        looks.color = mix(looks.color, vec3(0.3, 0.28, 0.25), pane * (1.0 - near) * 0.04);
+        // By day rooms are dark, but blinds and curtains are not.
+        float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
+        vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (kind == SHOP ? 0.25 : 0.7));
+        looks.color = mix(looks.color, mix(vec3(0.09, 0.095, 0.1), inside, near), pane);
         looks.roughness = mix(looks.roughness, 0.12, pane);
 
         // Whole storeys stay late at work, others go home.

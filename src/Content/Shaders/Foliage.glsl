@@ -5,7 +5,7 @@
 uniform sampler2D PlantMap;
 uniform vec3 LeafColor = vec3(0.075, 0.155, 0.028);
 uniform vec3 OtherLeafColor = vec3(0.125, 0.185, 0.035);
-uniform vec3 WoodColor = vec3(0.13, 0.095, 0.065);
+uniform vec3 WoodColor = vec3(0.22, 0.165, 0.115);
 uniform float Snow = 0.0;
 uniform float Wind = 1.0;
 

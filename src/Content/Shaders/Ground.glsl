@@ -27,8 +27,8 @@ void look(in Corner corner, inout Looks looks)
         vec3 crop = kind < 0.25 ? FirstField : kind < 0.6 ? SecondField : kind < 0.75 ? ThirdField : color;
         float across = fract(kind * 7.0) > 0.5 ? place.x : place.y;
         float rows = 0.5 + 0.5 * sin(across * 6.2831 / 2.5);
-        float blur = clamp(fwidth(across) * 0.8, 0.0, 1.0);
-        crop *= mix(0.72 + 0.4 * rows, 0.92, blur);
+        float blur = clamp(fwidth(across) * 1.9 - 0.15, 0.0, 1.0);
+        crop *= mix(0.78 + 0.3 * rows, 0.93, blur);
         color = mix(color, crop, corner.color.b * step(kind, 0.75));
     }
 

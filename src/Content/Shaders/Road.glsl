@@ -36,7 +36,7 @@ void look(in Corner corner, inout Looks looks)
     float inLane = fract((x + Lanes.y) / Lanes.x) * Lanes.x - Lanes.x * 0.5;
     float tracks = exp(-pow((abs(inLane) - 0.78) / 0.3, 2.0));
     float oil = exp(-inLane * inLane / 0.1);
-    float base = 0.112 + 0.05 * (wide.g - 0.5) + 0.03 * (middle.g - 0.5);
+    float base = 0.112 + 0.06 * (wide.g - 0.5) + 0.05 * (middle.g - 0.5);
     base *= 1.0 - Age * (0.2 * tracks * (0.6 + 0.8 * wide.b) + 0.2 * oil * wide.g);
     looks.roughness = 0.72 - 0.14 * tracks;
 
@@ -62,7 +62,7 @@ void look(in Corner corner, inout Looks looks)
     looks.roughness -= 0.25 * sealed * near;
 
     // Single stones show only near the eye; from afar they are one grey.
-    base *= mix(1.0, 0.5 + 1.15 * stones.r, near);
+    base *= mix(1.0, 0.62 + 0.88 * stones.r, near);
     looks.color = vec3(base) * vec3(1.02, 1.0, 0.97);
     float edgeDust = smoothstep(Lanes.y - 0.9, Lanes.y + 0.5, abs(x) + (middle.g - 0.5) * 1.4);
     looks.color = mix(looks.color, DustColor * (0.6 + 0.5 * stones.r), edgeDust * Dust);

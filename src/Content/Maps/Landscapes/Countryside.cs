@@ -97,7 +97,7 @@ internal sealed class Countryside : Landscape
     {
         site.Row(m_Rail, 0, StageBuilder.BarrierFace, 4);
         site.Row(m_Post, 0, 6.8f, 25);
-        PowerLine.Hang(site, -16);
+        PowerLine.Hang(site, -9.2f);
         switch (site.Number)
         {
             case Orchard: PlantOrchard(site); break;
@@ -111,7 +111,7 @@ internal sealed class Countryside : Landscape
         PlantHedges(site);
         PlantWoods(site);
         site.Scatter([m_Bush], 240, 0, 10, 50, 1.7f, 0.5f, 1.2f);
-        site.Scatter([m_Grass], 8000, 0, 7.3f, 13, 1.7f, 0.45f, 1.1f);
+        site.Scatter([m_Grass], 11000, 0, 7, 13, 1.9f, 0.5f, 1.25f);
         site.Scatter([m_Flowers], 1200, 0, 7.5f, 13, 1.5f, 0.5f, 1);
     }
 
@@ -128,7 +128,7 @@ internal sealed class Countryside : Landscape
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var z = -StageBuilder.Half + 3; z < StageBuilder.Half; z += 13)
-                if (Wave(z, 6, side + site.Number) > 0.25f) site.Plant(site.Dice.Chance(0.5f) ? m_Oak : m_Lime, side * site.Dice.Range(10, 12), z + site.Dice.Range(-3, 3), 0.75f, 1.05f);
+                if (Wave(z, 6, side + site.Number) > 0.25f) site.Plant(site.Dice.Chance(0.5f) ? m_Oak : m_Lime, side * site.Dice.Range(9, 11), z + site.Dice.Range(-3, 3), 0.75f, 1.05f);
         for (var i = 0; i < 260; i++)
         {
             var x = site.Dice.Side() * (17 + MathF.Pow(site.Dice.Range(0, 1), 1.35f) * 120);

@@ -86,7 +86,7 @@ internal sealed class Desert : Landscape
     {
         site.Row(m_Rail, 0, StageBuilder.BarrierFace, 4);
         site.Row(m_Post, 0, 6.8f, 25);
-        PowerLine.Hang(site, -15);
+        PowerLine.Hang(site, -9.6f);
         switch (site.Number)
         {
             case Station: RaiseStation(site); break;
@@ -103,11 +103,11 @@ internal sealed class Desert : Landscape
 
         for (var i = 0; i < (site.Number == Dunes ? 40 : 230); i++)
         {
-            var (x, z) = (site.Dice.Side() * (10.5f + MathF.Pow(site.Dice.Range(0, 1), 1.4f) * 90), site.Dice.Range(-500, 500));
+            var (x, z) = (site.Dice.Side() * (8.6f + MathF.Pow(site.Dice.Range(0, 1), 1.6f) * 90), site.Dice.Range(-500, 500));
             if (site.Stage.IsFree(x, z, 1)) site.Stand(site.Dice.Pick<Thing>(m_Cacti), x, z, site.Dice.Range(0, 360), site.Dice.Range(0.7f, 1.3f));
         }
 
-        site.Scatter(m_Rocks, 320, 0, 9.5f, 95, 1.5f, 0.25f, 1.5f);
+        site.Scatter(m_Rocks, 420, 0, 8, 95, 1.7f, 0.25f, 1.4f);
         site.Scatter([m_Scrub], site.Number == Dunes ? 250 : 1300, 0, 8, 62, 1.8f, 0.4f, 1.1f);
         site.Scatter([m_Tuft], 4200, 0, 7.3f, 20, 1.6f, 0.4f, 0.95f);
     }

@@ -41,7 +41,9 @@ internal static class SkyTable
         {
             SunDirection = Towards(0.62f, 0.66f, -0.1f), SunColor = Color(330, 295, 245),
             Zenith = Color(10, 25, 62), MiddleSky = Color(26, 48, 86), Horizon = Color(66, 80, 96), HorizonAtSun = Color(80, 86, 92), SunGlow = Color(50, 45, 36),
-            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f, Exposure = 1.25f, Contrast = 0.42f,
+            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f, Exposure = 1.25f, Contrast = 0.4f,
+            // Shadows under a deep blue sky are bluer in a picture than to the eye.
+            AmbientLight = new Vector3(1.42f, 1.26f, 1.04f),
         };
         if (landscape == "coast")
         {
@@ -108,15 +110,15 @@ internal static class SkyTable
     {
         var air = new Surroundings
         {
-            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(12, 16, 26),
+            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(20, 26, 40),
             Zenith = Color(0.6f, 1.1f, 2.8f), MiddleSky = Color(1.2f, 2.1f, 4.8f), Horizon = Color(3.5f, 4.8f, 8), HorizonAtSun = Color(4.5f, 6, 9.5f), SunGlow = Color(3, 4, 5.5f),
             CloudLit = Color(6, 7, 10), CloudDark = Color(1.2f, 1.7f, 3.2f), Clouds = 0.4f, FogDensity = 0.0035f, Exposure = 1.9f,
             ShadowTint = new Vector3(0.9f, 0.97f, 1.12f), LightTint = new Vector3(1.04f, 1, 0.94f), Bloom = 0.1f, Night = 1,
-            Stars = 0.5f, SunDisc = 50, Contrast = 0.2f, Saturation = 1.08f, AmbientLight = new Vector3(1.6f),
+            Stars = 0.5f, SunDisc = 50, Contrast = 0.2f, Saturation = 1.08f, AmbientLight = new Vector3(3.2f, 3, 2.8f),
         };
         if (landscape == "desert")
         {
-            (air.SunColor, air.Clouds, air.Stars) = (Color(15, 19, 28), 0.12f, 0.9f);
+            (air.SunColor, air.Clouds, air.Stars) = (Color(24, 30, 44), 0.12f, 0.9f);
             (air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.6f, 2.8f, 6.2f), Color(6, 7, 10.5f), Color(8, 9, 12.5f));
         }
 
@@ -126,7 +128,7 @@ internal static class SkyTable
             (air.SunDirection, air.Clouds) = (Towards(0.45f, 0.55f, 0.55f), 0.55f);
             (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.2f, 1.4f, 3.4f), Color(4.5f, 3.5f, 6), Color(20, 10.5f, 8.5f), Color(17, 10, 10));
             (air.CloudLit, air.CloudDark, air.SunGlow) = (Color(16, 9.5f, 8.5f), Color(3.5f, 2.8f, 4.5f), Color(1, 1, 1));
-            air.Stars = 0.12f;
+            (air.Stars, air.AmbientLight) = (0.12f, new Vector3(1.6f));
         }
 
         return air;
