@@ -5,6 +5,7 @@ uniform vec4 Color = vec4(0.6, 0.6, 0.6, 1.0);
 
 const int PAINT = 31;
 const int GRILLE = 9;
+const int HEADLAMP = 24;
 const float SLAT = 0.03;
 
 // Color and roughness.
@@ -15,7 +16,7 @@ const vec4 BASES[48] = vec4[48](
     vec4(0.006, 0.007, 0.008, 0.05), vec4(0.5, 0.55, 0.62, 0.05), vec4(0.5, 0.2, 0.02, 0.3), vec4(0.62, 0.62, 0.6, 0.4),
     vec4(0.024, 0.0245, 0.027, 0.62), vec4(0.032, 0.028, 0.027, 0.5), vec4(0.55, 0.1, 0.04, 0.7), vec4(0.2, 0.185, 0.165, 0.9),
     vec4(0.7, 0.75, 0.8, 0.02), vec4(0.018, 0.018, 0.02, 0.25), vec4(0.12, 0.004, 0.004, 0.2), vec4(0.18, 0.14, 0.08, 0.9),
-    vec4(0.9, 0.95, 1.0, 0.3), vec4(0.5, 0.02, 0.015, 0.3), vec4(0.3, 0.14, 0.055, 0.5), vec4(0.55, 0.48, 0.37, 0.55),
+    vec4(0.34, 0.37, 0.41, 0.1), vec4(0.3, 0.003, 0.002, 0.15), vec4(0.3, 0.14, 0.055, 0.5), vec4(0.55, 0.48, 0.37, 0.55),
     vec4(0.25, 0.018, 0.015, 0.5), vec4(0.12, 0.125, 0.13, 0.95), vec4(0.045, 0.045, 0.05, 1.0), vec4(0.5, 0.5, 0.5, 0.42),
     vec4(0.5, 0.51, 0.53, 0.35), vec4(0.6, 0.26, 0.13, 0.3), vec4(0.13, 0.05, 0.02, 0.3), vec4(0.03, 0.06, 0.16, 0.5),
     vec4(0.62, 0.62, 0.6, 0.5), vec4(0.75, 0.4, 0.01, 0.5), vec4(0.02, 0.4, 0.48, 0.5), vec4(0.09, 0.1, 0.045, 0.95),
@@ -47,6 +48,8 @@ void look(in Corner corner, inout Looks looks)
     looks.metal = nature.x;
     looks.coat = nature.y;
     looks.glow = base.rgb * nature.z;
+    // By day only a sign of life, at night bright enough to dazzle.
+    if (finish == HEADLAMP) looks.glow *= mix(0.35, 3.0, Night);
     looks.occlusion = corner.color.r;
     if (finish == GRILLE)
     {

@@ -52,7 +52,7 @@ internal sealed class Daylight
 
     /// <summary>Notes the light on a draft.</summary>
     /// <param name="scattered">Share of the light that gets everywhere, thrown back by whatever it meets.</param>
-    public void Bake(MeshDraft draft, float scattered = 0.08f)
+    public void Bake(MeshDraft draft, float scattered = 0.15f)
     {
         var openness = new float[draft.Vertices.Length];
         Parallel.For(0, openness.Length, i => openness[i] = scattered + (1 - scattered) * At(draft.Vertices[i]));
@@ -61,7 +61,7 @@ internal sealed class Daylight
 
     private float At(Vertex vertex)
     {
-        var start = vertex.Position + vertex.Normal * (Cell * 1.5f);
+        var start = vertex.Position + vertex.Normal * (Cell * 2);
         var (light, all) = (0f, 0f);
         foreach (var direction in m_Directions)
         {

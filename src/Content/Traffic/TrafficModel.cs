@@ -19,7 +19,7 @@ internal sealed class TrafficModel
     private const float OvertakeWidth = 5.4f;
 
     private static readonly Material m_BrakeLight =
-        new Material("StopLight", "CarLamp").Set("Color", new Vector4(1, 0.03f, 0.02f, 1)).Set("_Intensity", 3);
+        new Material("StopLight", "CarLamp").Set("Color", new Vector4(1, 0.004f, 0.002f, 1)).Set("_Intensity", 3);
 
     private static readonly Material m_SignalLight =
         new Material("SignalLight", "CarLamp").Set("Color", new Vector4(1, 0.32f, 0.02f, 1)).Set("_Intensity", 3);
@@ -35,7 +35,9 @@ internal sealed class TrafficModel
         m_Silhouette = new Silhouette(kind.Shape, kind.Wheels)
         {
             Dress = finish => new Finish(finish.Name, m_Material,
-                finish == CarFinishes.Paint ? PaintShade : finish == CarFinishes.BrakeLight ? CarFinishes.LitTailLamp.Shade : finish.Shade),
+                finish.Material == CarFinishes.PaintMaterial ? PaintShade
+                : finish.Material == CarFinishes.BrakeLampMaterial ? CarFinishes.LitTailLamp.Shade : finish.Shade),
+            Fit = kind.Fit,
         };
     }
 
@@ -75,7 +77,7 @@ internal sealed class TrafficModel
         {
             var signals = new SceneObject(side < 0 ? "LeftSignalLight" : "RightSignalLight", car) { Active = false };
             var frontLamp = body.OnNose(side * head.X, head.Y);
-            var rearLamp = body.OnTail(side * tail.X, tail.Y);
+            var rearLamp = shape.LoadEnd is { } end ? new Vector3(side * (shape.HalfWidth - 0.25f), 0.8f, end) : body.OnTail(side * tail.X, tail.Y);
             AddSignal("Front", signals, frontLamp, Vector3.UnitZ);
             AddSignal("Rear", signals, rearLamp, -Vector3.UnitZ);
             _ = new SceneObject(side < 0 ? "Left" : "Right", front) { LocalPosition = frontLamp };
@@ -91,13 +93,13 @@ internal sealed class TrafficModel
 
     private void AddColliders(SceneObject car, SceneObject body)
     {
-        var (front, rear) = (m_Silhouette.Body.Front, m_Silhouette.Body.Rear);
+        var (front, rear) = (m_Silhouette.Body.Front, m_Silhouette.Body.End);
         car.Add<Body>(solid => solid.Mass = 1000);
         car.SetLayerBelow(TrafficLayer);
         body.Add<BoxCollider>(box =>
         {
-            box.Size = new Vector3(m_Kind.Shape.HalfWidth * 2, m_Kind.Shape.Height - 0.15f, front - rear);
-            box.Center = new Vector3(0, (m_Kind.Shape.Height + 0.15f) / 2, (front + rear) / 2);
+            box.Size = new Vector3(m_Kind.Shape.HalfWidth * 2, m_Kind.Height - 0.15f, front - rear);
+            box.Center = new Vector3(0, (m_Kind.Height + 0.15f) / 2, (front + rear) / 2);
         });
         var near = new SceneObject("Near", car) { Layer = OvertakeLayer };
         near.Add<BoxCollider>(box =>

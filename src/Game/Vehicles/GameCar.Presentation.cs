@@ -78,6 +78,7 @@ public sealed partial class GameCar
         if (HandsParent.Exists()) HandsParent.Active = isInside;
         if (VehicleControl?.Body.OrNone() is { } body) body.Active = isInside;
         if (ShadowParentInGameNiceCar.Exists()) ShadowParentInGameNiceCar.Active = !isInside;
+        if (m_SparksEffects.Exists()) m_SparksEffects.Object.Active = isInside;
         SetLicensePlateVisible(!isInside);
     }
 }

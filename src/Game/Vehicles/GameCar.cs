@@ -149,6 +149,7 @@ public sealed partial class GameCar : Component
 
     protected override void OnDestroyed()
     {
+        WiperObject.OrNone()?.Destroy();
         if (GameManager.Instance is not { } race) return;
         race.GameStateChanged -= FollowRaceState;
         race.PreFinish -= CloseTimes;

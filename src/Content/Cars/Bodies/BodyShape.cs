@@ -15,6 +15,12 @@ internal sealed record BodyShape
     public float Height { get; init; } = 1.42f;
     public float Floor { get; init; } = 0.16f;
 
+    /// <summary>
+    /// Where a load ends that stands behind a cab, reaching over the rear axle; then the rear overhang counts from the
+    /// front axle. Nothing for a car of one piece.
+    /// </summary>
+    public float? LoadEnd { get; init; }
+
     // Seen from above
     public float NoseTaper { get; init; } = 0.055f;
     public float TailTaper { get; init; } = 0.06f;

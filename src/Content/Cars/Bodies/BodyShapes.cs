@@ -102,4 +102,51 @@ internal static class BodyShapes
         Diffuser = [(-1, 0.2f), (-1, 0.5f), (1.3f, 0.5f), (1.3f, 0.2f)],
         FrontPlate = 0.65f, RearPlate = 0.8f, PlatePocket = 0,
     };
+
+    public static BodyShape CityCar { get; } = Hatch with
+    {
+        Wheelbase = 2.32f, FrontOverhang = 0.62f, RearOverhang = 0.52f, HalfWidth = 0.8f, Height = 1.49f, WheelRadius = 0.285f,
+        NoseHeight = 0.78f, CowlPlace = 0.88f, ScreenAngle = 38, BackPlace = -1.6f, BackAngle = 72, BootPlace = -1.52f, RoofPeak = -0.3f,
+        DoorFront = 0.72f, DoorBack = -0.3f, RearDoorBack = -0.98f, Pillars = [-0.3f], WindowEnd = -1.2f, Tumblehome = 15,
+    };
+
+    public static BodyShape Estate { get; } = Sedan with
+    {
+        Wheelbase = 2.8f, RearOverhang = 1.02f, Height = 1.47f, BackAngle = 52, BackPlace = -2.26f, BootPlace = -2.2f, BootHeight = 1.03f, TailLip = 0, TailEdge = 0.12f,
+        CabinEnd = 0.04f, RoofPeak = -0.3f, RoofDropRear = 0.035f, CabinTaperRear = 0.07f, WindowEnd = -1.98f, WindowEndSlope = 0.35f, Pillars = [-0.22f, -1.16f], Tumblehome = 22,
+        TailLamp = [(0.62f, 0.82f), (0.62f, 1), (0.96f, 1.02f), (1.14f, 0.98f), (1, 0.84f)],
+    };
+
+    public static BodyShape Minibus { get; } = Van with
+    {
+        Wheelbase = 3.1f, RearOverhang = 0.9f, Height = 1.98f, BackPlace = -2.36f, BootPlace = -2.2f, WindowEnd = -2.2f, PillarC = 0.14f, Pillars = [0.42f, -0.86f], RearDoorBack = -0.82f,
+        CowlPlace = 1.42f, DoorFront = 1.26f, DoorBack = 0.42f, TailLamp = [(0.86f, 0.9f), (0.86f, 1.16f), (1.02f, 1.16f), (1.02f, 0.9f)],
+    };
+
+    public static BodyShape Bus { get; } = Sedan with
+    {
+        Wheelbase = 6, FrontOverhang = 2.7f, RearOverhang = 3.2f, HalfWidth = 1.27f, Height = 3.08f, Floor = 0.33f, WheelRadius = 0.48f, ArchGap = 0.06f, ArchFlare = 0.012f, ArchDepth = 0.75f,
+        CowlPlace = 5.46f, CowlHeight = 1.22f, NoseHeight = 1.2f, NoseTaper = 0.02f, TailTaper = 0.01f, NoseCorner = 0.34f, TailCorner = 0.2f, NoseBow = 0.12f, TailBow = 0.02f,
+        BonnetDome = 0, BonnetRidge = 0, BonnetCrown = 0, BootCrown = 0, BeltFront = 1.18f, BeltRear = 1.18f, BootHeight = 1.9f, TailHeight = 1.2f, BootPlace = -5.9f, TailLip = 0, TailEdge = 0.1f, DeckEdge = 0.12f,
+        ShoulderFront = 1.08f, ShoulderRear = 1.08f, ShoulderLean = 0.02f, Undercut = 0.004f, SillLight = 0, SillTuck = 0.03f,
+        ScreenAngle = 80, ScreenBow = 0.09f, BackPlace = -6.12f, BackAngle = 87, BackBow = 0.03f, RoofPeak = 0, RoofDropFront = 0, RoofDropRear = 0, RoofEdge = 0.22f, CabinEnd = 0.02f, CabinInset = 0.012f,
+        CabinTaperFront = 0, CabinTaperRear = 0, Tumblehome = 1.5f, PillarA = 0.1f, PillarC = 0.25f, WindowEnd = -5.75f, WindowEndSlope = 0, Pillars = [4.35f, 2.85f, 1.35f, -0.15f, -1.65f, -3.15f, -4.65f],
+        DoorFront = 5.1f, DoorBack = 4.02f, RearDoorBack = null,
+        Nose = [(0.33f, 0.06f), (0.45f, 0), (0.8f, 0), (1.3f, 0)], Tail = [(0.33f, 0.06f), (0.46f, 0), (1.2f, 0)],
+        HeadLamp = [(0.72f, 0.66f), (0.72f, 0.84f), (1.28f, 0.9f), (1.34f, 0.86f), (1.2f, 0.66f)], TailLamp = [(1.02f, 0.8f), (1.02f, 1.1f), (1.22f, 1.1f), (1.22f, 0.8f)],
+        Grille = [(-1, 0.9f), (-1, 0.98f), (0.62f, 0.98f), (0.6f, 0.9f)], Intake = [(-1, 0.46f), (-1, 0.56f), (0.7f, 0.56f), (0.78f, 0.46f)], CornerIntake = null,
+        Diffuser = [(-1, 0.2f), (-1, 0.52f), (1.4f, 0.52f), (1.4f, 0.2f)], FrontPlate = 0.66f, RearPlate = 0.74f, PlatePocket = 0,
+    };
+
+    /// <summary>The cab of a lorry; its load stands behind it.</summary>
+    public static BodyShape LorryCab { get; } = Bus with
+    {
+        Wheelbase = 3.95f, FrontOverhang = 1.22f, RearOverhang = 0.82f, LoadEnd = -3.15f, HalfWidth = 1.22f, Height = 2.72f, Floor = 0.42f, WheelRadius = 0.47f, ArchGap = 0.07f, ArchFlare = 0.02f, ArchDepth = 0.65f,
+        CowlPlace = 2.98f, CowlHeight = 1.56f, NoseHeight = 1.53f, BeltFront = 1.52f, BeltRear = 1.52f, BootHeight = 1.9f, TailHeight = 1.53f, BootPlace = 1.3f, NoseTaper = 0.05f, NoseCorner = 0.42f, NoseBow = 0.14f, TailCorner = 0.1f, TailBow = 0,
+        ShoulderFront = 1.36f, ShoulderRear = 1.36f, ShoulderLean = 0.05f, ScreenAngle = 77, ScreenBow = 0.1f, BackPlace = 1.2f, BackAngle = 87, BackBow = 0, RoofPeak = 2.2f, RoofDropFront = 0.06f, RoofEdge = 0.24f, CabinInset = 0.03f, CabinTaperFront = 0.02f, Tumblehome = 3.5f,
+        PillarA = 0.09f, WindowEnd = 1.62f, Pillars = [], DoorFront = 2.86f, DoorBack = 1.46f,
+        Nose = [(0.4f, 0.05f), (0.52f, 0), (0.86f, 0), (0.94f, 0.03f), (1.6f, 0.05f)], Tail = [(0.33f, 0), (1.2f, 0)],
+        HeadLamp = [(0.74f, 0.62f), (0.74f, 0.8f), (1.22f, 0.8f), (1.26f, 0.76f), (1.18f, 0.62f)], TailLamp = [(9, 0.8f), (9, 1.1f), (9.1f, 1.1f), (9.1f, 0.8f)],
+        Grille = [(-1, 1), (-1, 1.34f), (0.74f, 1.34f), (0.66f, 1)], Intake = [(-1, 0.56f), (-1, 0.66f), (0.56f, 0.66f), (0.56f, 0.56f)], Diffuser = null, FrontPlate = 0.76f, RearPlate = 0.7f,
+    };
 }

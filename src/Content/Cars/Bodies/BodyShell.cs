@@ -24,7 +24,7 @@ internal sealed class BodyShell
         Shell = Shell.Cast(
             body.Inside, new Vector3(0, shape.Floor - 0.12f, body.Rear - 0.12f),
             new Vector3(shape.HalfWidth + 0.12f, shape.Height + 0.12f, body.Front + 0.12f),
-            isDetailed ? new Vector3(0.036f, 0.026f, 0.06f) : new Vector3(0.06f, 0.045f, 0.09f), CarFinishes.Paint, isHalf: true);
+            isDetailed || shape.BedFront != null ? new Vector3(0.036f, 0.026f, 0.06f) : new Vector3(0.06f, 0.045f, 0.09f), CarFinishes.Paint, isHalf: true);
         Shell.Relax(2);
         Shell.RefineBends(isDetailed ? 9 : 18, isDetailed ? 0.026f : 0.05f, isDetailed ? 2 : 1);
         Shell.Relax(1);
@@ -34,6 +34,7 @@ internal sealed class BodyShell
         CutLamps();
         if (shape.HasCladding)
             Shell.Cut(p => MathF.Max(MathF.Min(ToArch(p) - 0.055f, p.Y - shape.Floor - 0.16f), 0.4f - p.X), CarFinishes.Trim, IsPaint);
+        CutDoors();
         if (isDetailed)
         {
             CutGaps();
@@ -179,20 +180,25 @@ internal sealed class BodyShell
         }
     }
 
-    private void CutGaps()
+    private void CutDoors()
     {
-        var shape = m_Shape;
-        var sill = shape.Floor + 0.12f;
-        // This door comes off: its edge must run through the window frame too.
-        Shell.Groove(FrontDoor, p => InnerSide - 0.15f - p.X, GapHalfWidth, CarFinishes.Gap);
-        if (shape.RearDoorBack is { } end)
+        // The front door comes off: its edge must run through the window frame too.
+        var sill = m_Shape.Floor + 0.12f;
+        Shell.Groove(
+            FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)), GapHalfWidth, CarFinishes.Gap,
+            m_IsDetailed ? null : IsPaint);
+        if (m_Shape.RearDoorBack is { } end)
             Groove(p =>
             {
                 var door = Blend.Max(-BPillar(p), end - p.Z, 0.05f);
                 door = Blend.Max(door, sill - p.Y, 0.12f);
                 return Blend.Max(door, m_Body.ArchRadius + 0.075f - m_Body.ToWheel(p.Z, p.Y), 0.1f);
             }, p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z) + 0.012f));
+    }
 
+    private void CutGaps()
+    {
+        var shape = m_Shape;
         Groove(
             p => Blend.Max(m_Body.Side(p) + 0.085f, m_Body.Nose(p) + 0.05f, 0.22f),
             p => MathF.Max(
@@ -214,9 +220,9 @@ internal sealed class BodyShell
         Groove(
             p => Blend.Max(Abs(p.Z - m_Body.RearAxle - 0.18f) - 0.075f, Abs(p.Y - shape.ShoulderRear + 0.09f) - 0.07f, 0.07f),
             p => 0.5f - p.X);
-
-        void Groove(Solid line, Solid mask) => Shell.Groove(line, mask, GapHalfWidth, CarFinishes.Gap, IsPaint);
     }
+
+    private void Groove(Solid line, Solid mask) => Shell.Groove(line, mask, GapHalfWidth, CarFinishes.Gap, IsPaint);
 
     private void Press()
     {

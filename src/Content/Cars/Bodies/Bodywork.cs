@@ -31,7 +31,7 @@ internal sealed class Bodywork
         FrontAxle = shape.Wheelbase / 2;
         RearAxle = -FrontAxle;
         Front = FrontAxle + shape.FrontOverhang;
-        Rear = RearAxle - shape.RearOverhang;
+        Rear = (shape.LoadEnd == null ? RearAxle : FrontAxle) - shape.RearOverhang;
         ArchRadius = shape.WheelRadius + shape.ArchGap;
         m_Screen = SinCos(shape.ScreenAngle * PI / 180);
         m_Back = SinCos(shape.BackAngle * PI / 180);
@@ -66,7 +66,7 @@ internal sealed class Bodywork
             (shape.BackPlace - 0.1f, shape.CabinTaperRear), (shape.RoofPeak - 0.5f, 0.01f), (shape.RoofPeak + 0.2f, 0),
             (shape.CowlPlace + 0.2f, shape.CabinTaperFront));
         m_FrontFender = FenderRise(FrontAxle);
-        m_RearFender = shape.CoversRearWheels ? 0 : FenderRise(RearAxle);
+        m_RearFender = shape.CoversRearWheels || shape.LoadEnd != null ? 0 : FenderRise(RearAxle);
     }
 
     public float FrontAxle { get; }
@@ -76,6 +76,9 @@ internal sealed class Bodywork
     public float Front { get; }
 
     public float Rear { get; }
+
+    /// <summary>The end of the whole vehicle.</summary>
+    public float End => m_Shape.LoadEnd ?? Rear;
 
     public float ArchRadius { get; }
 

@@ -32,13 +32,15 @@ internal sealed class Chassis
             },
             new SceneObject("RearPlate", place)
             {
-                LocalPosition = body.OnTail(0, shape.RearPlate) - new Vector3(0, 0, PlateClearance),
+                LocalPosition = (shape.LoadEnd is { } end ? new Vector3(0, shape.RearPlate, end) : body.OnTail(0, shape.RearPlate))
+                    - new Vector3(0, 0, PlateClearance),
             },
         ];
 
         SceneObject Add(string name, int side, float z)
         {
-            var x = body.OnSide(z, shape.WheelRadius + body.ArchRadius + 0.01f).X - 0.022f - design.TyreWidth / 2;
+            var arch = z < body.Rear ? shape.HalfWidth : body.OnSide(z, shape.WheelRadius + body.ArchRadius + 0.01f).X;
+            var x = arch - 0.022f - design.TyreWidth / 2;
             var wheel = new SceneObject(name, place) { LocalPosition = new Vector3(side * x, shape.WheelRadius, z) };
             wheel.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials) = (side < 0 ? leftMesh : rightMesh, materials));
             return wheel;

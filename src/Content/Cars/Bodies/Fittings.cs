@@ -4,7 +4,7 @@ using static Duneshift.Content.Cars.CarFinishes;
 namespace Duneshift.Content.Cars.Bodies;
 
 /// <summary>What is bolted onto a body: from exhausts to roof racks.</summary>
-internal sealed class Fittings(MeshDraft draft, BodyShape shape, Bodywork body)
+internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywork body)
 {
     /// <summary>Round pipes below the tail, mirrored to the other side.</summary>
     public void AddExhausts(float radius, params ReadOnlySpan<float> places)

@@ -8,7 +8,7 @@ namespace Duneshift.Content.Cars.Bodies;
 internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 {
     private const float FarAway = 30;
-    private const int NearTriangles = 2000;
+    private const int NearTriangles = 1900;
     private const int FarTriangles = 380;
 
     public Bodywork Body { get; } = new(shape);
@@ -29,20 +29,13 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     public SceneObject Build(string name, SceneObject parent)
     {
         var place = new SceneObject(name, parent);
-        var skin = new SkinLayout(Body);
         var shell = new BodyShell(shape, Body, isDetailed: false).Shell;
-        Simplifier.Reduce(shell, NearTriangles / 2);
-        var near = new MeshDraft { Unwrap = skin.At, Dress = Dress };
-        near.Add(shell);
-        Fit?.Invoke(new Fittings(near, shape, Body));
-        TailLamps = Raised(shell, CarFinishes.BrakeLight);
-        near.Place("Near", place).Get<MeshRenderer>()!.MaxDistance = FarAway;
-
-        Simplifier.Reduce(shell, FarTriangles / 2);
-        var far = new MeshDraft { Unwrap = skin.At, Dress = Dress };
-        far.Add(shell);
-        Fit?.Invoke(new Fittings(far, shape, Body));
-        far.Place("Far", place).Get<MeshRenderer>()!.MinDistance = FarAway;
+        var near = AddLevel("Near", place, shell, NearTriangles);
+        near.Object.Get<MeshRenderer>()!.MaxDistance = FarAway;
+        TailLamps = Raised(near.Draft, CarFinishes.BrakeLampMaterial);
+        // Door gaps are too thin to be seen from there.
+        shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Gap);
+        AddLevel("Far", place, shell, FarTriangles).Object.Get<MeshRenderer>()!.MinDistance = FarAway;
 
         var wheel = new MeshDraft { Dress = Dress };
         wheel.Add(WheelMaker.Plain(wheels, shape.WheelRadius), Matrix4x4.Identity);
@@ -51,19 +44,45 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         return place;
     }
 
-    private static MeshDraft Raised(Shell shell, Finish finish)
+    private (SceneObject Object, MeshDraft Draft) AddLevel(string name, SceneObject place, Shell shell, int triangles)
+    {
+        Simplifier.Reduce(shell, triangles / 2);
+        var draft = new MeshDraft { Unwrap = new SkinLayout(Body).At };
+        draft.Add(shell);
+        draft.AddWheelArches(shape, Body, triangles > 1000 ? 10 : 5);
+        if (triangles > 1000) AddNearDetails(draft);
+        Fit?.Invoke(new Fittings(draft, shape, Body));
+        var dressed = new MeshDraft { Dress = Dress };
+        dressed.Add(draft, Matrix4x4.Identity);
+        new Daylight([dressed], _ => false).Bake(dressed);
+        return (dressed.Place(name, place), draft);
+    }
+
+    private void AddNearDetails(MeshDraft draft)
+    {
+        if (shape.Height < 2.5f) new DoorMirror(shape, Body).AddTo(draft, Sides.Both, 50);
+        var half = new Vector3(0.26f, 0.056f, 0);
+        var up = new Vector3(0, half.Y * 2, 0);
+        foreach (var place in (ReadOnlySpan<Vector3>)[Body.OnNose(0, shape.FrontPlate), shape.LoadEnd == null ? Body.OnTail(0, shape.RearPlate) : new Vector3(0, shape.RearPlate, Body.End)])
+        {
+            var way = new Vector3(0, 0, place.Z > 0 ? 1 : -1);
+            var corner = place - half + way * 0.01f;
+            var across = new Vector3(half.X * 2, 0, 0);
+            draft.AddFlat(corner, corner + up, corner + up + across, corner + across, way, CarFinishes.Plate);
+        }
+    }
+
+    private static MeshDraft Raised(MeshDraft source, Material material)
     {
         const float clearance = 0.004f;
-        var flat = new MeshDraft();
-        flat.Add(shell, wanted: face => face.Finish == finish);
         var raised = new MeshDraft();
-        foreach (var part in flat.Parts.Values)
-            for (var i = 0; i < part.Count; i += 3) raised.Add(At(part[i]), At(part[i + 1]), At(part[i + 2]), finish);
+        if (!source.Parts.TryGetValue(material, out var part)) return raised;
+        for (var i = 0; i < part.Count; i += 3) raised.Add(At(part[i]), At(part[i + 1]), At(part[i + 2]), CarFinishes.BrakeLight);
         return raised;
 
         Vertex At(uint number)
         {
-            var vertex = flat.Vertices[(int)number];
+            var vertex = source.Vertices[(int)number];
             return vertex with { Position = vertex.Position + vertex.Normal * clearance };
         }
     }
