@@ -17,5 +17,5 @@ public static class MirrorPicture
         92, 104, 118, 255, 120, 128, 134, 255, 58, 60, 62, 255, 40, 41, 43, 255,
     ]);
 
-    private static RenderTexture Create() => new(512, 128);
+    private static RenderTexture Create() => new(512, 128) { HoldsLight = true };
 }

@@ -11,7 +11,7 @@ internal sealed class Mirrors
     private static readonly Vector2 m_Half = new(0.117f, 0.0275f);
 
     /// <summary>The game finds the glass by this name.</summary>
-    private readonly Material m_Glass = new("Side_Mirror", "Unlit");
+    private readonly Material m_Glass = new Material("Side_Mirror", "Unlit").Switch("NOFOG");
 
     public Mirrors(CabinSpace space, SceneObject parent)
     {
