@@ -7,6 +7,10 @@ namespace Duneshift.Content.Cars.Bodies;
 internal sealed class BodyShell
 {
     private const float GapHalfWidth = 0.0034f;
+
+    /// <summary>In soft corners screen and side lie equally near: there a pillar must remain.</summary>
+    private const float PillarHalfWidth = 0.035f;
+
     private const float InnerSide = 0.55f;
 
     private readonly BodyShape m_Shape;
@@ -73,6 +77,7 @@ internal sealed class BodyShell
     {
         var shape = m_Shape;
         var glass = Blend.Max(m_Body.Roof(p) + 0.075f, m_Body.Windscreen(p) + shape.PillarA, 0.04f);
+        glass = Blend.Max(glass, PillarHalfWidth + m_Body.Windscreen(p) - m_Body.CabinSide(p), 0.02f);
         glass = Blend.Max(glass, m_Body.Backlight(p) + shape.PillarC, 0.1f);
         glass = Blend.Max(glass, m_Body.Belt(p.Z) - p.Y, 0.035f);
         glass = Blend.Max(glass, shape.WindowEnd - p.Z + (p.Y - shape.BeltFront) * shape.WindowEndSlope, 0.1f);
@@ -103,6 +108,7 @@ internal sealed class BodyShell
         Shell.Cut(p =>
         {
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.055f, m_Body.Roof(p) + 0.035f, 0.1f);
+            glass = Blend.Max(glass, PillarHalfWidth + m_Body.CabinSide(p) - m_Body.Windscreen(p), 0.02f);
             glass = Blend.Max(glass, 0.014f - m_Body.Deck(p), 0.05f);
             return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, -m_Body.Windscreen(p) - 0.06f));
         }, Pane, IsPaint);

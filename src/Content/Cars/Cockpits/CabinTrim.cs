@@ -17,7 +17,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
             if (face.Finish == CarFinishes.Glass || face.Finish == CarFinishes.Cover) return false;
             var center = body.Center(face);
             return center.Y > space.Body.Belt(center.Z) - 0.04f && center.Z > Back && center.Z < shape.CowlPlace + 0.1f
-                && space.Body.Cabin(center) < 0.02f && space.Body.Windscreen(center) > -2;
+                && space.Body.Cabin(center) < 0.02f;
         });
         Simplifier.Reduce(Plain(lining, design.Lining), triangles / 2);
         draft.AddPadding(lining, 0.03f, design.Lining);
@@ -29,7 +29,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         {
             if (face.Finish != CarFinishes.Paint && face.Finish != CarFinishes.Gap) return false;
             var normal = body.Normals[face.A];
-            return normal.Y > 0.25f && body.Center(face).Z > space.Shape.CowlPlace - 0.25f && space.Body.Cabin(body.Center(face)) > -0.01f;
+            return normal.Y > 0.55f && body.Center(face).Z > space.Shape.CowlPlace - 0.25f && space.Body.Cabin(body.Center(face)) > -0.01f;
         });
         Simplifier.Reduce(bonnet, triangles / 2);
         draft.Add(bonnet);

@@ -67,7 +67,7 @@ internal sealed class Mirrors
             var flip = new Vector3(side, 1, 1);
             var frame = Matrix4x4.CreateFromQuaternion(Maths.LookRotation(-Bodies.DoorMirror.GlassNormal * flip, Vector3.UnitY))
                 * Matrix4x4.CreateTranslation(mirror.Glass * flip);
-            AddGlass(glass, new Vector2(0.088f, 0.05f), side < 0 ? 0 : 0.55f, side < 0 ? 0.45f : 1, frame);
+            AddGlass(glass, new Vector2(0.083f, 0.046f), side < 0 ? 0 : 0.55f, side < 0 ? 0.45f : 1, frame);
             glass.Place("Glass", place);
         }
     }
