@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Duneshift.Pictures;
 
 /// <summary>
-/// A picture of the running game. The class is its own entry in the list: EngineRoad makes "engine-road".
+/// A picture of the running game. The class is its own entry in the list: EngineRoad makes "engine-road", Drive100 "drive-100".
 /// </summary>
 public abstract partial class Picture
 {
@@ -16,6 +16,6 @@ public abstract partial class Picture
     /// <summary>Drives the game to where the picture is taken.</summary>
     public abstract void Play(Player player);
 
-    [GeneratedRegex("(?<!^)[A-Z]")]
+    [GeneratedRegex("(?<!^)[A-Z]|(?<![0-9])[0-9]")]
     private static partial Regex WordStarts();
 }

@@ -36,6 +36,14 @@ public sealed class Player(DuneshiftGame game)
         game.Step(2);
     }
 
+    /// <summary>Keeps a key down until something has come about.</summary>
+    public void HoldUntil(Key key, Func<bool> condition, float mostSeconds = 30)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        WaitUntil(condition, mostSeconds);
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+    }
+
     /// <summary>Clicks at a place in the window, in pixels from the top left.</summary>
     public void Click(float x, float y)
     {

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Customization;
 
-public partial class UpgradeManager
+public static partial class UpgradeManager
 {
     /// <summary>What can be upgraded. The services know these by their numbers.</summary>
     public enum EnUpgradeType

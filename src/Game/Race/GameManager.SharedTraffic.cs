@@ -45,7 +45,7 @@ public sealed partial class GameManager
         var settings = Config.Instance.GetTrafficDensitySettings().GetDensity(density);
         var shared = cars.AiCarRepository.Where(type => opponentTrafficPacks.Contains(cars.GetTrafficPackName(type))).ToList();
         var types = CreateShuffledTypeList(settings.MultiplayerVehicleCount, shared);
-        m_TrafficCarsAI = Object.Scene!.Add($"TrafficSent_{types.Count}");
+        m_TrafficCarsAI.Name = $"TrafficSent_{types.Count}";
 
         var info = new MultiplayerTrafficInfo();
         var (z, lane) = (UserCar!.Position.Z, 0);
@@ -74,7 +74,7 @@ public sealed partial class GameManager
     {
         const int sizes = 6;
         const int mediumSize = 2;
-        m_TrafficCarsAI = Object.Scene!.Add($"TrafficReceived_{info.Vehicles.Count}");
+        m_TrafficCarsAI.Name = $"TrafficReceived_{info.Vehicles.Count}";
         for (var i = 0; i < info.Vehicles.Count; i++)
         {
             var record = info.Vehicles[i];

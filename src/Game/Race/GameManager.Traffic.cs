@@ -63,7 +63,7 @@ public sealed partial class GameManager
     private void CreateTraffic()
     {
         var types = VehicleRepository.Instance.AiCarRepository;
-        m_TrafficCarsAI = Object.Scene!.Add($"Traffic_{types.Count}");
+        m_TrafficCarsAI.Name = $"Traffic_{types.Count}";
         for (var i = 0; i < types.Count; i++)
         {
             if (VehicleRepository.Instance.CrateAiCar(types[i]) is not { } car) continue;

@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles.Cameras;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -165,6 +166,7 @@ public sealed partial class GameCar : Component
         FrontShowCam.OrNone()?.Destroy();
         FrontShowCam = null;
         VirtualCam = InterriorCamera.GetOrAdd<VirtualCamera>();
+        InterriorCamera.GetOrAdd<CameraEffector>();
     }
 
     /// <summary>After the finish the car rolls out in silence.</summary>

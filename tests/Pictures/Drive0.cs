@@ -1,0 +1,3 @@
+namespace Duneshift.Pictures;
+
+public sealed class Drive0() : Drive("Prius", 0);

@@ -1,0 +1,3 @@
+namespace Duneshift.Pictures;
+
+public sealed class Drive100() : Drive("Prius", 100);
