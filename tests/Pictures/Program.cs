@@ -32,9 +32,10 @@ foreach (var picture in pictures.Where(picture => wanted.Length == 0 || wanted.C
     {
         var options = new WindowOptions("Duneshift") { IsOffScreen = true, Width = picture.Width, Height = picture.Height };
         using var game = new DuneshiftGame(options, seed: 1);
-        picture.Play(new Player(game));
+        var player = new Player(game);
+        picture.Play(player);
         var file = Path.Combine(output, $"{picture.Name}.png");
-        var pixels = game.Photograph();
+        var pixels = player.Photograph();
         File.WriteAllBytes(file, PictureFile.Write(Screen.Width, Screen.Height, pixels));
         Console.WriteLine(file);
     }

@@ -22,7 +22,8 @@ internal sealed class Cockpit
         var cockpit = design.Cockpit;
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
-        Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye, LocalRotation = Maths.Euler(6, 0, 0) };
+        // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof.
+        Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye + new Vector3(0, 0, 0.18f), LocalRotation = Maths.Euler(4, 0, 0) };
         m_Hood = new SceneObject("Hood", Body);
 
         var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Body).At };
