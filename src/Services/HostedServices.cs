@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Functions;
@@ -18,7 +19,10 @@ public sealed class HostedServices : IDisposable
         .Select(type => (ServiceFunction)Activator.CreateInstance(type)!)
         .ToDictionary(function => function.Name);
 
+    private const int m_MostTogether = 64;
+
     private readonly Lock m_Lock = new();
+    private readonly ConcurrentQueue<WaitingRequest> m_Waiting = [];
     private readonly GameTables m_Tables;
     private readonly Database m_Data;
     private readonly TimeProvider m_Clock;
@@ -43,16 +47,19 @@ public sealed class HostedServices : IDisposable
         {
             if (!m_Functions.TryGetValue(function, out var found))
                 throw new Refusal(404, "UnknownFunction", $"There is no function {function}");
-            return new ServiceReply(200, Run(found, session, ParseArguments(json)));
+            var request = new WaitingRequest(found, session, ParseArguments(json));
+            m_Waiting.Enqueue(request);
+            lock (m_Lock)
+            {
+                // Whoever comes first answers for all who wait: they share one commit, which is what takes the time.
+                while (request.Reply == null) AnswerWaiting();
+            }
+
+            return request.Reply!.Value;
         }
         catch (Refusal refusal)
         {
             return Refuse(refusal);
-        }
-        catch (Exception fault)
-        {
-            Failed?.Invoke(function, fault);
-            return Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
         }
     }
 
@@ -85,27 +92,55 @@ public sealed class HostedServices : IDisposable
         throw Refusal.BadRequest("DamagedJson", "A request's values are one JSON object");
     }
 
-    private string Run(ServiceFunction function, string session, JsonObject arguments)
+    private void AnswerWaiting()
     {
-        lock (m_Lock)
+        var answered = new List<(WaitingRequest Request, ServiceReply Reply)>();
+        var hasBegun = false;
+        try
         {
             if (m_Closed) throw new Refusal(503, "Closed", "The services have closed");
             m_Data.Begin();
-            try
-            {
-                var reply = RunInTransaction(function, session, arguments);
-                m_Data.Commit();
-                return reply;
-            }
-            catch
-            {
-                m_Data.RollBack();
-                throw;
-            }
+            hasBegun = true;
+            while (answered.Count < m_MostTogether && m_Waiting.TryDequeue(out var request)) answered.Add((request, AnswerOne(request)));
+            m_Data.Commit();
+            foreach (var (request, reply) in answered) request.Reply = reply;
+        }
+        catch (Exception fault)
+        {
+            // Nothing that was not committed may be acknowledged.
+            foreach (var (request, _) in answered) request.Reply = Fail(request.Function, fault);
+            while (m_Waiting.TryDequeue(out var request)) request.Reply = Fail(request.Function, fault);
+            if (hasBegun) m_Data.RollBack();
         }
     }
 
-    private string RunInTransaction(ServiceFunction function, string session, JsonObject arguments)
+    /// <summary>A request that is refused or fails leaves no trace, also not in the others' transaction.</summary>
+    private ServiceReply AnswerOne(WaitingRequest request)
+    {
+        m_Data.Run("SAVEPOINT request");
+        ServiceReply reply;
+        try
+        {
+            reply = new ServiceReply(200, Answer(request.Function, request.Session, request.Arguments));
+        }
+        catch (Exception fault)
+        {
+            m_Data.Run("ROLLBACK TO request");
+            reply = Fail(request.Function, fault);
+        }
+
+        m_Data.Run("RELEASE request");
+        return reply;
+    }
+
+    private ServiceReply Fail(ServiceFunction function, Exception fault)
+    {
+        if (fault is Refusal refusal) return Refuse(refusal);
+        Failed?.Invoke(function.Name, fault);
+        return Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
+    }
+
+    private string Answer(ServiceFunction function, string session, JsonObject arguments)
     {
         var now = m_Clock.GetUtcNow().ToUnixTimeSeconds();
         if (!function.NeedsSession)

@@ -25,7 +25,17 @@ internal sealed class Database : IDisposable
 
     public void Commit() => Run("COMMIT");
 
-    public void RollBack() => Run("ROLLBACK");
+    public void RollBack()
+    {
+        try
+        {
+            Run("ROLLBACK");
+        }
+        catch (SqliteException)
+        {
+            // After some faults, such as a full disk, the transaction has undone itself already.
+        }
+    }
 
     /// <summary>Runs a statement with the values of $1, $2 and so on; answers how many rows it changed.</summary>
     public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();

@@ -1,0 +1,15 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Functions;
+
+/// <summary>A request that waits for its turn, and afterwards holds its reply.</summary>
+internal sealed class WaitingRequest(ServiceFunction function, string session, JsonObject arguments)
+{
+    public ServiceFunction Function => function;
+
+    public string Session => session;
+
+    public JsonObject Arguments => arguments;
+
+    public ServiceReply? Reply { get; set; }
+}
