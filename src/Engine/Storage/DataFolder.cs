@@ -11,19 +11,19 @@ public static class DataFolder
     /// <summary>Names a folder that takes the place of the usual one: for a second player, or for trying things out.</summary>
     public const string Variable = "DUNESHIFT_DATA";
 
-    static DataFolder() => HostReset.Register(() => Path = null);
+    static DataFolder() => HostReset.Register(() => (Path, IsUsual) = (null, false));
 
     /// <summary>The open folder, or nothing.</summary>
     public static string? Path { get; private set; }
 
-    /// <summary>True when the player chose the folder, which then holds all that is theirs, secrets included.</summary>
-    internal static bool IsChosen { get; private set; }
+    /// <summary>Whether it is the one folder that the system gives the player's games, and none of their choice.</summary>
+    internal static bool IsUsual { get; private set; }
 
     /// <summary>Opens the given folder, else the one of <see cref="Variable"/>, else the system's usual place.</summary>
     public static string Open(string? path = null)
     {
         path ??= Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named ? named : null;
-        IsChosen = path != null;
+        IsUsual = path == null;
         path ??= System.IO.Path.Combine(
             Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Duneshift");

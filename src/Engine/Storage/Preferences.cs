@@ -47,6 +47,13 @@ public static class Preferences
 
     public static void Delete(string key) => m_Changed |= Values.Remove(key);
 
+    /// <summary>Removes a value for good: no copy of it stays on the disk.</summary>
+    public static void Erase(string key)
+    {
+        Delete(key);
+        Write(keepsPrevious: false);
+    }
+
     public static void DeleteAll()
     {
         Values.Clear();
@@ -56,10 +63,15 @@ public static class Preferences
     /// <summary>Brings the changes to the disk. A failure is logged, and the next call tries again.</summary>
     public static void Flush()
     {
-        if (!m_Changed || DataFolder.File(FileName) is not { } path) return;
+        if (m_Changed) Write(keepsPrevious: true);
+    }
+
+    private static void Write(bool keepsPrevious)
+    {
+        if (DataFolder.File(FileName) is not { } path) return;
         try
         {
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options));
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options), keepsPrevious);
             m_Changed = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -48,8 +48,7 @@ public static partial class Registry
     {
         if (Preferences.GetText(key) is not { Length: > 0 } plain) return Secrets.Get(key);
         Secrets.Set(key, plain);
-        Preferences.Delete(key);
-        Preferences.Flush();
+        Preferences.Erase(key);
         return plain;
     }
 }

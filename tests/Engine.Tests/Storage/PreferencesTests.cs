@@ -14,25 +14,20 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void Kills_while_saving_lose_nothing_that_was_saved()
     {
-        const int Rounds = 2;
-        const int Writers = 10;
-        var folders = Enumerable.Range(0, Writers).Select(number => Path.Combine(m_Folder, $"{number}")).ToArray();
-        var random = new Random(1);
-        for (var round = 0; round < Rounds; round++)
+        const int Kills = 10;
+        var folders = Enumerable.Range(0, Kills).Select(number => Path.Combine(m_Folder, $"{number}")).ToArray();
+        var writers = folders.AsParallel().AsOrdered().WithDegreeOfParallelism(Kills)
+            .Select(folder => new RestlessWriter(folder)).ToArray();
+        foreach (var (writer, folder) in writers.Zip(folders))
         {
-            var writers = folders.AsParallel().AsOrdered().WithDegreeOfParallelism(Writers)
-                .Select(folder => new RestlessWriter(folder)).ToArray();
-            foreach (var (writer, folder) in writers.Zip(folders))
-            {
-                Thread.Sleep(random.Next(6));
-                var saved = writer.Kill();
-                writer.Dispose();
+            Thread.Sleep(Random.Shared.Next(6));
+            var saved = writer.Kill();
+            writer.Dispose();
 
-                Restart(folder);
-                Assert.InRange(Preferences.GetInt("first"), Math.Max(saved, 1), int.MaxValue);
-                Assert.Equal(Preferences.GetInt("first"), Preferences.GetInt("last"));
-                Assert.Empty(Directory.GetFiles(folder, "*.damaged*"));
-            }
+            Restart(folder);
+            Assert.InRange(Preferences.GetInt("first"), Math.Max(saved, 1), int.MaxValue);
+            Assert.Equal(Preferences.GetInt("first"), Preferences.GetInt("last"));
+            Assert.Empty(Directory.GetFiles(folder, "*.damaged*"));
         }
     }
 

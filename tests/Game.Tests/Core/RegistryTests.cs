@@ -101,7 +101,7 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal("who-I-am", Registry.CustomAuthId);
         Restart();
         Assert.Equal("who-I-am", Registry.CustomAuthId);
-        Assert.DoesNotContain("who-I-am", File.ReadAllText(Path.Combine(m_Folder, "preferences.json")));
+        foreach (var file in Directory.GetFiles(m_Folder, "preferences*")) Assert.DoesNotContain("who-I-am", File.ReadAllText(file));
     }
 
     [Fact]

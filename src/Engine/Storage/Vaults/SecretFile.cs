@@ -1,0 +1,31 @@
+using System.Text.Json;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Storage;
+
+/// <summary>Secrets in a file that only its owner may read, for systems without a credential storage.</summary>
+internal sealed class SecretFile : ISecretVault
+{
+    private const string m_FileName = "secrets.json";
+
+    private const UnixFileMode m_OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    private static Dictionary<string, string>? m_Secrets;
+
+    static SecretFile() => HostReset.Register(() => m_Secrets = null);
+
+    private static Dictionary<string, string> Secrets => m_Secrets ??= DataFolder.File(m_FileName) is { } path
+        ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
+        : [];
+
+    public string? Get(string key) => Secrets.GetValueOrDefault(key);
+
+    public bool Set(string key, string? secret)
+    {
+        if (secret == null ? !Secrets.Remove(key) : Get(key) == secret) return true;
+        if (secret != null) Secrets[key] = secret;
+        if (DataFolder.File(m_FileName) is { } path)
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Secrets), keepsPrevious: false, m_OwnerOnly);
+        return true;
+    }
+}
