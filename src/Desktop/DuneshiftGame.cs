@@ -19,6 +19,6 @@ public sealed class DuneshiftGame : WindowHost
 
         StartScenes.Register();
         RaceScene.Register();
-        SceneLoader.Load(GameManager.RaceSceneName);
+        SceneLoader.Load(StartScenes.Consent);
     }
 }

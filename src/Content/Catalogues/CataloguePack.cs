@@ -17,6 +17,7 @@ internal sealed class CataloguePack : IPackSource
         ("MapLibrary", "maps.json", "MapList", "MapItems"),
         ("ColorLibrary", "colors.json", "", ""),
         ("SkinLibrary", "skins.json", "", ""),
+        ("ChallengeModeLevels", "challenges.json", "", ""),
     ];
 
     public IEnumerable<PackRecipe> Recipes => [new("catalogues", ["Catalogues"], Build)];

@@ -22,7 +22,7 @@ public sealed partial class GameManager
     private int m_CheckpointIndex;
 
     public static ChallengeModeLevelsData ChallengeModeLevelsData =>
-        m_ChallengeModeLevelsData ??= DataAssets.Load<ChallengeModeLevelsData>("challenges") ?? new ChallengeModeLevelsData();
+        m_ChallengeModeLevelsData ??= DataAssets.Load<ChallengeModeLevelsData>("ChallengeModeLevels") ?? new ChallengeModeLevelsData();
 
     public static ChallengeModeLevelData CurrentChallengeModeLevel =>
         ChallengeModeLevelsData.Levels.ElementAtOrDefault(CurrentChallengeModeLevelIndex) ?? m_NoLevel;

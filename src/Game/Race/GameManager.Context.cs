@@ -46,7 +46,7 @@ public sealed partial class GameManager
 
     public static bool EnteredTheRaceInThisRun { get; set; }
 
-    private static bool IsChallenge => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Challenge;
+    internal static bool IsChallenge => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Challenge;
 
     private static bool IsEndless => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Endless;
 
@@ -55,6 +55,7 @@ public sealed partial class GameManager
     private static void ResetContext()
     {
         Instance = null;
+        m_ChallengeModeLevelsData = null;
         GameMode = EnGameMode.Single;
         SinglePlayerMode = EnSinglePlayerMode.Endless;
         MapName = "Map1";

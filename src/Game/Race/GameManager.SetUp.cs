@@ -43,6 +43,7 @@ public sealed partial class GameManager
     {
         TimeResume();
         ShowCrashCam(false);
+        GeneralManager.SetProfileCharacterActive(false);
         CountLevel();
         if (GameMode == EnGameMode.Single) SetupSinglePlayer();
         m_ChallengeTrafficSettings =

@@ -11,8 +11,6 @@ namespace Duneshift.Game.Race;
 /// </summary>
 public sealed partial class GameManager : Component
 {
-    private double m_PausedAt;
-
     /// <summary>The loaded race, if any.</summary>
     public static GameManager? Instance { get; private set; }
 
@@ -20,6 +18,9 @@ public sealed partial class GameManager : Component
     public GameCar? UserCar { get; private set; }
 
     public int CurrentMaxSpeedKmh { get; private set; }
+
+    /// <summary>When the window was minimised, on the real clock.</summary>
+    public double ApplicationPauseTime { get; private set; }
 
     protected override void OnCreated()
     {
@@ -61,8 +62,8 @@ public sealed partial class GameManager : Component
 
     protected override void OnPaused(bool paused)
     {
-        if (paused) m_PausedAt = Clock.Real;
-        else AppUnpaused?.Invoke(Clock.Real - m_PausedAt);
+        if (paused) ApplicationPauseTime = Clock.Real;
+        else AppUnpaused?.Invoke(Clock.Real - ApplicationPauseTime);
     }
 
     protected override void OnDestroyed()

@@ -25,6 +25,7 @@ public static class RaceScene
     private static IEnumerable<float> Build(Scene scene)
     {
         SetCollisions();
+        if (GameManager.IsChallenge) GameManager.MapName = GameManager.CurrentChallengeModeLevel.MapId;
         string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
         for (var i = 0; i < packs.Length; i++)
         {

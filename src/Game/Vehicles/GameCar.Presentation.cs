@@ -19,7 +19,7 @@ public sealed partial class GameCar
         if (InGameCar.Exists()) InGameCar.Active = false;
         if (InGarageCar.Exists()) InGarageCar.Active = true;
         if (VehicleControl is { } drivetrain) drivetrain.GarageMode = true;
-        if (mRigidbody.Exists()) mRigidbody.IsKinematic = true;
+        HoldStill();
     }
 
     /// <summary>The car as others see it, before the start and after the finish.</summary>
@@ -33,8 +33,13 @@ public sealed partial class GameCar
             foreach (var flare in InGarageCar.GetAllBelow<LensFlare>()) flare.Enabled = false;
         }
 
-        if (mRigidbody.Exists()) mRigidbody.IsKinematic = true;
+        HoldStill();
         SetView(isInside: false);
+    }
+
+    private void HoldStill()
+    {
+        if (mRigidbody.Exists()) (mRigidbody.IsKinematic, mRigidbody.Velocity) = (true, Vector3.Zero);
     }
 
     /// <summary>The cockpit.</summary>

@@ -57,6 +57,17 @@ internal sealed class TestRace
         }
     }
 
+    /// <summary>At full throttle until something happens.</summary>
+    public void DriveUntil(Func<bool> condition)
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            Assert.True(frame < 3600, "It did not happen within a minute.");
+            Car.TakeInputThrottle();
+            Host.Step();
+        }
+    }
+
     /// <summary>Puts the car on a lane at a speed, which the throttle then holds or raises.</summary>
     public void Cruise(float speedKmh, int lane = 2)
     {

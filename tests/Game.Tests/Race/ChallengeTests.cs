@@ -1,0 +1,79 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Race;
+
+public sealed class ChallengeTests
+{
+    [Fact]
+    public void A_course_is_won_at_its_finish_line_with_the_time_of_its_checkpoint()
+    {
+        var test = Begin(level: 2);
+        Assert.Equal(EnRaceState.Preparing, test.Race.RaceState);
+        Assert.False(test.Race.PauseGame());
+        test.Drive(3.1f);
+        Assert.Equal(EnRaceState.Running, test.Race.RaceState);
+
+        var passed = new List<int>();
+        test.Race.CheckpointPassed += passed.Add;
+        test.Cruise(150);
+        test.DriveUntil(() => passed.Count > 0);
+        Assert.Equal(33.5f + 27.5f - GameManager.RaceTime, test.Race.TimeRemaining, 0.1f);
+
+        test.DriveUntil(() => test.Race.RaceState == EnRaceState.Finished);
+        Assert.Equal(EnWinner.User, test.Race.MultiplayerWinner);
+        var line = test.Race.FinishLine!.Position.Z;
+        Assert.Equal(1200 + GameManager.StartPosition, line);
+        Assert.InRange(test.Car.Position.Z, line, line + 3);
+
+        // The car slides to a halt behind the line and then stands for the last picture.
+        test.Drive(2);
+        Assert.InRange(test.Car.InGarageCar!.Position.Z, line + 8, line + 60);
+        Assert.True(MathF.Abs(test.Car.InGarageCar.Forward.X) > 0.2f, $"heading {test.Car.InGarageCar.Forward}");
+        test.Drive(3);
+        Assert.Equal(line + 10, test.Car.Position.Z, 0.01f);
+        Assert.Equal(0, test.Errors);
+    }
+
+    [Fact]
+    public void One_crash_more_than_allowed_ends_a_level()
+    {
+        var test = Begin(level: 3);
+        test.Drive(3.1f);
+        for (var crash = 1; crash <= 4; crash++)
+        {
+            Assert.Equal(EnRaceState.Running, test.Race.RaceState);
+            test.Race.Crash(fatal: true);
+            Assert.Equal(crash, test.Race.CrashCount);
+            test.Drive(1.2f);
+        }
+
+        Assert.Equal((EnRaceState.Finished, EnWinner.Draw), (test.Race.RaceState, test.Race.MultiplayerWinner));
+    }
+
+    [Fact]
+    public void When_time_runs_out_the_run_can_be_revived()
+    {
+        var test = Begin(level: 1);
+        test.Drive(3.1f);
+        var over = 0;
+        test.Race.FatalCrashedSinglePlayer += () => over++;
+        OnlineServicePF.ChallengeReviveTimeBonusOvertake = 10;
+        test.Drive(26);
+        Assert.Equal((1, 0f, 0), (over, test.Race.TimeRemaining, test.Race.CrashCount));
+
+        test.Race.PauseFake();
+        test.Drive(1);
+        test.Race.ResumeFake();
+        test.Race.ContinueAfterCrashSingleplayer = true;
+        test.Drive(1);
+        Assert.Equal(9, test.Race.TimeRemaining, 0.1f);
+        Assert.Equal(1, over);
+    }
+
+    private static TestRace Begin(int level) => new(() =>
+    {
+        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        GameManager.CurrentChallengeModeLevelIndex = level;
+    });
+}
