@@ -33,6 +33,12 @@ public sealed class SoundSource : Component
     /// <summary>Name of the <see cref="SoundGroup"/> that it belongs to.</summary>
     public string Group { get; set; } = "";
 
+    /// <summary>Name of the group that steps back while this is played.</summary>
+    public string Covers { get; set; } = "";
+
+    /// <summary>How far it steps back, in decibels.</summary>
+    public float CoversBy { get; set; } = 3;
+
     /// <summary>Whether anything of this source can still be heard.</summary>
     public bool IsPlaying => Mixer.IsPlaying(this);
 
@@ -45,7 +51,9 @@ public sealed class SoundSource : Component
     public void Play(float delay = 0)
     {
         Mixer.Stop(this, onlyMain: true);
-        if (Sound != null || Generator != null) Start(new Voice(this, Sound, Generator) { Loops = Loops }, delay, isMain: true);
+        if (Sound == null && Generator == null) return;
+        Start(new Voice(this, Sound, Generator) { Loops = Loops }, delay, isMain: true);
+        if (Covers.Length > 0 && Sound != null) SoundGroup.Named(Covers).Duck(CoversBy, delay + Sound.Seconds);
     }
 
     /// <summary>Plays a sound once, beside whatever else this source plays.</summary>
