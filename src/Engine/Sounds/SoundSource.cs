@@ -22,6 +22,9 @@ public sealed class SoundSource : Component
 
     public bool Loops { get; set; }
 
+    /// <summary>Seconds of the sound's beginning that are left out.</summary>
+    public float Skip { get; set; }
+
     public bool PlaysAtOnce { get; set; }
 
     /// <summary>Metres at which the source falls silent; 0 for a sound that has no place.</summary>
@@ -52,14 +55,14 @@ public sealed class SoundSource : Component
     {
         Mixer.Stop(this, onlyMain: true);
         if (Sound == null && Generator == null) return;
-        Start(new Voice(this, Sound, Generator) { Loops = Loops }, delay, isMain: true);
+        Start(new Voice(this, Sound, Generator, Skip) { Loops = Loops }, delay, isMain: true);
         if (Covers.Length > 0 && Sound != null) SoundGroup.Named(Covers).Duck(CoversBy, delay + Sound.Seconds);
     }
 
     /// <summary>Plays a sound once, beside whatever else this source plays.</summary>
     public void PlayOnce(Sound? sound, float volume = 1)
     {
-        if (sound != null) Start(new Voice(this, sound, null) { Volume = volume }, 0, isMain: false);
+        if (sound != null) Start(new Voice(this, sound, null, 0) { Volume = volume }, 0, isMain: false);
     }
 
     /// <summary>Cuts everything that this source plays.</summary>

@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Sounds;
 
 /// <summary>One playing of a sound. The game's thread sets its wishes, the mixer follows them smoothly.</summary>
-internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? generator)
+internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? generator, float skip)
 {
-    private double m_Position;
+    private double m_Position = skip * Mixer.Rate;
     private float m_Left = -1;
     private float m_Right = -1;
     private float m_Step = -1;

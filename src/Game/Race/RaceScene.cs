@@ -5,6 +5,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Race;
 
@@ -82,17 +83,25 @@ public static class RaceScene
     {
         var parent = scene.Add("Sounds");
         var sounds = PackLibrary.Load(SoundPack);
-        race.CrashSound = AddSound(parent, sounds, "Crash");
-        race.HitSound = AddSound(parent, sounds, "Hit");
-        race.HitBarrierSound = AddSound(parent, sounds, "Scrape");
+        race.CrashSound = AddSound(parent, sounds, "Crash", coversBy: 12);
+        race.HitSound = AddSound(parent, sounds, "Hit", coversBy: 6);
+        race.HitBarrierSound = AddSound(parent, sounds, "Hit");
         race.OverTookSound = AddSound(parent, sounds, "PassFast");
-        race.NitroSoundStart = AddSound(parent, sounds, "NitroStart");
+        // The game tells of a pass when the cars are level, which the recording reaches later.
+        race.OverTookSound.Skip = 0.6f;
+        race.NitroSoundStart = AddSound(parent, sounds, "NitroStart", coversBy: 3);
         race.NitroSoundLoop = AddSound(parent, sounds, "NitroLoop");
         race.NitroSoundLoop.Loops = true;
+        scene.Add("DrivingNoise").Add<DrivingNoise>();
     }
 
-    private static SoundSource AddSound(SceneObject parent, Pack? sounds, string name) =>
-        new SceneObject(name, parent).Add<SoundSource>(source => source.Sound = sounds?.Sound(name));
+    /// <param name="coversBy">Decibels by which engine and road step back meanwhile.</param>
+    private static SoundSource AddSound(SceneObject parent, Pack? sounds, string name, float coversBy = 0) =>
+        new SceneObject(name, parent).Add<SoundSource>(source =>
+        {
+            source.Sound = sounds?.Sound(name);
+            if (coversBy > 0) (source.Covers, source.CoversBy) = (DrivingNoise.Group, coversBy);
+        });
 
     private static void AddCourse(Scene scene, GameManager race)
     {

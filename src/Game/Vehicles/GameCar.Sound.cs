@@ -39,6 +39,7 @@ public sealed partial class GameCar
         if (PackLibrary.Load(engines[EngineSoundResourceIndex]) is not { } pack) return;
         m_EngineVoice = new EngineVoice(EngineSound.audioSource, EngineSound, new EngineLoops(pack));
         EngineSound.audioSource.Generator = m_EngineVoice;
+        EngineSound.audioSource.Group = DrivingNoise.Group;
     }
 
     private void SoundEngine(VehicleControl drivetrain)

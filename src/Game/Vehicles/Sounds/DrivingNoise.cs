@@ -19,9 +19,6 @@ public sealed class DrivingNoise : Component
     private SoundSource? m_Wind;
     private SoundSource? m_Rain;
 
-    [NotTemplateData]
-    public GameCar? Car { get; set; }
-
     protected override void OnStarted()
     {
         if (PackLibrary.Load("sounds/race") is not { } pack) return;
@@ -34,12 +31,13 @@ public sealed class DrivingNoise : Component
     {
         if (m_Tyres == null || m_Wind == null || m_Rain == null) return;
         var isOn = SettingsManager.Instance.SfxOn;
-        var speed = isOn && Car.Exists() ? Car.ForwardSpeedKmh : 0;
+        var race = GameManager.Instance;
+        var speed = isOn && race?.UserCar.OrNone() is { } car ? car.ForwardSpeedKmh : 0;
         m_Tyres.Volume = MathF.Min(1.3f, MathF.Pow(speed / 160, 1.5f));
         m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, speed / 250);
         m_Wind.Volume = MathF.Min(1.5f, MathF.Pow(speed / 210, 2.75f));
         m_Wind.Pitch = Maths.Lerp(0.8f, 1.15f, speed / 250);
-        m_Rain.Volume = isOn && GameManager.Instance is { Weather: Weather.Rainy } ? 1 : 0;
+        m_Rain.Volume = isOn && race is { Weather: Weather.Rainy } ? 1 : 0;
     }
 
     private SoundSource AddLoop(Sound sound) => new SceneObject(sound.Name, Object).Add<SoundSource>(source =>
