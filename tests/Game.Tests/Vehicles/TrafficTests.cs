@@ -16,6 +16,8 @@ public sealed class TrafficTests
     public TrafficTests()
     {
         var race = Scene.Current.Add("Race").Add<GameManager>();
+        // A race that starts without a road brings neither a player nor traffic of its own.
+        m_Host.Step();
         race.Map = Scene.Current.Add("Map").Add<Map>(map =>
         {
             map.Lanes = [-4.5f, -1.5f, 1.5f, 4.5f];
