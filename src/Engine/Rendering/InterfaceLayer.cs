@@ -127,7 +127,7 @@ internal sealed class InterfaceLayer : IDisposable
     {
         var target = m_Frame.TargetOf(texture);
         using var backend = new GRBackendTexture(target.Width, target.Height, false, InfoOf(target.Color));
-        return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);
     }
 
     private static GRGlTextureInfo InfoOf(uint texture) => new((uint)GLEnum.Texture2D, texture, (uint)GLEnum.Rgba8);

@@ -8,6 +8,11 @@ public sealed class AssetManager : Manager<AssetManager>
 {
     private readonly List<string> m_DownloadingInProgressAssets = [];
 
+    /// <summary>How far the deliveries on their way have come together, 0 to 1; nothing while there are none.</summary>
+    public static float? Progress => Instance.m_DownloadingInProgressAssets is { Count: > 0 } names
+        ? names.Average(name => PackLibrary.Deliver(name).Progress)
+        : null;
+
     /// <summary>The pack if it is loaded, else nothing.</summary>
     public static Pack? GetLoadedAssetBundle(string bundleName) => PackLibrary.Loaded(bundleName);
 
@@ -23,10 +28,6 @@ public sealed class AssetManager : Manager<AssetManager>
         Instance.StartRoutine(Instance.Request(assetBundleName, callback));
         return null;
     }
-
-    /// <summary>How far a running delivery has come, 0 to 1; nothing while there is none.</summary>
-    public static float? GetProgress(string assetBundleName) =>
-        Instance.m_DownloadingInProgressAssets.Contains(assetBundleName) ? PackLibrary.Deliver(assetBundleName).Progress : null;
 
     /// <summary>Ends everything that came from the pack; its models become absent wherever they are held.</summary>
     public static void UnloadAssetBundle(string name) => PackLibrary.Unload(name);

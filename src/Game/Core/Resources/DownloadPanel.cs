@@ -1,0 +1,56 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Shown while a car or a map is on its way to the device.</summary>
+public sealed class DownloadPanel : Element
+{
+    private const float m_DegreesPerSecond = -80;
+
+    private bool m_Loading;
+
+    public DownloadPanel()
+    {
+        Size = new Vector2(320, 84);
+        Children =
+        [
+            new Plate { Anchor = Anchor.Fill, IsGlass = true },
+            LoadingImage = new Image
+            {
+                Anchor = Anchor.Left, X = 50, Size = new Vector2(40), Icon = Icons.Wheel, Color = Palette.Orange,
+            },
+            LoadingText = new Label
+            {
+                Anchor = Anchor.Fill, Margin = new Edges(92, 0, 20, 0), FontSize = TextSize.Button, Weight = FontWeight.SemiBold,
+            },
+        ];
+        InitPanel();
+    }
+
+    public Image LoadingImage { get; }
+
+    public Label LoadingText { get; }
+
+    public void InitPanel() => Shown = false;
+
+    public void ShowPanel()
+    {
+        LoadingImage.Rotation = Vector3.Zero;
+        LoadingText.Text = Text(AssetManager.Progress);
+        m_Loading = Shown = true;
+    }
+
+    public void HidePanel() => m_Loading = Shown = false;
+
+    protected override void OnFrame()
+    {
+        if (!m_Loading) return;
+        LoadingImage.Rotation += new Vector3(0, 0, m_DegreesPerSecond * Clock.Delta);
+        if (Clock.Frame % 6 == 0) LoadingText.Text = Text(AssetManager.Progress);
+    }
+
+    private static string Text(float? progress) =>
+        Localization.Localize("ID_Loading") + (progress is { } share ? $"... {share:0%}" : "...");
+}
