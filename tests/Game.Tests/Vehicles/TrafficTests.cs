@@ -15,6 +15,8 @@ public sealed class TrafficTests
 
     public TrafficTests()
     {
+        // The race brings no cars of its own.
+        GameManager.SpeedTest = true;
         var race = Scene.Current.Add("Race").Add<GameManager>();
         // A race that starts without a road brings neither a player nor traffic of its own.
         m_Host.Step();
