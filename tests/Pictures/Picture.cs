@@ -13,6 +13,9 @@ public abstract partial class Picture
 
     public virtual int Height => 720;
 
+    /// <summary>Views side by side on a picture of several.</summary>
+    public virtual int Columns => 2;
+
     /// <summary>Drives the game to where the picture is taken.</summary>
     public abstract void Play(Player player);
 

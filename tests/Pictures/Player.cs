@@ -46,11 +46,15 @@ public sealed class Player(DuneshiftGame game)
         Input.Send(new InputEvent(InputKind.KeyUp, key));
     }
 
-    /// <summary>Keeps what is seen now: four views make one picture, at half their size.</summary>
+    /// <summary>Keeps what is seen now, for a picture of several views side by side.</summary>
     public void KeepView() => m_Views.Add(game.Photograph());
 
-    /// <summary>The finished picture.</summary>
-    public byte[] Photograph() => m_Views.Count == 0 ? game.Photograph() : Contact();
+    /// <summary>The finished picture as a file: the kept views row by row, or else what is seen now.</summary>
+    public byte[] Develop(int columns)
+    {
+        if (m_Views.Count == 0) KeepView();
+        return Sheet.Write(m_Views, columns, Screen.Width, Screen.Height);
+    }
 
     /// <summary>Clicks at a place in the window, in pixels from the top left.</summary>
     public void Click(float x, float y)
@@ -67,24 +71,5 @@ public sealed class Player(DuneshiftGame game)
     {
         Input.Send(new InputEvent(InputKind.Text, Text: text));
         game.Step();
-    }
-
-    private byte[] Contact()
-    {
-        var (width, height) = (Screen.Width, Screen.Height);
-        var sheet = new byte[width * height * 4];
-        for (var view = 0; view < Math.Min(4, m_Views.Count); view++)
-        {
-            var (left, top) = (view % 2 * (width / 2), view / 2 * (height / 2));
-            for (var y = 0; y < height / 2; y++)
-            for (var x = 0; x < width / 2 * 4; x++)
-            {
-                var from = (y * 2 * width + x / 4 * 2) * 4 + x % 4;
-                var sum = m_Views[view][from] + m_Views[view][from + 4] + m_Views[view][from + width * 4] + m_Views[view][from + width * 4 + 4];
-                sheet[((top + y) * width + left) * 4 + x] = (byte)(sum / 4);
-            }
-        }
-
-        return sheet;
     }
 }

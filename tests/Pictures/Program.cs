@@ -35,8 +35,7 @@ foreach (var picture in pictures.Where(picture => wanted.Length == 0 || wanted.C
         var player = new Player(game);
         picture.Play(player);
         var file = Path.Combine(output, $"{picture.Name}.png");
-        var pixels = player.Photograph();
-        File.WriteAllBytes(file, PictureFile.Write(Screen.Width, Screen.Height, pixels));
+        File.WriteAllBytes(file, player.Develop(picture.Columns));
         Console.WriteLine(file);
     }
     catch (Exception fault)

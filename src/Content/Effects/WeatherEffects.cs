@@ -6,40 +6,43 @@ namespace Duneshift.Content.Effects;
 /// <summary>Rain and snow around the driver, and what they leave on glass. All fall along the forward axis.</summary>
 public static class WeatherEffects
 {
+    /// <summary>Half of what falls would otherwise lie below the road.</summary>
+    private static readonly Vector3 m_Middle = new(0, 3.6f, 0);
+
     public static SceneObject Rain()
     {
-        var rain = new SceneObject("Rain");
+        var rain = new SceneObject("Rain") { LocalPosition = m_Middle };
         rain.Describe("WeatherFall", new { FallSpeed = 9f, FullRate = 250f });
         // Few thick drops near the eye, a curtain of thin ones behind them.
-        AddFall(rain, "Drops", 0, new Vector3(14, 10, 14), source =>
+        AddFall(rain, "Drops", 0, new Vector3(14, 7, 14), source =>
         {
             (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.7f, 0.022f, 0.011f, 0.011f);
             source.Color = new Vector4(0.75f, 0.8f, 0.88f, 0.34f);
             source.MostParticles = 400;
         });
-        AddFall(rain, "Curtain", 900, new Vector3(46, 26, 40), source =>
+        AddFall(rain, "Curtain", 1900, new Vector3(32, 8, 40), source =>
         {
-            (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.8f, 0.02f, 0.02f, 0.02f);
-            source.Color = new Vector4(0.7f, 0.76f, 0.85f, 0.2f);
-            source.MostParticles = 1000;
+            (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.8f, 0.022f, 0.022f, 0.022f);
+            source.Color = new Vector4(0.75f, 0.8f, 0.88f, 0.3f);
+            source.MostParticles = 1600;
         });
         return rain;
     }
 
     public static SceneObject Snow()
     {
-        var snow = new SceneObject("Snow");
+        var snow = new SceneObject("Snow") { LocalPosition = m_Middle };
         snow.Describe("WeatherFall", new { FallSpeed = 1.6f, FullRate = 40f });
-        AddFall(snow, "Flakes", 0, new Vector3(12, 9, 20), source =>
+        AddFall(snow, "Flakes", 0, new Vector3(14, 7, 20), source =>
         {
-            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.6f, 0.07f, 0.06f, 5);
+            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.6f, 0.09f, 0.08f, 4);
             source.Color = new Vector4(1, 1, 1, 0.85f);
         });
-        AddFall(snow, "Flurry", 550, new Vector3(44, 24, 60), source =>
+        AddFall(snow, "Flurry", 1500, new Vector3(30, 8, 60), source =>
         {
-            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.5f, 0.09f, 0.08f, 4);
-            source.Color = new Vector4(1, 1, 1, 0.7f);
-            source.MostParticles = 1000;
+            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.2f, 0.13f, 0.12f, 2);
+            source.Color = new Vector4(1, 1, 1, 0.8f);
+            source.MostParticles = 1800;
         });
         return snow;
     }

@@ -21,7 +21,6 @@ public sealed class GameResources
     public List<string> EngineSounds { get; set; } = [];
 
     /// <summary>Where each of the entries below is found.</summary>
-    [JsonExtensionData]
     public Dictionary<string, JsonElement> Places { get; set; } = [];
 
     public SceneObject? RegistrationPlatePrefab => Model();

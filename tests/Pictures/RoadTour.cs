@@ -1,0 +1,39 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Pictures;
+
+/// <summary>Pictures from the driver's seat, on one road after the other.</summary>
+public abstract class RoadTour : Picture
+{
+    public override int Width => 960;
+
+    public override int Height => 540;
+
+    /// <summary>Starts a race and lets the car roll until there is something to see.</summary>
+    /// <param name="distance">Metres from the start line to where the car is set.</param>
+    protected static void Drive(Player player, string map, Season season, DayStatus time, Weather weather = Weather.Clear, float distance = 0)
+    {
+        player.Step($"{map}, {season}, {time}, {weather}");
+        MapRepository.Instance.Download(map, loadToMemory: true);
+        // The delivery takes real time, of which frames without a picture need little.
+        player.WaitUntil(() => MapRepository.Instance.IsMapReady(map), 3600);
+        OnlineServicePF.WeatherEnabled = true;
+        (GameManager.MapName, GameManager.Season, GameManager.DayStatus) = (map, season, time);
+        GameManager.SpeedTest = true;
+        Registry.Quality = Quality.High;
+        SceneLoader.Load(GameManager.RaceSceneName);
+        player.Wait(0.1f);
+        player.WaitUntil(() => GameManager.Instance?.RaceState == EnRaceState.Running);
+        var race = GameManager.Instance!;
+        race.UserCar!.Position += new Vector3(0, 0, distance);
+        player.Wait(4);
+        // The road's own weather was drawn when the car entered it.
+        race.Weather = weather;
+        player.Wait(6);
+        player.KeepView();
+    }
+}
