@@ -29,6 +29,7 @@ public sealed partial class GameManager
         Analytics.Instance.SendFunnelEvent(FunnelEvent.race_start);
         m_TrafficCarsAI = Object.Scene!.Add("Traffic");
         PrepareStages();
+        QualityManager.Instance.OnQualityUpdated += OnQualityUpdated;
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
 
         m_PickupItemsParent = new SceneObject("PickupItems", Object);
@@ -62,7 +63,11 @@ public sealed partial class GameManager
         SendRaceStarted();
     }
 
-    private void TakeDownRace() => SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
+    private void TakeDownRace()
+    {
+        SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
+        QualityManager.Instance.OnQualityUpdated -= OnQualityUpdated;
+    }
 
     private void SetupSinglePlayer()
     {
