@@ -6,8 +6,8 @@ namespace Duneshift.Content.Effects;
 /// <summary>Rain and snow around the driver, and what they leave on glass. All fall along the forward axis.</summary>
 public static class WeatherEffects
 {
-    /// <summary>Half of what falls would otherwise lie below the road.</summary>
-    private static readonly Vector3 m_Middle = new(0, 3.6f, 0);
+    /// <summary>A little above the driver's eyes, or much of it would fall below the road.</summary>
+    private static readonly Vector3 m_Middle = new(0, 2.4f, 0);
 
     public static SceneObject Rain()
     {
@@ -17,14 +17,14 @@ public static class WeatherEffects
         AddFall(rain, "Drops", 0, new Vector3(14, 7, 14), source =>
         {
             (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.7f, 0.022f, 0.011f, 0.011f);
-            source.Color = new Vector4(0.75f, 0.8f, 0.88f, 0.34f);
+            source.Color = new Vector4(1.9f, 2, 2.2f, 0.6f);
             source.MostParticles = 400;
         });
-        AddFall(rain, "Curtain", 1900, new Vector3(32, 8, 40), source =>
+        AddFall(rain, "Curtain", 2400, new Vector3(24, 7, 30), source =>
         {
-            (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.8f, 0.022f, 0.022f, 0.022f);
-            source.Color = new Vector4(0.75f, 0.8f, 0.88f, 0.3f);
-            source.MostParticles = 1600;
+            (source.Life, source.Streak, source.StartSize, source.EndSize) = (0.8f, 0.03f, 0.026f, 0.026f);
+            source.Color = new Vector4(1.8f, 1.9f, 2.1f, 0.5f);
+            source.MostParticles = 2000;
         });
         return rain;
     }
@@ -36,13 +36,13 @@ public static class WeatherEffects
         AddFall(snow, "Flakes", 0, new Vector3(14, 7, 20), source =>
         {
             (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.6f, 0.09f, 0.08f, 4);
-            source.Color = new Vector4(1, 1, 1, 0.85f);
+            source.Color = new Vector4(1.6f, 1.65f, 1.75f, 0.9f);
         });
-        AddFall(snow, "Flurry", 1500, new Vector3(30, 8, 60), source =>
+        AddFall(snow, "Flurry", 1700, new Vector3(24, 7, 40), source =>
         {
             (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.2f, 0.13f, 0.12f, 2);
-            source.Color = new Vector4(1, 1, 1, 0.8f);
-            source.MostParticles = 1800;
+            source.Color = new Vector4(1.6f, 1.65f, 1.75f, 0.85f);
+            source.MostParticles = 2200;
         });
         return snow;
     }
@@ -67,9 +67,7 @@ public static class WeatherEffects
 
     private static void AddFall(SceneObject parent, string name, float rate, Vector3 area, Action<ParticleSource> setUp)
     {
-        // Drops begin so far up the wind that half of their way lies before the eye.
-        var place = new SceneObject(name, parent) { LocalPosition = new Vector3(0, 0, -area.Z * 0.6f) };
-        place.Add<ParticleSource>(source =>
+        new SceneObject(name, parent).Add<ParticleSource>(source =>
         {
             (source.Rate, source.Area, source.FollowsObject, source.Spread) = (rate, area, true, 1.5f);
             setUp(source);

@@ -41,7 +41,9 @@ public sealed class WeatherFall : Component
         var strength = m_Sources[0].Rate / FullRate;
         for (var i = 0; i < m_Sources.Length; i++)
         {
+            // Drops begin so far up the wind that they pass the eye in the middle of their life.
             m_Sources[i].Speed = way.Length();
+            m_Sources[i].Object.LocalPosition = new Vector3(0, 0, -way.Length() * m_Sources[i].Life / 2);
             if (i > 0) m_Sources[i].Rate = m_FullRates[i] * strength;
         }
     }
