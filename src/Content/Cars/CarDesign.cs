@@ -6,6 +6,13 @@ namespace Duneshift.Content.Cars;
 /// <summary>One drivable car as its designer describes it. A new car is a new class of this kind.</summary>
 internal abstract class CarDesign
 {
+    private readonly Lazy<Exterior> m_Exterior;
+
+    protected CarDesign() => m_Exterior = new Lazy<Exterior>(() => new Exterior(this));
+
+    /// <summary>The body as seen from outside; made once for all packs that need it.</summary>
+    public Exterior Exterior => m_Exterior.Value;
+
     /// <summary>The name under which the game sells it.</summary>
     public abstract string Name { get; }
 
@@ -21,7 +28,7 @@ internal abstract class CarDesign
     public virtual Vector3 DoorAngle => new(0, 62, 0);
 
     /// <summary>How finely the outside body is drawn.</summary>
-    public virtual int BodyTriangles => 24_000;
+    public virtual int BodyTriangles => 14_000;
 
     /// <summary>What belongs to this car alone.</summary>
     public virtual void Fit(Fittings fittings) { }

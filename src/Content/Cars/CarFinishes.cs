@@ -4,11 +4,13 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Content.Cars;
 
 /// <summary>
-/// Everything a car is made of. All that is neither paint, glass nor light shares one material: its shader knows the
-/// looks by their numbers, so that a whole car takes few draws.
+/// Everything a car is made of. All that is neither paint, glass nor a lamp that changes shares one material: its shader
+/// finds the looks of each finish in two small pictures, so that a whole car takes few draws.
 /// </summary>
 internal static class CarFinishes
 {
+    private static readonly List<PartLook> m_Looks = [];
+
     /// <summary>The game puts the car's own paint in its place.</summary>
     public static Material PaintMaterial { get; } = new("Body", "Paint");
 
@@ -32,92 +34,103 @@ internal static class CarFinishes
 
     public static Finish BrakeLight { get; } = new("brake light", BrakeLampMaterial);
 
-    // The numbers are the places in the list of CarParts.glsl.
-    public static Finish Trim { get; } = Part("trim", 0);
+    /// <summary>Takes the color of its material: the paint of cars that are all of one material.</summary>
+    public static Finish PartPaint { get; } = Part("part paint", new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Paint });
 
-    public static Finish Gloss { get; } = Part("black gloss", 1);
+    public static Finish Trim { get; } = Part("trim", new PartLook(new Vector3(0.028f, 0.028f, 0.029f), 0.55f));
 
-    public static Finish Gap { get; } = Part("gap", 2);
+    public static Finish Gloss { get; } = Part("black gloss", new PartLook(new Vector3(0.01f, 0.01f, 0.011f), 0.3f) { Coat = 0.9f });
 
-    public static Finish Tyre { get; } = Part("tyre", 3);
+    public static Finish Gap { get; } = Part("gap", new PartLook(new Vector3(0.006f, 0.006f, 0.006f), 0.9f));
 
-    public static Finish Rim { get; } = Part("rim", 4);
+    public static Finish Tyre { get; } = Part("tyre", new PartLook(new Vector3(0.022f, 0.022f, 0.023f), 0.8f));
 
-    public static Finish DarkRim { get; } = Part("dark rim", 5);
+    public static Finish Rim { get; } = Part("rim", new PartLook(new Vector3(0.6f, 0.61f, 0.63f), 0.26f) { Metal = 1 });
 
-    public static Finish Disc { get; } = Part("brake disc", 6);
+    public static Finish DarkRim { get; } = Part("dark rim", new PartLook(new Vector3(0.1f, 0.1f, 0.11f), 0.35f) { Metal = 0.7f, Coat = 0.2f });
 
-    public static Finish Caliper { get; } = Part("brake calliper", 7);
+    public static Finish Disc { get; } = Part("brake disc", new PartLook(new Vector3(0.42f, 0.41f, 0.4f), 0.4f) { Metal = 1 });
 
-    public static Finish Housing { get; } = Part("lamp housing", 8);
+    public static Finish Caliper { get; } = Part("brake calliper", new PartLook(new Vector3(0.55f, 0.06f, 0.03f), 0.4f) { Coat = 0.7f });
 
-    public static Finish Grille { get; } = Part("grille", 9);
+    public static Finish Housing { get; } = Part("lamp housing", new PartLook(new Vector3(0.2f, 0.21f, 0.23f), 0.22f) { Metal = 1 });
 
-    public static Finish Chrome { get; } = Part("chrome", 10);
+    public static Finish Grille { get; } = Part("grille", new PartLook(new Vector3(0.04f, 0.04f, 0.04f), 0.5f) { Coat = 0.7f, Kind = PartKind.Slats });
 
-    public static Finish Liner { get; } = Part("liner", 11);
+    public static Finish Chrome { get; } = Part("chrome", new PartLook(new Vector3(0.75f, 0.76f, 0.78f), 0.12f) { Metal = 1 });
 
-    public static Finish DarkGlass { get; } = Part("dark glass", 12);
+    public static Finish Liner { get; } = Part("liner", new PartLook(new Vector3(0.008f, 0.008f, 0.008f), 0.95f));
 
-    public static Finish Lens { get; } = Part("lens", 13);
+    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.006f, 0.007f, 0.008f), 0.05f) { Coat = 1 });
 
-    public static Finish Amber { get; } = Part("amber", 14);
+    public static Finish Plate { get; } = Part("number plate", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.4f) { Coat = 0.3f });
 
-    public static Finish Plate { get; } = Part("plate", 15);
+    public static Finish Mirror { get; } = Part("mirror glass", new PartLook(new Vector3(0.7f, 0.75f, 0.8f), 0.02f) { Metal = 1 });
 
-    public static Finish Interior { get; } = Part("interior", 16);
+    public static Finish Carbon { get; } = Part("carbon", new PartLook(new Vector3(0.018f, 0.018f, 0.02f), 0.25f) { Coat = 1 });
 
-    public static Finish Leather { get; } = Part("leather", 17);
+    public static Finish DarkRed { get; } = Part("dark red", new PartLook(new Vector3(0.12f, 0.004f, 0.004f), 0.2f) { Coat = 0.9f });
 
-    public static Finish Stitching { get; } = Part("stitching", 18);
+    public static Finish Canvas { get; } = Part("canvas", new PartLook(new Vector3(0.18f, 0.14f, 0.08f), 0.9f));
 
-    public static Finish Lining { get; } = Part("roof lining", 19);
+    public static Finish LitHeadLamp { get; } = Part("lit headlight", new PartLook(new Vector3(0.34f, 0.37f, 0.41f), 0.1f) { Glow = 2.4f, Kind = PartKind.Headlight });
 
-    public static Finish Mirror { get; } = Part("mirror glass", 20);
+    public static Finish LitTailLamp { get; } = Part("lit tail light", new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.9f });
 
-    public static Finish Carbon { get; } = Part("carbon", 21);
+    public static Finish LitOrange { get; } = Part("lit orange", new PartLook(new Vector3(1, 0.4f, 0.04f), 0.4f) { Glow = 1.6f });
 
-    public static Finish DarkRed { get; } = Part("dark red", 22);
+    public static Finish NightLight { get; } = Part("night light", new PartLook(new Vector3(0.2f, 0.55f, 0.7f), 0.5f) { Glow = 0.8f });
 
-    public static Finish Bag { get; } = Part("canvas", 23);
+    // Of the cabin
 
-    public static Finish LitHeadLamp { get; } = Part("lit headlight", 24);
+    public static Finish Interior { get; } = Part("plastic", new PartLook(new Vector3(0.042f, 0.043f, 0.046f), 0.66f));
 
-    public static Finish LitTailLamp { get; } = Part("lit tail light", 25);
+    public static Finish Leather { get; } = Part("leather", new PartLook(new Vector3(0.055f, 0.047f, 0.044f), 0.52f) { Coat = 0.1f });
 
-    public static Finish TanLeather { get; } = Part("tan leather", 26);
+    public static Finish TanLeather { get; } = Part("tan leather", new PartLook(new Vector3(0.3f, 0.14f, 0.055f), 0.5f) { Coat = 0.1f });
 
-    public static Finish Cream { get; } = Part("cream", 27);
+    public static Finish RedLeather { get; } = Part("red leather", new PartLook(new Vector3(0.25f, 0.018f, 0.015f), 0.5f) { Coat = 0.1f });
 
-    public static Finish RedLeather { get; } = Part("red leather", 28);
+    public static Finish BlueLeather { get; } = Part("blue leather", new PartLook(new Vector3(0.03f, 0.06f, 0.16f), 0.5f) { Coat = 0.1f });
 
-    public static Finish GreyCloth { get; } = Part("grey cloth", 29);
+    public static Finish Cream { get; } = Part("cream", new PartLook(new Vector3(0.55f, 0.48f, 0.37f), 0.55f) { Coat = 0.05f });
 
-    public static Finish Suede { get; } = Part("suede", 30);
+    public static Finish GreyCloth { get; } = Part("grey cloth", new PartLook(new Vector3(0.12f, 0.125f, 0.13f), 0.95f));
 
-    public static Finish Aluminium { get; } = Part("aluminium", 32);
+    public static Finish OliveCloth { get; } = Part("olive cloth", new PartLook(new Vector3(0.09f, 0.1f, 0.045f), 0.95f));
 
-    public static Finish Copper { get; } = Part("copper", 33);
+    public static Finish Suede { get; } = Part("suede", new PartLook(new Vector3(0.075f, 0.075f, 0.08f), 1));
 
-    public static Finish Wood { get; } = Part("wood", 34);
+    public static Finish Lining { get; } = Part("roof lining", new PartLook(new Vector3(0.4f, 0.37f, 0.33f), 0.9f));
 
-    public static Finish BlueLeather { get; } = Part("blue leather", 35);
+    public static Finish Stitching { get; } = Part("orange thread", new PartLook(new Vector3(0.55f, 0.1f, 0.04f), 0.7f));
 
-    public static Finish WhitePlastic { get; } = Part("white plastic", 36);
+    public static Finish Aluminium { get; } = Part("aluminium", new PartLook(new Vector3(0.5f, 0.51f, 0.53f), 0.35f) { Metal = 1 });
 
-    public static Finish Yellow { get; } = Part("yellow", 37);
+    public static Finish Copper { get; } = Part("copper", new PartLook(new Vector3(0.6f, 0.26f, 0.13f), 0.3f) { Metal = 1 });
 
-    public static Finish Cyan { get; } = Part("cyan", 38);
+    public static Finish Wood { get; } = Part("wood", new PartLook(new Vector3(0.13f, 0.05f, 0.02f), 0.3f) { Coat = 0.9f });
 
-    public static Finish OliveCloth { get; } = Part("olive cloth", 39);
+    public static Finish WhitePlastic { get; } = Part("white plastic", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.5f) { Coat = 0.2f });
 
-    public static Finish NightLight { get; } = Part("night light", 40);
+    public static Finish Yellow { get; } = Part("yellow", new PartLook(new Vector3(0.75f, 0.4f, 0.01f), 0.5f) { Coat = 0.2f });
 
-    public static Finish SeatBelt { get; } = Part("seat belt", 41);
+    public static Finish Cyan { get; } = Part("cyan", new PartLook(new Vector3(0.02f, 0.4f, 0.48f), 0.5f) { Coat = 0.2f });
 
-    public static Finish Rope { get; } = Part("rope", 43);
+    public static Finish Rope { get; } = Part("rope", new PartLook(new Vector3(0.4f, 0.28f, 0.13f), 0.95f));
 
-    public static Finish LitOrange { get; } = Part("lit orange", 44);
+    static CarFinishes()
+    {
+        var (colors, natures) = PartLook.Pictures(m_Looks);
+        PartsMaterial.Set("FinishColors", colors).Set("FinishNatures", natures);
+    }
 
-    private static Finish Part(string name, byte shade) => new(name, PartsMaterial, shade);
+    /// <summary>The looks of a finish of <see cref="PartsMaterial"/>.</summary>
+    public static PartLook Look(byte shade) => m_Looks[shade];
+
+    private static Finish Part(string name, PartLook look)
+    {
+        m_Looks.Add(look);
+        return new Finish(name, PartsMaterial, (byte)(m_Looks.Count - 1));
+    }
 }

@@ -14,13 +14,14 @@ internal static class CarModel
     public static SceneObject Build(CarDesign design)
     {
         var car = new SceneObject(design.Name);
-        var exterior = new Exterior(design);
-        var outside = exterior.Build("InGarageCar", car);
+        var exterior = design.Exterior;
+        var (outside, chassis) = exterior.Build("InGarageCar", car);
         var cockpit = new Cockpit(design, new CabinSpace(design.Shape, exterior.Body), exterior.Shell, car);
+        var lights = new CarLights(design.Shape, exterior.Body, car, outside);
         car.SetLayerBelow(PlayerLayer);
         cockpit.Eye.Layer = 0;
 
-        AddPhysics(design, car, outside, exterior);
+        AddPhysics(design, car, outside, chassis);
         car.Describe("VehicleControl", Drivetrain(design, cockpit.Body.PathFrom(car)));
         car.Describe("GameCar", new
         {
@@ -29,14 +30,17 @@ internal static class CarModel
             RightDoor = $"{outside.Name}/RightDoor",
             LeftDoorOpenAngle = new[] { design.DoorAngle.X, design.DoorAngle.Y, design.DoorAngle.Z },
             RightDoorOpenAngle = new[] { design.DoorAngle.X, -design.DoorAngle.Y, -design.DoorAngle.Z },
-            RegistrationPlates = exterior.Plates.Select(plate => plate.PathFrom(car)),
+            RegistrationPlates = chassis.Plates.Select(plate => plate.PathFrom(car)),
             InGarageRenderers = Roles(outside, car),
             EngineSoundResourceIndex = (int)design.Engine,
+            HeadlightsLow = lights.Low.PathFrom(car),
+            HeadlightsHigh = lights.High.PathFrom(car),
             Collider = "",
             FrontOffset = exterior.Body.Front,
             LeftOffset = -design.Shape.HalfWidth,
             RightOffset = design.Shape.HalfWidth,
         }.With(cockpit.References(car)));
+        lights.Describe(car, outside.Find("Bodywork")!);
         return car;
     }
 
@@ -56,8 +60,9 @@ internal static class CarModel
     private static string? Role(Material material) =>
         material == CarFinishes.PaintMaterial ? "Body" : material == CarFinishes.GlassMaterial ? "GlassGlossy" : null;
 
-    private static void AddPhysics(CarDesign design, SceneObject car, SceneObject outside, Exterior exterior)
+    private static void AddPhysics(CarDesign design, SceneObject car, SceneObject outside, Chassis chassis)
     {
+        var exterior = design.Exterior;
         var length = exterior.Body.Front - exterior.Body.Rear;
         var middle = (exterior.Body.Front + exterior.Body.Rear) / 2;
         car.Add<Body>(body => body.Mass = 1000);
@@ -67,7 +72,7 @@ internal static class CarModel
             springs.Size = new Vector3(design.Shape.HalfWidth * 2, 0.5f, length);
             springs.Wheels =
             [
-                .. exterior.Wheels.Select(wheel => new SpringWheel
+                .. chassis.Wheels.Select(wheel => new SpringWheel
                 {
                     Place = wheel,
                     Radius = design.Shape.WheelRadius,

@@ -26,6 +26,7 @@ internal sealed class CarPacks : IPackSource
                 pack.AddModel("VehicleNet", OpponentModel.Build(design));
                 pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
             })),
+        new("cars/branda", ["Cars", "Solids"], pack => pack.AddModel("Vehicle", CoveredCar.Build())),
         new("cars/parts", ["Cars", "Solids"], pack => pack.AddModel("Plate", PlateModel.Build())),
     ];
 }

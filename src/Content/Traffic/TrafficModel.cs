@@ -13,7 +13,6 @@ internal sealed class TrafficModel
 {
     private const int TrafficLayer = 12;
     private const int OvertakeLayer = 13;
-    private const byte PaintShade = 31;
 
     /// <summary>Passing a car in the next lane is an overtake, one two lanes away isn't.</summary>
     private const float OvertakeWidth = 5.4f;
@@ -31,11 +30,11 @@ internal sealed class TrafficModel
     public TrafficModel(TrafficKind kind)
     {
         m_Kind = kind;
-        m_Material = new Material(kind.Name, "CarParts");
+        m_Material = CarFinishes.PartsMaterial.Copy(kind.Name);
         m_Silhouette = new Silhouette(kind.Shape, kind.Wheels)
         {
             Dress = finish => new Finish(finish.Name, m_Material,
-                finish.Material == CarFinishes.PaintMaterial ? PaintShade
+                finish.Material == CarFinishes.PaintMaterial ? CarFinishes.PartPaint.Shade
                 : finish.Material == CarFinishes.BrakeLampMaterial ? CarFinishes.LitTailLamp.Shade : finish.Shade),
             Fit = kind.Fit,
         };

@@ -183,18 +183,18 @@ internal sealed class Bodywork
         m_Shape.BeltFront + (m_Shape.BeltRear - m_Shape.BeltFront) * Blend.Step(m_Shape.DoorFront, m_Shape.WindowEnd, z) + 0.022f;
 
     /// <summary>The place on the flank at a length and height.</summary>
-    public Vector3 OnSide(float z, float y) => Touch(new Vector3(m_Shape.HalfWidth + 0.2f, y, z), new Vector3(0.2f, y, z));
+    public Vector3 OnSide(float z, float y) => Along(new Vector3(m_Shape.HalfWidth + 0.2f, y, z), new Vector3(0.2f, y, z));
 
-    public Vector3 OnNose(float x, float y) => Touch(new Vector3(x, y, Front + 0.2f), new Vector3(x, y, 0));
+    public Vector3 OnNose(float x, float y) => Along(new Vector3(x, y, Front + 0.2f), new Vector3(x, y, 0));
 
-    public Vector3 OnTail(float x, float y) => Touch(new Vector3(x, y, Rear - 0.2f), new Vector3(x, y, 0));
+    public Vector3 OnTail(float x, float y) => Along(new Vector3(x, y, Rear - 0.2f), new Vector3(x, y, 0));
 
-    public Vector3 OnTop(float x, float z) => Touch(new Vector3(x, 4, z), new Vector3(x, 0.4f, z));
+    public Vector3 OnTop(float x, float z) => Along(new Vector3(x, 4, z), new Vector3(x, 0.4f, z));
 
     public Vector3 Normal(Vector3 p) => Vector3.Normalize(Shell.Slope(Inside, p));
 
     /// <summary>Where a way from outside first meets the body.</summary>
-    private Vector3 Touch(Vector3 from, Vector3 to)
+    public Vector3 Along(Vector3 from, Vector3 to)
     {
         const int steps = 60;
         var outside = from;

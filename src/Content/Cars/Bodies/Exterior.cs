@@ -27,14 +27,10 @@ internal sealed class Exterior
 
     public Shell Shell => m_Shell.Shell;
 
-    public SceneObject[] Wheels { get; private set; } = [];
-
-    public SceneObject[] Plates { get; private set; } = [];
-
-    public SceneObject Build(string name, SceneObject parent)
+    public (SceneObject Place, Chassis Chassis) Build(string name, SceneObject parent)
     {
         var place = new SceneObject(name, parent);
-        var skin = new SkinLayout(Body);
+        var skin = new SkinLayout(m_Design.Shape, Body);
         var shape = m_Design.Shape;
 
         var body = new MeshDraft { Unwrap = skin.At };
@@ -59,10 +55,8 @@ internal sealed class Exterior
             doorDrafts[i].Place($"{doors[i]}Door", place, doors[i] == Sides.Left ? Hinge with { X = -Hinge.X } : Hinge);
         }
 
-        var chassis = new Chassis(
-            shape, m_Design.Wheels, Body, WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius), place);
-        (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
-        return place;
+        return (place, new Chassis(
+            shape, m_Design.Wheels, Body, WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius), place));
     }
 
     private Vector3 Hinge => Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);

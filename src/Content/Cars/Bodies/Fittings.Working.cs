@@ -20,7 +20,7 @@ internal sealed partial class Fittings
     {
         var floor = shape.BeltFront + 0.02f - shape.BedDepth + 0.3f;
         draft.Box(new Vector3(-0.6f, floor - 0.3f, -1.75f), new Vector3(0.05f, floor + 0.2f, -1.3f), Rope);
-        draft.Box(new Vector3(0.12f, floor - 0.3f, -2), new Vector3(0.62f, floor + 0.08f, -1.35f), Bag);
+        draft.Box(new Vector3(0.12f, floor - 0.3f, -2), new Vector3(0.62f, floor + 0.08f, -1.35f), Canvas);
     }
 
     public void AddLadder()

@@ -192,14 +192,34 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
             }
     }
 
-    /// <summary>A lip below the nose.</summary>
+    /// <summary>A lip below the nose, round to the wheel arches.</summary>
     public void AddSplitter(float depth, Finish finish)
     {
+        const int steps = 12;
+        const float thickness = 0.016f;
         var y = shape.Floor + 0.05f;
-        AddSymmetric(
-            p => MathF.Max(
-                MathF.Max(MathF.Abs(p.Y - y) - 0.011f, body.Inside(p with { Y = shape.Floor + 0.2f }) - depth), body.FrontAxle + body.ArchRadius - p.Z),
-            new Vector3(shape.HalfWidth + depth + 0.02f, y - 0.05f, body.FrontAxle + 0.1f), new Vector3(0, y + 0.05f, body.Front + depth + 0.05f), 0.022f, finish, 260);
+        var middle = new Vector3(0, shape.Floor + 0.16f, body.FrontAxle);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            for (var i = 0; i < steps; i++)
+            {
+                var ((inner, outer), (nextInner, nextOuter)) = (At(i), At(i + 1));
+                var down = new Vector3(0, -thickness, 0);
+                draft.AddFlat(inner, nextInner, nextOuter, outer, Vector3.UnitY, finish);
+                draft.AddFlat(inner + down, nextInner + down, nextOuter + down, outer + down, -Vector3.UnitY, finish);
+                draft.AddFlat(outer, nextOuter, nextOuter + down, outer + down, Vector3.Normalize(outer - inner), finish);
+
+                (Vector3 Inner, Vector3 Outer) At(int step)
+                {
+                    var (sin, cos) = MathF.SinCos(step * 1.2f / steps);
+                    var edge = body.Along(middle + new Vector3(sin, 0, cos) * 2, middle);
+                    var outwards = body.Normal(edge) with { Y = 0 };
+                    outwards = Vector3.Normalize(outwards);
+                    // It grows out of the body at its ends.
+                    var reach = depth * Blend.Step(steps + 1, steps - 4, step);
+                    var flip = new Vector3(side, 1, 1);
+                    return ((edge with { Y = y } - outwards * 0.08f) * flip, (edge with { Y = y } + outwards * reach) * flip);
+                }
+            }
     }
 
     /// <summary>Blades along the sills.</summary>

@@ -47,7 +47,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     private (SceneObject Object, MeshDraft Draft) AddLevel(string name, SceneObject place, Shell shell, int triangles)
     {
         Simplifier.Reduce(shell, triangles / 2);
-        var draft = new MeshDraft { Unwrap = new SkinLayout(Body).At };
+        var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
         draft.AddWheelArches(shape, Body, triangles > 1000 ? 10 : 5);
         if (triangles > 1000) AddNearDetails(draft);

@@ -72,6 +72,11 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         draft.AddFlat(
             new Vector3(-half, floor, Back), new Vector3(-half, floor, space.Edge + 0.5f), new Vector3(half, floor, space.Edge + 0.5f),
             new Vector3(half, floor, Back), Vector3.UnitY, CarFinishes.Liner);
+        // The bulkhead, behind everything that hangs below the dashboard.
+        var front = space.Edge + 0.3f;
+        draft.AddFlat(
+            new Vector3(-half, floor, front), new Vector3(-half, space.Top - 0.06f, front), new Vector3(half, space.Top - 0.06f, front),
+            new Vector3(half, floor, front), -Vector3.UnitZ, CarFinishes.Liner);
     }
 
     /// <summary>One finish throughout, so that no border hinders the simplifier.</summary>

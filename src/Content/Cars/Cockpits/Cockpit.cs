@@ -26,7 +26,7 @@ internal sealed class Cockpit
         Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye + new Vector3(0, 0, 0.18f), LocalRotation = Maths.Euler(4, 0, 0) };
         m_Hood = new SceneObject("Hood", Body);
 
-        var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Body).At };
+        var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Shape, space.Body).At };
         var trim = new CabinTrim(cockpit, space, body);
         trim.AddBonnet(bonnet, 500);
         var inside = new MeshDraft();

@@ -28,7 +28,7 @@ internal sealed class Packrat : CarDesign
 
     public override CockpitDesign Cockpit { get; } = new()
     {
-        Pad = Trim, Band = Yellow, Accent = Yellow, Seats = Bag, Center = CenterStyle.Switches, HasRoundVents = true,
+        Pad = Trim, Band = Yellow, Accent = Yellow, Seats = Canvas, Center = CenterStyle.Switches, HasRoundVents = true,
         WheelSpokes = 2, Hood = new Vector2(0.2f, 0.1f),
     };
 

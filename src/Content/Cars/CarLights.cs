@@ -1,0 +1,63 @@
+using Duneshift.Content.Cars.Bodies;
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Cars;
+
+/// <summary>The beams of the headlights, a cheap and a fine set, and the glare of all lamps.</summary>
+internal sealed class CarLights
+{
+    private const float Shine = 0.12f;
+
+    private static readonly Vector3 m_Beam = new(26, 25, 22);
+    private static readonly Vector3 m_Red = new(1, 0.02f, 0.01f);
+
+    private readonly SceneObject[] m_Flares;
+
+    public CarLights(BodyShape shape, Bodywork body, SceneObject car, SceneObject outside)
+    {
+        var head = body.OnNose(MathF.Min(shape.HalfWidth - 0.2f, 0.68f), shape.HeadLamp.Average(corner => corner.Item2));
+        var tail = body.OnTail(MathF.Min(shape.HalfWidth - 0.2f, 0.7f), shape.TailLamp.Average(corner => corner.Item2));
+        Low = new SceneObject("HeadlightsLow", car) { Active = false };
+        AddBeam("Beam", Low, head with { X = 0 }, m_Beam, 62);
+        High = new SceneObject("HeadlightsHigh", car) { Active = false };
+        AddBeam("Left", High, head with { X = -head.X }, m_Beam / 2, 54);
+        AddBeam("Right", High, head, m_Beam / 2, 54);
+        m_Flares =
+        [
+            AddFlare("FrontLeft", outside, head with { X = -head.X }, Vector3.One), AddFlare("FrontRight", outside, head, Vector3.One),
+            AddFlare("RearLeft", outside, tail with { X = -tail.X }, m_Red), AddFlare("RearRight", outside, tail, m_Red),
+        ];
+    }
+
+    public SceneObject Low { get; }
+
+    public SceneObject High { get; }
+
+    /// <summary>Lets the game light the lamps by what the driver does.</summary>
+    public void Describe(SceneObject car, SceneObject bodywork) => car.Describe("CarG6Behaviour", new
+    {
+        LightFrontLeft = m_Flares[0].PathFrom(car),
+        LightFrontRight = m_Flares[1].PathFrom(car),
+        LightRearLeft = m_Flares[2].PathFrom(car),
+        LightRearRight = m_Flares[3].PathFrom(car),
+        Renderer = bodywork.PathFrom(car),
+        ShineValue = Shine,
+        ShinelessValue = Shine / 6,
+        TargetBrakeMaterialIndexOnRenderer = Array.IndexOf(bodywork.Get<MeshRenderer>()!.Materials, CarFinishes.BrakeLampMaterial),
+    });
+
+    private static void AddBeam(string name, SceneObject set, Vector3 place, Vector3 color, float angle)
+    {
+        var beam = new SceneObject(name, set) { LocalPosition = place + new Vector3(0, 0, 0.05f), LocalRotation = Maths.Euler(4, 0, 0) };
+        beam.Add<Light>(light => (light.Color, light.Range, light.BeamAngle) = (color, 60, angle));
+    }
+
+    private static SceneObject AddFlare(string name, SceneObject outside, Vector3 place, Vector3 color)
+    {
+        var lamp = new SceneObject(name, outside) { LocalPosition = place + new Vector3(0, 0, MathF.Sign(place.Z) * 0.02f) };
+        lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (color, Shine / 6, 0.12f));
+        return lamp;
+    }
+}

@@ -1,0 +1,83 @@
+using Duneshift.Engine.Drawing;
+using SkiaSharp;
+
+namespace Duneshift.Content.Cars.Skins;
+
+/// <summary>
+/// A car's skin laid flat, in metres: x from tail to nose, y from the middle of the roof to the sills, positive on the
+/// right. What is left clear shows the paint.
+/// </summary>
+internal sealed class SkinCanvas : IDisposable
+{
+    public const float Length = 4.5f;
+    public const float HalfGirth = 1.8f;
+
+    /// <summary>Where the flanks begin.</summary>
+    public const float Shoulder = 0.88f;
+
+    private const int Pixels = 1024;
+
+    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+
+    public SkinCanvas()
+    {
+        Canvas = new SKCanvas(m_Bitmap);
+        Canvas.Scale(Pixels / Length, Pixels / (2 * HalfGirth));
+        Canvas.Translate(0, HalfGirth);
+    }
+
+    public SKCanvas Canvas { get; }
+
+    public static SKPaint Fill(string color, byte alpha = 255) =>
+        new() { IsAntialias = true, Color = SKColor.Parse(color).WithAlpha(alpha) };
+
+    public static SKPaint Line(string color, float width, byte alpha = 255) => new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = SKColor.Parse(color).WithAlpha(alpha),
+        StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    /// <summary>Draws on the right half and, mirrored, on the left one.</summary>
+    public void OnBothSides(Action draw)
+    {
+        draw();
+        Canvas.Save();
+        Canvas.Scale(1, -1);
+        draw();
+        Canvas.Restore();
+    }
+
+    /// <summary>Writes so that it can be read from beside the car, on both flanks.</summary>
+    public void WriteOnFlanks(string text, float x, float y, float height, SKPaint paint)
+    {
+        Write(text, x, y, height, 0, paint);
+        Write(text, x, -y, height, 180, paint);
+    }
+
+    /// <param name="turn">Degrees; 270 for what is read from before the bonnet.</param>
+    public void Write(string text, float x, float y, float height, float turn, SKPaint paint)
+    {
+        // Letters are set large and shrunk: fonts know no sizes below a pixel.
+        const float size = 100;
+        using var font = new SKFont(SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold), size);
+        Canvas.Save();
+        Canvas.Translate(x, y);
+        Canvas.RotateDegrees(turn);
+        Canvas.Scale(height / (0.72f * size));
+        Canvas.DrawText(text, 0, 0.36f * size, SKTextAlign.Center, font, paint);
+        Canvas.Restore();
+    }
+
+    public Texture Finish(string name)
+    {
+        using var plain = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        m_Bitmap.PeekPixels().ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
+        return Texture.FromPixels(name, Pixels, Pixels, plain.Bytes);
+    }
+
+    public void Dispose()
+    {
+        Canvas.Dispose();
+        m_Bitmap.Dispose();
+    }
+}
