@@ -10,7 +10,8 @@ namespace Duneshift.Desktop;
 public sealed class DuneshiftGame : WindowHost
 {
     /// <param name="server">The address of the services; without one the game has its own.</param>
-    public DuneshiftGame(WindowOptions options, int? seed = null, string? server = null) : base(options, seed)
+    public DuneshiftGame(WindowOptions options, int? seed = null, string? server = null, string firstScene = StartScenes.Consent)
+        : base(options, seed)
     {
         // Pictures and measurements start from a clean slate and leave the player's things alone.
         if (!options.IsOffScreen) DataFolder.Open();
@@ -19,6 +20,6 @@ public sealed class DuneshiftGame : WindowHost
 
         StartScenes.Register();
         RaceScene.Register();
-        SceneLoader.Load(StartScenes.Consent);
+        SceneLoader.Load(firstScene);
     }
 }

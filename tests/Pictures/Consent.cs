@@ -1,13 +1,11 @@
-using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Pictures;
 
 /// <summary>What a new player is asked first.</summary>
 public sealed class Consent : Picture
 {
-    public override void Play(Player player)
-    {
-        SceneLoader.Load("consent");
-        player.Wait(1.2f);
-    }
+    public override string FirstScene => StartScenes.Consent;
+
+    public override void Play(Player player) => player.Wait(1.2f);
 }

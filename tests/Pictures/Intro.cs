@@ -1,13 +1,11 @@
-using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Pictures;
 
 /// <summary>The title, while the first scene is built.</summary>
 public sealed class Intro : Picture
 {
-    public override void Play(Player player)
-    {
-        SceneLoader.Load("intro");
-        player.Wait(1.6f);
-    }
+    public override string FirstScene => StartScenes.Intro;
+
+    public override void Play(Player player) => player.Wait(1.6f);
 }

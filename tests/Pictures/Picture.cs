@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;
 
@@ -15,6 +16,9 @@ public abstract partial class Picture
 
     /// <summary>Views side by side on a picture of several.</summary>
     public virtual int Columns => 2;
+
+    /// <summary>The scene in which the game opens.</summary>
+    public virtual string FirstScene => GameManager.RaceSceneName;
 
     /// <summary>Drives the game to where the picture is taken.</summary>
     public abstract void Play(Player player);

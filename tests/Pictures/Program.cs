@@ -31,7 +31,7 @@ foreach (var picture in pictures.Where(picture => wanted.Length == 0 || wanted.C
     try
     {
         var options = new WindowOptions("Duneshift") { IsOffScreen = true, Width = picture.Width, Height = picture.Height };
-        using var game = new DuneshiftGame(options, seed: 1);
+        using var game = new DuneshiftGame(options, seed: 1, firstScene: picture.FirstScene);
         var player = new Player(game);
         picture.Play(player);
         var file = Path.Combine(output, $"{picture.Name}.png");

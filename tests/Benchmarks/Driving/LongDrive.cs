@@ -16,7 +16,8 @@ internal static class LongDrive
 
     public static void Measure(Report report)
     {
-        using var game = new DuneshiftGame(new WindowOptions("Duneshift") { IsOffScreen = true }, seed: 1);
+        using var game = new DuneshiftGame(
+            new WindowOptions("Duneshift") { IsOffScreen = true }, seed: 1, firstScene: GameManager.RaceSceneName);
         Registry.CurrentCar = "Courser";
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Endless;
         SceneLoader.Load(GameManager.RaceSceneName);

@@ -60,6 +60,7 @@ public sealed partial class GeneralManager
         if (resources.CharacterPrefab is not { } template) return;
         var place = template.Copy(name: "ProfileCharacter");
         place.Position = new Vector3(0, 50, 0);
+        place.SetLayerBelow(m_ProfileLayer);
         place.KeepAcrossLoads();
         ProfileCharacter = place.Get<Character>();
         ProfileCharacter?.SuitUp();

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race.Interface;
@@ -76,6 +77,14 @@ public sealed partial class HUDPanel
     public TouchArea RightCollider { get; private set; } = null!;
 
     public IconButton HornImage { get; private set; } = null!;
+
+    /// <summary>What the player steers with.</summary>
+    public Element SteeringControl => SettingsManager.Instance.SteeringMode switch
+    {
+        SteeringMode.Buttons => ButtonLeft,
+        SteeringMode.Wheel => WheelControls,
+        _ => AnalogControls,
+    };
 
     private static GameCar? UserCar => Race?.UserCar;
 
@@ -154,6 +163,8 @@ public sealed partial class HUDPanel
     /// <summary>Switches nitro on, to burn until the tank is empty, or off again.</summary>
     public void OnNitroClick()
     {
+        if (IngameUI.TutorialPanel.HoldsNitro) return;
+        if (IngameUI.TutorialPanel is { GetTutorialType: TutorialType.Nitro, GetNitroFunnelSent: false } lessons) lessons.OnNitroPressed();
         if (m_NitroPressed) NitroMain.IsBurning = SuperNitroMain.IsBurning = false;
         m_NitroPressed = !m_NitroPressed;
     }

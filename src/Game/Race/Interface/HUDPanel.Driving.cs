@@ -4,6 +4,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;
 
@@ -39,7 +40,7 @@ public sealed partial class HUDPanel
         TakeAxes(car);
         if (SettingsManager.Instance.SteeringMode == SteeringMode.Tilt && Input.Tilt is { } tilt)
             car.Steer = Math.Clamp(6 * tilt.X, -1, 1);
-        if (m_GasPressed) PressGas(car);
+        if (m_GasPressed || m_Axes.Vertical > AxisDeadZone || m_Axes.RightTrigger != 0) PressGas(car);
         if (m_BreakPressed) car.TakeInputBrake();
         BurnNitro(car);
         if (m_AutoThrottleBreakPressed) MoveIndicator();
@@ -53,12 +54,14 @@ public sealed partial class HUDPanel
     private void TakeAxes(GameCar car)
     {
         if (MathF.Abs(m_Axes.Horizontal) > AxisDeadZone) car.Steer = m_Axes.Horizontal;
-        if (m_Axes.Vertical > AxisDeadZone || m_Axes.RightTrigger != 0) car.TakeInputThrottle();
         if (m_Axes.Vertical < -AxisDeadZone || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
     }
 
     private void PressGas(GameCar car)
     {
+        var lessons = IngameUI.TutorialPanel;
+        if (lessons.HoldsThrottle) return;
+        if (lessons is { Shown: true, GetTutorialType: TutorialType.Throttle }) lessons.ProgressTutorial();
         car.TakeInputThrottle();
         if (m_GasPressedFunnelSent) return;
         m_GasPressedFunnelSent = true;

@@ -5,6 +5,7 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -99,6 +100,7 @@ public sealed partial class IngameUI
         RaceTextsMain.Shown = false;
         UpdateCurrencyTexts(true);
         if (IsSingle(EnSinglePlayerMode.Endless)) ShowEndlessResult();
+        if (IsSingle(EnSinglePlayerMode.Tutorial)) EndLessons();
         Race?.UserCar?.SetLicensePlate(Registry.LicensePlate);
     }
 
@@ -168,6 +170,33 @@ public sealed partial class IngameUI
         m_FlashTween?.Kill();
         (FlashImage.Alpha, FlashImage.Shown) = (1, true);
         m_FlashTween = FlashImage.FadeTo(0, 3).OnKilled(() => FlashImage.Shown = false);
+    }
+
+    /// <summary>The first race teaches to drive; later ones give a hint where a control is new.</summary>
+    private void ShowLessons()
+    {
+        if (IsSingle(EnSinglePlayerMode.Tutorial))
+        {
+            TutorialRadarPanel.InitPanel();
+            TutorialPanel.StartTutorial();
+        }
+        else if (TutorialManager.Instance.IsTiltTutorialActive())
+        {
+            TutorialPanel.ShowTiltTutorial();
+        }
+        else if (TutorialManager.Instance.IsAutoThrottleTutorialActive())
+        {
+            TutorialPanel.ShowAutoThrottleTutorial();
+        }
+    }
+
+    private void EndLessons()
+    {
+        TutorialRadarPanel.Shown = false;
+        if (Registry.TutorialStep == TutorialStep.Initial) Registry.TutorialStep = TutorialStep.LobbyMission;
+        TutorialSinglePanel.OpenPanel();
+        Animate(true, TutorialSinglePanel.CoinsText, Race?.SessionTotalMoney ?? 0);
+        TutorialPanel.ProgressTutorial();
     }
 
     /// <summary>Tells what a challenge is about, with more words the first time.</summary>

@@ -35,6 +35,9 @@ public sealed partial class IngameUI : Canvas
             SinglePanel = new SinglePanel { Shown = false },
             MultiplierPanel = new MultiplierPanel { Shown = false },
             RewardPanel = new RewardPanel { Shown = false },
+            TutorialRadarPanel = new TutorialRadarPanel(),
+            TutorialSinglePanel = new TutorialSinglePanel(),
+            TutorialPanel = new TutorialPanel(),
             .. CreateCounters(),
             SettingsPanel = new SettingsPanel(),
             GasWarningPanel = new GasWarningPanel(),
@@ -63,6 +66,12 @@ public sealed partial class IngameUI : Canvas
     public ApprovePanel ApprovePanel { get; }
 
     public GasWarningPanel GasWarningPanel { get; }
+
+    public TutorialPanel TutorialPanel { get; }
+
+    public TutorialRadarPanel TutorialRadarPanel { get; }
+
+    public TutorialSinglePanel TutorialSinglePanel { get; }
 
     public PreviewPanel PreviewPanel => SettingsPanel.Preview;
 
@@ -157,10 +166,12 @@ public sealed partial class IngameUI : Canvas
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();
         ApprovePanel.InitPanel(Color.Black with { A = 240 });
+        TutorialPanel.InitPanel();
         Listen();
         UpdateStaticCurrencies();
         UpdateCurrencyTexts(false);
         ShowGoal();
+        ShowLessons();
     }
 
     protected override void OnFrame()

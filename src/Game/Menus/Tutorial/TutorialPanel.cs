@@ -1,0 +1,154 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>Teaches driving in the first race, one control after the other, and later gives the hints for new ones.</summary>
+public sealed partial class TutorialPanel : Element
+{
+    private const float m_SecondsToNitro = 5;
+    private const float m_SecondsToLobby = 4;
+
+    private readonly TutorialCard[] m_TutorialRects;
+    private readonly Spotlight m_Spotlight;
+
+    public TutorialPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        m_TutorialRects =
+        [
+            new(Icons.Wheel, "ID_TutorialSteering", "←", "→"),
+            new(Icons.Brake, "ID_TutorialBrake", "↓"),
+            new(Icons.Throttle, "ID_TutorialThrottle", "↑"),
+            new(Icons.Nitro, "ID_TutorialNitro", "N"),
+            new(Icons.Garage, "ID_TutorialLobbyReturn") { Dock = Anchor.BottomLeft, Position = new Vector2(96, 290), Size = new Vector2(620, 120) },
+        ];
+        Children =
+        [
+            m_Spotlight = new Spotlight(),
+            .. m_TutorialRects,
+            TiltMain = new TutorialCard(Icons.Tilt, "ID_TutorTilt"),
+            AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle"),
+            ProgressButton = new MainButton { Position = new Vector2(-150, 50), Size = new Vector2(320, 92), OnClick = ProgressTutorial, Shown = false }
+                .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    /// <summary>Leads from the lessons about the standing car to the next.</summary>
+    public Pressable ProgressButton { get; }
+
+    public TutorialType GetTutorialType { get; private set; }
+
+    /// <summary>Nitro has been explained, so it may be used.</summary>
+    public bool GetNitroPessable { get; private set; }
+
+    public bool GetNitroFunnelSent { get; private set; }
+
+    /// <summary>The car waits until its throttle has been explained.</summary>
+    public bool HoldsThrottle => IsTeaching && GetTutorialType < TutorialType.Throttle;
+
+    /// <summary>Nitro waits for its lesson.</summary>
+    public bool HoldsNitro => IsTeaching && GetTutorialType <= TutorialType.Nitro && !GetNitroPessable;
+
+    private static HUDPanel Hud => IngameUI.Instance!.HUDPanel;
+
+    private bool IsTeaching { get; set; }
+
+    public void InitPanel()
+    {
+        ResetTutor();
+        TiltMain.Shown = AutoThrottleMain.Shown = Shown = false;
+    }
+
+    public void StartTutorial()
+    {
+        IsTeaching = true;
+        GetNitroPessable = false;
+        ProgressButton.Shown = true;
+        Focus.Set(ProgressButton);
+        Open(TutorialType.Steering);
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.steeringtutor_start);
+    }
+
+    public void ProgressTutorial()
+    {
+        var ending = GetTutorialType;
+        Close();
+        if (Registry.TutorialStep != TutorialStep.Initial) EndTutorial(ending);
+        else GoOn(ending);
+    }
+
+    /// <summary>The player has found the nitro.</summary>
+    public void OnNitroPressed()
+    {
+        if (!GetNitroPessable) return;
+        Hide();
+        if (GetNitroFunnelSent) return;
+        GetNitroFunnelSent = true;
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_end);
+    }
+
+    private void GoOn(TutorialType ending)
+    {
+        switch (ending)
+        {
+            case TutorialType.Steering:
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.steeringtutor_end);
+                Open(TutorialType.Break);
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.braketutor_start);
+                break;
+            case TutorialType.Break:
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.braketutor_end);
+                ProgressButton.Shown = false;
+                Open(TutorialType.Throttle);
+                Analytics.Instance.SendFunnelEvent(FunnelEvent.gastutor_start);
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gastutor_start);
+                break;
+            case TutorialType.Throttle:
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gastutor_end);
+                GetTutorialType = TutorialType.Nitro;
+                Timers.After(m_SecondsToNitro, ShowNitro, this);
+                break;
+        }
+    }
+
+    /// <summary>After the finish only the way to the garage is left to show; who knew it all before is shown nothing.</summary>
+    private void EndTutorial(TutorialType ending)
+    {
+        IsTeaching = false;
+        if (ending == TutorialType.Nitro) Timers.After(m_SecondsToLobby, () => Open(TutorialType.LobbyReturn), this);
+        else Analytics.Instance.SendTutorialSkippedByLogin();
+    }
+
+    private void ShowNitro()
+    {
+        // The race may be over by now.
+        if (!IsTeaching) return;
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_start);
+        Open(TutorialType.Nitro);
+        ShowNitroTutorial();
+    }
+
+    private void Open(TutorialType type)
+    {
+        GetTutorialType = type;
+        Shown = m_TutorialRects[(int)type].Shown = true;
+        m_Spotlight.PointAt(type switch
+        {
+            TutorialType.Steering => Hud.SteeringControl,
+            TutorialType.Break => Hud.BreakMain,
+            TutorialType.Throttle => Hud.GasMain,
+            TutorialType.Nitro => Hud.NitroMain,
+            _ => IngameUI.Instance!.TutorialSinglePanel.NextButton,
+        });
+    }
+
+    private void Close()
+    {
+        m_TutorialRects[(int)GetTutorialType].Shown = Shown = false;
+        m_Spotlight.PointAt(null);
+    }
+}

@@ -1,0 +1,96 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The end of the first race: the driver, the first experience, and the way to the garage.</summary>
+public sealed class TutorialSinglePanel : Element
+{
+    private const float m_Left = 96;
+    private const float m_SecondsOfPraise = 3;
+
+    private readonly Label m_ExperienceText;
+    private readonly Label m_ConnectInternetText;
+    private readonly Label m_ResultText;
+    private bool m_isExpEarned;
+
+    public TutorialSinglePanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
+            m_ResultText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(m_Left, -120), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
+                Weight = FontWeight.ExtraBold, Leans = true, Wraps = true, AlignDown = 0,
+            },
+            Caption("ID_Xp", 0),
+            m_ExperienceText = Figure(Palette.Green, 0),
+            Caption("ID_Gold", 330),
+            CoinsText = Figure(Palette.Gold, 330),
+            m_ConnectInternetText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(m_Left, -640), Size = new Vector2(800, 80), Wraps = true, Color = Palette.Gold, Shown = false,
+            }.Localized("ID_YouAreOfflineCheckInternet"),
+            new Image { Dock = Anchor.Bottom, X = -60, Size = new Vector2(760), Texture = ResourceManager.Instance.GameResources.CharacterProfileRender },
+            NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(m_Left, 64), OnClick = OnNextPressed }
+                .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    public Pressable NextButton { get; }
+
+    public Label CoinsText { get; }
+
+    public void OpenPanel()
+    {
+        Shown = true;
+        GeneralManager.ProfileCharacterRenderMode = ProfileCharacterRenderMode.Tutorial;
+        GeneralManager.SetProfileCharacterActive(true);
+        CheckItems();
+        Focus.Set(NextButton);
+        m_ResultText.Text = Localization.Localize("ID_Congrats", GuiLocalize.CaseType.AllUpper);
+        Timers.After(m_SecondsOfPraise,
+            () => m_ResultText.Text = Localization.Localize("ID_TutorialDriveCompleted", GuiLocalize.CaseType.AllUpper), this);
+    }
+
+    public void OnNextPressed()
+    {
+        GeneralManager.SetProfileCharacterActive(false);
+        IngameUI.Instance!.GoToGarage(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % 10 == 0) CheckItems();
+    }
+
+    private static Label Caption(string key, float x) => new Label
+    {
+        Dock = Anchor.TopLeft, Position = new Vector2(m_Left + x, -440), Size = new Vector2(300, 40), Color = Palette.Paper,
+    }.Localized(key);
+
+    private static Label Figure(Color color, float x) => new()
+    {
+        Dock = Anchor.TopLeft, Position = new Vector2(m_Left + x, -480), Size = new Vector2(300, 110), FontSize = TextSize.Headline,
+        Weight = FontWeight.ExtraBold, Leans = true, Color = color,
+    };
+
+    private void CheckItems()
+    {
+        var earned = GameManager.Instance?.SessionXpEarned ?? 0;
+        m_ExperienceText.Text = $"+{earned}";
+        CoinsText.Text = $"+{Math.Max(0, GameManager.Instance?.SessionTotalMoney ?? 0)}";
+        m_ConnectInternetText.Shown = !OnlineServicePF.IsLoggedIn();
+        if (earned <= 0 || m_isExpEarned) return;
+        m_isExpEarned = true;
+        OnlineServicePF.MyXp += earned;
+    }
+}

@@ -1,0 +1,66 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+
+namespace Duneshift.Game.Tests.Race.Interface;
+
+public sealed class TutorialTests
+{
+    private readonly TestRace m_Race = new(() => GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial, withInterface: true);
+
+    private static TutorialPanel Lessons => IngameUI.Instance!.TutorialPanel;
+
+    [Fact]
+    public void The_first_race_teaches_one_control_after_the_other()
+    {
+        Hold(Key.Up, 1);
+        Assert.Equal(TutorialType.Steering, Lessons.GetTutorialType);
+        Assert.Equal(0, m_Race.Car.ForwardSpeedKmh, 1f);
+
+        Lessons.ProgressButton.Click();
+        Assert.Equal(TutorialType.Break, Lessons.GetTutorialType);
+        Lessons.ProgressButton.Click();
+        Assert.Equal(TutorialType.Throttle, Lessons.GetTutorialType);
+        Hold(Key.Up, 3);
+        Assert.Equal(TutorialType.Nitro, Lessons.GetTutorialType);
+        Assert.True(m_Race.Car.ForwardSpeedKmh > 20);
+
+        // Nitro waits for its lesson.
+        var nitro = m_Race.Car.NitroValue;
+        Press(Key.N);
+        Hold(Key.Up, 1);
+        Assert.Equal(nitro, m_Race.Car.NitroValue);
+        Hold(Key.Up, 2);
+        Assert.True(Lessons.Shown);
+        Press(Key.N);
+        Assert.False(Lessons.Shown);
+        Hold(Key.Up, 0.5f);
+        Assert.True(m_Race.Car.NitroValue < nitro);
+    }
+
+    [Fact]
+    public void Whoever_reaches_the_finish_has_passed()
+    {
+        Lessons.ProgressButton.Click();
+        Lessons.ProgressButton.Click();
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.Up));
+        Assert.True(m_Race.Host.StepUntil(() => m_Race.Race.RaceState == EnRaceState.PostFinished, 90 * 60));
+        m_Race.Host.Step(5 * 60);
+
+        Assert.Equal(TutorialStep.LobbyMission, Registry.TutorialStep);
+        Assert.True(IngameUI.Instance!.TutorialSinglePanel.Shown);
+        Assert.Equal((true, TutorialType.LobbyReturn), (Lessons.Shown, Lessons.GetTutorialType));
+    }
+
+    private void Press(Key key) => Hold(key, 0.05f);
+
+    private void Hold(Key key, float seconds)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        m_Race.Drive(seconds);
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        m_Race.Drive(0.05f);
+    }
+}
