@@ -33,6 +33,8 @@ internal static class CarModel
             RegistrationPlates = chassis.Plates.Select(plate => plate.PathFrom(car)),
             InGarageRenderers = Roles(outside, car),
             EngineSoundResourceIndex = (int)design.Engine,
+            // Full throttle sounds 500 rpm higher, and only the limiter shall be the loudest.
+            EngineSound = new { maxRpm = CarFigures.Of(design.Name).Number("MAXRPM") + 500 },
             HeadlightsLow = lights.Low.PathFrom(car),
             HeadlightsHigh = lights.High.PathFrom(car),
             Collider = "",

@@ -29,8 +29,8 @@ public sealed class CameraRig : Component
 
         m_BlendTime += Clock.Delta;
         var share = m_BlendTime >= m_BlendLength ? 1 : m_BlendTime / m_BlendLength;
-        // Leaves the old place gently and arrives with speed, as when diving into a car.
-        share *= share;
+        // Leaves the old place at an even pace and settles softly into the new one.
+        share *= 1 + share - share * share;
         Object.SetPlace(
             Vector3.Lerp(m_FromPosition, live.Object.Position, share),
             Quaternion.Slerp(m_FromRotation, live.Object.Rotation, share));

@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
@@ -39,7 +40,7 @@ public sealed partial class GameCar
     /// <summary>The horn that the player has equipped, if it is on this device.</summary>
     private void ChooseHorn()
     {
-        if (!HornSound.Exists()) return;
+        HornSound ??= new SceneObject("Horn", Object).Add<SoundSource>();
         var horns = HornRepository.Instance;
         var chosen = Registry.UserPreferences.EquippedExpressions.EquippedHorn;
         var horn = horns.GetHornInfo(chosen) ?? horns.DefaultHorn;

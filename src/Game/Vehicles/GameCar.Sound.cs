@@ -35,11 +35,11 @@ public sealed partial class GameCar
     private void CreateEngineVoice()
     {
         var engines = ResourceManager.Instance.GameResources.EngineSounds;
-        if (!EngineSound.audioSource.Exists() || EngineSoundResourceIndex < 0 || EngineSoundResourceIndex >= engines.Count) return;
+        if (EngineSoundResourceIndex < 0 || EngineSoundResourceIndex >= engines.Count) return;
         if (PackLibrary.Load(engines[EngineSoundResourceIndex]) is not { } pack) return;
-        m_EngineVoice = new EngineVoice(EngineSound.audioSource, EngineSound, new EngineLoops(pack));
-        EngineSound.audioSource.Generator = m_EngineVoice;
-        EngineSound.audioSource.Group = DrivingNoise.Group;
+        var source = EngineSound.audioSource ??= new SceneObject("Engine", Object).Add<SoundSource>();
+        source.Generator = m_EngineVoice = new EngineVoice(source, EngineSound, new EngineLoops(pack));
+        source.Group = DrivingNoise.Group;
     }
 
     private void SoundEngine(VehicleControl drivetrain)

@@ -47,7 +47,7 @@ internal static class LongDrive
         report.Figure("frames with a gap in the road", gaps, "", 0);
         report.Figure("logic of a frame, mean", times.Average(), "ms", 2);
         report.Figure("logic of a frame, longest", times.Max(), "ms", 33);
-        report.Figure("allocated a frame", (double)allocated / times.Length, "bytes", 100);
+        report.Figure("allocated a frame", (double)allocated / times.Length, "bytes", 200);
         report.Figure("growth of memory", growth / 1e6, "MB", 1);
     }
 

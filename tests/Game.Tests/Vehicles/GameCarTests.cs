@@ -1,6 +1,9 @@
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Race;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Vehicles;
 
@@ -123,5 +126,24 @@ public sealed class GameCarTests
         Assert.Equal(1, drive.Car.CollisionJustOccured);
         drive.Drive(0.3f);
         Assert.Equal(0, drive.Car.CollisionJustOccured);
+    }
+
+    [Fact]
+    public void The_engine_is_heard_and_pulls_louder_than_it_coasts()
+    {
+        var race = new TestRace();
+        race.Drive(6, c => c.TakeInputThrottle());
+        var pulling = Loudness(c => c.TakeInputThrottle());
+        race.Drive(0.5f);
+        var coasting = Loudness(null);
+        Assert.InRange(coasting, 0.005, 0.1);
+        Assert.InRange(pulling / coasting, 1.5, 5);
+
+        double Loudness(Action<GameCar>? commands)
+        {
+            var sound = Mixer.Record();
+            race.Drive(1, commands);
+            return Math.Sqrt(sound.Average(sample => (double)sample * sample));
+        }
     }
 }

@@ -13,10 +13,7 @@ internal sealed class TestDrive
     public TestDrive(string car = "Prius")
     {
         Host = new GameHost(seed: 1);
-        // Without content there is no road, and so no barrier either.
-        PackLibrary.Folder = "";
-        Race = Scene.Current.Add("Race").Add<GameManager>();
-        Race.ResumeGame();
+        Race = StartBareRace();
         Car = CreateCar(car);
         Drivetrain = Car.VehicleControl!;
         Host.Step();
@@ -38,6 +35,15 @@ internal sealed class TestDrive
             command?.Invoke(Car);
             Host.Step();
         }
+    }
+
+    /// <summary>A running race without road, player or traffic, since there is no content.</summary>
+    public static GameManager StartBareRace()
+    {
+        PackLibrary.Folder = "";
+        var race = Scene.Current.Add("Race").Add<GameManager>();
+        race.ResumeGame();
+        return race;
     }
 
     private static GameCar CreateCar(string name)

@@ -15,18 +15,13 @@ public sealed class TrafficTests
 
     public TrafficTests()
     {
-        // The race brings no cars of its own.
-        GameManager.SpeedTest = true;
-        var race = Scene.Current.Add("Race").Add<GameManager>();
-        // A race that starts without a road brings neither a player nor traffic of its own.
-        m_Host.Step();
+        var race = TestDrive.StartBareRace();
         race.Map = Scene.Current.Add("Map").Add<Map>(map =>
         {
             map.Lanes = [-4.5f, -1.5f, 1.5f, 4.5f];
             map.LaneDirections = [-1, 1, 1, 1];
         });
         race.FarthestLanesAIReached.AddRange([0, 0, 0, 0]);
-        race.ResumeGame();
     }
 
     [Fact]

@@ -29,12 +29,16 @@ internal static class Stage
         (m_Elements, m_Previous) = (m_Previous, m_Elements);
         m_Elements.Clear();
         m_Pass++;
-        foreach (var canvas in Canvas.AllShown)
+        // Counting instead of foreach: walking a read-only list would allocate in every frame.
+        var canvases = Canvas.AllShown;
+        for (var i = 0; i < canvases.Count; i++)
         {
+            var canvas = canvases[i];
             var size = canvas.Extent;
             canvas.OnArrange();
-            foreach (var child in canvas.Object.Children)
-                Visit(child, Matrix3x2.Identity, size, canvas.Alpha, null, new Area(0, 0, size.X, size.Y), canvas.Reachable);
+            var children = canvas.Object.Children;
+            for (var j = 0; j < children.Count; j++)
+                Visit(children[j], Matrix3x2.Identity, size, canvas.Alpha, null, new Area(0, 0, size.X, size.Y), canvas.Reachable);
         }
 
         foreach (var element in m_Previous)
@@ -81,7 +85,8 @@ internal static class Stage
 
         var roomBelow = room;
         if (element.Clips) (clip, roomBelow) = (element, own.Under(toCanvas).Cut(room));
-        foreach (var child in place.Children) Visit(child, toCanvas, extent, alpha, clip, roomBelow, reachable);
+        var children = place.Children;
+        for (var i = 0; i < children.Count; i++) Visit(children[i], toCanvas, extent, alpha, clip, roomBelow, reachable);
     }
 
     private static void Note(
