@@ -1,0 +1,21 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The view coasts on after a heavy crash.</summary>
+public sealed class Crash : RacePicture
+{
+    protected override void Drive(Player player)
+    {
+        player.Wait(8);
+        Scene.Current.Find("Driver")!.Destroy();
+        player.Step("crash");
+        for (var i = 0; i < 3600 && Race.CrashCount == 0; i++)
+        {
+            Car.TakeInputThrottle();
+            player.Wait(0.01f);
+        }
+
+        player.Wait(0.25f);
+    }
+}

@@ -1,0 +1,9 @@
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Pictures;
+
+public sealed class RaceNight : RacePicture
+{
+    protected override void Describe() => GameManager.DayStatus = DayStatus.Night;
+}
