@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
@@ -41,6 +42,13 @@ public sealed partial class SettingsPanel
         Settings.ShowFlag = !Settings.ShowFlag;
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendFlagChanged(Settings.ShowFlag);
+    }
+
+    private static void OnVibrationPressed()
+    {
+        Registry.VibrationEnabled = !Registry.VibrationEnabled;
+        SoundManager.Instance.PlayButtonClick();
+        VibrationManager.Instance.VibrateCheckpoint();
     }
 
     private static void OnSpeedUnitPressed(SpeedUnit unit)
@@ -91,6 +99,8 @@ public sealed partial class SettingsPanel
         SfxButton.Init(Settings.SfxOn);
         MirrorsButton.Init(Settings.MirrorsOn);
         ShowFlagButton.Init(Settings.ShowFlag);
+        VibrationButton.Init(Registry.VibrationEnabled);
+        m_VibrationRow.Shown = Input.HasGamepad;
         SpeedUnitChoice.Selected = (int)Settings.SpeedUnit;
         TransmissionChoice.Selected = Settings.AutoTransmission ? 0 : 1;
         ThrottleChoice.Selected = Settings.AutoThrottle ? 0 : 1;

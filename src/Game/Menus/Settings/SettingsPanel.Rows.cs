@@ -13,6 +13,8 @@ public sealed partial class SettingsPanel
     private const float RowHeight = 92;
     private const float FirstRow = -366;
 
+    private ListRow m_VibrationRow = null!;
+
     public SwitchToggle SoundButton { get; } = new();
 
     public SwitchToggle SfxButton { get; } = new();
@@ -20,6 +22,8 @@ public sealed partial class SettingsPanel
     public SwitchToggle MirrorsButton { get; } = new();
 
     public SwitchToggle ShowFlagButton { get; } = new();
+
+    public SwitchToggle VibrationButton { get; } = new();
 
     public Label LanguageText { get; private set; } = null!;
 
@@ -45,6 +49,8 @@ public sealed partial class SettingsPanel
         SpeedUnitChoice.Chosen += unit => OnSpeedUnitPressed((SpeedUnit)unit);
         yield return Row(0, isRight: true, Icons.Speed, "ID_SpeedUnit", SpeedUnitChoice);
         yield return Row(1, isRight: true, Icons.Globe, "ID_Language", CreateLanguageChoice());
+        yield return m_VibrationRow = SwitchRow(
+            2, Icons.Stick, "ID_Vibration", VibrationButton, OnVibrationPressed, () => Registry.VibrationEnabled, isRight: true);
     }
 
     private IEnumerable<Element> CreateControls()
@@ -61,7 +67,8 @@ public sealed partial class SettingsPanel
         yield return Preview = new PreviewPanel { Anchor = Anchor.TopRight, Pivot = new Vector2(1, 1), Position = new Vector2(-192, FirstRow) };
     }
 
-    private static ListRow SwitchRow(int index, Icon icon, string key, SwitchToggle toggle, Action pressed, Func<bool> stored)
+    private static ListRow SwitchRow(
+        int index, Icon icon, string key, SwitchToggle toggle, Action pressed, Func<bool> stored, bool isRight = false)
     {
         // The whole row is the switch, for the mouse as for the keys.
         toggle.Reachable = false;
@@ -69,7 +76,7 @@ public sealed partial class SettingsPanel
         {
             if (on != stored()) pressed();
         };
-        var row = Row(index, isRight: false, icon, key, toggle);
+        var row = Row(index, isRight, icon, key, toggle);
         row.Clicked += toggle.Click;
         return row;
     }
