@@ -12,52 +12,40 @@ namespace Duneshift.Engine.Packs;
 /// </summary>
 public sealed class Pack : IMortal
 {
-    private readonly Dictionary<string, byte[]> m_Entries;
+    private readonly string m_Path;
+
+    /// <summary>What was made into an asset is nothing here, so that no content stands in memory twice.</summary>
+    private readonly Dictionary<string, byte[]?> m_Entries;
+
     private readonly Dictionary<(Type, string), object> m_Assets = [];
 
-    private Pack(string name, Dictionary<string, byte[]> entries) => (Name, m_Entries) = (name, entries);
+    private Pack(string path, Dictionary<string, byte[]?> entries) => (m_Path, m_Entries) = (path, entries);
 
-    public string Name { get; }
+    public string Name => Path.GetFileNameWithoutExtension(m_Path);
 
     public bool Alive { get; private set; } = true;
 
     public IEnumerable<string> Entries => m_Entries.Keys;
 
     /// <summary>Reads the whole file; safe on any thread.</summary>
-    public static Pack Open(string path)
-    {
-        try
-        {
-            using var archive = ZipFile.OpenRead(path);
-            var entries = new Dictionary<string, byte[]>();
-            foreach (var entry in archive.Entries)
-            {
-                var bytes = new byte[entry.Length];
-                using var stream = entry.Open();
-                stream.ReadExactly(bytes);
-                entries[entry.FullName] = bytes;
-            }
-
-            return new Pack(Path.GetFileNameWithoutExtension(path), entries);
-        }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            throw new PackException($"The pack {path} cannot be read: {fault.Message}", fault);
-        }
-    }
+    public static Pack Open(string path) => Access(
+        path, archive => new Pack(path, archive.Entries.ToDictionary(entry => entry.FullName, byte[]? (entry) => Read(entry))));
 
     public bool Has(string entry) => m_Entries.ContainsKey(entry);
 
-    public byte[] Read(string entry) =>
-        m_Entries.TryGetValue(entry, out var bytes) ? bytes : throw new PackException($"The pack {Name} has no {entry}.");
+    public byte[] Read(string entry)
+    {
+        if (!m_Entries.TryGetValue(entry, out var bytes)) throw new PackException($"The pack {Name} has no {entry}.");
+        return bytes ?? Access(m_Path, archive => Read(archive.GetEntry(entry)!));
+    }
 
     /// <summary>A model as a template: never live itself, made to be copied.</summary>
     public SceneObject Model(string name) => Asset(name, () => ModelReader.Read(
-        Read($"{name}.glb"), Has($"{name}.json") ? Read($"{name}.json") : null, this));
+        Take($"{name}.glb"), Has($"{name}.json") ? Take($"{name}.json") : null, this));
 
-    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, Read($"{name}.png")));
+    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, Take($"{name}.png")));
 
-    public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Read($"{name}.wav")));
+    public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Take($"{name}.wav")));
 
     public T Table<T>(string name) where T : class => Asset(name, () =>
         JsonSerializer.Deserialize<T>(Read($"{name}.json"), PackJson.Options)
@@ -86,5 +74,34 @@ public sealed class Pack : IMortal
         }
 
         m_Entries.Clear();
+    }
+
+    private static T Access<T>(string path, Func<ZipArchive, T> read)
+    {
+        try
+        {
+            using var archive = ZipFile.OpenRead(path);
+            return read(archive);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            throw new PackException($"The pack {path} cannot be read: {fault.Message}", fault);
+        }
+    }
+
+    private static byte[] Read(ZipArchiveEntry entry)
+    {
+        var bytes = new byte[entry.Length];
+        using var stream = entry.Open();
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    /// <summary>Reads an entry for the last time.</summary>
+    private byte[] Take(string entry)
+    {
+        var bytes = Read(entry);
+        m_Entries[entry] = null;
+        return bytes;
     }
 }
