@@ -43,6 +43,16 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(0, OwnRow(player, "multiWinCountWeekly")["Value"]!.GetValue<int>());
     }
 
+    [Fact]
+    public void A_newcomer_races_a_bot_in_a_car_of_the_same_tier()
+    {
+        var player = m_Services.LogIn();
+        var bot = player.Ask("getOpponentData", new JsonObject { ["MyVehicle"] = "Prius", ["ForceB"] = false });
+        Assert.Equal((1, "LandingPlayer"), (bot["PlayerType"]!.GetValue<int>(), bot["BType"]!.GetValue<string>()));
+        Assert.Contains(bot["VehicleId"]!.GetValue<string>(), new[] { "Prius", "G6", "Packrat", "Skitter" });
+        Assert.True(bot["PlayerLeaderboardEntry"]!["Profile"]!["Statistics"]!["xp"]!.GetValue<int>() < 5000, "another beginner");
+    }
+
     private static JsonNode OwnRow(TestPlayer player, string statistic) =>
         player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = statistic, ["Count"] = 50 })["Leaderboard"]!.AsArray()
             .Single(row => row!["PlayerId"]!.GetValue<string>() == player.Id)!;

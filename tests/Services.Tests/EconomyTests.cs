@@ -150,17 +150,25 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void A_bet_is_settled_by_its_race_or_lost_when_the_player_leaves()
     {
-        var player = m_Services.LogIn();
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret);
         var bet = new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = "R0001" };
         player.Ask("startRace", bet);
         Assert.Equal("LastBetIsNotResolved", player.Ask("buyItem", Purchase("G6", 5000))["Info"]!.GetValue<string>());
-        var won = player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, new JsonObject { ["opponentScore"] = 40 }));
+        player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
+        var match = new JsonObject { ["opponentScore"] = 40, ["opponentId"] = "R0001" };
+        var won = player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, match));
         Assert.Equal(680, won["Balance"]!.GetValue<int>());
         Assert.Equal(20, won["RoomProgress"]!["ROOMS"]![0]!["Trophy"]!.GetValue<int>());
 
         player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
+
+        var matches = m_Services.LogIn(secret).Login["Info"]!["ReadOnlyData"]!["MATCHES"]!["Value"]!.GetValue<string>();
+        var last = JsonNode.Parse(matches)!.AsArray().Single()!;
+        Assert.Equal(("R0001", 1), (last["Opponent"]!.GetValue<string>(), last["Win"]!.GetValue<int>()));
+        Assert.NotEmpty(last["OpponentName"]!.GetValue<string>());
     }
 
     [Fact]

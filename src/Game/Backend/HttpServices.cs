@@ -6,6 +6,9 @@ namespace Duneshift.Game.Backend;
 /// <summary>The hosted services of another machine.</summary>
 public sealed class HttpServices(string address)
 {
+    /// <summary>Where a server listens that was told nothing else.</summary>
+    private const int m_Port = 5080;
+
     private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(10);
 
     private readonly HttpClient m_Client = new() { BaseAddress = BaseOf(address), Timeout = m_Patience };
@@ -27,10 +30,12 @@ public sealed class HttpServices(string address)
         }
     }
 
-    /// <summary>"host:port" is enough.</summary>
+    /// <summary>The name of a machine is enough.</summary>
     private static Uri BaseOf(string address)
     {
-        var url = address.Contains("://", StringComparison.Ordinal) ? address : "http://" + address;
-        return new Uri(url.TrimEnd('/') + '/');
+        if (address.Contains("://", StringComparison.Ordinal)) return new Uri(address.TrimEnd('/') + '/');
+        var server = new UriBuilder("http://" + address);
+        if (server.Uri.IsDefaultPort) server.Port = m_Port;
+        return server.Uri;
     }
 }

@@ -7,8 +7,6 @@ public static partial class OnlineServicePF
     public const string VIRTUAL_CURRENCY_DIAMOND = "DI";
 
     public const string ITEM_CLASS_VEHICLE = "VEHICLE";
-    public const string ITEM_CLASS_EXCHANGE_TOKEN = "EXCHANGE_TOKEN";
-    public const string ITEM_CLASS_FIXED_OFFER_TOKEN = "FIXED_OFFER_TOKEN";
 
     public const string StoreDefault = "StoreDefault";
 

@@ -6,7 +6,8 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
-    private static bool m_LoginUnderWay;
+    /// <summary>A login is on its way; another one would only stand in line behind it.</summary>
+    public static bool IsLoggingIn { get; private set; }
 
     /// <summary>Proves to the 1v1 rooms who the player is.</summary>
     public static string? RealtimeToken { get; private set; }
@@ -35,18 +36,17 @@ public static partial class OnlineServicePF
 
     private static void Login(string function, object values, Action? loggedIn, Action<BackendError> failed)
     {
-        // Whoever tries again while the first answer is on its way would log in twice.
-        if (PlayerAccountJustDeleted || m_LoginUnderWay) return;
-        m_LoginUnderWay = true;
+        if (PlayerAccountJustDeleted || IsLoggingIn) return;
+        IsLoggingIn = true;
         BackendClient.Send(function, values, reply =>
         {
-            m_LoginUnderWay = false;
+            IsLoggingIn = false;
             if (reply is not JsonObject result) return;
             OnLogin(result);
             loggedIn?.Invoke();
         }, error =>
         {
-            m_LoginUnderWay = false;
+            IsLoggingIn = false;
             failed(error);
         });
     }

@@ -107,7 +107,7 @@ public static partial class OnlineServicePF
     private static void SetDefaults()
     {
         m_LoggedIn = NewlyCreatedAccount = LoginFailedAccountDeleted = PlayerAccountJustDeleted = false;
-        PhotonCustomAuthReady = IsWelcomeDataReceived = IsAdmin = m_LoginUnderWay = false;
+        PhotonCustomAuthReady = IsWelcomeDataReceived = IsAdmin = IsLoggingIn = false;
         PlayFabId = PlayFabEntityId = PlayFabEntityType = SessionTicket = m_DisplayName = "";
         CountryCode = AvatarURL = RealtimeToken = null;
         m_TimeDiff = TimeSpan.Zero;

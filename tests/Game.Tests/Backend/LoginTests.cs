@@ -36,6 +36,25 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Answers_that_were_waited_for_elsewhere_arrive_on_the_games_own_thread()
+    {
+        var (asked, answered) = (0, 0);
+        BackendClient.Connect((_, _, _) =>
+        {
+            asked = Environment.CurrentManagedThreadId;
+            return (200, "{}");
+        });
+        BackendClient.Send("anything", null, _ => answered = Environment.CurrentManagedThreadId, _ => { });
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            m_Services.Host.Step();
+            return answered != 0;
+        }, TimeSpan.FromSeconds(10)));
+        Assert.Equal(Environment.CurrentManagedThreadId, answered);
+        Assert.NotEqual(answered, asked);
+    }
+
+    [Fact]
     public void A_session_that_is_over_logs_the_player_out()
     {
         m_Services.LogIn();

@@ -13,7 +13,7 @@ public sealed partial class GeneralManager
     {
         while (true)
         {
-            if (!OnlineServicePF.IsLoggedIn()) Login();
+            if (!OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsLoggingIn) Login();
             yield return Wait.RealSeconds(m_SecondsBetweenLogins);
         }
     }

@@ -25,6 +25,7 @@ internal sealed class UpdateScore : ServiceFunction
         if (race.Kind == RaceKind.Online) baseCoins += OpenBet.Of(player)?.Settle(call, race.Win) ?? 0;
         if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call);
         Career.Count(player, race);
+        if (race.Kind == RaceKind.Online) MatchHistory.Add(call, race);
         player.Statistics.Add("xp", xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
