@@ -33,7 +33,14 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
             target();
         }
 
-        var program = shaders.Screen("finish", $"{(blooms ? "BLOOM" : "")} {(smooths ? "SMOOTHED" : "")}");
+        var switches = (blooms, smooths) switch
+        {
+            (true, true) => "BLOOM SMOOTHED",
+            (true, false) => "BLOOM",
+            (false, true) => "SMOOTHED",
+            _ => "",
+        };
+        var program = shaders.Screen("finish", switches);
         program.Use();
         program.Set("ShadowTint", new Vector4(air.ShadowTint, air.Saturation));
         program.Set("LightTint", new Vector4(air.LightTint, air.Contrast));

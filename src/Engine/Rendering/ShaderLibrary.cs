@@ -17,6 +17,7 @@ internal sealed class ShaderLibrary(GL gl)
         "#define MOVES\n#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard return\n";
 
     private readonly Dictionary<string, ShaderProgram> m_Programs = [];
+    private readonly Dictionary<(string, string, bool), ShaderProgram> m_ScreenPrograms = [];
     private readonly Dictionary<string, string> m_Files = [];
     private readonly Pack? m_Pack = OpenPack();
 
@@ -38,13 +39,12 @@ internal sealed class ShaderLibrary(GL gl)
     /// <summary>A program that covers the whole picture.</summary>
     public ShaderProgram Screen(string fragment, string switches = "", bool isBehindAll = false)
     {
-        var key = $"{fragment}\n{switches}\n{isBehindAll}";
-        if (m_Programs.TryGetValue(key, out var known)) return known;
+        if (m_ScreenPrograms.TryGetValue((fragment, switches, isBehindAll), out var known)) return known;
         var head = Head(switches);
-        return m_Programs[key] = new ShaderProgram(
+        return m_ScreenPrograms[(fragment, switches, isBehindAll)] = new ShaderProgram(
             gl, fragment,
             $"{head}#define SCREEN_DEPTH {(isBehindAll ? "1.0" : "0.0")}\n{Own("screen.vert")}",
-            $"{head}{Own("frame.glsl")}\n{Own("tone.glsl")}\n{Own($"{fragment}.frag")}");
+            $"{head}{Own("frame.glsl")}\n{(fragment.StartsWith("paint", StringComparison.Ordinal) ? Own("skylook.glsl") : Own("tone.glsl"))}\n{Own($"{fragment}.frag")}");
     }
 
     private static Pack? OpenPack()

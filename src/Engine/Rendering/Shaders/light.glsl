@@ -19,7 +19,8 @@ float sunShare(vec3 position, vec3 normal, float throughLight)
         + texture(ShadowMap, at + vec3(texel.x, texel.y * 0.4, 0.0))
         + texture(ShadowMap, at + vec3(-texel.x * 0.4, texel.y, 0.0)));
 #endif
-    return mix(share, 0.8, fade);
+    // Some light always finds its way through leaves.
+    return mix(max(share, throughLight * 0.25), 0.8, fade);
 }
 #endif
 

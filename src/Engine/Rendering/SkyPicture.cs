@@ -1,0 +1,94 @@
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>
+/// A painted sky all around, widest at the horizon. It is painted in upright strips, all at once for a new scene or one in
+/// each frame while another sky is still in use.
+/// </summary>
+internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
+{
+    private const int Width = 4096;
+    private const int Height = 1024;
+
+    /// <summary>Hills and towers stand between these rows.</summary>
+    private const int SkylineBottom = 440;
+
+    private const int SkylineTop = 728;
+
+    private const int CloudWidth = 2048;
+    private const int CloudHeight = 256;
+
+    private const int Strips = 32;
+
+    private readonly RenderTarget m_Clouds = New(gl, CloudWidth, CloudHeight, hasMipmaps: false);
+    private readonly RenderTarget m_Whole = New(gl, Width, Height, hasMipmaps: true);
+    private int m_Step;
+
+    /// <summary>What it shows, or is going to show.</summary>
+    public SkyLook? Look { get; private set; }
+
+    public bool IsFinished => m_Step == 2 * Strips;
+
+    public uint Texture => m_Whole.Color;
+
+    public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
+
+    /// <summary>Paints the next strip: first those of the clouds, then those of the whole.</summary>
+    public void PaintStrip()
+    {
+        if (m_Step < Strips) PaintClouds(m_Step * CloudWidth / Strips, CloudWidth / Strips);
+        else PaintWhole((m_Step - Strips) * Width / Strips, Width / Strips);
+        if (++m_Step == 2 * Strips) FinishPicture();
+    }
+
+    public void PaintAll(SkyLook look)
+    {
+        Begin(look);
+        PaintClouds(0, CloudWidth);
+        PaintWhole(0, Width);
+        m_Step = 2 * Strips;
+        FinishPicture();
+    }
+
+    private static RenderTarget New(GL gl, int width, int height, bool hasMipmaps) =>
+        new(gl, width, height, InternalFormat.R11fG11fB10f, hasDepth: false) { HasMipmaps = hasMipmaps, RepeatsAcross = true };
+
+    private void PaintClouds(int left, int width)
+    {
+        m_Clouds.Begin();
+        Paint("paintclouds", "", left, 0, width, CloudHeight);
+    }
+
+    private void PaintWhole(int left, int width)
+    {
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds.Color);
+        m_Whole.Begin();
+        var skyline = Look!.Edge.X > 0.5f ? "SKYLINE" : "";
+        var stars = Look.Clouds.Z > 0 ? "STARS" : "";
+        var sea = Look.Edge.Y != 0 ? "SEA" : "";
+        Paint("paintsky", $"BELOW {sea}", left, 0, width, SkylineBottom);
+        Paint("paintsky", $"BELOW {sea} {skyline}", left, SkylineBottom, width, Height / 2 - SkylineBottom);
+        Paint("paintsky", $"{skyline} {stars}", left, Height / 2, width, SkylineTop - Height / 2);
+        Paint("paintsky", stars, left, SkylineTop, width, Height - SkylineTop);
+    }
+
+    private void Paint(string step, string switches, int left, int bottom, int width, int height)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(left, bottom, (uint)width, (uint)height);
+        var program = shaders.Screen(step, switches);
+        program.Use();
+        Look!.Describe(program);
+        pass.Draw();
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    private void FinishPicture()
+    {
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Whole.Color);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+}
