@@ -42,6 +42,9 @@ void look(in Corner corner, inout Looks looks)
     looks.alpha = picture.a * (1.0 + shrunk * 0.22);
 
     float leaf = step(0.15, picture.g);
+#ifdef PLAINLY_LIT
+    looks.normal = corner.normal;
+#else
     vec2 lean = vec2(picture.b * 2.0 - 1.0, (picture.g - 0.3) / 0.7 * 2.0 - 1.0) * leaf;
     vec3 toEye = normalize(CameraPosition - corner.position);
     vec3 right = normalize(vec3(-toEye.z, 0.0, toEye.x));
@@ -52,6 +55,7 @@ void look(in Corner corner, inout Looks looks)
     bool isFarTree = corner.uv.y > 0.5;
     vec3 base = isFarTree ? toEye * sqrt(max(0.04, 1.0 - dot(lean, lean))) : normal * 1.4;
     looks.normal = normalize(base + right * lean.x + vec3(0.0, lean.y, 0.0));
+#endif
 
     vec3 leaves = mix(LeafColor, OtherLeafColor, clamp(corner.color.g * 0.6 + corner.variation * 0.6 - 0.1, 0.0, 1.0));
     looks.color = mix(WoodColor, leaves * (0.85 + 0.3 * corner.variation), leaf) * picture.r * 1.35;

@@ -111,7 +111,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
         var (from, to) = frustum.RangeAlongZ(reach);
         (from, to) = (eye + from, eye + to);
-        var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, scatter.FarDistance) : reach;
+        // The simple shape is as good as the fine one for a shadow.
+        var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : scatter.FarDistance;
+        var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;
         AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), 20);
         if (near >= reach) return;
         AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + near), to, near);

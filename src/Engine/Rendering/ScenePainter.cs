@@ -129,9 +129,10 @@ internal sealed class ScenePainter
         var frustum = m_Shadows.Fit(camera.Object.Position, camera.Object.Forward, m_Air.SunDirection);
         m_Frame.ShadowProjection = m_Shadows.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
         m_Shadows.Begin();
-        SetView(camera.Object.Position, m_Shadows.Projection, m_Haze);
+        // Cards that turn to the eye turn to the sun here.
+        SetView(camera.Object.Position + m_Air.SunDirection * 10_000, m_Shadows.Projection, m_Haze);
         m_Gl.FrontFace(FrontFaceDirection.CW);
-        m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, frustum, SurfaceVariant.ShadowPass);
+        m_Queue.Collect(camera.Layers, camera.Object.Position, ShadowMap.Ahead, frustum, SurfaceVariant.ShadowPass);
         m_Queue.DrawOpaque();
         m_Shadows.End();
     }

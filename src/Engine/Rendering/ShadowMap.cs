@@ -12,8 +12,8 @@ internal sealed unsafe class ShadowMap
     private const int Width = 2048;
     private const int Height = 1024;
 
-    /// <summary>Metres before the eye up to which shadows reach, and behind it.</summary>
-    private const float Ahead = 115;
+    /// <summary>Metres before the eye up to which shadows reach.</summary>
+    public const float Ahead = 115;
 
     private const float Behind = 9;
     private const float Aside = 26;

@@ -10,7 +10,7 @@ float sunShare(vec3 position, vec3 normal, float throughLight)
     vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
     vec2 rim = abs(at.xy - 0.5);
     float fade = smoothstep(0.42, 0.5, max(rim.x, rim.y));
-#if SUNSHADOW == 1
+#if SUNSHADOW == 1 || defined(LIT_AT_CORNERS)
     float share = texture(ShadowMap, at);
 #else
     vec2 texel = vec2(0.75 / 2048.0, 0.75 / 1024.0);

@@ -79,12 +79,18 @@ void main()
     float edge = 1.0 - max(dot(n, toEye), 0.0);
     edge = edge * edge * edge * edge * edge;
     vec3 mirrored = reflect(-toEye, n);
+    float hit = max(dot(n, normalize(toEye + SunDirection)), 0.0);
+    float lit = sun * clamp(facing * 4.0, 0.0, 1.0);
+#ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
     color *= 1.0 - looks.metal;
-    float hit = max(dot(n, normalize(toEye + SunDirection)), 0.0);
-    float lit = sun * max(min(facing * 4.0, 1.0), 0.0);
 #ifndef _GLOSSYREFLECTIONS_OFF
+#ifdef COATED
+    // Below the clear coat a blurred picture of the surroundings will do.
+    vec3 around = atAmbient * looks.occlusion;
+#else
     vec3 around = reflection(mirrored, 1.0 + looks.roughness * 5.0) * looks.occlusion;
+#endif
 #ifdef FLOORMIRROR
     // A flat floor shows the mirrored scene, drawn out where it is rough.
     vec2 place = gl_FragCoord.xy * PixelSize + n.xz * vec2(0.06, 0.25);
@@ -98,11 +104,22 @@ void main()
     float density = hit * hit * (spread - 1.0) + 1.0;
     gloss += SunLight * base * (lit * 0.25 * min(spread / (PI * density * density), 20.0));
 #endif
+#endif
 #ifdef COATED
     float coat = looks.coat * min(0.045 + 0.955 * edge, 0.5);
+    // The sun's own image in the coat: a power of 1024.
+    float spot = hit * hit;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
     color *= 1.0 - coat;
-    gloss = gloss * (1.0 - coat) + reflection(mirrored, 0.0) * (coat * looks.occlusion);
-    gloss += SunLight * (looks.coat * lit * pow(hit, 900.0) * 2.5);
+    gloss = gloss * (1.0 - coat) + reflection(mirrored, 0.0) * (coat * looks.occlusion) + SunLight * (looks.coat * lit * spot * 2.5);
 #endif
 #endif
     color += looks.glow;
