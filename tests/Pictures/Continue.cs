@@ -1,0 +1,9 @@
+namespace Duneshift.Pictures;
+
+public sealed class Continue : RaceScreens
+{
+    public override void Play(Player player)
+    {
+        Crash(player);
+    }
+}

@@ -1,0 +1,15 @@
+using Duneshift.Engine.Controls;
+
+namespace Duneshift.Pictures;
+
+public sealed class SettingsControls : RaceScreens
+{
+    public override void Play(Player player)
+    {
+        player.Hold(Key.Up, 3);
+        player.Press(Key.Escape);
+        Screen.HUDPanel.OnSettingsPressed();
+        player.Press(Key.E);
+        player.Wait(0.7f);
+    }
+}
