@@ -4,6 +4,7 @@ public sealed class Continue : RaceScreens
 {
     public override void Play(Player player)
     {
+        StartRace(player);
         Crash(player);
     }
 }

@@ -6,6 +6,7 @@ public sealed class Multiplier : RaceScreens
 {
     public override void Play(Player player)
     {
+        StartRace(player);
         Crash(player);
         Click(player, Screen.RewardPanel.CancelButton);
         player.WaitUntil(() => GameManager.Instance!.RaceState == EnRaceState.PostFinished);

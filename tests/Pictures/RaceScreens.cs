@@ -1,5 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 
@@ -10,11 +12,21 @@ public abstract class RaceScreens : Picture
 {
     protected static IngameUI Screen => IngameUI.Instance!;
 
+    /// <summary>A race of a player whom the services know, so that it is paid.</summary>
+    protected static void StartRace(Player player)
+    {
+        player.Step("log in");
+        OnlineServicePF.LoginWithCustomId("a-player-of-pictures");
+        player.WaitUntil(OnlineServicePF.IsLoggedIn);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        player.Step("wait for the race");
+        player.Wait(0.2f);
+        player.WaitUntil(() => IngameUI.Instance != null);
+    }
+
     /// <summary>Full speed into whatever comes, until the windscreen breaks.</summary>
     protected static void Crash(Player player)
     {
-        player.Step("wait for the race");
-        player.WaitUntil(() => IngameUI.Instance != null);
         player.Step("crash");
         Input.Send(new InputEvent(InputKind.KeyDown, Key.Up));
         player.WaitUntil(() => Screen.RewardPanel.Shown, 120);

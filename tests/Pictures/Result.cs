@@ -6,6 +6,7 @@ public sealed class Result : RaceScreens
 {
     public override void Play(Player player)
     {
+        StartRace(player);
         Crash(player);
         Click(player, Screen.RewardPanel.CancelButton);
         player.Step("wait for the payout");

@@ -13,6 +13,7 @@ public sealed partial class Painter
     private readonly SKPaint m_Paint = new();
     private SKCanvas m_Canvas = null!;
     private float m_Alpha = 1;
+    private float m_GroupAlpha = 1;
 
     /// <summary>The element's own area.</summary>
     public Area Area { get; private set; }
@@ -212,6 +213,21 @@ public sealed partial class Painter
     }
 
     public void EndClip() => m_Canvas.Restore();
+
+    /// <summary>Fades all that follows as one, so that nothing shows through where it overlaps, until <see cref="EndGroup"/>.</summary>
+    public void BeginGroup()
+    {
+        Prepare(Color.White);
+        m_Canvas.SaveLayer(m_Paint);
+        m_GroupAlpha = m_Alpha;
+        m_Alpha = 1;
+    }
+
+    public void EndGroup()
+    {
+        m_Canvas.Restore();
+        m_Alpha = m_GroupAlpha;
+    }
 
     /// <summary>Draws the rest moved, turned or scaled, until <see cref="EndTransform"/>.</summary>
     public void Transform(in Matrix3x2 matrix)

@@ -7,6 +7,7 @@ namespace Duneshift.Game.Core;
 public sealed class SunsetDrive : Element
 {
     private const int Posts = 14;
+    private const float FullHeight = 1080;
 
     private static readonly Color m_Asphalt = new(28, 24, 34);
     private static readonly Fill m_Sky = new(new Color(46, 28, 74), new Color(255, 140, 66));
@@ -17,11 +18,14 @@ public sealed class SunsetDrive : Element
 
     protected override void OnDraw(Painter painter)
     {
-        var area = painter.Area;
+        // Drawn for a full screen and reduced to what there is.
+        var scale = painter.Area.Height / FullHeight;
+        painter.Transform(Matrix3x2.CreateScale(scale));
+        var area = new Area(0, 0, painter.Area.Width / scale, FullHeight);
         var horizon = area.Height * 0.58f;
         var far = new Vector2(area.Width / 2, horizon);
         painter.Box(area with { Height = horizon }, m_Sky, 0);
-        painter.Circle(far - new Vector2(0, 70), 150, new Fill(new Color(255, 232, 150), new Color(255, 110, 60)));
+        painter.Circle(far - new Vector2(0, 60), 190, new Fill(new Color(255, 232, 150), new Color(255, 110, 60)));
         for (var i = 0; i < 9; i++)
         {
             var width = 150 + i * 47 % 130;
@@ -44,5 +48,7 @@ public sealed class SunsetDrive : Element
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 painter.Box(new Area(far.X + side * (half + 40 * nearness), y - 120 * nearness, 12 * nearness, 120 * nearness), Palette.Chalk, 2);
         }
+
+        painter.EndTransform();
     }
 }

@@ -64,7 +64,11 @@ public sealed partial class SettingsPanel
         (SteeringChoice.Anchor, SteeringChoice.Pivot) = (Anchor.TopLeft, new Vector2(0, 1));
         SteeringChoice.Position = new Vector2(192, FirstRow - 3 * RowHeight - 16);
         yield return SteeringChoice;
-        yield return Preview = new PreviewPanel { Anchor = Anchor.TopRight, Pivot = new Vector2(1, 1), Position = new Vector2(-192, FirstRow) };
+        Preview = new PreviewPanel { Anchor = Anchor.TopRight, Pivot = Vector2.One };
+        yield return new Element
+        {
+            Anchor = Anchor.TopRight, Position = new Vector2(-192, FirstRow), Scale = new Vector2(RowWidth / Preview.Size.X), Children = [Preview],
+        };
     }
 
     private static ListRow SwitchRow(

@@ -265,7 +265,7 @@ public sealed partial class HUDPanel
     {
         var pedalPivot = new Vector2(0.5f, 0.4f);
         yield return BreakMain = new Pedal { Icon = Icons.Brake, Pivot = pedalPivot };
-        yield return GasMain = new Pedal { Icon = Icons.Throttle, Anchor = Anchor.BottomRight, Position = new Vector2(-255, 88), Pivot = pedalPivot };
+        yield return GasMain = new Pedal { Icon = Icons.GasPedal, Anchor = Anchor.BottomRight, Position = new Vector2(-255, 88), Pivot = pedalPivot };
         yield return GearMain = CreateGearButtons();
         yield return ButtonControls = new Element
         {

@@ -10,6 +10,9 @@ public sealed partial class HUDPanel : Element
 {
     private static readonly Color m_Quiet = Palette.Chalk.WithAlpha(0.8f);
 
+    /// <summary>What makes room while a pause or an offer covers the road.</summary>
+    private readonly Element m_Driving;
+
     public HUDPanel()
     {
         Anchor = Anchor.Fill;
@@ -19,13 +22,20 @@ public sealed partial class HUDPanel : Element
             BottomScrim(),
             DangerHUD = new Vignette { Anchor = Anchor.Fill, Color = new Color(184, 16, 36, 178), Shown = false, Alpha = 0 },
             Thunder = new Image { Anchor = Anchor.Fill, Color = Color.White.WithAlpha(0.35f), Shown = false },
-            AutoThrottle = new TouchArea { Size = new Vector2(900, 480), Y = 60 },
-            m_Controls = new Element { Anchor = Anchor.Fill, Children = [.. CreateControls()] },
-            NitroMain = new NitroGauge { Anchor = Anchor.Left },
-            SuperNitroMain = new NitroGauge { Anchor = Anchor.Left, Color = Palette.Orange, Shown = false },
-            .. CreateReadouts(),
-            .. CreateScores(),
-            .. CreateChallengeLine(),
+            m_Driving = new Element
+            {
+                Anchor = Anchor.Fill,
+                Children =
+                [
+                    AutoThrottle = new TouchArea { Size = new Vector2(900, 480), Y = 60 },
+                    m_Controls = new Element { Anchor = Anchor.Fill, Children = [.. CreateControls()] },
+                    NitroMain = new NitroGauge { Anchor = Anchor.Left },
+                    SuperNitroMain = new NitroGauge { Anchor = Anchor.Left, Color = Palette.Orange, Shown = false },
+                    .. CreateReadouts(),
+                    .. CreateScores(),
+                    .. CreateChallengeLine(),
+                ],
+            },
             .. CreatePause(),
         ];
         BindControls();
@@ -60,6 +70,7 @@ public sealed partial class HUDPanel : Element
     protected override void OnFrame()
     {
         if (IngameUI.IsLoading()) return;
+        m_Driving.Shown = !PausePanel.Shown && Race is not { IsFakePaused: true };
         TakeKeys();
         Drive();
         ShowSpeed();

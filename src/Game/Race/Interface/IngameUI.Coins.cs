@@ -28,6 +28,9 @@ public sealed partial class IngameUI
 
     public Element DiamondPosition { get; private set; } = null!;
 
+    /// <summary>Lies below the result, whose own texts need no darkness.</summary>
+    private Element TopScrim { get; }
+
     public void UpdateStaticCurrencies() => (m_UserGoldInFinish, m_UserDiamondInFinish) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
 
     public void UpdateOnlineServiceMoney()
@@ -38,7 +41,7 @@ public sealed partial class IngameUI
 
     public void UpdateCurrencyTexts(bool isEnabled)
     {
-        TopPanel.Shown = isEnabled;
+        TopPanel.Shown = TopScrim.Shown = isEnabled;
         if (isEnabled) (UserGold.Value, UserDiamond.Value) = (m_UserGoldInFinish, m_UserDiamondInFinish);
     }
 

@@ -32,6 +32,7 @@ public sealed partial class IngameUI : Canvas
             HUDPanel = new HUDPanel { Shown = false },
             .. CreateRaceTexts(),
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
+            TopScrim = new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230), Shown = false },
             SinglePanel = new SinglePanel { Shown = false },
             MultiplierPanel = new MultiplierPanel { Shown = false },
             RewardPanel = new RewardPanel { Shown = false },

@@ -18,7 +18,7 @@ public sealed class PreviewPanel : Element
             new SunsetDrive { Anchor = Anchor.Fill, Distance = 0.3f },
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.35f) },
             BreakMain = Part(Icons.Brake, 216, 152),
-            GasMain = Part(Icons.Throttle, 216, 152),
+            GasMain = Part(Icons.GasPedal, 216, 152),
             NitroMain = Part(Icons.Nitro, 204, 204, Anchor.Left),
             GearMain = Part(Icons.Lever, 92, 216),
             ButtonControls = new Element
@@ -78,6 +78,6 @@ public sealed class PreviewPanel : Element
     private static Element Part(Icon icon, float width, float height, Anchor? anchor = null) => new Plate
     {
         Anchor = anchor ?? Anchor.Center, Size = new Vector2(width, height) / Reduction, Color = Palette.Ink.WithAlpha(0.72f), Radius = 5,
-        Children = [new Image { Icon = icon, Size = new Vector2(MathF.Min(width, height) * 0.6f / Reduction), Color = Palette.Chalk }],
+        Children = [new Image { Icon = icon, Size = new Vector2(MathF.Max(80, MathF.Min(width, height) * 0.6f) / Reduction), Color = Palette.Chalk }],
     };
 }

@@ -29,12 +29,12 @@ public sealed class VideoClip : Canvas
             m_Film = new SunsetDrive { Anchor = Anchor.Fill, CatchesPointers = true },
             new Label
             {
-                Y = 210, Size = new Vector2(1500, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                Y = 330, Size = new Vector2(1500, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
                 Align = TextAlign.Center,
             }.Localized("ID_Title", GuiLocalize.CaseType.AllUpper),
             new Label
             {
-                Y = 110, Size = new Vector2(1500, 60), FontSize = TextSize.MainButton, Align = TextAlign.Center,
+                Y = 228, Size = new Vector2(1500, 60), FontSize = TextSize.MainButton, Align = TextAlign.Center,
             }.Localized("ID_ClipLine"),
             m_Countdown = new Ring { Dock = Anchor.TopLeft, Position = new Vector2(48, -48), Size = new Vector2(84) },
             m_Skip = new Button { Dock = Anchor.TopRight, Position = new Vector2(-48, -48), Size = new Vector2(200, 72), OnClick = Skip, Shown = false }

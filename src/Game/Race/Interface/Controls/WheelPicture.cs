@@ -13,6 +13,7 @@ public sealed class WheelPicture : Element
         var center = painter.Area.Center;
         var radius = painter.Area.Width / 2;
         var color = Palette.Chalk.Times(Color);
+        painter.BeginGroup();
         painter.Circle(center, radius, Palette.Ink.WithAlpha(0.45f));
         painter.Arc(center, radius - 20, 0, 360, Palette.Ink.WithAlpha(0.8f), 36);
         painter.Arc(center, radius - 20, 0, 360, color, 26);
@@ -26,5 +27,6 @@ public sealed class WheelPicture : Element
         painter.Circle(center, 30, Palette.Ink);
         // The mark at the top shows how far the wheel is turned.
         painter.Arc(center, radius - 20, -96, 12, Palette.Orange, 26);
+        painter.EndGroup();
     }
 }

@@ -26,11 +26,11 @@ public sealed class CrackedGlass : Element
                 var angle = (ray + (float)chance.NextDouble() * 0.7f) * MathF.Tau / Rays;
                 var (sin, cos) = MathF.SinCos(angle);
                 next[ray] = center + new Vector2(cos, sin) * radius * (0.8f + 0.4f * (float)chance.NextDouble());
-                DrawCrack(painter, last[ray], next[ray], 3.2f - ring * 0.4f);
+                DrawCrack(painter, last[ray], next[ray], 4.6f - ring * 0.5f);
             }
 
             for (var ray = 0; ray < Rays; ray++)
-                if (chance.Next(10) < 8 - ring) DrawCrack(painter, next[ray], next[(ray + 1) % Rays], 1.8f);
+                if (chance.Next(10) < 8 - ring) DrawCrack(painter, next[ray], next[(ray + 1) % Rays], 2.6f);
             next.CopyTo(last);
         }
 
@@ -43,6 +43,6 @@ public sealed class CrackedGlass : Element
     {
         var aside = new Vector2(1.5f);
         painter.Line(from + aside, to + aside, Palette.Ink.WithAlpha(0.5f), width);
-        painter.Line(from, to, Color.White.WithAlpha(0.75f), width * 0.6f);
+        painter.Line(from, to, Color.White.WithAlpha(0.85f), width * 0.7f);
     }
 }

@@ -22,7 +22,6 @@ public sealed class NitroGauge : Pressable
     /// <summary>The mark's picture leans by this much against the needle's.</summary>
     private const float MarkLean = 6;
 
-    private readonly Image m_Glow;
     private Tween? m_TankTween;
     private Tween? m_RingTween;
     private Tween? m_NeedleTween;
@@ -32,7 +31,6 @@ public sealed class NitroGauge : Pressable
     {
         Size = new Vector2(204);
         TakesFocus = false;
-        Add(m_Glow = new Image { Anchor = Anchor.Fill, Radius = 102, Color = Palette.Cyan, Alpha = 0, Shown = false });
     }
 
     /// <summary>The color of the two kinds of nitro.</summary>
@@ -61,11 +59,14 @@ public sealed class NitroGauge : Pressable
             if (field == value) return;
             field = value;
             m_Pulse?.Kill();
-            m_Glow.Shown = value;
-            m_Glow.Alpha = 0;
-            if (value) m_Pulse = m_Glow.FadeTo(0.22f, 0.6f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
+            Glow = 0;
+            if (value)
+                m_Pulse = Tweening.To(this, static g => g.Glow, static (g, v) => g.Glow = v, 0.8f, 0.6f, realTime: true)
+                    .With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
         }
     }
+
+    private float Glow { get; set => Change(ref field, value); }
 
     public void Reset() => RingFill = 0;
 
@@ -86,6 +87,7 @@ public sealed class NitroGauge : Pressable
         BeginPressed(painter);
         var center = painter.Area.Center;
         painter.Circle(center, RingRadius + 18, Palette.Ink.WithAlpha(0.76f));
+        if (Glow > 0) painter.Arc(center, RingRadius + 16, 0, 360, Color.WithAlpha(Glow), 5);
         var start = 180 - ZeroAngle;
         painter.Arc(center, RingRadius, start, SweepDegrees, Palette.Chalk.WithAlpha(0.2f), 12);
         var lit = Maths.Clamp01((RingFill - EmptyRing) / (FullRing - EmptyRing));

@@ -38,7 +38,7 @@ public sealed class MultiplierGauge : Element
                 i == Zone ? Palette.Cyan : Palette.Chalk, leans: true);
         }
 
-        painter.Line(center, center + Way(Needle) * (radius - 48), Palette.Chalk, 9, hasRoundEnds: true);
+        painter.Line(center, center + Way(Needle) * (radius - 112), Palette.Chalk, 9, hasRoundEnds: true);
         painter.Circle(center, 26, Palette.Orange);
         painter.Circle(center, 11, Palette.Ink);
     }

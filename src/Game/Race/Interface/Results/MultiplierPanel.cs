@@ -43,7 +43,7 @@ public sealed partial class MultiplierPanel : Element
                     MultiplierText1 = new NumberLabel { Position = new Vector2(-230, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton, Suffix = "X", Align = TextAlign.Center },
                     new Image { Position = new Vector2(190, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
                     RewardText = new NumberLabel { Pivot = new Vector2(0, 0.5f), Position = new Vector2(244, 120), Size = new Vector2(330, 110), FontSize = TextSize.Headline, Color = Palette.Gold },
-                    GasMain = new Pedal { Icon = Icons.Throttle, Position = new Vector2(330, -60) },
+                    GasMain = new Pedal { Icon = Icons.GasPedal, Position = new Vector2(330, -60) },
                     LeftArrow = Arrow(Icons.Right, 150, -60),
                     RightArrow = Arrow(Icons.Down, 330, -196),
                     ClaimButton = new MainButton { Anchor = Anchor.Bottom, Position = new Vector2(160, 92), Size = new Vector2(460, 112), Icon = Icons.Video, OnClick = OnClaimButtonPressed }

@@ -49,8 +49,9 @@ public sealed partial class SinglePanel
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80), Wraps = true, Color = Palette.Gold, Shown = false,
             }.Localized("ID_YouAreOfflineCheckInternet"),
-            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 216) },
-            LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 174), Size = new Vector2(ContentWidth, 36) },
+            UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
+            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
+            LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36) },
             new Row
             {
                 Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
@@ -96,6 +97,8 @@ public sealed partial class SinglePanel
 
     public Label ConnectInternetText { get; }
 
+    public ProfilePicture UserProfilePic { get; }
+
     public PlayerNamePanel PlayerNamePanel { get; }
 
     public LevelUpPanel LevelUpPanel { get; }
@@ -113,7 +116,7 @@ public sealed partial class SinglePanel
                 Dock = Anchor.Right, Size = new Vector2(430, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
                 Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
             },
-            GoldFlyRect = new Image { Anchor = Anchor.Left, X = 330, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
+            GoldFlyRect = new Image { Anchor = Anchor.Right, X = -150, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
         ],
     };
 }

@@ -75,6 +75,7 @@ public sealed partial class SinglePanel : Element
         Overtakes.Amount.Text = IngameUI.ConvertMinusString(coins.Overtakes);
         Distance.Amount.Text = IngameUI.ConvertMinusString(coins.Distance);
         TotalGoldText.Text = IngameUI.ConvertMinusString(race.SessionTotalMoney < 0 ? -1 : race.SessionTotalMoney * m_Multiplier);
+        GoldFlyRect.X = -TotalGoldText.TextExtent.X - 58;
         Experience.Value.Text = $"+{race.SessionXpEarned}";
         Score.Value.Text = $"{race.Score}";
         ShowRecords();
@@ -87,6 +88,7 @@ public sealed partial class SinglePanel : Element
     protected override void OnStarted()
     {
         AspectRatioHandler.Instance.ResolutionChanged += OnResolutionChanged;
+        UserProfilePic.Show(OnlineServicePF.AvatarURL);
         PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
         LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
     }

@@ -1,0 +1,51 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>A player's picture: a driver in a helmet for those who have none.</summary>
+public sealed class ProfilePicture : Element
+{
+    /// <summary>The grid on which the driver is drawn.</summary>
+    private const float GridSize = 72;
+
+    private static readonly (Icon Shape, Color Color)[] m_Driver =
+    [
+        (new Icon("M6,90C8,66,20,60,36,60C52,60,64,66,66,90z"), new Color(118, 118, 124)),
+        (new Icon("M36,10C21,10,13,21,13,35C13,50,18,60,27,62H45C54,60,59,50,59,35C59,21,51,10,36,10z"), new Color(232, 229, 225)),
+        (new Icon("M16,33C24,28,48,28,57,33C58,42,55,47,51,48H22C18,47,15,42,16,33z"), new Color(34, 28, 34)),
+        (new Icon("M33,10h7l-3,18.5h-7z"), Palette.Orange),
+    ];
+
+    private Texture? m_Texture;
+
+    public ProfilePicture() => Size = new Vector2(84);
+
+    /// <summary>Fetches the picture at an address, if there is one.</summary>
+    public void Show(string? url)
+    {
+        if (string.IsNullOrEmpty(url)) Change(ref m_Texture, null);
+        else ResourceManager.Instance.GetProfilePicture(url, texture => Change(ref m_Texture, texture), expire: false);
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        painter.Clip(area, Measure.Radius);
+        if (m_Texture != null)
+        {
+            painter.Picture(m_Texture, area, Color.White, covers: true);
+        }
+        else
+        {
+            painter.Box(area, new Fill(new Color(74, 74, 80), new Color(42, 42, 46)), 0);
+            // Icons count 24 units to their size, this drawing three times as many.
+            var size = area.Width * 24 / GridSize;
+            foreach (var (shape, color) in m_Driver) painter.Icon(shape, new Vector2(size / 2), size, color);
+        }
+
+        painter.EndClip();
+    }
+}
