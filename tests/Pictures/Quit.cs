@@ -6,6 +6,7 @@ public sealed class Quit : RaceScreens
 {
     public override void Play(Player player)
     {
+        StartRace(player);
         player.Hold(Key.Up, 5);
         player.Press(Key.Escape);
         Screen.HUDPanel.OnExitPressed();

@@ -6,6 +6,7 @@ public sealed class SettingsControls : RaceScreens
 {
     public override void Play(Player player)
     {
+        StartRace(player);
         player.Hold(Key.Up, 3);
         player.Press(Key.Escape);
         Screen.HUDPanel.OnSettingsPressed();

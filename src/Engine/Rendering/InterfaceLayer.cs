@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
@@ -87,12 +88,25 @@ internal sealed class InterfaceLayer : IDisposable
                 if (!m_Cells[row * columns + from]) continue;
                 var to = from;
                 while (to < columns && m_Cells[row * columns + to]) to++;
-                DrawCells(from, to, row);
+                DrawCells(from, to, row, TakeRowsBelow(from, to, row, columns, rows));
                 from = to;
             }
         }
 
         m_Gl.Disable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>Fewer, larger areas draw faster: adds the rows below that are filled all the way, and returns their end.</summary>
+    private int TakeRowsBelow(int from, int to, int row, int columns, int rows)
+    {
+        for (var end = row + 1; end < rows; end++)
+        {
+            var cells = CollectionsMarshal.AsSpan(m_Cells).Slice(end * columns + from, to - from);
+            if (cells.Contains(false)) return end;
+            cells.Clear();
+        }
+
+        return rows;
     }
 
     private void MarkCells(int columns, int rows)
@@ -112,10 +126,10 @@ internal sealed class InterfaceLayer : IDisposable
         static int Cell(float place) => Math.Max(0, (int)(place / CellSize));
     }
 
-    private void DrawCells(int from, int to, int row)
+    private void DrawCells(int from, int to, int row, int endRow)
     {
         var left = Pixel(from);
-        var (top, bottom) = (Pixel(row), Math.Min(Screen.Height, Pixel(row + 1)));
+        var (top, bottom) = (Pixel(row), Math.Min(Screen.Height, Pixel(endRow)));
         m_Gl.Scissor(left, Screen.Height - bottom, (uint)(Math.Min(Screen.Width, Pixel(to)) - left), (uint)(bottom - top));
         m_Frame.Quads.Draw(m_Target!.Color, 0, 0, Screen.Width, Screen.Height);
 

@@ -139,6 +139,8 @@ public sealed class RichText
     {
         var color = m_Colors.TryPeek(out var known) ? known : null;
         var span = new TextSpan(m_Plain.Length, color, m_Sizes.TryPeek(out var scale) ? scale : 1, m_Effect, picture);
+        // A span that changes nothing would only split words that belong together.
+        if (m_Spans[^1] with { Start = span.Start } == span) return;
         if (m_Spans[^1].Start == span.Start) m_Spans[^1] = span;
         else m_Spans.Add(span);
     }

@@ -10,7 +10,12 @@ namespace Duneshift.Engine.Interface;
 /// </summary>
 public sealed partial class Painter
 {
+    private const int MostPlates = 200;
+
     private readonly SKPaint m_Paint = new();
+    private readonly SKRoundRect m_Rounded = new();
+    private readonly ShaderCache m_Shaders = new();
+    private readonly Dictionary<(Vector2 Size, float Radius, bool LeftLeans, bool RightLeans), SKPath> m_LeaningPlates = [];
     private SKCanvas m_Canvas = null!;
     private float m_Alpha = 1;
     private float m_GroupAlpha = 1;
@@ -23,9 +28,8 @@ public sealed partial class Painter
     public void Box(in Area area, Fill fill, float radius = Measure.Radius)
     {
         if (area.IsEmpty) return;
-        using var shader = Prepare(fill, area.Y, area.Bottom);
+        Prepare(fill, area.Y, area.Bottom);
         m_Canvas.DrawRoundRect(ToRect(area), radius, radius, m_Paint);
-        m_Paint.Shader = null;
     }
 
     /// <summary>The line around an area, drawn inside of it.</summary>
@@ -41,8 +45,7 @@ public sealed partial class Painter
     {
         Box(area, Palette.Ink.WithAlpha(strength), radius);
         m_Canvas.Save();
-        using var rounded = new SKRoundRect(ToRect(area), radius);
-        m_Canvas.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
+        ClipRounded(area, radius);
         var sheen = area with { Height = MathF.Min(area.Height, 90) };
         Box(sheen, new Fill(Color.White.WithAlpha(0.08f), Color.White.WithAlpha(0)), 0);
         m_Canvas.Restore();
@@ -51,28 +54,36 @@ public sealed partial class Painter
     /// <summary>A plate whose sides lean forward.</summary>
     public void Leaning(in Area area, Fill fill, float radius = Measure.Radius, bool leftLeans = true, bool rightLeans = true)
     {
-        var lean = area.Height * Measure.Lean;
-        Polygon(
-        [
-            new(area.X + (leftLeans ? lean : 0), area.Y), new(area.Right, area.Y),
-            new(area.Right - (rightLeans ? lean : 0), area.Bottom), new(area.X, area.Bottom),
-        ], fill, radius);
+        var key = (new Vector2(area.Width, area.Height), radius, leftLeans, rightLeans);
+        if (!m_LeaningPlates.TryGetValue(key, out var path))
+        {
+            var lean = area.Height * Measure.Lean;
+            if (m_LeaningPlates.Count > MostPlates) m_LeaningPlates.Clear();
+            m_LeaningPlates[key] = path = RoundedPath.Around(
+            [
+                new(leftLeans ? lean : 0, 0), new(area.Width, 0), new(area.Width - (rightLeans ? lean : 0), area.Height), new(0, area.Height),
+            ], radius);
+        }
+
+        m_Canvas.Save();
+        m_Canvas.Translate(area.X, area.Y);
+        Prepare(fill, 0, area.Height);
+        m_Canvas.DrawPath(path, m_Paint);
+        m_Canvas.Restore();
     }
 
     public void Polygon(ReadOnlySpan<Vector2> corners, Fill fill, float radius = 0)
     {
         using var path = RoundedPath.Around(corners, radius);
         var bounds = path.Bounds;
-        using var shader = Prepare(fill, bounds.Top, bounds.Bottom);
+        Prepare(fill, bounds.Top, bounds.Bottom);
         m_Canvas.DrawPath(path, m_Paint);
-        m_Paint.Shader = null;
     }
 
     public void Circle(Vector2 center, float radius, Fill fill)
     {
-        using var shader = Prepare(fill, center.Y - radius, center.Y + radius);
+        Prepare(fill, center.Y - radius, center.Y + radius);
         m_Canvas.DrawCircle(center.X, center.Y, radius, m_Paint);
-        m_Paint.Shader = null;
     }
 
     /// <summary>A part of a ring. Degrees run clockwise from the right.</summary>
@@ -102,19 +113,9 @@ public sealed partial class Painter
     /// <summary>Darkness that runs out so softly that its edge can't be seen.</summary>
     public void Scrim(in Area area, Color top, Color bottom)
     {
-        const int steps = 9;
-        var colors = new SKColor[steps];
-        for (var i = 0; i < steps; i++)
-        {
-            var t = i / (steps - 1f);
-            colors[i] = ToSkia(Color.Lerp(top, bottom, t * t * (3 - 2 * t)));
-        }
-
-        using var shader = SKShader.CreateLinearGradient(new(0, area.Y), new(0, area.Bottom), colors, SKShaderTileMode.Clamp);
         Prepare(Color.White);
-        m_Paint.Shader = shader;
+        m_Paint.Shader = m_Shaders.Eased(new Fill(top, bottom), area.Y, area.Bottom);
         m_Canvas.DrawRect(ToRect(area), m_Paint);
-        m_Paint.Shader = null;
     }
 
     /// <summary>Color that comes in from the corners and leaves the middle clear.</summary>
@@ -208,8 +209,7 @@ public sealed partial class Painter
             return;
         }
 
-        using var rounded = new SKRoundRect(ToRect(area), radius);
-        m_Canvas.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
+        ClipRounded(area, radius);
     }
 
     public void EndClip() => m_Canvas.Restore();
@@ -249,7 +249,7 @@ public sealed partial class Painter
 
     internal static SKRect ToRect(in Area area) => SKRect.Create(area.X, area.Y, area.Width, area.Height);
 
-    private static SKColor ToSkia(Color color) => new(color.R, color.G, color.B, color.A);
+    internal static SKColor ToSkia(Color color) => new(color.R, color.G, color.B, color.A);
 
     private void Prepare(Color color)
     {
@@ -258,17 +258,22 @@ public sealed partial class Painter
         m_Paint.Color = ToSkia(color with { A = (byte)MathF.Round(color.A * m_Alpha) });
     }
 
-    private SKShader? Prepare(Fill fill, float top, float bottom)
+    private void Prepare(Fill fill, float top, float bottom)
     {
         if (fill.Top == fill.Bottom)
         {
             Prepare(fill.Top);
-            return null;
+            return;
         }
 
         Prepare(Color.White);
-        return m_Paint.Shader = SKShader.CreateLinearGradient(
-            new(0, top), new(0, bottom), [ToSkia(fill.Top), ToSkia(fill.Bottom)], SKShaderTileMode.Clamp);
+        m_Paint.Shader = m_Shaders.Plain(fill, top, bottom);
+    }
+
+    private void ClipRounded(in Area area, float radius)
+    {
+        m_Rounded.SetRect(ToRect(area), radius, radius);
+        m_Canvas.ClipRoundRect(m_Rounded, SKClipOperation.Intersect, true);
     }
 
     private void PrepareLine(Color color, float width, bool hasRoundEnds = false)

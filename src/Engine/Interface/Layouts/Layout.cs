@@ -33,8 +33,8 @@ public abstract class Layout : Element
 
     protected internal sealed override void OnArrange()
     {
-        foreach (var place in Object.Children)
-            if (place.Active && Of(place) is { Alive: true } child) child.OnArrange();
+        for (var i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i] is { Active: true } place && Of(place) is { Alive: true } child) child.OnArrange();
         if (Signature() != m_Arranged) Arrange();
     }
 
@@ -53,8 +53,9 @@ public abstract class Layout : Element
         hash.Add(Padding);
         hash.Add(Spacing);
         hash.Add(FitsContent ? Vector2.Zero : Extent);
-        foreach (var place in Object.Children)
+        for (var i = 0; i < Object.Children.Count; i++)
         {
+            var place = Object.Children[i];
             if (!place.Active || !place.Alive || Of(place) is not { } child) continue;
             hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(child));
             hash.Add(child.Size);

@@ -7,7 +7,7 @@ internal sealed class Damage
 
     private readonly List<Area> m_Areas = [];
 
-    public IReadOnlyList<Area> Areas => m_Areas;
+    public List<Area> Areas => m_Areas;
 
     public void Add(Area area)
     {

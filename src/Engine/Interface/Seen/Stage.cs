@@ -19,7 +19,7 @@ internal static class Stage
         Damage.Clear();
     });
 
-    public static IReadOnlyList<Element> Elements => m_Elements;
+    public static List<Element> Elements => m_Elements;
 
     /// <summary>The areas of the canvas that must be drawn anew.</summary>
     public static Damage Damage { get; } = new();

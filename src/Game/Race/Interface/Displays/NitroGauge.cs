@@ -66,7 +66,8 @@ public sealed class NitroGauge : Pressable
         }
     }
 
-    private float Glow { get; set => Change(ref field, value); }
+    /// <summary>Changes in few steps: each of them draws the whole gauge.</summary>
+    private float Glow { get; set => Change(ref field, MathF.Round(value * 8) / 8); }
 
     public void Reset() => RingFill = 0;
 
