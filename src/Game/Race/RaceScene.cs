@@ -27,7 +27,7 @@ public static class RaceScene
     {
         SetCollisions();
         if (GameManager.IsChallenge) GameManager.MapName = GameManager.CurrentChallengeModeLevel.MapId;
-        string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
+        string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack, "sounds/result"];
         for (var i = 0; i < packs.Length; i++)
         {
             PackLibrary.Load(packs[i]);

@@ -14,6 +14,7 @@ public sealed partial class SinglePanel
     public SinglePanel()
     {
         Anchor = Anchor.Fill;
+        Object.Add<Music>(music => music.Piece = "Result");
         Children =
         [
             MainBG = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
