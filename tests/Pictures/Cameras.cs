@@ -13,6 +13,7 @@ public sealed class Cameras : Picture
 {
     public override void Play(Player player)
     {
+        Registry.Quality = Quality.High;
         Registry.CurrentCar = "Courser";
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Endless;
         SceneLoader.Load(GameManager.RaceSceneName);

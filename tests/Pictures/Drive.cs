@@ -10,6 +10,7 @@ public abstract class Drive(string car, float speedKmh) : Picture
 {
     public override void Play(Player player)
     {
+        Registry.Quality = Quality.High;
         Registry.CurrentCar = car;
         // Only in the tutorial does a car start from rest.
         GameManager.SinglePlayerMode = speedKmh > 0 ? EnSinglePlayerMode.Endless : EnSinglePlayerMode.Tutorial;

@@ -18,7 +18,7 @@ internal sealed class TrafficModel
     private const float OvertakeWidth = 5.4f;
 
     private static readonly Material m_BrakeLight =
-        new Material("StopLight", "CarLamp").Set("Color", new Vector4(1, 0.004f, 0.002f, 1)).Set("_Intensity", 3);
+        new Material("StopLight", "CarLamp").Set("Color", new Vector4(1, 0.004f, 0.002f, 1)).Set("_Intensity", 6);
 
     private static readonly Material m_SignalLight =
         new Material("SignalLight", "CarLamp").Set("Color", new Vector4(1, 0.32f, 0.02f, 1)).Set("_Intensity", 3);
@@ -57,7 +57,8 @@ internal sealed class TrafficModel
     private static void AddSignal(string name, SceneObject signals, Vector3 place, Vector3 normal)
     {
         var lamp = new SceneObject(name, signals) { LocalPosition = place + normal * 0.01f };
-        lamp.Add<LensFlare>(flare => (flare.Color, flare.Size) = (new Vector3(1, 0.32f, 0.02f), 0.12f));
+        // Seen by day from some hundred metres, as the only warning of a lane change.
+        lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (new Vector3(1, 0.32f, 0.02f), 4, 0.2f));
     }
 
     private void AddLights(SceneObject car)

@@ -13,7 +13,6 @@ namespace Duneshift.Game.Race;
 public sealed partial class GameManager
 {
     private const float SharedTrafficCycle = 2000;
-    private const float SharedTrafficHeight = 0.007767067f;
 
     private readonly Dictionary<CarAI, float> mCarInitialPositions = [];
     private readonly Dictionary<CarAI, int> mCarCycles = [];
@@ -97,7 +96,7 @@ public sealed partial class GameManager
     {
         var x = Map!.Lanes[lane];
         AddToPool(car, instanceId, x - 1, x + 1);
-        car.Position = new Vector3(x, SharedTrafficHeight, z);
+        car.Position = new Vector3(x, TrafficHeight, z);
         car.CurrentLaneIndex = lane;
         mCarInitialPositions[car] = z;
         mCarCycles[car] = 0;

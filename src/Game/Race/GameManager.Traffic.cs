@@ -13,6 +13,9 @@ namespace Duneshift.Game.Race;
 /// </summary>
 public sealed partial class GameManager
 {
+    /// <summary>Tyres just touch the road.</summary>
+    public const float TrafficHeight = 0.007767067f;
+
     private const int MostCarsOnTheRoad = 30;
     private const float DistanceLeftBehind = 50;
 

@@ -133,7 +133,7 @@ public sealed partial class CarAI : Component
         if (GameManager.Instance?.Map is not { } map) return;
         CurrentLaneIndex = laneIndex;
         LaneDirection = map.LaneDirections[laneIndex];
-        Position = new Vector3(map.Lanes[laneIndex], 0.1f, z);
+        Position = new Vector3(map.Lanes[laneIndex], GameManager.TrafficHeight, z);
         if (m_Rigidbody != null) m_Rigidbody.Velocity = Vector3.Zero;
         mSpeedHorizontal = 0;
         Object.Active = true;
