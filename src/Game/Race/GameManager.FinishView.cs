@@ -11,7 +11,7 @@ public sealed partial class GameManager
     private static readonly Vector3 m_FinishViewOffset = new(3.7f, 2.3f, 7.3f);
     private static readonly Vector3 m_FinishViewEuler = new(11.8f, -133.53f, 0);
     private static readonly uint m_FinishViewLayers =
-        CollisionLayers.Mask(0, LayerGround, LayerSideBarrier, LayerFinishLine, LayerAlphas);
+        CollisionLayers.Mask(0, LayerNetworkCar, LayerGround, LayerSideBarrier, LayerUserCar, LayerFinishLine, LayerAlphas);
 
     /// <summary>Begins the end that fits the race; returns the least seconds until the result screens.</summary>
     private float ShowFinish()
@@ -33,14 +33,10 @@ public sealed partial class GameManager
         ShowCrashCam(false);
         if (UserCar.InGarageCar is { Active: false }) UserCar.EnableOutsideComponents();
         var lane = Math.Min(2, Map.Lanes.Count - 1);
-        UserCar.Position = new Vector3(Map.Lanes[lane], 0.1f, (FinishLine?.Position.Z ?? UserCar.Position.Z) + 10);
+        UserCar.Position = new Vector3(Map.Lanes[lane], 0, (FinishLine?.Position.Z ?? UserCar.Position.Z) + 10);
 
         ChangeCam(RaceStartVCam, 0);
         RaceStartVCam.Object.SetPlace(UserCar.Position + m_FinishViewOffset, Maths.Euler(m_FinishViewEuler));
         MainCamera.Layers = m_FinishViewLayers;
-        if (EndingCamera == null) return;
-        EndingCamera.Object.SetPlace(RaceStartVCam.Object.Position, RaceStartVCam.Object.Rotation);
-        EndingCamera.FieldOfView = RaceStartVCam.FieldOfView;
-        EndingCamera.Object.Active = true;
     }
 }

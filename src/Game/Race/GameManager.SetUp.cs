@@ -35,7 +35,6 @@ public sealed partial class GameManager
         m_PickupItemsParent = new SceneObject("PickupItems", Object);
         m_ObstaclesParent = new SceneObject("Obstacles", Object);
         VehicleRepository.Instance.LoadTrafficPacks();
-        if (EndingCamera != null) EndingCamera.Object.Active = false;
         CreateFinishCamera();
         ChangeCam(RaceStartVCam, 0);
     }

@@ -12,10 +12,6 @@ public sealed partial class GameManager
     /// <summary>The camera that the window shows; in a race it sits in the cockpit.</summary>
     public Camera? MainCamera { get; set; }
 
-    public Camera? EndingCamera { get; set; }
-
-    public RenderTexture? EndingCameraTexture { get; set; }
-
     public VirtualCamera? RaceStartVCam { get; set; }
 
     public VirtualCamera? RaceStartVCam2 { get; set; }

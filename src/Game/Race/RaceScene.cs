@@ -15,8 +15,6 @@ public static class RaceScene
     public const string CoursePack = "course";
     public const string SoundPack = "race";
 
-    private static readonly uint m_CarLayers = CollisionLayers.Mask(GameManager.LayerNetworkCar, GameManager.LayerUserCar);
-
     public static void Register()
     {
         SceneLoader.Register(GameManager.RaceSceneName, Build);
@@ -61,12 +59,6 @@ public static class RaceScene
 
         race.CrashCam = AddCamera(scene, "CrashCam").Object;
         race.CrashCam.Active = false;
-
-        // The finish is seen by two: the main camera leaves out the cars, which this one draws over its picture.
-        race.EndingCamera = AddCamera(scene, "EndingCamera");
-        race.EndingCamera.Order = 1;
-        race.EndingCamera.Clear = ClearMode.Depth;
-        race.EndingCamera.Layers = m_CarLayers;
 
         race.RaceStartVCam = scene.Add("RaceStartVCam").Add<VirtualCamera>();
         race.RaceStartVCam2 = scene.Add("RaceStartVCam2").Add<VirtualCamera>();

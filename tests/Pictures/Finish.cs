@@ -1,0 +1,23 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The winner slides to a halt behind the line.</summary>
+public class Finish : RacePicture
+{
+    protected virtual float SecondsAfterLine => 1.2f;
+
+    protected override void Describe()
+    {
+        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        // Nobody is in the way, and the car comes in fast.
+        GameManager.SpeedTest = true;
+    }
+
+    protected override void Drive(Player player)
+    {
+        player.Step("reach the line");
+        player.WaitUntil(() => Race.RaceState == EnRaceState.Finished, 120);
+        player.Wait(SecondsAfterLine);
+    }
+}
