@@ -1,8 +1,10 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Pictures;
 
@@ -13,9 +15,12 @@ public abstract class RoadTour : Picture
 
     public override int Height => 540;
 
+    /// <summary>Leaves out the car and the displays, so that nothing hides the road.</summary>
+    protected virtual bool ShowsRoadAlone => false;
+
     /// <summary>Starts a race and lets the car roll until there is something to see.</summary>
     /// <param name="distance">Metres from the start line to where the car is set.</param>
-    protected static void Drive(Player player, string map, Season season, DayStatus time, Weather weather = Weather.Clear, float distance = 0)
+    protected void Drive(Player player, string map, Season season, DayStatus time, Weather weather = Weather.Clear, float distance = 0)
     {
         player.Step($"{map}, {season}, {time}, {weather}");
         MapRepository.Instance.Download(map, loadToMemory: true);
@@ -34,6 +39,14 @@ public abstract class RoadTour : Picture
         // The road's own weather was drawn when the car entered it.
         race.Weather = weather;
         player.Wait(6);
+        if (ShowsRoadAlone)
+        {
+            IngameUI.Instance!.Destroy();
+            foreach (var renderer in race.UserCar.Object.GetAllBelow<Renderer>()) renderer.Enabled = false;
+            Scene.Current.Roots.Select(root => root.FindDeep("Wipers")).FirstOrDefault(wipers => wipers != null)?.Destroy();
+            player.Wait(0.1f);
+        }
+
         player.KeepView();
     }
 }

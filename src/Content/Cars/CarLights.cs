@@ -10,7 +10,7 @@ internal sealed class CarLights
 {
     private const float Shine = 0.12f;
 
-    private static readonly Vector3 m_Beam = new(26, 25, 22);
+    private static readonly Vector3 m_Beam = new(8.5f, 8, 7);
     private static readonly Vector3 m_Red = new(1, 0.02f, 0.01f);
 
     private readonly SceneObject[] m_Flares;
@@ -20,10 +20,10 @@ internal sealed class CarLights
         var head = body.OnNose(MathF.Min(shape.HalfWidth - 0.2f, 0.68f), shape.HeadLamp.Average(corner => corner.Item2));
         var tail = body.OnTail(MathF.Min(shape.HalfWidth - 0.2f, 0.7f), shape.TailLamp.Average(corner => corner.Item2));
         Low = new SceneObject("HeadlightsLow", car) { Active = false };
-        AddBeam("Beam", Low, head with { X = 0 }, m_Beam, 62);
+        AddBeam("Beam", Low, head with { X = 0 }, m_Beam, 78);
         High = new SceneObject("HeadlightsHigh", car) { Active = false };
-        AddBeam("Left", High, head with { X = -head.X }, m_Beam / 2, 54);
-        AddBeam("Right", High, head, m_Beam / 2, 54);
+        AddBeam("Left", High, head with { X = -head.X }, m_Beam / 2, 72);
+        AddBeam("Right", High, head, m_Beam / 2, 72);
         m_Flares =
         [
             AddFlare("FrontLeft", outside, head with { X = -head.X }, Vector3.One), AddFlare("FrontRight", outside, head, Vector3.One),
@@ -50,8 +50,8 @@ internal sealed class CarLights
 
     private static void AddBeam(string name, SceneObject set, Vector3 place, Vector3 color, float angle)
     {
-        var beam = new SceneObject(name, set) { LocalPosition = place + new Vector3(0, 0, 0.05f), LocalRotation = Maths.Euler(4, 0, 0) };
-        beam.Add<Light>(light => (light.Color, light.Range, light.BeamAngle) = (color, 60, angle));
+        var beam = new SceneObject(name, set) { LocalPosition = place + new Vector3(0, 0, 0.05f), LocalRotation = Maths.Euler(2.5f, 0, 0) };
+        beam.Add<Light>(light => (light.Color, light.Range, light.BeamAngle) = (color, 90, angle));
     }
 
     private static SceneObject AddFlare(string name, SceneObject outside, Vector3 place, Vector3 color)
