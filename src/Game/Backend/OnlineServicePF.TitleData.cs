@@ -15,6 +15,7 @@ public static partial class OnlineServicePF
         ReadRaceSettings(titleData);
         ReadUpgradeSettings(titleData);
         ReadRewardTables(titleData);
+        ReadShops(titleData);
         if (NewlyCreatedAccount) ReadFirstControls(titleData);
         TitleDataReceived?.Invoke();
     }

@@ -77,6 +77,7 @@ public static partial class OnlineServicePF
         OwnedGarageCount = welcome["OWNED_GARAGE_COUNT"].AsInt() ?? OwnedGarageCount;
         Registry.GaragePositions = welcome["GARAGE_POSITIONS"].AsRecord<GaragePositionsModel>() ?? Registry.GaragePositions;
         Registry.UserPreferences = welcome["USER_PREFERENCES"].AsRecord<UserPreferences>() ?? Registry.UserPreferences;
+        ExpressionsInventory = welcome["EXPRESSIONS_INVENTORY"].AsRecord<UserExpressionsInventory>() ?? ExpressionsInventory;
         Rooms = welcome["ROOMS"].AsRecord<RoomsModel>() ?? Rooms;
         RoomProgress = welcome["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
         Coins = welcome["CO"].AsInt() ?? Coins;
@@ -88,6 +89,7 @@ public static partial class OnlineServicePF
             m_TitleChallengeRewards.AddRange(rewards);
         }
 
+        TakeAdverts(welcome);
         TriggerInventoryUpdated();
         Registry.Save();
     }

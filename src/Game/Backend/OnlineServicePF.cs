@@ -119,6 +119,7 @@ public static partial class OnlineServicePF
         SetDefaultFuel();
         SetDefaultRaces();
         SetDefaultWelcomeData();
+        SetDefaultShop();
         SetDefaultPowerUps();
     }
 }

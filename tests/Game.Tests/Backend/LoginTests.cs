@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
 
@@ -31,6 +32,9 @@ public sealed class LoginTests : IDisposable
         Assert.True(OnlineServicePF.WeatherEnabled);
         Assert.Equal(100, OnlineServicePF.GetRoomsViewModel().ROOMS[0].GetEntryFee());
         Assert.Equal(40, OnlineServicePF.m_TitleChallengeRewards.Count);
+        Assert.Equal(25, OnlineServicePF.ExpressionShop.Avatars.Count);
+        Assert.Equal(2, OnlineServicePF.PowerUpBundles.Bundles.Count);
+        Assert.IsType<RewardedAdModel.CanWatch>(OnlineServicePF.RewardedAdModel.GetStatus());
         Assert.True(OnlineServicePF.EndlessLeaderboard.MyStats.Position > 200, "a beginner starts low on the board");
         Assert.True(OnlineServicePF.PhotonCustomAuthReady);
     }

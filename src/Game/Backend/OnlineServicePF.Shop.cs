@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>What the shops show beside the catalogue of cars.</summary>
+public static partial class OnlineServicePF
+{
+    public static ExpressionShop ExpressionShop { get; private set; } = new();
+
+    public static UserExpressionsInventory ExpressionsInventory { get; private set; } = new();
+
+    public static PowerUpBundles PowerUpBundles { get; set; } = new();
+
+    public static RewardedAdModel RewardedAdModel { get; private set; } = new();
+
+    public static RewardedAdCountersModel RewardedAdCountersModel { get; private set; } = new();
+
+    private static void ReadShops(JsonObject titleData)
+    {
+        ExpressionShop = titleData["EXPRESSION_SHOP"].AsRecord<ExpressionShop>() ?? new ExpressionShop();
+        PowerUpBundles = titleData["POWER_UP_BUNDLES"].AsRecord<PowerUpBundles>() ?? PowerUpBundles;
+    }
+
+    /// <summary>Adverts are told with the welcome and with each one watched.</summary>
+    private static void TakeAdverts(JsonObject reply)
+    {
+        if (reply["RewardedAd"].AsRecord<RewardedAdDto>() is { } today) RewardedAdModel.Parse(today);
+        if (reply["RewardedAdCounters"].AsRecord<RewardedAdCountersDto>() is { } counters) RewardedAdCountersModel.Parse(counters);
+    }
+
+    private static void SetDefaultShop()
+    {
+        ExpressionShop = new ExpressionShop();
+        ExpressionsInventory = UserExpressionsInventory.GetDefault();
+        PowerUpBundles = new PowerUpBundles();
+        RewardedAdModel = new RewardedAdModel();
+        RewardedAdCountersModel = new RewardedAdCountersModel();
+    }
+}

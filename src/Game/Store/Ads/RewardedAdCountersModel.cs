@@ -1,0 +1,20 @@
+namespace Duneshift.Game.Store;
+
+/// <summary>How near the player is to things that can be had for videos.</summary>
+public sealed class RewardedAdCountersModel
+{
+    private RewardedAdCountersDto m_Counters = new();
+
+    public event Action? ModelUpdated;
+
+    public void Parse(RewardedAdCountersDto dto)
+    {
+        m_Counters = dto;
+        ModelUpdated?.Invoke();
+    }
+
+    public int GetWatchedRewardedAdCountForItem(string itemId) => m_Counters.Items.Find(item => item.ItemId == itemId)?.Count ?? 0;
+
+    public int GetWatchedRewardedAdCountForExpression(int expressionId, string category) =>
+        m_Counters.Expressions.Find(thing => thing.Id == expressionId && thing.Category == category)?.Count ?? 0;
+}

@@ -1,0 +1,31 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Whether another video may count towards an item today.</summary>
+public sealed class RewardedAdModel
+{
+    private const int m_DaySeconds = 86_400;
+
+    private RewardedAdDto m_Day = new();
+
+    public event Action? ModelUpdated;
+
+    public void Parse(RewardedAdDto dto)
+    {
+        m_Day = dto;
+        ModelUpdated?.Invoke();
+    }
+
+    public Status GetStatus() =>
+        OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > m_DaySeconds
+        || m_Day.RewardedAdClaimsToday < m_Day.MaxRewardedAdClaimsPerDay
+            ? new CanWatch()
+            : new OnCooldown();
+
+    public abstract record Status;
+
+    public sealed record CanWatch : Status;
+
+    public sealed record OnCooldown : Status;
+}

@@ -1,0 +1,6 @@
+namespace Duneshift.Game.Store;
+
+public sealed class PowerUpBundles
+{
+    public List<PowerUpBundle> Bundles { get; set; } = [];
+}
