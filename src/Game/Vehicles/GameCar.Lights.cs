@@ -68,7 +68,7 @@ public sealed partial class GameCar
         foreach (var material in renderer.Materials)
             if (material.Name == MirrorMaterialName)
             {
-                m_MirrorMaterial = material;
+                m_MirrorMaterial = material.Set("ColorMap", MirrorPicture.Still);
                 return;
             }
     }

@@ -89,7 +89,7 @@ internal sealed record BodyShape
     public float CabinEnd { get; init; } = 0.25f;
 
     // Glass
-    public float PillarA { get; init; } = 0.055f;
+    public float PillarA { get; init; } = 0.035f;
     public float PillarC { get; init; } = 0.11f;
     public float WindowEnd { get; init; } = -1.18f;
     public float WindowEndSlope { get; init; } = 0.35f;

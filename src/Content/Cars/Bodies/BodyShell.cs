@@ -9,7 +9,7 @@ internal sealed class BodyShell
     private const float GapHalfWidth = 0.0034f;
 
     /// <summary>In soft corners screen and side lie equally near: there a pillar must remain.</summary>
-    private const float PillarHalfWidth = 0.035f;
+    private const float PillarHalfWidth = 0.022f;
 
     private const float InnerSide = 0.55f;
 
@@ -76,7 +76,7 @@ internal sealed class BodyShell
     private float SideGlass(Vector3 p)
     {
         var shape = m_Shape;
-        var glass = Blend.Max(m_Body.Roof(p) + 0.075f, m_Body.Windscreen(p) + shape.PillarA, 0.04f);
+        var glass = Blend.Max(m_Body.Roof(p) + 0.06f, m_Body.Windscreen(p) + shape.PillarA, 0.04f);
         glass = Blend.Max(glass, PillarHalfWidth + m_Body.Windscreen(p) - m_Body.CabinSide(p), 0.02f);
         glass = Blend.Max(glass, m_Body.Backlight(p) + shape.PillarC, 0.1f);
         glass = Blend.Max(glass, m_Body.Belt(p.Z) - p.Y, 0.035f);
@@ -107,7 +107,7 @@ internal sealed class BodyShell
 
         Shell.Cut(p =>
         {
-            var glass = Blend.Max(m_Body.CabinSide(p) + 0.055f, m_Body.Roof(p) + 0.035f, 0.1f);
+            var glass = Blend.Max(m_Body.CabinSide(p) + 0.035f, m_Body.Roof(p) + 0.015f, 0.1f);
             glass = Blend.Max(glass, PillarHalfWidth + m_Body.CabinSide(p) - m_Body.Windscreen(p), 0.02f);
             glass = Blend.Max(glass, 0.014f - m_Body.Deck(p), 0.05f);
             return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, -m_Body.Windscreen(p) - 0.06f));

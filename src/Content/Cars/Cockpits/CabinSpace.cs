@@ -8,16 +8,20 @@ internal sealed class CabinSpace
     /// <summary>The driver sits on the left.</summary>
     public const float DriverX = -0.37f;
 
-    /// <summary>A flat screen comes close to the driver: then the seat moves back.</summary>
-    private const float LeastToMirror = 0.5f;
+    /// <summary>How far ahead of the driver's eyes the mirror hangs.</summary>
+    private const float ToMirror = 0.56f;
 
     public CabinSpace(BodyShape shape, Bodywork body)
     {
         (Shape, Body) = (shape, body);
         Mirror = body.OnNose(-0.09f, shape.Height - 0.165f) - new Vector3(0, 0.01f, 0.07f);
         Eye = new Vector3(
-            DriverX, MathF.Min(shape.Height - 0.235f, shape.CowlHeight + 0.33f), MathF.Min(shape.CowlPlace - 1.14f, Mirror.Z - LeastToMirror));
+            DriverX, MathF.Min(shape.Height - 0.25f, shape.CowlHeight + 0.25f),
+            Math.Clamp(Mirror.Z - ToMirror, shape.CowlPlace - 1.35f, shape.CowlPlace - 1.05f));
         Top = shape.CowlHeight - 0.035f;
+        Edge = MathF.Min(Eye.Z + 0.83f, shape.CowlPlace - 0.28f);
+        WheelHub = new Vector3(DriverX, shape.CowlHeight - 0.228f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f));
+        GearLever = new Vector3(0, shape.CowlHeight - 0.37f, WheelHub.Z - 0.12f);
     }
 
     public BodyShape Shape { get; }
@@ -30,11 +34,11 @@ internal sealed class CabinSpace
     public float Top { get; }
 
     /// <summary>The dashboard's edge before the driver.</summary>
-    public float Edge => Eye.Z + 0.83f;
+    public float Edge { get; }
 
-    public Vector3 WheelHub => new(DriverX, Shape.CowlHeight - 0.228f, Eye.Z + 0.64f);
+    public Vector3 WheelHub { get; }
 
-    public Vector3 GearLever => new(0, Shape.CowlHeight - 0.37f, Eye.Z + 0.52f);
+    public Vector3 GearLever { get; }
 
     /// <summary>Where the rear mirror hangs from the windscreen.</summary>
     public Vector3 Mirror { get; }

@@ -10,6 +10,9 @@ internal sealed class Cockpit
 {
     private const float WheelTilt = 24;
 
+    /// <summary>Hands at ten to two, where the driver sees them.</summary>
+    private const float GripAngle = 35;
+
     private readonly SceneObject m_InGameCar;
     private readonly SceneObject m_SteeringWheel;
     private readonly SceneObject m_Hood;
@@ -66,7 +69,6 @@ internal sealed class Cockpit
         references["SteeringWheel"] = m_SteeringWheel.PathFrom(car);
         references["InterriorCamera"] = Eye.PathFrom(car);
         references["MirrorCam"] = m_Mirrors.Camera.PathFrom(car);
-        references["Mirrors"] = new[] { m_Mirrors.Rear.PathFrom(car) };
         references["IndicatorSpeed"] = m_Gauges.Speedometer.PathFrom(car);
         references["IndicatorEngineRPM"] = m_Gauges.RevCounter.PathFrom(car);
         references["InGameRenderers"] = CarModel.Roles(m_InGameCar, car);
@@ -83,11 +85,10 @@ internal sealed class Cockpit
 
     private void PlaceHands(CabinSpace space, MeshDraft lever)
     {
-        const float grip = SteeringWheelMaker.Radius;
         Anchor("HandsParent", Body, space.Eye - new Vector3(0, 0.25f, 0.1f));
         var gearLever = lever.Place("GearLever", Body, space.GearLever);
-        var left = Anchor("HornHandAtSteeringWheelParent", m_SteeringWheel, new Vector3(-grip, 0.02f, 0));
-        var right = Anchor("GearHandAtSteeringWheelParent", m_SteeringWheel, new Vector3(grip, 0.02f, 0));
+        var left = OnRim("HornHandAtSteeringWheelParent", 180 - GripAngle);
+        var right = OnRim("GearHandAtSteeringWheelParent", GripAngle);
         Anchor("GearHandAtSteeringLeverParent", gearLever, new Vector3(0, 0.01f, 0));
         Anchor("HandHornReleaseParent", m_SteeringWheel, new Vector3(-0.02f, 0, -0.08f));
         Anchor("HandHornPressParent", m_SteeringWheel, new Vector3(-0.02f, 0, -0.035f));
@@ -95,6 +96,15 @@ internal sealed class Cockpit
         Anchor("HandsLeftTarget", Anchor("HornHandTarget", left, default), default);
         Anchor("HandsLeftElbowTarget", Body, space.Eye + new Vector3(-0.35f, -0.5f, 0.1f));
         Anchor("HandsRightElbowTarget", Body, space.Eye + new Vector3(0.35f, -0.5f, 0.1f));
+    }
+
+    /// <summary>A place on the rim, turned as the rim runs there. Angles count up from the right.</summary>
+    private SceneObject OnRim(string name, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle * Maths.ToRadians);
+        var place = Anchor(name, m_SteeringWheel, new Vector3(cos, sin, 0) * SteeringWheelMaker.Radius);
+        place.LocalRotation = Maths.Euler(0, 0, angle > 90 ? angle - 180 : angle);
+        return place;
     }
 
     private SceneObject Anchor(string name, SceneObject parent, Vector3 position) =>

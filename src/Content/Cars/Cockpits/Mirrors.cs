@@ -16,7 +16,7 @@ internal sealed class Mirrors
     public Mirrors(CabinSpace space, SceneObject parent)
     {
         var place = space.Mirror;
-        Rear = new SceneObject("RearMirror", parent)
+        var rear = new SceneObject("RearMirror", parent)
         {
             LocalPosition = place,
             // Half-way between the driver's eyes and straight back.
@@ -28,10 +28,10 @@ internal sealed class Mirrors
                 Shapes.Box(new Vector3(p.X, p.Y, p.Z - 0.016f), new Vector3(0.126f, 0.037f - 0.1f * p.X * p.X, 0.016f), 0.013f),
                 Shapes.Rod(p, new Vector3(0, 0, 0.02f), new Vector3(0, 0.05f, 0.09f), 0.011f, 0.014f), 0.01f),
             new Vector3(-0.15f, -0.06f, -0.02f), new Vector3(0.15f, 0.09f, 0.12f), 0.011f, CarFinishes.Gloss, 260);
-        housing.Place("Housing", Rear);
+        housing.Place("Housing", rear);
         var glass = new MeshDraft();
         AddGlass(glass, m_Half, 0, 1, Matrix4x4.CreateTranslation(0, 0, -0.003f));
-        glass.Place("Glass", Rear);
+        glass.Place("Glass", rear);
 
         var eye = new SceneObject("MirrorCamera", parent)
         {
@@ -48,8 +48,6 @@ internal sealed class Mirrors
         });
         Camera = eye;
     }
-
-    public SceneObject Rear { get; }
 
     public SceneObject Camera { get; }
 
