@@ -30,7 +30,7 @@ internal sealed class Daylight
     private readonly (int X, int Y, int Z) m_Size;
     private readonly bool[] m_IsSolid;
 
-    /// <param name="drafts">All that stands in the light's way.</param>
+    /// <param name="drafts">All that stands in the light's way, with what is to be baked.</param>
     /// <param name="isClear">Finishes that light passes.</param>
     public Daylight(IReadOnlyCollection<MeshDraft> drafts, Func<Engine.Drawing.Material, bool> isClear)
     {

@@ -8,8 +8,8 @@ namespace Duneshift.Content.Cars.Bodies;
 internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 {
     private const float FarAway = 30;
-    private const int NearTriangles = 1900;
-    private const int FarTriangles = 380;
+    private const int NearTriangles = 1700;
+    private const int FarTriangles = 240;
 
     public Bodywork Body { get; } = new(shape);
 
@@ -30,32 +30,42 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     {
         var place = new SceneObject(name, parent);
         var shell = new BodyShell(shape, Body, isDetailed: false).Shell;
-        var near = AddLevel("Near", place, shell, NearTriangles);
-        near.Object.Get<MeshRenderer>()!.MaxDistance = FarAway;
+        var near = AddLevel("Near", place, shell, NearTriangles, AddNearDetails);
+        near.Renderer.MaxDistance = FarAway;
         TailLamps = Raised(near.Draft, CarFinishes.BrakeLampMaterial);
-        // Door gaps are too thin to be seen from there.
-        shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Gap);
-        AddLevel("Far", place, shell, FarTriangles).Object.Get<MeshRenderer>()!.MinDistance = FarAway;
 
         var wheel = new MeshDraft { Dress = Dress };
         wheel.Add(WheelMaker.Plain(wheels, shape.WheelRadius), Matrix4x4.Identity);
         var chassis = new Chassis(shape, wheels, Body, wheel, place);
+        foreach (var turning in chassis.Wheels) turning.Get<MeshRenderer>()!.MaxDistance = FarAway;
         (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
+
+        // From afar nobody sees door gaps, nor whether wheels turn.
+        shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Gap);
+        AddLevel("Far", place, shell, FarTriangles, draft =>
+        {
+            foreach (var turning in chassis.Wheels)
+                draft.Add(
+                    WheelMaker.Distant(wheels, shape.WheelRadius),
+                    Matrix4x4.CreateScale(MathF.Sign(turning.LocalPosition.X), 1, 1) * Matrix4x4.CreateTranslation(turning.LocalPosition));
+        }).Renderer.MinDistance = FarAway;
         return place;
     }
 
-    private (SceneObject Object, MeshDraft Draft) AddLevel(string name, SceneObject place, Shell shell, int triangles)
+    private (MeshRenderer Renderer, MeshDraft Draft) AddLevel(
+        string name, SceneObject place, Shell shell, int triangles, Action<MeshDraft> addDetails)
     {
         Simplifier.Reduce(shell, triangles / 2);
         var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
-        draft.AddWheelArches(shape, Body, triangles > 1000 ? 10 : 5);
-        if (triangles > 1000) AddNearDetails(draft);
+        draft.AddWheelArches(shape, Body, triangles > 1000 ? 10 : 4);
+        addDetails(draft);
         Fit?.Invoke(new Fittings(draft, shape, Body));
         var dressed = new MeshDraft { Dress = Dress };
         dressed.Add(draft, Matrix4x4.Identity);
-        new Daylight([dressed], _ => false).Bake(dressed);
-        return (dressed.Place(name, place), draft);
+        // Few corners show light as blotches: the fewer there are, the more even it must be.
+        new Daylight([dressed], _ => false).Bake(dressed, triangles > 1000 ? 0.2f : 0.5f);
+        return (dressed.Place(name, place).Get<MeshRenderer>()!, draft);
     }
 
     private void AddNearDetails(MeshDraft draft)

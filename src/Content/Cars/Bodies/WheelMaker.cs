@@ -50,6 +50,16 @@ internal static class WheelMaker
         return draft;
     }
 
+    /// <summary>For cars so far away that a dark ring with a bright middle will do.</summary>
+    public static MeshDraft Distant(WheelDesign design, float radius)
+    {
+        var draft = new MeshDraft();
+        var half = design.TyreWidth / 2;
+        draft.Lathe(8, (radius, -half, Tyre), (radius, half, Tyre), (design.RimRadius, half, null));
+        draft.Disc(new Vector3(half * 0.8f, 0, 0), Vector3.UnitX, design.RimRadius, 8, design.IsDark ? DarkRim : Rim);
+        return draft;
+    }
+
     private static void AddBrake(MeshDraft draft, float radius)
     {
         draft.Lathe(20, (radius, -0.018f, Disc), (radius, 0, null));

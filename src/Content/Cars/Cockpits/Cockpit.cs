@@ -33,11 +33,11 @@ internal sealed class Cockpit
         var trim = new CabinTrim(cockpit, space, body);
         trim.AddBonnet(bonnet, 500);
         var inside = new MeshDraft();
-        new Dashboard(cockpit, space).AddTo(inside, 3200, isDetailed: true);
-        trim.AddLining(inside, 1500);
-        trim.AddDoors(inside, 900);
-        trim.AddConsole(inside, 360);
-        inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 400);
+        new Dashboard(cockpit, space).AddTo(inside, 2600, isDetailed: true);
+        trim.AddLining(inside, 1000);
+        trim.AddDoors(inside, 700);
+        trim.AddConsole(inside, 260);
+        inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 300);
         var wheelPlace = new SceneObject("SteeringWheel", Body) { LocalPosition = space.WheelHub, LocalRotation = Maths.Euler(WheelTilt, 0, 0) };
         m_SteeringWheel = wheelPlace;
         SteeringWheelMaker.AddColumn(inside, wheelPlace.World);

@@ -1,0 +1,102 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Tests.Vehicles;
+
+/// <summary>The models of all cars that ship with the game.</summary>
+public sealed class CarModelTests
+{
+    private const int MostCockpitTriangles = 9000;
+    private const int MostTrafficTriangles = 3000;
+
+    private readonly GameHost m_Host = new(seed: 1);
+
+    [Fact]
+    public void Every_car_has_all_that_driver_and_garage_need()
+    {
+        var cars = VehicleRepository.Instance.CarList.Where(car => PackLibrary.IsShipped(car.CarName.ToLowerInvariant())).ToList();
+        Assert.True(cars.Count > 12);
+        foreach (var entry in cars)
+        {
+            var car = VehicleRepository.Instance.CreateCar(entry.CarName)!;
+            Scene.Current.Add(car.Object);
+            m_Host.Step(2);
+            object?[] parts =
+            [
+                car.SteeringWheel, car.InterriorCamera, car.HandsParent, car.HandsLeftTarget, car.HandsRightTarget, car.InGameCar, car.InGarageCar,
+                car.InGameCarHood, car.LeftDoor, car.RightDoor, car.MirrorCam, car.HeadlightsLow, car.HeadlightsHigh, car.VehicleControl?.Body,
+                car.IndicatorSpeed?.Needle, car.IndicatorEngineRPM?.Needle, entry.Wiper, entry.CarNet, entry.CarIcon,
+            ];
+            Assert.All(parts, part => Assert.True(part != null, $"{entry.CarName} lacks part {Array.IndexOf(parts, part)}"));
+            Assert.Equal(2, car.RegistrationPlates.Count);
+            Assert.InRange(Triangles(car.InGameCar!), 3000, MostCockpitTriangles);
+            car.Object.Destroy();
+        }
+    }
+
+    [Fact]
+    public void Traffic_offers_thirty_types_of_all_sizes_within_its_budget()
+    {
+        var cars = VehicleRepository.Instance.AiCarRepository.Select(type => VehicleRepository.Instance.CrateAiCar(type)!).ToList();
+        Assert.True(cars.Count >= 30);
+        Assert.Equal(Enumerable.Range(0, 6), cars.Select(car => car.Size).Distinct().Order());
+        foreach (var car in cars)
+        {
+            var near = car.Object.GetAllBelow<MeshRenderer>().Where(renderer => renderer.MinDistance == 0).Sum(renderer => renderer.Mesh!.TriangleCount);
+            Assert.InRange(near, 1000, MostTrafficTriangles);
+            Assert.NotNull(car.StopLights);
+            Assert.NotNull(car.LeftSignalLight);
+        }
+    }
+
+    [Fact]
+    public void A_fixed_texture_wins_over_any_skin()
+    {
+        var car = VehicleRepository.Instance.CreateCar("G6")!;
+        var livery = Texture.FromPixels("livery", 1, 1, new byte[4]);
+        car.CustomTexture = livery;
+        Scene.Current.Add(car.Object);
+        car.SetBodySkin(SkinManager.Instance.Skins![0]);
+        Assert.Same(livery, Body(car).Texture("ColorMap"));
+        car.CustomTexture = null;
+        car.SetBodySkin(SkinManager.Instance.Skins[0]);
+        Assert.Same(SkinManager.Instance.Skins[0].Texture, Body(car).Texture("ColorMap"));
+    }
+
+    [Fact]
+    public void Doors_open_close_and_count_as_open_within_five_degrees()
+    {
+        var car = VehicleRepository.Instance.CreateCar("G6")!;
+        Scene.Current.Add(car.Object);
+        m_Host.Step(2);
+        car.ToggleDoors();
+        Assert.True(car.IsDoorsOpening);
+        Assert.False(car.IsDoorsOpen());
+        m_Host.Step(90);
+        Assert.False(car.IsDoorsOpening);
+        Assert.True(car.IsDoorsOpen());
+        car.LeftDoor!.LocalEuler = car.LeftDoorOpenAngle - new Vector3(0, 4.9f, 0);
+        Assert.True(car.IsDoorsOpen());
+        car.ToggleDoors();
+        m_Host.Step(90);
+        Assert.False(car.IsDoorsOpen());
+    }
+
+    [Theory]
+    [InlineData(0, -120)]
+    [InlineData(125, 0)]
+    [InlineData(250, 120)]
+    [InlineData(300, 120)]
+    [InlineData(-10, -120)]
+    public void A_needle_follows_its_dial_and_stops_at_its_ends(float value, float angle) =>
+        Assert.Equal(angle, new Indicator().MapValueToAngle(value), 0.1);
+
+    private static Material Body(GameCar car) =>
+        car.InGarageCar!.GetAllBelow<MeshRenderer>().SelectMany(renderer => renderer.Materials).First(material => material.Shader == "Paint");
+
+    private static int Triangles(SceneObject part) => part.GetAllBelow<MeshRenderer>().Sum(renderer => renderer.Mesh?.TriangleCount ?? 0);
+}
