@@ -2,9 +2,8 @@ namespace Duneshift.Pictures;
 
 public sealed class Continue : RaceScreens
 {
-    public override void Play(Player player)
+    protected override void Drive(Player player)
     {
-        StartRace(player);
-        Crash(player);
+        DriveAndCrash(player);
     }
 }

@@ -4,12 +4,10 @@ namespace Duneshift.Pictures;
 
 public sealed class Multiplier : RaceScreens
 {
-    public override void Play(Player player)
+    protected override void Drive(Player player)
     {
-        StartRace(player);
-        Crash(player);
-        Click(player, Screen.RewardPanel.CancelButton);
-        player.WaitUntil(() => GameManager.Instance!.RaceState == EnRaceState.PostFinished);
+        Race.FinishGame();
+        player.WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Screen.SinglePanel.ClosePanel();
         Screen.MultiplierPanel.UpdatePanel(true, 640);
         player.Wait(0.4f);

@@ -4,10 +4,9 @@ namespace Duneshift.Pictures;
 
 public sealed class Pause : RaceScreens
 {
-    public override void Play(Player player)
+    protected override void Drive(Player player)
     {
-        StartRace(player);
-        player.Hold(Key.Up, 6);
+        player.Wait(8);
         player.Press(Key.Escape);
         player.Wait(0.3f);
     }

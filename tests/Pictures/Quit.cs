@@ -4,10 +4,9 @@ namespace Duneshift.Pictures;
 
 public sealed class Quit : RaceScreens
 {
-    public override void Play(Player player)
+    protected override void Drive(Player player)
     {
-        StartRace(player);
-        player.Hold(Key.Up, 5);
+        player.Wait(5);
         player.Press(Key.Escape);
         Screen.HUDPanel.OnExitPressed();
         player.Wait(0.6f);

@@ -1,36 +1,22 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Backend;
-using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The screens that open during and after an endless race.</summary>
-public abstract class RaceScreens : Picture
+/// <summary>The screens that open during and after a race.</summary>
+public abstract class RaceScreens : RacePicture
 {
     protected static IngameUI Screen => IngameUI.Instance!;
 
-    /// <summary>A race of a player whom the services know, so that it is paid.</summary>
-    protected static void StartRace(Player player)
+    /// <summary>After a good run, full speed into whatever comes until the windscreen breaks.</summary>
+    protected static void DriveAndCrash(Player player)
     {
-        player.Step("log in");
-        OnlineServicePF.LoginWithCustomId("a-player-of-pictures");
-        player.WaitUntil(OnlineServicePF.IsLoggedIn);
-        SceneLoader.Load(GameManager.RaceSceneName);
-        player.Step("wait for the race");
-        player.Wait(0.2f);
-        player.WaitUntil(() => IngameUI.Instance != null);
-    }
-
-    /// <summary>Full speed into whatever comes, until the windscreen breaks.</summary>
-    protected static void Crash(Player player)
-    {
+        player.Wait(40);
+        Scene.Current.Find("Driver")!.Destroy();
         player.Step("crash");
-        Input.Send(new InputEvent(InputKind.KeyDown, Key.Up));
-        player.WaitUntil(() => Screen.RewardPanel.Shown, 120);
-        Input.Send(new InputEvent(InputKind.KeyUp, Key.Up));
+        player.HoldUntil(Key.Up, () => Screen.RewardPanel.Shown, 120);
         player.Wait(2.2f);
     }
 

@@ -4,13 +4,12 @@ namespace Duneshift.Pictures;
 
 public sealed class Result : RaceScreens
 {
-    public override void Play(Player player)
+    protected override void Drive(Player player)
     {
-        StartRace(player);
-        Crash(player);
+        DriveAndCrash(player);
         Click(player, Screen.RewardPanel.CancelButton);
         player.Step("wait for the payout");
-        player.WaitUntil(() => GameManager.Instance!.RaceState == EnRaceState.PostFinished);
-        player.Wait(5);
+        player.WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
+        player.Wait(6);
     }
 }

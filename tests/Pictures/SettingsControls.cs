@@ -4,10 +4,8 @@ namespace Duneshift.Pictures;
 
 public sealed class SettingsControls : RaceScreens
 {
-    public override void Play(Player player)
+    protected override void Drive(Player player)
     {
-        StartRace(player);
-        player.Hold(Key.Up, 3);
         player.Press(Key.Escape);
         Screen.HUDPanel.OnSettingsPressed();
         player.Press(Key.E);

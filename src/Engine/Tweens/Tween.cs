@@ -71,8 +71,10 @@ public abstract class Tween
     {
         m_Elapsed = seconds;
         if (seconds < Options.Delay && m_Time <= 0) return;
-        MoveTo(Math.Clamp(seconds - Options.Delay, 0, AllRounds));
-        if (IsPlaying && seconds >= TotalDuration - 1e-5f) ReportCompleted();
+        // Frames add up to the end only nearly, and what happens at the very end must not be left out.
+        var isOver = seconds >= TotalDuration - 1e-4f;
+        MoveTo(isOver ? AllRounds : Math.Max(0, seconds - Options.Delay));
+        if (IsPlaying && isOver) ReportCompleted();
         else if (seconds < TotalDuration) m_HasCompleted = false;
     }
 

@@ -26,6 +26,10 @@ public static partial class OnlineServicePF
 
     public static IUserDailyReward UserDailyRewards => m_UserDailyRewards;
 
+    /// <summary>What each challenge level earns, as it is shown.</summary>
+    public static List<List<TitleDailyRewardView>> GetChallengeRewardsViewForUI() =>
+        m_TitleChallengeRewards.ConvertAll(reward => reward.Evaluate(selectFirstOfFallbacks: false));
+
     private static void SetDefaultRewards()
     {
         m_TitleDailyRewards = [];

@@ -32,6 +32,20 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void What_happens_at_the_very_end_happens()
+    {
+        for (var i = 1; i <= 50; i++)
+        {
+            var sequence = new Sequence();
+            for (var k = 0; k < i; k++) sequence.AppendInterval(0.05f);
+            sequence.AppendCallback(() => m_Calls.Add("end"));
+        }
+
+        m_Host.Step(160);
+        Assert.Equal(50, m_Calls.Count);
+    }
+
+    [Fact]
     public void Endless_loops_restart_or_swing_until_killed()
     {
         var other = new Gauge();

@@ -34,12 +34,15 @@ public sealed partial class HUDPanel : Element
                     .. CreateReadouts(),
                     .. CreateScores(),
                     .. CreateChallengeLine(),
+                    ChallengePanel = new ChallengePanel(),
                 ],
             },
             .. CreatePause(),
         ];
         BindControls();
     }
+
+    public ChallengePanel ChallengePanel { get; }
 
     protected override void OnCreated()
     {

@@ -68,6 +68,7 @@ public sealed partial class IngameUI
     {
         HUDPanel.PauseButton.Shown = GameManager.GameMode == EnGameMode.Single && !IsSingle(EnSinglePlayerMode.Tutorial);
         HUDPanel.ChallengeHUD.Shown = IsSingle(EnSinglePlayerMode.Challenge);
+        if (IsSingle(EnSinglePlayerMode.Challenge)) HUDPanel.ChallengePanel.InitPanel();
         var warnsOfCrashes = Config.Instance.GetEndlessMinCrashInfo() is { } least && least >= Config.Instance.GetCrashImpulseZ();
         if (IsSingle(EnSinglePlayerMode.Endless) && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
             ShowRaceInfo("ID_DoNotCollide", 1.5f);
@@ -100,17 +101,15 @@ public sealed partial class IngameUI
         RaceTextsMain.Shown = false;
         UpdateCurrencyTexts(true);
         if (IsSingle(EnSinglePlayerMode.Endless)) ShowEndlessResult();
+        else if (IsSingle(EnSinglePlayerMode.Challenge)) ShowChallengeResult();
         if (IsSingle(EnSinglePlayerMode.Tutorial)) EndLessons();
         Race?.UserCar?.SetLicensePlate(Registry.LicensePlate);
     }
 
-    /// <summary>Now and then a race's coins can be multiplied. Only this race's own answer says how many there are.</summary>
     private void ShowEndlessResult()
     {
         if (Race is not { } race) return;
-        var isOffered = race.ResultArrived && !GameManager.IsTestDriveMode && race.Score < m_MaxAmount && race.Score > m_MinAmount
-            && Chance.Value < m_Probability && OnlineServicePF.MyLevel >= m_ClaimXMinLevel;
-        if (!isOffered)
+        if (!IsMultiplierOffered(race.Score))
         {
             SinglePanel.OpenPanel(1, true);
             return;
@@ -121,6 +120,27 @@ public sealed partial class IngameUI
         MultiplierPanel.UpdatePanel(true, amount);
         Analytics.Instance.SendMultiplierShown("endless", amount);
     }
+
+    private void ShowChallengeResult()
+    {
+        HUDPanel.ChallengePanel.AnimateFinish();
+        var result = OnlineServicePF.LastUpdateScoreResult;
+        var reward = ChallengeResultPanel.CoinsOf(OnlineServicePF.ChallengeModeLevel - 1);
+        var amount = result.playerBaseCoins + result.playerExtraCoins + reward;
+        if (reward == 0 || Race is not { MultiplayerWinner: EnWinner.User } || !IsMultiplierOffered(amount))
+        {
+            ChallengeResultPanel.UpdatePanel(true, 1);
+            return;
+        }
+
+        MultiplierPanel.UpdatePanel(true, amount);
+        Analytics.Instance.SendMultiplierShown("singleChallenge", amount);
+    }
+
+    /// <summary>Now and then a race's coins can be multiplied. Only this race's own answer says how many there are.</summary>
+    private bool IsMultiplierOffered(int value) =>
+        Race is { ResultArrived: true } && !GameManager.IsTestDriveMode && value < m_MaxAmount && value > m_MinAmount
+            && Chance.Value < m_Probability && OnlineServicePF.MyLevel >= m_ClaimXMinLevel;
 
     private void ReadClaimX()
     {
@@ -205,9 +225,9 @@ public sealed partial class IngameUI
         if (!IsSingle(EnSinglePlayerMode.Challenge)) return;
         var key = GameManager.CurrentChallengeModeLevel.GetChallengeLevelType() switch
         {
-            ChallengeLevelType.Overtake => "ID_OvertakeChallengeText",
-            ChallengeLevelType.NoCrash => "ID_CrashText",
-            _ => "ID_TimeTrialText",
+            ChallengeLevelType.Overtake => Registry.OvertakeInfoShown ? "ID_OvertakeChallengeText" : "ID_OvertakeFirst",
+            ChallengeLevelType.NoCrash => Registry.CrashInfoShown ? "ID_CrashText" : "ID_CrashFirst",
+            _ => Registry.TimeTrialInfoShown ? "ID_TimeTrialText" : "ID_TimeTrialFirst",
         };
         ShowRaceInfo(key, 3);
     }

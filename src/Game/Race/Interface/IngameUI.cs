@@ -34,6 +34,7 @@ public sealed partial class IngameUI : Canvas
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
             TopScrim = new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230), Shown = false },
             SinglePanel = new SinglePanel { Shown = false },
+            ChallengeResultPanel = new ChallengeResultPanel { Shown = false },
             MultiplierPanel = new MultiplierPanel { Shown = false },
             RewardPanel = new RewardPanel { Shown = false },
             TutorialRadarPanel = new TutorialRadarPanel(),
@@ -57,6 +58,8 @@ public sealed partial class IngameUI : Canvas
     public HUDPanel HUDPanel { get; }
 
     public SinglePanel SinglePanel { get; }
+
+    public ChallengeResultPanel ChallengeResultPanel { get; }
 
     public RewardPanel RewardPanel { get; }
 

@@ -127,8 +127,12 @@ public sealed partial class MultiplierPanel : Element
     {
         if (!Shown) return;
         UpdatePanel(false, m_TotalAmount);
-        if (GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == EnSinglePlayerMode.Endless)
-            IngameUI.Instance?.SinglePanel.OpenPanel(m_Multiplier, true);
+        if (GameManager.GameMode == EnGameMode.Single && IngameUI.Instance is { } screen)
+        {
+            if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge) screen.ChallengeResultPanel.UpdatePanel(true, m_Multiplier);
+            else screen.SinglePanel.OpenPanel(m_Multiplier, true);
+        }
+
         Analytics.Instance.SendMultiplierDismissed();
     }
 

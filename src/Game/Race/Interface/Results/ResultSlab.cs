@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 
@@ -9,7 +10,17 @@ public sealed class ResultSlab : Element
     private const float BottomEdge = 1110;
 
     /// <summary>Degrees between the edge and the ground.</summary>
-    public float EdgeAngle { get; set => Change(ref field, value); } = 74.3f;
+    public float EdgeAngle { get; private set => Change(ref field, value); } = 74.3f;
+
+    public Color EdgeColor { get; set => Change(ref field, value); } = Palette.Orange;
+
+    /// <summary>The edge stands steeper on squarer screens.</summary>
+    public void FitTo(Resolution resolution)
+    {
+        var t = Maths.InverseLerp(
+            AspectRatioHandler.GetNarrowestAspect(), AspectRatioHandler.GetWidestAspect(), AspectRatioHandler.GetAspectFromResolution(resolution));
+        EdgeAngle = Maths.Lerp(72.5f, 76, t);
+    }
 
     protected override void OnDraw(Painter painter)
     {
@@ -18,6 +29,6 @@ public sealed class ResultSlab : Element
         painter.Polygon([new(-4, -4), new(BottomEdge + lean, -4), new(BottomEdge, area.Bottom + 4), new(-4, area.Bottom + 4)], Palette.Panel.WithAlpha(0.94f));
         var line = new Vector2(34, 0);
         var (top, bottom) = (new Vector2(BottomEdge + lean, -4), new Vector2(BottomEdge, area.Bottom + 4));
-        painter.Polygon([top + line, top + line + new Vector2(13, 0), bottom + line + new Vector2(13, 0), bottom + line], Palette.Orange);
+        painter.Polygon([top + line, top + line + new Vector2(13, 0), bottom + line + new Vector2(13, 0), bottom + line], EdgeColor);
     }
 }

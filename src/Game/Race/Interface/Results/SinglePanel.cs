@@ -26,7 +26,7 @@ public sealed partial class SinglePanel : Element
         m_Multiplier = multiplier;
         Shown = true;
         CheckItems();
-        OnResolutionChanged(AspectRatioHandler.GetResolution());
+        MainBG.FitTo(AspectRatioHandler.GetResolution());
         if (processEarnings) ShowEarnings();
     }
 
@@ -58,14 +58,6 @@ public sealed partial class SinglePanel : Element
         Analytics.Instance.SendSettingsOpen();
     }
 
-    /// <summary>The slab's edge stands steeper on squarer screens.</summary>
-    public void OnResolutionChanged(Resolution resolution)
-    {
-        var t = Maths.InverseLerp(
-            AspectRatioHandler.GetNarrowestAspect(), AspectRatioHandler.GetWidestAspect(), AspectRatioHandler.GetAspectFromResolution(resolution));
-        MainBG.EdgeAngle = Maths.Lerp(72.5f, 76, t);
-    }
-
     public void CheckItems()
     {
         if (GameManager.Instance is not { } race) return;
@@ -87,7 +79,7 @@ public sealed partial class SinglePanel : Element
 
     protected override void OnStarted()
     {
-        AspectRatioHandler.Instance.ResolutionChanged += OnResolutionChanged;
+        AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
         PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
         LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
@@ -95,7 +87,7 @@ public sealed partial class SinglePanel : Element
 
     protected override void OnDestroyed()
     {
-        if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= OnResolutionChanged;
+        if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= MainBG.FitTo;
     }
 
     protected override void OnFrame()

@@ -1,0 +1,209 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>The result of a challenge: passed or not, what it paid, and where the player stands on the ladder.</summary>
+public sealed class ChallengeResultPanel : Element
+{
+    private const float Left = 96;
+    private const float ContentWidth = 880;
+
+    private static readonly Color m_SuccessColor = new(4, 229, 71);
+    private static readonly Color m_FailureColor = new(173, 3, 39);
+
+    private readonly List<ChallengeModeItem> m_ChallengeModeItems = [];
+    private readonly ResultSlab m_Slab;
+    private readonly Label m_Title;
+    private readonly MainButton m_Retry;
+    private readonly Image m_CoinSign;
+    private int m_Multiplier = 1;
+    private int m_TotalCash;
+
+    public ChallengeResultPanel()
+    {
+        Anchor = Anchor.Fill;
+        Children =
+        [
+            m_Slab = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
+            m_Title = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(ContentWidth, 110), FontSize = TextSize.Headline,
+                Weight = FontWeight.ExtraBold, Leans = true,
+            },
+            new Element
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196), Size = new Vector2(ContentWidth + 20, 290), Clips = true,
+                Children = [Content = new Element { Dock = Anchor.Left, Size = new Vector2(0, 250) }],
+            },
+            EarningsRect = new Element
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -520), Size = new Vector2(ContentWidth, 160), Shown = false,
+                Children =
+                [
+                    Experience = new ResultFigure("ID_Xp", Palette.Green) { Dock = Anchor.Left },
+                    CashText = new Label
+                    {
+                        Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                        Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
+                    },
+                    m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
+                ],
+            },
+            UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
+            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 200) },
+            new Row
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
+                Children =
+                [
+                    m_Retry = new MainButton { Size = new Vector2(412, 100), OnClick = OnRetryPressed },
+                    new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
+                    new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>The ladder's levels side by side.</summary>
+    public Element Content { get; }
+
+    public Element EarningsRect { get; }
+
+    public ResultFigure Experience { get; }
+
+    public Label CashText { get; }
+
+    public ProfilePicture UserProfilePic { get; }
+
+    public PlayerNamePanel PlayerNamePanel { get; }
+
+    private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
+
+    public void UpdatePanel(bool isVisible, int multiplier)
+    {
+        m_Multiplier = multiplier;
+        Shown = isVisible;
+        if (m_ChallengeModeItems.Count == 0) CreateLadder();
+        if (isVisible)
+        {
+            m_Slab.FitTo(AspectRatioHandler.GetResolution());
+            UserProfilePic.Show(OnlineServicePF.AvatarURL);
+            PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
+            // Without this race's own answer the last race's numbers would be shown.
+            if (GameManager.Instance is { ResultArrived: true }) UpdateScoreFinished(OnlineServicePF.LastUpdateScoreResult);
+        }
+
+        m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
+    }
+
+    public void OnRetryPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (PlayerLevel >= m_ChallengeModeItems.Count) return;
+        GameManager.CurrentChallengeModeLevelIndex = PlayerLevel;
+        var map = GameManager.CurrentChallengeModeLevel.MapId;
+        if (!MapRepository.Instance.IsMapReady(map))
+        {
+            MapRepository.Instance.Download(map, true);
+            return;
+        }
+
+        UpdatePanel(false, 1);
+        IngameUI.Instance!.RestartRace();
+    }
+
+    public void OnExitPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngameUI.Instance!.GoToGarage(true);
+    }
+
+    public void OnSettingsPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngameUI.Instance!.SettingsPanel.Open();
+        Analytics.Instance.SendSettingsOpen();
+    }
+
+    protected override void OnStarted()
+    {
+        OnlineServicePF.UpdateScoreFinished += UpdateScoreFinished;
+        AspectRatioHandler.Instance.ResolutionChanged += m_Slab.FitTo;
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnlineServicePF.UpdateScoreFinished -= UpdateScoreFinished;
+        if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= m_Slab.FitTo;
+    }
+
+    private void CreateLadder()
+    {
+        var rewards = OnlineServicePF.GetChallengeRewardsViewForUI();
+        var count = Math.Min(rewards.Count, GameManager.ChallengeModeLevelsData.Levels.Count);
+        for (var i = 0; i < count; i++)
+        {
+            var item = Content.Add(new ChallengeModeItem(i, rewards[i]) { Dock = Anchor.Left });
+            item.X = i * ChallengeModeItem.Step;
+            m_ChallengeModeItems.Add(item);
+        }
+    }
+
+    private void UpdateScoreFinished(UpdateScoreResult result)
+    {
+        var hasWon = result.Winner == EnWinner.User;
+        var levelCash = hasWon ? CoinsOf(PlayerLevel - 1) : 0;
+        m_TotalCash = levelCash + result.playerBaseCoins + result.playerExtraCoins;
+        ShowLadder(hasWon);
+        m_Title.Text = string.Format(
+            null, Localization.Localize(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper), PlayerLevel);
+        m_Title.Color = hasWon ? m_SuccessColor : Palette.Chalk;
+        m_Slab.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
+        m_Retry.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
+        m_Retry.Icon = hasWon ? Icons.Forward : Icons.Retry;
+        EarningsRect.Shown = true;
+        Experience.Value.Text = $"+{result.xp}";
+        CashText.Text = $"{m_Multiplier * m_TotalCash}";
+        m_CoinSign.X = -CashText.TextExtent.X - 58;
+        if (hasWon) RememberKind();
+        if (Shown) IngameUI.Instance?.Animate(true, m_CoinSign, m_Multiplier * m_TotalCash);
+    }
+
+    private void ShowLadder(bool hasWon)
+    {
+        var lastFinished = hasWon ? PlayerLevel - 1 : PlayerLevel;
+        for (var i = 0; i < m_ChallengeModeItems.Count; i++)
+        {
+            m_ChallengeModeItems[i].UpdatePanel();
+            if (i < lastFinished) m_ChallengeModeItems[i].MakeDone(false);
+        }
+
+        Content.X = -ChallengeModeItem.Step * lastFinished;
+        if (hasWon) m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel - 1)?.MakeDone(true);
+        m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
+    }
+
+    /// <summary>The coins that a level of the ladder pays.</summary>
+    public static int CoinsOf(int level) =>
+        OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level)?
+            .Find(view => view is { Type: "Currency", Code: "CO" })?.Amount ?? 0;
+
+    /// <summary>The next level of this kind is introduced with fewer words.</summary>
+    private static void RememberKind()
+    {
+        switch (GameManager.ChallengeModeLevelsData.Levels.ElementAtOrDefault(PlayerLevel - 1)?.GetChallengeLevelType())
+        {
+            case ChallengeLevelType.TimeTrial: Registry.TimeTrialInfoShown = true; break;
+            case ChallengeLevelType.NoCrash: Registry.CrashInfoShown = true; break;
+            case ChallengeLevelType.Overtake: Registry.OvertakeInfoShown = true; break;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Pictures;
+
+public sealed class Challenge : RaceScreens
+{
+    protected override void Describe()
+    {
+        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        GameManager.CurrentChallengeModeLevelIndex = 4;
+    }
+
+    protected override void Drive(Player player) => player.Wait(12);
+}

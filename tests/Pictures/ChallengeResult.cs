@@ -1,0 +1,15 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Pictures;
+
+public sealed class ChallengeResult : RaceScreens
+{
+    protected override void Describe() => GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+
+    protected override void Drive(Player player)
+    {
+        player.Step("reach the finish");
+        player.WaitUntil(() => Race.RaceState == EnRaceState.PostFinished, 90);
+        player.Wait(5);
+    }
+}
