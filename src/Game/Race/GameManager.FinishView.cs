@@ -8,8 +8,10 @@ namespace Duneshift.Game.Race;
 /// <summary>The last picture of a race: the car behind the finish line, under the result screens.</summary>
 public sealed partial class GameManager
 {
-    private static readonly Vector3 m_FinishViewOffset = new(3.7f, 2.3f, 7.3f);
-    private static readonly Vector3 m_FinishViewEuler = new(11.8f, -133.53f, 0);
+    /// <summary>From the car to the camera, which looks past it: the car stands where the results leave room.</summary>
+    private static readonly Vector3 m_FinishViewOffset = new(-3.7f, 2.3f, 7.3f);
+
+    private static readonly Vector3 m_FinishViewEuler = new(11.8f, 119, 0);
     private static readonly uint m_FinishViewLayers =
         CollisionLayers.Mask(0, LayerNetworkCar, LayerGround, LayerSideBarrier, LayerUserCar, LayerFinishLine, LayerAlphas);
 
