@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Core;
 
@@ -10,14 +11,15 @@ public sealed class GameResourcesTests
     {
         _ = new Engine.Hosting.GameHost();
         var resources = ResourceManager.Instance.GameResources;
-        Assert.NotEmpty(resources.Places);
-        var missing = resources.Places.Where(entry =>
+        var places = resources.Places.Values
+            .SelectMany(place => place.ValueKind == JsonValueKind.Array ? place.EnumerateArray().ToArray() : [place])
+            .Select(place => place.GetString()!).ToList();
+        Assert.NotEmpty(places);
+        Assert.All(places, place =>
         {
-            var place = entry.Value.GetString()!;
             var end = place.LastIndexOf('/');
             var name = place[(end + 1)..];
-            return PackLibrary.Load(place[..end])?.Entries.Any(file => Path.GetFileNameWithoutExtension(file) == name) != true;
+            Assert.Contains(name, PackLibrary.Load(place[..end])?.Entries.Select(Path.GetFileNameWithoutExtension) ?? []);
         });
-        Assert.Empty(missing.Select(entry => entry.Key));
     }
 }

@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Pictures.Sketching;
 using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Pictures.Flags;
@@ -9,26 +10,18 @@ internal sealed class FlagPack : IPackSource
     /// <summary>Stands for no country in particular.</summary>
     private const string m_Default = "ZZ";
 
-    private const int m_Width = 120;
-    private const int m_Height = 80;
+    private const int m_PixelsPerUnit = 4;
 
-    public IEnumerable<PackRecipe> Recipes => [new("flags", ["Pictures/Flags"], Build)];
+    public IEnumerable<PackRecipe> Recipes => [new("flags", ["Pictures/Flags", "Pictures/Sketching"], Build)];
 
     private static void Build(PackWriter pack)
     {
-        var flags = File.ReadLines(SourceFolder.Path("Pictures/Flags/flags.txt"))
-            .Where(line => line.Length > 0 && !line.StartsWith('#'))
-            .ToDictionary(line => line[..2], line => line[3..]);
-        foreach (var (code, shapes) in flags)
-        {
-            var painted = shapes.StartsWith('=') ? flags[shapes[2..]] : shapes;
-            pack.Add($"{code}.png", FlagPainter.Paint(painted, m_Width, m_Height));
-        }
-
+        var flags = Sketch.ReadAll("Pictures/Flags/flags.txt");
+        foreach (var flag in flags) pack.Add($"{flag.Name}.png", SketchPainter.Paint(flag, 30, 20, m_PixelsPerUnit));
         pack.AddTable("CountryLibrary", new
         {
             Default = new { Code = m_Default },
-            CountryList = flags.Keys.Where(code => code != m_Default).Select(code => new { Code = code }).ToArray(),
+            CountryList = flags.Where(flag => flag.Name != m_Default).Select(flag => new { Code = flag.Name }).ToArray(),
         });
     }
 }

@@ -53,6 +53,8 @@ public sealed class Localization : Manager<Localization>
         CurrentLanguage = (supported.Contains(language) ? language : LanguageSetting.English).ToString();
     }
 
+    protected override void OnCreated() => TextPictures.Register();
+
     private void Change(string name)
     {
         var slot = Enum.TryParse<LanguageSetting>(name, ignoreCase: true, out var language) ? (int)language : 0;

@@ -35,6 +35,12 @@ public sealed partial class GeneralManager : Component
         CreateProfileCharacter();
     }
 
+    /// <summary>A minimised game may be ended without another word.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) Registry.Save();
+    }
+
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;

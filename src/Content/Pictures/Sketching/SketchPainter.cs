@@ -1,14 +1,11 @@
 using System.Globalization;
 using SkiaSharp;
 
-namespace Duneshift.Content.Pictures.Flags;
+namespace Duneshift.Content.Pictures.Sketching;
 
-/// <summary>Draws a flag from its line in flags.txt, shape by shape.</summary>
-internal sealed class FlagPainter
+/// <summary>Draws a sketch, shape by shape; SKETCHES.md tells how they are written.</summary>
+internal sealed class SketchPainter
 {
-    private const float m_FieldWidth = 30;
-    private const float m_FieldHeight = 20;
-
     private static readonly Dictionary<string, SKColor> m_Colors = new()
     {
         ["white"] = new(0xFFF8F8F6), ["black"] = new(0xFF161616), ["grey"] = new(0xFF9BA1A6), ["red"] = new(0xFFD0142C),
@@ -19,41 +16,70 @@ internal sealed class FlagPainter
     };
 
     private readonly SKCanvas m_Canvas;
-    private readonly SKPaint m_Paint = new() { IsAntialias = true };
+    private readonly float m_FieldWidth;
+    private readonly float m_FieldHeight;
+    private readonly SKPaint m_Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
 
-    private FlagPainter(SKCanvas canvas) => m_Canvas = canvas;
+    private SketchPainter(SKCanvas canvas, float fieldWidth, float fieldHeight) =>
+        (m_Canvas, m_FieldWidth, m_FieldHeight) = (canvas, fieldWidth, fieldHeight);
 
-    /// <summary>The flag as a PNG file.</summary>
-    public static byte[] Paint(string shapes, int width, int height)
+    /// <summary>The sketch as a PNG file, so many pixels for each unit of its field.</summary>
+    public static byte[] Paint(Sketch sketch, float fieldWidth, float fieldHeight, int pixelsPerUnit)
     {
+        var (width, height) = ((int)(fieldWidth * pixelsPerUnit), (int)(fieldHeight * pixelsPerUnit));
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(width / m_FieldWidth, height / m_FieldHeight);
-        var painter = new FlagPainter(surface.Canvas);
-        foreach (var shape in shapes.Split("; ")) painter.Draw(shape.Split(' '));
+        surface.Canvas.Scale(pixelsPerUnit);
+        var painter = new SketchPainter(surface.Canvas, fieldWidth, fieldHeight);
+        foreach (var shape in sketch.Shapes) painter.Draw(shape.Split(' '));
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
     private void Draw(string[] words)
     {
-        if (words[0] is "h" or "v")
+        if (words[0] == "twice")
         {
-            DrawBands(words[1..], across: words[0] == "h");
+            Draw(words[1..]);
+            m_Canvas.Save();
+            m_Canvas.Scale(-1, 1, m_FieldWidth / 2, 0);
+            Draw(words[1..]);
+            m_Canvas.Restore();
             return;
         }
 
-        if (words[0] == "jack")
+        switch (words[0])
         {
-            DrawJack(Number(words[1]), Number(words[2]));
-            return;
+            case "h" or "v":
+                DrawBands(words[1..], across: words[0] == "h");
+                return;
+            case "jack":
+                DrawJack(Number(words[1]), Number(words[2]));
+                return;
+            case "at":
+                m_Canvas.Save();
+                m_Canvas.Translate(Number(words[1]), Number(words[2]));
+                m_Canvas.Scale(Number(words[3]));
+                return;
+            case "end":
+                m_Canvas.Restore();
+                return;
         }
 
-        m_Paint.Color = m_Colors[words[1]];
+        m_Paint.Color = Color(words[1]);
         m_Paint.Style = SKPaintStyle.Fill;
+        if (words[0] is "path" or "curve")
+        {
+            using var path = SKPath.ParseSvgPathData(words[^1]);
+            if (words[0] == "path") m_Canvas.DrawPath(path, m_Paint);
+            else Outline(Number(words[2]), () => m_Canvas.DrawPath(path, m_Paint), hasRoundEnds: true);
+            return;
+        }
+
         float[] n = [.. words.Skip(2).Select(Number)];
         switch (words[0])
         {
             case "rect": m_Canvas.DrawRect(n[0], n[1], n[2], n[3], m_Paint); break;
+            case "round": m_Canvas.DrawRoundRect(n[0], n[1], n[2], n[3], n[4], n[4], m_Paint); break;
             case "canton": m_Canvas.DrawRect(0, 0, n[0], n[1], m_Paint); break;
             case "disc": m_Canvas.DrawCircle(n[0], n[1], n[2], m_Paint); break;
             case "oval": m_Canvas.DrawOval(n[0], n[1], n[2] / 2, n[3] / 2, m_Paint); break;
@@ -71,15 +97,15 @@ internal sealed class FlagPainter
                 for (var i = 0; i < (int)n[3]; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / n[3]);
-                    Fill(FlagShapes.Star(n[0] + sin * n[2], n[1] - cos * n[2], n[4], 5));
+                    Fill(SketchShapes.Star(n[0] + sin * n[2], n[1] - cos * n[2], n[4], 5));
                 }
 
                 break;
             case "outline":
                 Outline(n[2] * 0.12f, () => DrawOutline(n[0], n[1], n[2], n.Length > 3 ? (int)n[3] : 5));
                 break;
-            case "script": Outline(n[2] * 0.07f, () => m_Canvas.DrawPath(FlagShapes.Script(n[0], n[1], n[2]), m_Paint)); break;
-            default: Fill(FlagShapes.Make(words[0], n)); break;
+            case "script": Outline(n[2] * 0.07f, () => m_Canvas.DrawPath(SketchShapes.Script(n[0], n[1], n[2]), m_Paint)); break;
+            default: Fill(SketchShapes.Make(words[0], n)); break;
         }
     }
 
@@ -91,7 +117,7 @@ internal sealed class FlagPainter
         m_Paint.Style = SKPaintStyle.Fill;
         foreach (var (color, weight) in parts)
         {
-            m_Paint.Color = m_Colors[color];
+            m_Paint.Color = Color(color);
             // Each band reaches to the end, so that no seam shows between two.
             if (across) m_Canvas.DrawRect(0, start, m_FieldWidth, m_FieldHeight - start, m_Paint);
             else m_Canvas.DrawRect(start, 0, m_FieldWidth - start, m_FieldHeight, m_Paint);
@@ -132,12 +158,12 @@ internal sealed class FlagPainter
     {
         if (points == 6)
         {
-            m_Canvas.DrawPath(FlagShapes.Polygon(x, y, radius, 3, 0), m_Paint);
-            m_Canvas.DrawPath(FlagShapes.Polygon(x, y, radius, 3, 180), m_Paint);
+            m_Canvas.DrawPath(SketchShapes.Polygon(x, y, radius, 3, 0), m_Paint);
+            m_Canvas.DrawPath(SketchShapes.Polygon(x, y, radius, 3, 180), m_Paint);
         }
         else
         {
-            m_Canvas.DrawPath(FlagShapes.Polygon(x, y, radius, points, 0, step: points / 2), m_Paint);
+            m_Canvas.DrawPath(SketchShapes.Polygon(x, y, radius, points, 0, step: points / 2), m_Paint);
         }
     }
 
@@ -146,13 +172,16 @@ internal sealed class FlagPainter
         using (path) m_Canvas.DrawPath(path, m_Paint);
     }
 
-    private void Outline(float thickness, Action draw)
+    private void Outline(float thickness, Action draw, bool hasRoundEnds = false)
     {
         m_Paint.Style = SKPaintStyle.Stroke;
+        m_Paint.StrokeCap = hasRoundEnds ? SKStrokeCap.Round : SKStrokeCap.Butt;
         m_Paint.StrokeWidth = thickness;
         draw();
         m_Paint.Style = SKPaintStyle.Fill;
     }
+
+    private static SKColor Color(string word) => word.StartsWith('#') ? SKColor.Parse(word) : m_Colors[word];
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 }

@@ -1,9 +1,9 @@
 using SkiaSharp;
 
-namespace Duneshift.Content.Pictures.Flags;
+namespace Duneshift.Content.Pictures.Sketching;
 
-/// <summary>The figures that flags are made of.</summary>
-internal static class FlagShapes
+/// <summary>The figures that sketches are made of.</summary>
+internal static class SketchShapes
 {
     /// <summary>Drawn once on a square from -1 to 1, y down.</summary>
     private static readonly Dictionary<string, string> m_Figures = new()

@@ -1,0 +1,28 @@
+using Duneshift.Content.Building;
+using Duneshift.Content.Pictures.Sketching;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Content.Pictures;
+
+/// <summary>The menus' pictures, a pack for each file of sketches.</summary>
+internal sealed class PicturePacks : IPackSource
+{
+    private const int m_FieldSize = 24;
+
+    public IEnumerable<PackRecipe> Recipes =>
+    [
+        Recipe("avatars", "Avatars/avatars.txt", pixelsPerUnit: 10),
+        Recipe("emojis", "Emojis/emojis.txt", pixelsPerUnit: 6),
+        Recipe("icons", "Icons/icons.txt", pixelsPerUnit: 6),
+        Recipe("rewards", "Rewards/rewards.txt", pixelsPerUnit: 10),
+    ];
+
+    private static PackRecipe Recipe(string name, string file, int pixelsPerUnit) => new(
+        name,
+        [$"Pictures/{file}", "Pictures/Sketching", "Pictures/PicturePacks.cs"],
+        pack =>
+        {
+            foreach (var sketch in Sketch.ReadAll($"Pictures/{file}"))
+                pack.Add($"{sketch.Name}.png", SketchPainter.Paint(sketch, m_FieldSize, m_FieldSize, pixelsPerUnit));
+        });
+}

@@ -1,0 +1,42 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>The small pictures that texts can hold: a coin before its amount, the badge of a car's tier.</summary>
+public static class TextPictures
+{
+    /// <summary>By number; a gap is a number that no text uses.</summary>
+    private static readonly string[] m_Signs = ["rewards/Coin", "rewards/Diamond", "icons/First", "", "rewards/Can", "icons/Tank", "icons/trophy"];
+
+    /// <summary>The one sign that takes on the color of the text around it.</summary>
+    private const int m_FirstPlace = 2;
+
+    private static readonly Color[] m_TierColors =
+        [new(90, 179, 210), new(102, 214, 144), new(180, 62, 236), new(225, 69, 103), new(235, 187, 75)];
+
+    internal static void Register()
+    {
+        InlinePictures.Register("QzAtlas", DrawSign);
+        InlinePictures.Register("TierAtlas", DrawTier);
+    }
+
+    /// <summary>The color that a tier of cars has everywhere.</summary>
+    public static Color TierColor(int tier) => m_TierColors[Math.Clamp(tier, 1, m_TierColors.Length) - 1];
+
+    private static void DrawSign(Painter painter, int index, Area area, Color color)
+    {
+        if (m_Signs.ElementAtOrDefault(index) is not { Length: > 0 } sign) return;
+        var parts = sign.Split('/');
+        if (PackLibrary.Load(parts[0]) is { } pack) 
+            painter.Picture(pack.Texture(parts[1]), area, index == m_FirstPlace ? color : Color.White, keepsAspect: true);
+    }
+
+    private static void DrawTier(Painter painter, int index, Area area, Color color)
+    {
+        painter.Box(area, TierColor(index + 1), area.Height * 0.2f);
+        painter.Caption(area, $"T{index + 1}", area.Height * 0.62f, FontWeight.ExtraBold, Palette.Ink);
+    }
+}
