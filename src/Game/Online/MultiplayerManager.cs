@@ -8,7 +8,10 @@ public static class MultiplayerManager
 {
     private const int m_DefaultFallbackSeconds = 20;
 
-    static MultiplayerManager() => HostReset.Register(() => MatchFallbackSeconds = m_DefaultFallbackSeconds);
+    static MultiplayerManager() => HostReset.Register(() => (MatchFallbackSeconds, SelectedRoom) = (m_DefaultFallbackSeconds, 0));
+
+    /// <summary>Place of the chosen bet room in the list of rooms; negative for none.</summary>
+    public static int SelectedRoom { get; set; }
 
     /// <summary>Seconds that the search for the nearest region may take.</summary>
     public static int MatchFallbackSeconds { get; set; } = m_DefaultFallbackSeconds;

@@ -1,5 +1,7 @@
+using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
+using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Race;
 
@@ -13,6 +15,24 @@ public sealed partial class GameManager
         if (map.SeasonProbs is { } seasons) Season = Utility.IndexToSeason(seasons.GetProbableIndex());
         if (map.TimesOfDayProbs is { } times) DayStatus = Utility.IndexToDayStatus(times.GetProbableIndex());
     }
+
+    /// <summary>Holds both to what the selected bet room allows.</summary>
+    public static void UpdateEnvironmentByRoom()
+    {
+        if (GetCurrentRoom() is not { } room) return;
+        if (room.Season?.Contains(Season) != true) Season = Season.Summer;
+        if (room.DayStatus?.Contains(DayStatus) != true) DayStatus = DayStatus.Day;
+    }
+
+    public static void UpdateWeatherByRoom(ref Weather weather)
+    {
+        if (GetCurrentRoom() is { } room && room.Weather?.Contains(weather) != true) weather = Weather.Clear;
+    }
+
+    /// <summary>The bet room that the player has chosen.</summary>
+    public static RoomViewModel? GetCurrentRoom() => MultiplayerManager.SelectedRoom < 0
+        ? null
+        : OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
 
     /// <summary>Time of day in the upper four bits, season in the lower.</summary>
     public static int GetEnvironmentCode() => (((int)DayStatus << 4) & 0xFF) | ((int)Season & 0xF);

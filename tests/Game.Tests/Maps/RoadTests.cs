@@ -1,0 +1,98 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Maps;
+using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Race;
+
+namespace Duneshift.Game.Tests.Maps;
+
+public sealed class RoadTests
+{
+    [Fact]
+    public void The_road_never_ends_and_the_world_moves_back_unnoticed()
+    {
+        var test = new TestRace();
+        var race = test.Race;
+        Assert.Equal([-2000, -1000, 0, 1000, 2000, 3000], race.Stages.Select(stage => stage.Object.Position.Z));
+        var driven = test.Car.Position.Z;
+        for (var i = 0; i < 500; i++)
+        {
+            test.Car.Position += new Vector3(0, 0, 15);
+            driven += 15;
+            test.Host.Step();
+            var z = test.Car.Position.Z;
+            Assert.True(z < 515);
+            foreach (var seen in (ReadOnlySpan<float>)[z, z + 240])
+                Assert.Contains(race.Stages, stage => MathF.Abs(stage.Object.Position.Z - seen) <= 500);
+        }
+
+        Assert.Equal(-6000, race.WorldOrigin);
+        Assert.Equal(driven, test.Car.Position.Z - race.WorldOrigin, 400f);
+        Assert.Equal(0, test.Errors);
+    }
+
+    [Fact]
+    public void Both_players_of_a_race_can_start_on_the_same_stage()
+    {
+        var race = new TestRace().Race;
+        MapStage[] before = [.. race.Stages];
+        race.ReorderStages(2);
+        Assert.Equal([before[2], before[3], before[4], before[5], before[0], before[1]], race.Stages);
+        Assert.Equal([-2000, -1000, 0, 1000, 2000, 3000], race.Stages.Select(stage => stage.Object.Position.Z));
+        Assert.Equal(race.Stages[0].Object, race.GetBackmostStage());
+    }
+
+    [Fact]
+    public void Rain_follows_its_clouds_and_brings_lightning_until_it_clears_up()
+    {
+        var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
+        var race = test.Race;
+        // The first stage brings weather of its own.
+        test.Drive(0.5f);
+        race.Weather = Weather.Clear;
+        var flashes = 0;
+        race.LightningOccured += () => flashes++;
+        float Rain() => race.MovingWithUserOnlyZ!.Find("Rain")!.GetBelow<ParticleSource>()!.Rate;
+
+        race.Weather = Weather.Rainy;
+        test.Drive(3.9f);
+        Assert.Equal((0, 0), (Rain(), flashes));
+        test.Drive(0.2f);
+        Assert.Equal((250, 1), (Rain(), flashes));
+        test.Drive(14.1f);
+        Assert.InRange(flashes, 2, 3);
+
+        race.Weather = Weather.Clear;
+        Assert.Equal(0, Rain());
+        race.Weather = Weather.Rainy;
+        race.Weather = Weather.Clear;
+        test.Drive(5);
+        Assert.Equal(0, Rain());
+    }
+
+    [Theory]
+    [InlineData(Season.Winter, DayStatus.Night, 0x22)]
+    [InlineData(Season.Autumn, DayStatus.Evening, 0x11)]
+    [InlineData(Season.Summer, DayStatus.Day, 0)]
+    public void Season_and_time_of_day_travel_as_one_number(Season season, DayStatus time, int code)
+    {
+        (GameManager.Season, GameManager.DayStatus) = (season, time);
+        Assert.Equal(code, GameManager.GetEnvironmentCode());
+        GameManager.GetEnvironmentFromCode(code, out var readSeason, out var readTime);
+        Assert.Equal((season, time), (readSeason, readTime));
+    }
+
+    [Fact]
+    public void Better_quality_shows_more_of_a_stage()
+    {
+        var race = new TestRace().Race;
+        int Shown() => race.Stages[0].Get<StageQuality>()!.LodObjects.LODQualityObjects.Count(group => group.LODObjects[0].Active);
+        foreach (var quality in Enum.GetValues<Quality>())
+        {
+            race.SetLODObjects(quality);
+            Assert.Equal((int)quality, Shown());
+        }
+    }
+}
