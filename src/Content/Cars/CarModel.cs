@@ -18,6 +18,7 @@ internal static class CarModel
         var (outside, chassis) = exterior.Build("InGarageCar", car);
         var cockpit = new Cockpit(design, new CabinSpace(design.Shape, exterior.Body), exterior.Shell, car);
         var lights = new CarLights(design.Shape, exterior.Body, car, outside);
+        var shadow = SoftShadow.Add("Shadow", car, design.Shape.HalfWidth, exterior.Body.Front, exterior.Body.Rear);
         car.SetLayerBelow(PlayerLayer);
         cockpit.Eye.Layer = 0;
 
@@ -31,6 +32,7 @@ internal static class CarModel
             LeftDoorOpenAngle = new[] { design.DoorAngle.X, design.DoorAngle.Y, design.DoorAngle.Z },
             RightDoorOpenAngle = new[] { design.DoorAngle.X, -design.DoorAngle.Y, -design.DoorAngle.Z },
             RegistrationPlates = chassis.Plates.Select(plate => plate.PathFrom(car)),
+            ShadowParentInGameNiceCar = shadow.PathFrom(car),
             InGarageRenderers = Roles(outside, car),
             EngineSoundResourceIndex = (int)design.Engine,
             // Full throttle sounds 500 rpm higher, and only the limiter shall be the loudest.

@@ -29,6 +29,7 @@ internal static class OpponentModel
             box.Center = new Vector3(0, 0.75f, (silhouette.Body.Front + silhouette.Body.Rear) / 2);
             box.IsTrigger = true;
         });
+        SoftShadow.Add("Shadow", car, design.Shape.HalfWidth, silhouette.Body.Front, silhouette.Body.Rear);
         car.SetLayerBelow(OpponentLayer);
         car.Describe("RemoteCar", new
         {

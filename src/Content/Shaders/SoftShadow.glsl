@@ -1,7 +1,7 @@
 // The dark, soft-edged patch under a car, on a flat card as long and wide as the car's shadow.
 #define UNLIT
 #define NOFOG
-uniform float Strength = 0.62;
+uniform float Strength = 0.8;
 
 void look(in Corner corner, inout Looks looks)
 {

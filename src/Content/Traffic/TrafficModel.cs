@@ -47,6 +47,8 @@ internal sealed class TrafficModel
         var body = m_Silhouette.Build("Body", car);
         AddLights(car);
         AddColliders(car, body);
+        foreach (var shadow in (ReadOnlySpan<string>)["NormalShadow", "SimpleShadow"])
+            SoftShadow.Add(shadow, car, m_Kind.Shape.HalfWidth, m_Silhouette.Body.Front, m_Silhouette.Body.End);
         for (var paint = 0; paint < m_Kind.Paints.Length; paint++)
         {
             var type = paint == 0 ? car : car.Copy(parent, $"{m_Kind.Name}{paint + 1}");
@@ -127,6 +129,8 @@ internal sealed class TrafficModel
             WheelRL = wheels[2],
             WheelRR = wheels[3],
             Wheels = wheels,
+            NormalShadow = $"{car.Name}/NormalShadow",
+            SimpleShadow = $"{car.Name}/SimpleShadow",
             StopLights = $"{car.Name}/StopLights",
             LeftSignalLight = $"{car.Name}/LeftSignalLight",
             RightSignalLight = $"{car.Name}/RightSignalLight",

@@ -18,6 +18,7 @@ public sealed partial class GameCar
     {
         if (InGameCar.Exists()) InGameCar.Active = false;
         if (InGarageCar.Exists()) InGarageCar.Active = true;
+        if (ShadowParentInGameNiceCar.Exists()) ShadowParentInGameNiceCar.Active = true;
         if (VehicleControl is { } drivetrain) drivetrain.GarageMode = true;
         HoldStill();
     }

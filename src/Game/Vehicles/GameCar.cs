@@ -33,12 +33,8 @@ public sealed partial class GameCar : Component
 
     public List<SceneObject> RegistrationPlates = [];
 
-    /// <summary>Where the shadows of the driven and of the outside model fall from.</summary>
-    public SceneObject? ShadowParent;
-    public float ShadowAspectRatio = 2.15f;
-    public float ShadowOSize = 1.35f;
+    /// <summary>The soft shadow under the outside model.</summary>
     public SceneObject? ShadowParentInGameNiceCar;
-    public int NiceCarShadowResourceIndex = -1;
 
     public SoundSource? HornSound;
     public EngineSoundData EngineSound = new();

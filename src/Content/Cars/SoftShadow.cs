@@ -1,0 +1,40 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Cars;
+
+/// <summary>The dark patch that ties a car to the road, also where the sun casts no shadow.</summary>
+internal static class SoftShadow
+{
+    private const float Reach = 0.35f;
+
+    /// <summary>Above the road's own unevenness, below every tyre's width.</summary>
+    private const float Height = 0.02f;
+
+    private static readonly Material m_Material = new("CarShadows", "SoftShadow") { Blend = BlendMode.Fade };
+
+    public static SceneObject Add(string name, SceneObject car, float halfWidth, float front, float rear)
+    {
+        var (side, ahead, behind) = (halfWidth + Reach, front + Reach, rear - Reach);
+        var patch = new SceneObject(name, car) { Layer = car.Layer };
+        patch.Add<MeshRenderer>(renderer =>
+        {
+            renderer.Mesh = new Mesh
+            {
+                Name = $"{car.Name}_{name}",
+                Positions =
+                [
+                    new(-side, Height, behind), new(-side, Height, ahead), new(side, Height, ahead), new(side, Height, behind),
+                ],
+                Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+                TextureCoordinates = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
+                Indices = [0, 1, 2, 0, 2, 3],
+                Parts = [new MeshPart(0, 6)],
+            };
+            renderer.Materials = [m_Material];
+            renderer.CastsShadow = false;
+            renderer.IsReflected = false;
+        });
+        return patch;
+    }
+}
