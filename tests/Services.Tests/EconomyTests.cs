@@ -116,7 +116,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Fuel_is_spent_by_races_and_refills_up_to_the_tank()
+    public void Fuel_is_spent_by_races_refills_up_to_the_tank_and_is_given_for_adverts()
     {
         var player = m_Services.LogIn();
         for (var i = 0; i < 3; i++) player.Ask("startRace");
@@ -128,6 +128,12 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(19, Fuel());
         m_Services.Clock.Pass(TimeSpan.FromHours(5));
         Assert.Equal(20, Fuel());
+
+        Assert.Equal("AdvertsMissing", player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "ad" }));
+        player.Ask("watchedRewardedAd", Advert("Fuel", ""));
+        player.Ask("buyFuel", new JsonObject { ["buyType"] = "ad" });
+        Assert.Equal(25, Fuel());
+        Assert.Equal("AdvertsMissing", player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "ad" }));
 
         int Fuel() => player.Ask("loadFuel")["Fuel"]!.GetValue<int>();
     }

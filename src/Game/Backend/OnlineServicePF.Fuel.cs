@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Store;
 
@@ -19,6 +20,17 @@ public static partial class OnlineServicePF
         m_LastFuelLoad = Clock.Real;
         Ask("loadFuel", null, Fuel.Parse);
     }
+
+    /// <summary>Fetches the fuel of whichever kind was bought, or earned by a video.</summary>
+    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null) =>
+        Ask("buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, reply =>
+        {
+            if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+            Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
+            ParseSpentDI(reply);
+            TriggerInventoryUpdated();
+            callback?.Invoke();
+        });
 
     private static void CheckFuel()
     {

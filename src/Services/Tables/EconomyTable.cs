@@ -52,7 +52,7 @@ internal sealed record EconomyTable
 
     internal sealed record FuelSettingsRow(int LoadSeconds);
 
-    internal sealed record FuelRulesRow(int RaceCost);
+    internal sealed record FuelRulesRow(int RaceCost, int AdUnits);
 
     internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay);
 }

@@ -180,7 +180,7 @@ public sealed partial class IngameUI
                 race.FinishGame();
                 break;
             case RewardType.Fuel when result == RewardedAdResult.Finished:
-                OnlineServicePF.LoadFuel();
+                OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0);
                 break;
         }
     }

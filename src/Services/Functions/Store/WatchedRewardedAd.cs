@@ -26,6 +26,9 @@ internal sealed class WatchedRewardedAd : ServiceFunction
                 player.Wallet.Earn(Currency.Coins, player.Statistics[OpenBet.LostStake], "Stake taken back");
                 player.Statistics[OpenBet.LostStake] = 0;
                 break;
+            case "Fuel":
+                player.Statistics.Add(BuyFuel.Adverts, 1);
+                break;
             case "RewardedItemUnlock":
                 WatchedAdverts.Count(call, wish.RewardParameter?.GetValueKind() == JsonValueKind.String ? wish.RewardParameter.GetValue<string>() : "");
                 break;

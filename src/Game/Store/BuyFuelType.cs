@@ -1,0 +1,10 @@
+namespace Duneshift.Game.Store;
+
+/// <summary>What fuel is bought with or as. The services know the kinds by these names.</summary>
+public enum BuyFuelType
+{
+    Ad,
+    Single,
+    Timed,
+    Capacity,
+}
