@@ -29,17 +29,14 @@ internal static class Faces
     /// <summary>The language whose forms shared ideographs take, such as "ko" or "zh".</summary>
     public static string Language { get; set; } = "en";
 
-    public static Face Main(FontWeight weight) =>
-        Load($"Inter-{weight}.otf", 0, "fonts-inter") ?? Load(weight >= FontWeight.Bold ? "NotoSans-Bold.ttf" : "NotoSans-Regular.ttf", 0, "fonts-noto-core")
-        ?? SystemFace(' ', weight) ?? throw new InvalidOperationException("No font at all is installed; install the package fonts-inter.");
-
     /// <summary>The font for a character; one run keeps its font through marks, spaces and punctuation.</summary>
-    public static Face For(Rune character, FontWeight weight, Face? current)
+    /// <returns>Nothing when no font is installed at all; texts then stay out, and the game goes on.</returns>
+    public static Face? For(Rune character, FontWeight weight, Face? current)
     {
         if (current != null && Joins(character) && current.Has(character.Value)) return current;
         var main = Main(weight);
         if (IsInvisible(character)) return current ?? main;
-        if (main.Has(character.Value)) return main;
+        if (main?.Has(character.Value) == true) return main;
         foreach (var (regular, bold, package) in m_Others)
         {
             var index = regular.StartsWith("NotoSansCJK", StringComparison.Ordinal) ? IdeographForms : 0;
@@ -48,6 +45,10 @@ internal static class Faces
 
         return SystemFace(character.Value, weight) ?? main;
     }
+
+    private static Face? Main(FontWeight weight) =>
+        Load($"Inter-{weight}.otf", 0, "fonts-inter")
+        ?? Load(weight >= FontWeight.Bold ? "NotoSans-Bold.ttf" : "NotoSans-Regular.ttf", 0, "fonts-noto-core") ?? SystemFace(' ', weight);
 
     private static int IdeographForms => Language switch
     {

@@ -25,7 +25,8 @@ internal static class TextShaper
     public static GlyphRun Shape(string text, in TextRun run, in TextFormat format)
     {
         var size = format.Size * run.Span.Scale;
-        if (run.Face is not { } face) return new GlyphRun(run, [], [], [PictureWidth(size)], [run.Start]);
+        if (run.Span.Picture != null) return new GlyphRun(run, [], [], [PictureWidth(size)], [run.Start]);
+        if (run.Face is not { } face) return new GlyphRun(run, [], [], [], []);
 
         m_Buffer.ClearContents();
         // The chars around the run decide how letters at its ends join.

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
@@ -7,7 +8,16 @@ namespace Duneshift.Game.Menus;
 /// <summary>What each control changes.</summary>
 public sealed partial class SettingsPanel
 {
+    private static readonly SteeringMode[] m_AllSteeringModes = [SteeringMode.Tilt, SteeringMode.Buttons, SteeringMode.Analog, SteeringMode.Wheel];
+    private static readonly Icon[] m_SteeringIcons = [Icons.Tilt, Icons.Keys, Icons.Stick, Icons.Wheel];
+
+    /// <summary>Those that the player's devices allow.</summary>
+    private SteeringMode[] m_SteeringModes = m_AllSteeringModes;
+
     private static SettingsManager Settings => SettingsManager.Instance;
+
+    /// <summary>Only some gamepads can be tilted; who has chosen it keeps the choice in sight.</summary>
+    private static bool HasTilt => Input.Tilt != null || Settings.SteeringMode == SteeringMode.Tilt;
 
     /// <summary>Shows the language's own name.</summary>
     public void UpdateLocalization() => LanguageText.Text =
@@ -104,7 +114,9 @@ public sealed partial class SettingsPanel
         SpeedUnitChoice.Selected = (int)Settings.SpeedUnit;
         TransmissionChoice.Selected = Settings.AutoTransmission ? 0 : 1;
         ThrottleChoice.Selected = Settings.AutoThrottle ? 0 : 1;
-        SteeringChoice.Selected = (int)Settings.SteeringMode;
+        m_SteeringModes = HasTilt ? m_AllSteeringModes : m_AllSteeringModes[1..];
+        SteeringChoice.OptionIcons = Array.ConvertAll(m_SteeringModes, mode => m_SteeringIcons[(int)mode]);
+        SteeringChoice.Selected = Array.IndexOf(m_SteeringModes, Settings.SteeringMode);
         NameOptions();
     }
 
@@ -112,9 +124,6 @@ public sealed partial class SettingsPanel
     {
         SpeedUnitChoice.Options = ["km/h", "mph"];
         TransmissionChoice.Options = ThrottleChoice.Options = [Localization.Localize("ID_Auto"), Localization.Localize("ID_Manual")];
-        SteeringChoice.Options =
-        [
-            Localization.Localize("ID_Tilt"), Localization.Localize("ID_Buttons"), Localization.Localize("ID_Analog"), Localization.Localize("ID_Wheel"),
-        ];
+        SteeringChoice.Options = Array.ConvertAll(m_SteeringModes, mode => Localization.Localize($"ID_{mode}"));
     }
 }

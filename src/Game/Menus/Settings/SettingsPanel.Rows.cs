@@ -37,7 +37,7 @@ public sealed partial class SettingsPanel
 
     private Choice SteeringChoice { get; } = new()
     {
-        Size = new Vector2(RowWidth, 132), OptionIcons = [Icons.Tilt, Icons.Keys, Icons.Stick, Icons.Wheel],
+        Size = new Vector2(RowWidth, 132),
     };
 
     private IEnumerable<Element> CreateGeneral()
@@ -57,7 +57,7 @@ public sealed partial class SettingsPanel
     {
         TransmissionChoice.Chosen += option => OnTransmissionPressed(option == 0);
         ThrottleChoice.Chosen += option => OnThrottlePressed(option == 0);
-        SteeringChoice.Chosen += mode => OnSteeringPressed((SteeringMode)mode);
+        SteeringChoice.Chosen += mode => OnSteeringPressed(m_SteeringModes[mode]);
         yield return Row(0, isRight: false, Icons.Gate, "ID_Transmission", TransmissionChoice);
         yield return Row(1, isRight: false, Icons.Throttle, "ID_Throttle", ThrottleChoice);
         yield return Row(2, isRight: false, Icons.Wheel, "ID_Steering", null);

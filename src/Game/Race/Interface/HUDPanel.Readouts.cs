@@ -94,7 +94,7 @@ public sealed partial class HUDPanel
             Anchor = Anchor.Bottom, Size = new Vector2(600, 260), Pivot = new Vector2(0.5f, 0),
             Children =
             [
-                SpeedBar = new RpmBar { Anchor = Anchor.Top },
+                SpeedBar = new RpmBar { Anchor = Anchor.Top, Y = -32 },
                 // The digits end where the gear begins, which so stands still.
                 SpeedText = new NumberLabel
                 {

@@ -1,0 +1,18 @@
+using Duneshift.Game.Core;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The controls of each way to steer.</summary>
+public sealed class Controls : RacePicture
+{
+    protected override void Drive(Player player)
+    {
+        SettingsManager.Instance.AutoTransmission = false;
+        foreach (var mode in (SteeringMode[])[SteeringMode.Tilt, SteeringMode.Buttons, SteeringMode.Analog, SteeringMode.Wheel])
+        {
+            SettingsManager.Instance.SteeringMode = mode;
+            player.Wait(1);
+            player.KeepView();
+        }
+    }
+}
