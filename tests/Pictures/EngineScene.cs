@@ -64,7 +64,8 @@ internal static class EngineScene
     private static void AddCar(Scene scene, int number)
     {
         var car = scene.Add("Car");
-        car.Position = new Vector3(-5.25f + number % 4 * 3.5f, 0, -25 + number * 7.5f + number % 3 * 2);
+        car.Position = new Vector3(-5.25f + number % 4 * 3.5f, 0, -37 + number * 7.5f + number % 3 * 2);
+        car.Add<Cruise>(cruise => cruise.Speed = 15 + number % 4);
         if (number % 4 < 2) car.Euler = new Vector3(0, 180, 0);
         var paint = new Material("Paint", "Standard").Set("Color", m_Paints[number % m_Paints.Length]).Set("Roughness", 0.35f).Set("Coat", 1);
         Add(car, "Body", Shapes.Hull(1, 0.35f,

@@ -1,3 +1,5 @@
+using Duneshift.Engine.Rendering;
+
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>A picture that a camera draws: a mirror, a portrait, a car on a card.</summary>
@@ -26,10 +28,10 @@ public sealed class RenderTexture : Texture
     /// </summary>
     public void Read(Action<byte[]> reader) => m_Reader += reader;
 
-    internal void HandOver(Func<byte[]> read)
+    internal void HandOver(RenderTarget drawn)
     {
         if (m_Reader is not { } reader) return;
         m_Reader = null;
-        reader(read());
+        reader(drawn.Read());
     }
 }

@@ -16,24 +16,17 @@ internal sealed unsafe class GameWindow : IDisposable
             throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Gamepads are not available: {SDL_GetError()}");
 
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        m_Window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
-        if (m_Window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");
-        m_Context = SDL_GL_CreateContext(m_Window);
+        m_Window = Open(options, out m_Context);
         if (m_Context == null)
         {
-            throw new HostException(
-                $"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}). A newer driver helps; so does software "
-                + "rendering, which LIBGL_ALWAYS_SOFTWARE=1 asks for.");
+            Log.Warning($"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}); trying without the graphics card.");
+            SDL_DestroyWindow(m_Window);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            SDL_setenv_unsafe("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) m_Window = Open(options, out m_Context);
         }
 
+        if (m_Context == null) throw new HostException($"There is no OpenGL 3.3 on this device ({SDL_GetError()}). A newer graphics driver may help.");
         SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1);
     }
 
@@ -65,5 +58,22 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_GL_DestroyContext(m_Context);
         SDL_DestroyWindow(m_Window);
         SDL_Quit();
+    }
+
+    /// <summary>Opens the window; without its context if OpenGL is refused.</summary>
+    private static SDL_Window* Open(WindowOptions options, out SDL_GLContextState* context)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        if (window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");
+        context = SDL_GL_CreateContext(window);
+        return window;
     }
 }

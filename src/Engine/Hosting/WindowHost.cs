@@ -15,6 +15,7 @@ public class WindowHost : GameHost, IDisposable
     private readonly GameWindow m_Window;
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
+    private long m_LastPicture = Stopwatch.GetTimestamp();
     private bool m_Paused;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
@@ -38,16 +39,20 @@ public class WindowHost : GameHost, IDisposable
             last = now;
             if (PauseWhileMinimized(passed)) continue;
 
-            due += passed;
-            for (var i = 0; i < MostFramesAtOnce && due >= Clock.FrameLength; i++)
+            due += IsDisplaysBeat(passed) ? Clock.FrameLength : passed;
+            var frames = Math.Min((int)(due / Clock.FrameLength), MostFramesAtOnce);
+            due = Math.Min(due - frames * Clock.FrameLength, Clock.FrameLength);
+            if (frames == 0)
             {
-                Step();
-                due -= Clock.FrameLength;
+                // Nothing has moved since the last picture.
+                Thread.Sleep(1);
+                continue;
             }
 
-            due = Math.Min(due, Clock.FrameLength);
+            Step(frames);
             Draw();
-            DrawRate.Count(passed);
+            DrawRate.Count(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds);
+            m_LastPicture = Stopwatch.GetTimestamp();
         }
 
         EndProgram();
@@ -82,6 +87,12 @@ public class WindowHost : GameHost, IDisposable
         m_Painter.Draw();
     }
 
+    /// <summary>
+    /// A display of 60 Hz wakes the game a little early or late each time. Counting such a beat as one frame keeps them in
+    /// step, where exact counting would now and then show a picture twice.
+    /// </summary>
+    private static bool IsDisplaysBeat(double passed) => Math.Abs(passed - Clock.FrameLength) < 0.002;
+
     private bool PauseWhileMinimized(double passed)
     {
         if (m_Window.IsMinimized != m_Paused)
@@ -92,6 +103,7 @@ public class WindowHost : GameHost, IDisposable
 
         if (!m_Paused) return false;
         Clock.SkipReal(passed);
+        m_LastPicture = Stopwatch.GetTimestamp();
         Thread.Sleep(50);
         return true;
     }

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using SDL;
 using static SDL.SDL3;
 
@@ -12,11 +13,11 @@ internal sealed unsafe class WindowInput
     private readonly GameWindow m_Window;
     private readonly List<SDL_FingerID> m_Fingers = [];
     private SDL_Gamepad* m_Gamepad;
+    private bool m_TakesText;
 
     public WindowInput(GameWindow window)
     {
         m_Window = window;
-        window.ListenToText(true);
         Input.Rumble = Rumble;
         Clipboard.Read = static () => SDL_GetClipboardText();
         Clipboard.Write = static text => SDL_SetClipboardText(text);
@@ -24,6 +25,8 @@ internal sealed unsafe class WindowInput
 
     public void Pump()
     {
+        // Outside a text field the system's input methods would swallow the keys that steer.
+        if (Focus.IsTyping != m_TakesText) m_Window.ListenToText(m_TakesText = !m_TakesText);
         SDL_Event what;
         while (SDL_PollEvent(&what)) Take(what);
     }

@@ -6,49 +6,41 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Turns the light of a picture into the colors of a screen: bloom, exposure, film curve, tints, soft edges.</summary>
 internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
 {
+    private const float Vignette = 0.9f;
+
     private readonly BloomPass m_Bloom = new(gl, shaders, pass);
     private RenderTarget? m_Colors;
 
-    /// <param name="light">What was drawn.</param>
-    /// <param name="target">Makes the place for the result current.</param>
-    /// <param name="hasLens">With bloom, vignette and soft edges; pictures for the interface do without.</param>
-    public void Run(RenderTarget light, Surroundings air, Action target, bool hasLens)
+    /// <summary>Finishes the scene and stretches it over the window.</summary>
+    public void Show(RenderTarget light, Surroundings air, Action useWindow)
     {
         gl.Disable(EnableCap.DepthTest);
-        var blooms = hasLens && air.Bloom > 0 && PictureQuality.Level >= 2;
-        var smooths = hasLens && PictureQuality.Level >= 1;
-        var bloom = blooms ? m_Bloom.Spread(light) : 0;
-        if (smooths)
+        var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
+        if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, m_Bloom.Spread(light));
+        if (m_Colors == null || m_Colors.Width != light.Width || m_Colors.Height != light.Height)
         {
-            if (m_Colors == null || m_Colors.Width != light.Width || m_Colors.Height != light.Height)
-            {
-                m_Colors?.Dispose();
-                m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba8, hasDepth: false);
-            }
-
-            m_Colors.Begin();
-        }
-        else
-        {
-            target();
+            m_Colors?.Dispose();
+            m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba8, hasDepth: false);
         }
 
-        var switches = (blooms, smooths) switch
-        {
-            (true, true) => "BLOOM SMOOTHED",
-            (true, false) => "BLOOM",
-            (false, true) => "SMOOTHED",
-            _ => "",
-        };
-        var program = shaders.Screen("finish", switches);
+        m_Colors.Begin();
+        Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, Vignette, 0, 0));
+
+        useWindow();
+        var program = shaders.Screen("smooth", PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
         program.Use();
-        program.Set("ShadowTint", new Vector4(air.ShadowTint, air.Saturation));
-        program.Set("LightTint", new Vector4(air.LightTint, air.Contrast));
-        program.Set("Lens", new Vector4(air.Bloom, hasLens ? 0.9f : 0, 0, 0));
-        FrameTextures.Bind(gl, FrameTextures.Picture, light.Color);
-        if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, bloom);
+        program.Set("Texel", new Vector2(1f / m_Colors.Width, 1f / m_Colors.Height));
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors.Color);
         pass.Draw();
-        if (smooths) Smooth(target);
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    /// <summary>Finishes a picture for the interface, which keeps its clear background.</summary>
+    public void CutOut(RenderTarget light, Surroundings air, RenderTarget result)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        result.Begin();
+        Develop(light, air, "CUTOUT", default);
         gl.Enable(EnableCap.DepthTest);
     }
 
@@ -58,13 +50,14 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         m_Colors?.Dispose();
     }
 
-    private void Smooth(Action target)
+    private void Develop(RenderTarget light, Surroundings air, string switches, Vector4 lens)
     {
-        target();
-        var program = shaders.Screen("smooth");
+        var program = shaders.Screen("finish", switches);
         program.Use();
-        program.Set("Texel", new Vector2(1f / m_Colors!.Width, 1f / m_Colors.Height));
-        FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors.Color);
+        program.Set("ShadowTint", new Vector4(air.ShadowTint, air.Saturation));
+        program.Set("LightTint", new Vector4(air.LightTint, air.Contrast));
+        program.Set("Lens", lens);
+        FrameTextures.Bind(gl, FrameTextures.Picture, light.Color);
         pass.Draw();
     }
 }

@@ -21,7 +21,6 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
     private RenderTarget? m_WindowLight;
-    private RenderTarget? m_Target;
 
     public FramePainter(Func<string, nint> functionAddress)
     {
@@ -114,15 +113,15 @@ internal sealed class FramePainter : IDisposable
             return;
         }
 
-        m_Finish.Run(m_WindowLight, air, UseWindow, hasLens: true);
+        m_Finish.Show(m_WindowLight, air, UseWindow);
     }
 
     private void DrawTarget(Camera camera, RenderTexture texture, Surroundings air)
     {
-        m_Target = m_Textures.TargetOf(texture);
+        var target = m_Textures.TargetOf(texture);
         if (texture.HoldsLight)
         {
-            m_Scene.Draw(camera, m_Target, SceneDetail.Plain);
+            m_Scene.Draw(camera, target, SceneDetail.Plain);
         }
         else
         {
@@ -135,13 +134,11 @@ internal sealed class FramePainter : IDisposable
 
             m_Scene.Draw(camera, light, SceneDetail.Full);
             light.End();
-            m_Finish.Run(light, air, UseTarget, hasLens: false);
+            m_Finish.CutOut(light, air, target);
         }
 
-        texture.HandOver(m_Target.Read);
+        texture.HandOver(target);
     }
-
-    private void UseTarget() => m_Target!.Begin();
 
     private void UseWindow()
     {

@@ -14,7 +14,8 @@ internal sealed unsafe class RenderTarget : IDisposable
     {
         (Gl, Width, Height) = (gl, width, height);
         Color = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, Color);
+        // The units of the frame's own textures must keep what they hold.
+        FrameTextures.Bind(gl, FrameTextures.Picture, Color);
         gl.TexImage2D(
             TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         foreach (var (name, value) in m_Sampling) gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
@@ -96,7 +97,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     private void Sample(TextureParameterName name, GLEnum value)
     {
-        Gl.BindTexture(TextureTarget.Texture2D, Color);
+        FrameTextures.Bind(Gl, FrameTextures.Picture, Color);
         Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
     }
 

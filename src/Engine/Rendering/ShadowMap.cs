@@ -27,7 +27,7 @@ internal sealed unsafe class ShadowMap
     {
         m_Gl = gl;
         m_Depth = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, m_Depth);
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Depth);
         gl.TexImage2D(
             TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, Width, Height, 0, PixelFormat.DepthComponent,
             PixelType.UnsignedInt, null);

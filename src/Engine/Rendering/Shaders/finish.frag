@@ -9,8 +9,13 @@ uniform vec4 Lens;        // bloom, vignette
 
 void main()
 {
+#ifdef CUTOUT
+    // Where an edge covers part of a pixel, its light was mixed with the nothing behind it.
     vec4 picture = textureLod(Picture, at, 0.0);
-    vec3 c = picture.rgb;
+    vec3 c = picture.rgb / max(picture.a, 0.001);
+#else
+    vec3 c = texelFetch(Picture, ivec2(gl_FragCoord.xy), 0).rgb;
+#endif
 #ifdef BLOOM
     c = mix(c, textureLod(Bloom, at, 0.0).rgb, Lens.x);
 #endif
@@ -23,9 +28,9 @@ void main()
     c *= mix(ShadowTint.rgb, LightTint.rgb, smoothstep(0.05, 0.75, grey));
     // A grain too fine to see hides the steps between two colors.
     c += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
-#ifdef SMOOTHED
-    result = vec4(dot(c, vec3(0.299, 0.587, 0.114)), c);
-#else
+#ifdef CUTOUT
     result = vec4(c, picture.a);
+#else
+    result = vec4(dot(c, vec3(0.299, 0.587, 0.114)), c);
 #endif
 }

@@ -6,6 +6,9 @@ uniform vec2 Texel;
 
 void main()
 {
+#ifdef STRETCH
+    result = vec4(textureLod(Picture, at, 0.0).gba, 1.0);
+#else
     vec4 low = textureGather(Picture, at - Texel * 0.5);
     vec4 high = textureGather(Picture, at + Texel * 0.5);
     float left = low.x, right = high.z, up = high.x, down = low.z, middle = low.y;
@@ -16,4 +19,5 @@ void main()
     along = clamp(along, -2.5, 2.5) * Texel * 0.5 * smoothstep(0.03, 0.09, (most - least) / (most + 0.15));
     vec4 sum = 0.5 * (textureLod(Picture, at + along * 0.66, 0.0) + textureLod(Picture, at - along * 0.66, 0.0));
     result = vec4(sum.gba, 1.0);
+#endif
 }
