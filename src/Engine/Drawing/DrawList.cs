@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Drawing;
@@ -20,16 +21,16 @@ internal static class DrawList
         m_Particles.Clear();
     });
 
-    public static IReadOnlyList<Renderer> Renderers => m_Renderers;
+    public static ReadOnlySpan<Renderer> Renderers => CollectionsMarshal.AsSpan(m_Renderers);
 
     /// <summary>In drawing order.</summary>
-    public static IReadOnlyList<Camera> Cameras => m_Cameras;
+    public static ReadOnlySpan<Camera> Cameras => CollectionsMarshal.AsSpan(m_Cameras);
 
-    public static IReadOnlyList<Light> Lights => m_Lights;
+    public static ReadOnlySpan<Light> Lights => CollectionsMarshal.AsSpan(m_Lights);
 
-    public static IReadOnlyList<LensFlare> Flares => m_Flares;
+    public static ReadOnlySpan<LensFlare> Flares => CollectionsMarshal.AsSpan(m_Flares);
 
-    public static IReadOnlyList<ParticleSource> Particles => m_Particles;
+    public static ReadOnlySpan<ParticleSource> Particles => CollectionsMarshal.AsSpan(m_Particles);
 
     public static void Add(Renderer renderer) => m_Renderers.Add(renderer);
 

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
@@ -12,7 +13,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
     private RenderTarget? m_Colors;
 
     /// <summary>Finishes the scene and stretches it over the window.</summary>
-    public void Show(RenderTarget light, Surroundings air, Action useWindow)
+    public void Show(RenderTarget light, Surroundings air)
     {
         gl.Disable(EnableCap.DepthTest);
         var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
@@ -26,7 +27,8 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         m_Colors.Begin();
         Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, Vignette, 0, 0));
 
-        useWindow();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
         var program = shaders.Screen("smooth", PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
         program.Use();
         program.Set("Texel", new Vector2(1f / m_Colors.Width, 1f / m_Colors.Height));

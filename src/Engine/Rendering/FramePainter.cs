@@ -21,6 +21,7 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
     private RenderTarget? m_WindowLight;
+    private int m_Pictures;
 
     public FramePainter(Func<string, nint> functionAddress)
     {
@@ -41,6 +42,7 @@ internal sealed class FramePainter : IDisposable
 
     public void Draw()
     {
+        m_Pictures++;
         ResetState();
         var air = Surroundings.Drawn;
         m_Sky.Update();
@@ -49,7 +51,7 @@ internal sealed class FramePainter : IDisposable
         m_Scene.BeginFrame(air);
 
         foreach (var camera in DrawList.Cameras)
-            if (camera.Target != null) DrawTarget(camera, camera.Target, air);
+            if (camera.Target != null && !MayWait(camera.Target)) DrawTarget(camera, camera.Target, air);
         DrawWindow(air);
         UseWindow();
         m_Interface.Draw();
@@ -113,8 +115,12 @@ internal sealed class FramePainter : IDisposable
             return;
         }
 
-        m_Finish.Show(m_WindowLight, air, UseWindow);
+        m_Finish.Show(m_WindowLight, air);
     }
+
+    /// <summary>Below the highest quality a mirror shows every other picture only.</summary>
+    private bool MayWait(RenderTexture texture) =>
+        texture is { HoldsLight: true, Uploaded: not null } && PictureQuality.Level < PictureQuality.High && m_Pictures % 2 == 0;
 
     private void DrawTarget(Camera camera, RenderTexture texture, Surroundings air)
     {

@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using Duneshift.Desktop;
+using Duneshift.Driving;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Benchmarks;
+
+/// <summary>Drives a race in full traffic in a window of 1280×720 without a display.</summary>
+public sealed class EngineBenchmark : Benchmark
+{
+    private const int m_Pictures = 240;
+
+    public override void Run(Report report)
+    {
+        report.Title("Engine");
+        // Two starts: the first one warms the caches of the disk and the graphics driver.
+        _ = TimeToFirstPicture();
+        report.Figure("start to first picture", TimeToFirstPicture(), "s", 2);
+
+        using var game = Start();
+        SceneLoader.Load(GameManager.RaceSceneName);
+        game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Scene.Current.Add("Driver").Add<CarefulDriver>();
+        game.Step(600);
+        Draw(report, game, "lowest", PictureQuality.Lowest, 60);
+        Draw(report, game, "highest", PictureQuality.High, 25);
+
+        var allocated = GC.GetTotalAllocatedBytes(precise: true);
+        var started = Stopwatch.GetTimestamp();
+        game.Step(m_Pictures);
+        report.Figure("logic of a frame", Stopwatch.GetElapsedTime(started).TotalMilliseconds / m_Pictures, "ms", 2);
+        for (var i = 0; i < m_Pictures; i++) game.Draw();
+        report.Figure("allocated by a frame and its picture", (GC.GetTotalAllocatedBytes(precise: true) - allocated) / m_Pictures, "bytes", 0);
+        report.Figure("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
+    }
+
+    /// <summary>Shows the first scene and says so.</summary>
+    public override void Help(string[] args)
+    {
+        using var game = Start();
+        game.Step(2);
+        game.Draw();
+        Console.WriteLine("drawn");
+    }
+
+    private static DuneshiftGame Start() => new(new WindowOptions("Duneshift") { IsOffScreen = true }, seed: 1);
+
+    private double TimeToFirstPicture()
+    {
+        var started = Stopwatch.GetTimestamp();
+        using var game = Helper.Start(this);
+        while (game.StandardOutput.ReadLine() is { } line && line != "drawn") { }
+        var passed = Stopwatch.GetElapsedTime(started).TotalSeconds;
+        game.WaitForExit();
+        return passed;
+    }
+
+    /// <summary>
+    /// A game frame before each picture. The processor time counts all cores together and holds on a busy machine too.
+    /// </summary>
+    private static void Draw(Report report, DuneshiftGame game, string name, int quality, double goal)
+    {
+        PictureQuality.Level = quality;
+        for (var i = 0; i < 30; i++) game.Draw();
+        var worked = Process.GetCurrentProcess().TotalProcessorTime;
+        var started = Stopwatch.GetTimestamp();
+        for (var i = 0; i < m_Pictures; i++)
+        {
+            game.Step();
+            game.Draw();
+        }
+
+        var passed = Stopwatch.GetElapsedTime(started).TotalSeconds;
+        worked = Process.GetCurrentProcess().TotalProcessorTime - worked;
+        report.Figure($"pictures a second at the {name} quality", m_Pictures / passed, "1/s", goal, atLeast: true);
+        report.Figure($"processor time of a picture at the {name} quality", worked.TotalMilliseconds / m_Pictures, "ms");
+    }
+}
