@@ -14,7 +14,9 @@ public static class PackLibrary
     /// <summary>Below it lie the packs that are fetched when they are needed.</summary>
     public const string OnDemand = "on-demand";
 
-    private static readonly Dictionary<PackPlace, Pack> m_Loaded = [];
+    /// <summary>Loaded packs and those being read; only who wants the same pack waits for the reading.</summary>
+    private static readonly Dictionary<PackPlace, Lazy<Pack?>> m_Loaded = [];
+
     private static readonly Dictionary<PackPlace, PackDelivery> m_Deliveries = [];
     private static Dictionary<string, PackPlace>? m_Places;
 
@@ -50,28 +52,24 @@ public static class PackLibrary
     public static Pack? Loaded(string name)
     {
         if (Find(name) is not { } place) return null;
-        lock (m_Loaded) return m_Loaded.GetValueOrDefault(place).OrNone();
+        lock (m_Loaded) return m_Loaded.GetValueOrDefault(place) is { IsValueCreated: true } pack ? pack.Value.OrNone() : null;
     }
 
     /// <summary>The pack, read from the device if need be; nothing when it is not there or damaged. Safe on any thread.</summary>
     public static Pack? Load(string name)
     {
         if (Find(name) is not { } place) return null;
+        Lazy<Pack?>? pack;
         lock (m_Loaded)
         {
-            if (m_Loaded.GetValueOrDefault(place).OrNone() is { } loaded) return loaded;
-            if (FileOnDevice(place) is not { } file) return null;
-            try
-            {
-                return m_Loaded[place] = Pack.Open(file);
-            }
-            catch (PackException fault)
-            {
-                Log.Error(fault.Message);
-                if (place.IsOnDemand) PackStore.Forget(place);
-                return null;
-            }
+            if (!m_Loaded.TryGetValue(place, out pack)) m_Loaded[place] = pack = new Lazy<Pack?>(() => Read(place));
         }
+
+        if (pack.Value.OrNone() is { } loaded) return loaded;
+        // It may be there the next time.
+        lock (m_Loaded)
+            if (m_Loaded.GetValueOrDefault(place) == pack) m_Loaded.Remove(place);
+        return null;
     }
 
     /// <summary>Brings a pack to the device and loads it. Who asks while it is on its way gets the same delivery.</summary>
@@ -86,8 +84,24 @@ public static class PackLibrary
     public static void Unload(string name)
     {
         if (Find(name) is not { } place) return;
-        lock (m_Loaded)
-            if (m_Loaded.Remove(place, out var pack)) pack.Unload();
+        Lazy<Pack?>? pack;
+        lock (m_Loaded) m_Loaded.Remove(place, out pack);
+        pack?.Value?.Unload();
+    }
+
+    private static Pack? Read(PackPlace place)
+    {
+        if (FileOnDevice(place) is not { } file) return null;
+        try
+        {
+            return Pack.Open(file);
+        }
+        catch (PackException fault)
+        {
+            Log.Error(fault.Message);
+            if (place.IsOnDemand) PackStore.Forget(place);
+            return null;
+        }
     }
 
     private static PackPlace? Find(string name) => Places.GetValueOrDefault(name);
@@ -114,7 +128,7 @@ public static class PackLibrary
     {
         lock (m_Loaded)
         {
-            foreach (var pack in m_Loaded.Values) pack.Unload();
+            foreach (var pack in m_Loaded.Values) pack.Value?.Unload();
             m_Loaded.Clear();
         }
 
