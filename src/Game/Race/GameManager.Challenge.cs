@@ -24,8 +24,15 @@ public sealed partial class GameManager
     public static ChallengeModeLevelsData ChallengeModeLevelsData =>
         m_ChallengeModeLevelsData ??= DataAssets.Load<ChallengeModeLevelsData>("ChallengeModeLevels") ?? new ChallengeModeLevelsData();
 
-    public static ChallengeModeLevelData CurrentChallengeModeLevel =>
-        ChallengeModeLevelsData.Levels.ElementAtOrDefault(CurrentChallengeModeLevelIndex) ?? m_NoLevel;
+    public static ChallengeModeLevelData CurrentChallengeModeLevel
+    {
+        get
+        {
+            var levels = ChallengeModeLevelsData.Levels;
+            var index = CurrentChallengeModeLevelIndex;
+            return index >= 0 && index < levels.Count ? levels[index] : m_NoLevel;
+        }
+    }
 
     public SceneObject? FinishLine { get; set; }
 
@@ -56,9 +63,9 @@ public sealed partial class GameManager
 
     public void OnUserTriggerEntered(BoxCollider collider)
     {
-        if (collider.Layer != LayerPickupItem || collider.Object.Get<TimePickup>() is not { Data: { } data } pickup) return;
-        m_PickupItems.Remove(collider.Object);
-        collider.Object.Destroy();
+        if (collider.Layer != LayerPickupItem || collider.Object.GetAbove<TimePickup>() is not { Data: { } data } pickup) return;
+        m_PickupItems.Remove(pickup.Object);
+        pickup.Object.Destroy();
         TimeRemaining += data.Time;
         VibrationManager.Instance?.VibrateCheckTime();
         TimePickupCollected?.Invoke(pickup.Index);
@@ -82,8 +89,10 @@ public sealed partial class GameManager
         if (CheckPoint != null) CheckPoint.Active = level.CheckpointDatas.Count > 0;
         if (level.CheckpointDatas is [var first, ..]) PlaceCheckpoint(first);
 
-        for (var i = 0; i < level.TimePickups.Count; i++) PlacePickup(level.TimePickups[i], i);
-        foreach (var obstacle in level.Obstacles) PlaceObstacle(obstacle);
+        var pickups = new SceneObject("PickupItems", Object);
+        for (var i = 0; i < level.TimePickups.Count; i++) PlacePickup(level.TimePickups[i], i, pickups);
+        var obstacles = new SceneObject("Obstacles", Object);
+        foreach (var obstacle in level.Obstacles) PlaceObstacle(obstacle, obstacles);
     }
 
     private void ShowFinishLine(float distance)
@@ -99,18 +108,18 @@ public sealed partial class GameManager
         WriteOn(CheckPoint, $"+{checkpoint.Time} SEC");
     }
 
-    private void PlacePickup(TimePickupData data, int index)
+    private void PlacePickup(TimePickupData data, int index, SceneObject parent)
     {
-        if (Place(TimePickupTemplate, m_PickupItemsParent, data.Lane, data.Distance) is not { } item) return;
+        if (Place(TimePickupTemplate, parent, data.Lane, data.Distance) is not { } item) return;
         var pickup = item.GetOrAdd<TimePickup>();
         (pickup.Data, pickup.Index) = (data, index);
         WriteOn(item, $"+{data.Time}");
         m_PickupItems.Add(item);
     }
 
-    private void PlaceObstacle(ObstacleData data)
+    private void PlaceObstacle(ObstacleData data, SceneObject parent)
     {
-        if (Place(Obstacles.ElementAtOrDefault(data.Type), m_ObstaclesParent, data.Lane, data.Distance) is { } obstacle)
+        if (Place(Obstacles.ElementAtOrDefault(data.Type), parent, data.Lane, data.Distance) is { } obstacle)
             m_Obstacles.Add(obstacle);
     }
 
@@ -119,7 +128,7 @@ public sealed partial class GameManager
         if (thing.GetBelow<WorldText>() is { } label) label.Text = text;
     }
 
-    private SceneObject? Place(SceneObject? template, SceneObject? parent, int lane, float distance)
+    private SceneObject? Place(SceneObject? template, SceneObject parent, int lane, float distance)
     {
         if (template == null || Map == null || lane < 0 || lane >= Map.Lanes.Count) return null;
         var item = template.Copy(parent);

@@ -71,14 +71,16 @@ public sealed partial class GameManager
 
     public void OnCrashedToObstacle(Contact collision)
     {
-        m_Obstacles.Remove(collision.Other.Object);
-        collision.Other.Object.Destroy();
+        var obstacle = collision.Other.Object;
+        while (obstacle.Parent != null && !m_Obstacles.Contains(obstacle)) obstacle = obstacle.Parent;
+        m_Obstacles.Remove(obstacle);
+        obstacle.Destroy();
         Crash(fatal: true);
     }
 
     public void Crash(bool fatal)
     {
-        if (RaceState == EnRaceState.Finished) return;
+        if (IsOver) return;
         VibrationManager.Instance?.VibrateCrash(fatal);
         if (!fatal || IsOffTheRoad)
         {

@@ -1,4 +1,3 @@
-#pragma warning disable CS0067, CS0414 // The code that raises the last of them is on its way.
 namespace Duneshift.Game.Race;
 
 public sealed partial class GameManager

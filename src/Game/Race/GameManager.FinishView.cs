@@ -33,9 +33,11 @@ public sealed partial class GameManager
     {
         if (UserCar == null || Map == null || RaceStartVCam == null || MainCamera == null) return;
         ShowCrashCam(false);
+        ClearRoad();
         if (UserCar.InGarageCar is { Active: false }) UserCar.EnableOutsideComponents();
         var lane = Math.Min(2, Map.Lanes.Count - 1);
-        UserCar.Position = new Vector3(Map.Lanes[lane], 0, (FinishLine?.Position.Z ?? UserCar.Position.Z) + 10);
+        var z = FinishLine is { Active: true } ? FinishLine.Position.Z + 10 : UserCar.Position.Z;
+        UserCar.Position = new Vector3(Map.Lanes[lane], 0, z);
 
         ChangeCam(RaceStartVCam, 0);
         RaceStartVCam.Object.SetPlace(UserCar.Position + m_FinishViewOffset, Maths.Euler(m_FinishViewEuler));

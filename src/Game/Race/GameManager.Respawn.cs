@@ -29,18 +29,13 @@ public sealed partial class GameManager
     /// <summary>Counts a crash and takes the car off the road for a moment.</summary>
     public void CrashRespawn()
     {
-        if (IsOffTheRoad || RaceState == EnRaceState.Finished) return;
+        if (IsOffTheRoad || IsOver) return;
         PlaySound(CrashSound);
         FinishOpposingLane(instantScore: true);
         CrashCount++;
         PlayerCrashed?.Invoke();
         if (IsEndless) StopRun();
         else m_NoDeathRespawn = StartRoutine(RespawnWithoutDeath());
-    }
-
-    public void TimeOut()
-    {
-        if (RaceState != EnRaceState.Finished) CrashRespawn();
     }
 
     /// <summary>Puts the car back into the player's hands at once, as a finish needs it.</summary>

@@ -18,9 +18,6 @@ public sealed partial class GameManager
 
     private const float TutorialLength = 1000;
 
-    private SceneObject? m_PickupItemsParent;
-    private SceneObject? m_ObstaclesParent;
-
     public float LaneWidth { get; private set; } = 1;
 
     /// <summary>Before the scene's first frame: everything that only the map and the mode decide.</summary>
@@ -31,9 +28,6 @@ public sealed partial class GameManager
         PrepareStages();
         QualityManager.Instance.OnQualityUpdated += OnQualityUpdated;
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
-
-        m_PickupItemsParent = new SceneObject("PickupItems", Object);
-        m_ObstaclesParent = new SceneObject("Obstacles", Object);
         VehicleRepository.Instance.LoadTrafficPacks();
         CreateFinishCamera();
         ChangeCam(RaceStartVCam, 0);

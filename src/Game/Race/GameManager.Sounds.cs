@@ -31,6 +31,12 @@ public sealed partial class GameManager
         if (audioSource.Exists() && SettingsManager.Instance.SfxOn) audioSource.Play();
     }
 
+    private void StopNitroSounds()
+    {
+        if (NitroSoundStart is { IsPlaying: true }) NitroSoundStart.Stop();
+        if (NitroSoundLoop is { IsPlaying: true }) NitroSoundLoop.Stop();
+    }
+
     /// <summary>Sounds a horn at a place on the road.</summary>
     public void HornIndependent(Vector3 position, int hornId)
     {

@@ -36,6 +36,7 @@ public sealed partial class GameManager : Component
         OnlineServicePF.Update();
         if (GameMode == EnGameMode.Single) UpdateSinglePlayer();
         if (RaceState == EnRaceState.Running && SpeedTest) UserCar?.TakeInputThrottle();
+        if (RaceState != EnRaceState.Running) StopNitroSounds();
         HandleGround();
         HandleOpposingLane();
         HandleNitroVibration();

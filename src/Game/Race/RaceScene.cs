@@ -15,10 +15,7 @@ public static class RaceScene
     public const string CoursePack = "course";
     public const string SoundPack = "race";
 
-    public static void Register()
-    {
-        SceneLoader.Register(GameManager.RaceSceneName, Build);
-    }
+    public static void Register() => SceneLoader.Register(GameManager.RaceSceneName, Build);
 
     /// <summary>Opens the packs one by one, so that a loading screen keeps moving meanwhile.</summary>
     private static IEnumerable<float> Build(Scene scene)

@@ -36,6 +36,26 @@ public sealed class ChallengeTests
     }
 
     [Fact]
+    public void A_course_has_time_to_collect_and_obstacles_to_avoid()
+    {
+        var test = Begin(level: 4);
+        var collected = new List<int>();
+        test.Race.TimePickupCollected += collected.Add;
+        test.Drive(3.1f);
+        test.Cruise(150, lane: 3);
+        test.DriveUntil(() => test.Car.Position.Z > GameManager.StartPosition + 390);
+        Assert.Equal([0], collected);
+
+        test = Begin(level: 6);
+        test.Drive(3.1f);
+        test.Cruise(150, lane: 1);
+        test.DriveUntil(() => test.Race.CrashCount == 1);
+        Assert.InRange(test.Car.Position.Z, GameManager.StartPosition + 345, GameManager.StartPosition + 357);
+        test.DriveUntil(() => test.Car.Position.Z > GameManager.StartPosition + 400);
+        Assert.Equal(1, test.Race.CrashCount);
+    }
+
+    [Fact]
     public void One_crash_more_than_allowed_ends_a_level()
     {
         var test = Begin(level: 3);
