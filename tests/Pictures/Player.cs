@@ -47,7 +47,12 @@ public sealed class Player(DuneshiftGame game)
     }
 
     /// <summary>Keeps what is seen now, for a picture of several views side by side.</summary>
-    public void KeepView() => m_Views.Add(game.Photograph());
+    public void KeepView()
+    {
+        // Wet and smooth surfaces mirror the picture before.
+        game.Photograph();
+        m_Views.Add(game.Photograph());
+    }
 
     /// <summary>The finished picture as a file: the kept views row by row, or else what is seen now.</summary>
     public byte[] Develop(int columns)

@@ -44,10 +44,12 @@ public sealed class Body : Component
     protected internal override void OnShifted(Vector3 offset)
     {
         // Below a moved parent the body keeps its place in that parent.
-        if (Object.Parent != null) return;
+        const float rounding = 0.01f;
+        var place = Object.LocalPosition;
+        if (!m_Placed || Vector3.Distance(place, m_Shown + offset) > rounding) return;
         m_Simulated += offset;
         m_Previous += offset;
-        m_Shown += offset;
+        m_Shown = place;
     }
 
     /// <summary>Returns from the shown place to the simulated one, or takes over a place that code has set.</summary>

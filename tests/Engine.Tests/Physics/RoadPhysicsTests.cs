@@ -54,19 +54,23 @@ public sealed class RoadPhysicsTests
         Assert.Equal((3, 1), (impact.Entered, impact.Left));
     }
 
-    [Fact]
-    public void A_world_shift_leaves_contacts_and_motion_as_they_were()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_world_shift_leaves_contacts_and_motion_as_they_were(bool hasParent)
     {
         var car = Car("car", new Vector3(0, 0.7f, 1000), 1000);
+        if (hasParent) car.SetParent(Scene.Current.Add("traffic"));
         car.Get<Body>()!.Velocity = new Vector3(0, 0, 30);
         m_Host.Step(10);
-        var before = car.Position.Z;
-        m_Host.Step();
-        var way = car.Position.Z - before;
-        WorldShift.Apply(car, new Vector3(0, 0, -2000));
-        before = car.Position.Z;
-        m_Host.Step();
-        Assert.Equal(way, car.Position.Z - before, 0.01f);
+        // Frames fall at different places between two physics steps.
+        for (var phase = 0; phase < 6; phase++)
+        {
+            var before = car.Position.Z;
+            WorldShift.Apply(car, new Vector3(0, 0, -100));
+            m_Host.Step();
+            Assert.Equal(0.5f - 100, car.Position.Z - before, 0.01f);
+        }
     }
 
     [Fact]
