@@ -39,9 +39,9 @@ void look(in Corner corner, inout Looks looks)
     vec2 across = dFdx(corner.uv) * 1024.0;
     vec2 along = dFdy(corner.uv) * 1024.0;
     float shrunk = max(0.0, 0.5 * log2(max(dot(across, across), dot(along, along)) + 1e-6));
-    looks.alpha = picture.a * (1.0 + shrunk * 0.22);
-
     float leaf = step(0.15, picture.g);
+    looks.alpha = picture.a * (1.0 + shrunk * mix(0.1, 0.22, leaf));
+
 #ifdef PLAINLY_LIT
     looks.normal = corner.normal;
 #else
@@ -59,7 +59,7 @@ void look(in Corner corner, inout Looks looks)
 
     vec3 leaves = mix(LeafColor, OtherLeafColor, clamp(corner.color.g * 0.6 + corner.variation * 0.6 - 0.1, 0.0, 1.0));
     looks.color = mix(WoodColor, leaves * (0.85 + 0.3 * corner.variation), leaf) * picture.r * 1.35;
-    looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9), Snow * smoothstep(0.15, 0.6, looks.normal.y + picture.r * 0.4 - 0.3));
+    looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9), Snow * mix(0.45, 1.0, leaf) * smoothstep(0.2, 0.7, looks.normal.y + picture.r * 0.4 - 0.3));
     looks.occlusion = corner.color.r;
     looks.color *= 0.55 + 0.45 * corner.color.r;
     looks.throughLight = leaf * (1.0 - Snow);

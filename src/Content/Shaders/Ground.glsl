@@ -23,11 +23,11 @@ void look(in Corner corner, inout Looks looks)
     {
         vec2 size = vec2(52.0, 1000.0 / 14.0);
         vec2 cell = floor(place / size + vec2(0.0, step(0.0, place.x) * 0.37));
-        float kind = random(cell + floor(corner.color.a * 255.0) * 1.7);
+        float kind = random(cell + floor(corner.color.a * 255.0 + 0.5) * 1.7);
         vec3 crop = kind < 0.25 ? FirstField : kind < 0.6 ? SecondField : kind < 0.75 ? ThirdField : color;
         float across = fract(kind * 7.0) > 0.5 ? place.x : place.y;
         float rows = 0.5 + 0.5 * sin(across * 6.2831 / 2.5);
-        float blur = clamp(fwidth(across) * 1.9 - 0.15, 0.0, 1.0);
+        float blur = max(clamp(fwidth(across) * 1.9 - 0.15, 0.0, 1.0), smoothstep(30.0, 85.0, corner.distance));
         crop *= mix(0.78 + 0.3 * rows, 0.93, blur);
         color = mix(color, crop, corner.color.b * step(kind, 0.75));
     }

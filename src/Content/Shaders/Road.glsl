@@ -34,7 +34,8 @@ void look(in Corner corner, inout Looks looks)
 
     // Wheels polish two tracks in each lane; engines drip between them.
     float inLane = fract((x + Lanes.y) / Lanes.x) * Lanes.x - Lanes.x * 0.5;
-    float tracks = exp(-pow((abs(inLane) - 0.78) / 0.3, 2.0));
+    float fromTrack = (abs(inLane) - 0.78) / 0.3;
+    float tracks = exp(-fromTrack * fromTrack);
     float oil = exp(-inLane * inLane / 0.1);
     float base = 0.112 + 0.06 * (wide.g - 0.5) + 0.05 * (middle.g - 0.5);
     base *= 1.0 - Age * (0.2 * tracks * (0.6 + 0.8 * wide.b) + 0.2 * oil * wide.g);
@@ -57,7 +58,7 @@ void look(in Corner corner, inout Looks looks)
     // The joint between two lanes opens with the years and is sealed in a wavering line.
     float joint = abs(inLane - Lanes.x * 0.5 + 0.2 + 0.16 * (middle.b - 0.5));
     float sealed = smoothstep(0.026 + pixel.x, 0.012, joint) * smoothstep(0.5, 0.56, wide.b);
-    float crack = smoothstep(0.8, 0.97, middle.a) * smoothstep(0.58, 0.7, wide.g) * (0.4 + tracks);
+    float crack = smoothstep(0.88, 0.98, middle.a) * smoothstep(0.6, 0.72, wide.g) * (0.35 + 0.5 * tracks);
     base *= 1.0 - 0.55 * Age * near * max(sealed, crack);
     looks.roughness -= 0.25 * sealed * near;
 

@@ -14,7 +14,7 @@ internal static class RoadSide
         var mesh = new MeshBuilder();
         for (var i = 0; i < wave.Length - 1; i++)
         {
-            mesh.Use(i % 2 == 0 ? 0xA9AFB4 : 0xC6CBCF, i == 0 ? 0.7f : 1);
+            mesh.Use(i % 2 == 0 ? 0x70767A : 0x8F9599, i == 0 ? 0.6f : 0.9f);
             mesh.Quad(At(wave[i], length), At(wave[i + 1], length), At(wave[i + 1], 0), At(wave[i], 0));
         }
 
@@ -32,7 +32,7 @@ internal static class RoadSide
     public static MeshBuilder FarRail(float length, int postColor)
     {
         var mesh = new MeshBuilder();
-        mesh.Use(0xB8BDC2);
+        mesh.Use(0x868C90);
         mesh.Quad(new Vector3(0, 0.44f, length), new Vector3(0, 0.75f, length), new Vector3(0, 0.75f, 0), new Vector3(0, 0.44f, 0));
         mesh.Use(postColor, 0.7f);
         for (var z = 2f; z < length; z += 4)

@@ -109,8 +109,8 @@ internal sealed class PlantSketch
 
     public void Twigs(SKCanvas canvas)
     {
-        for (var i = 0; i < 9; i++)
-            Branch(canvas, Middle, Middle + 20, i * 0.7f + m_Dice.Range(-0.3f, 0.3f), m_Dice.Range(36, 54), 4, 4);
+        for (var i = 0; i < 15; i++)
+            Branch(canvas, Middle + m_Dice.Range(-80, 80), Size - m_Dice.Range(10, 90), 1.57f + m_Dice.Range(-0.9f, 0.9f), m_Dice.Range(50, 78), 2.4f, 3);
     }
 
     private void Clump(SKCanvas canvas, int count, float length, float width, float reach)
@@ -173,7 +173,7 @@ internal sealed class PlantSketch
         {
             var way = m_Dice.Range(0.5f, 1);
             Branch(canvas, x + (endX - x) * way, y + (endY - y) * way, angle + m_Dice.Range(-0.75f, 0.75f),
-                length * m_Dice.Range(0.55f, 0.8f), MathF.Max(width * 0.68f, 1.7f), forks - 1);
+                length * m_Dice.Range(0.55f, 0.8f), MathF.Max(width * 0.7f, 1.3f), forks - 1);
         }
     }
 

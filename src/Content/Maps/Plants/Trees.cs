@@ -63,17 +63,17 @@ internal static class Trees
         var reach = new Vector3(width / 2, height * 0.32f, width / 2);
         plant.Wood(new Vector3(0, -0.4f, 0), crown, 0.04f * height, 0.02f * height, 7);
         Round(plant, PlantCell.Leaves, crown + new Vector3(0, reach.Y * 0.3f, 0), reach * 0.62f, crown, reach, 16, 0.5f);
-        for (var i = 0; i < 30; i++)
+        for (var i = 0; i < 40; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var out_ = new Vector3(cos, 0, sin);
-            var far = i % 3 == 0 ? 0.55f : dice.Range(0.8f, 1);
-            var top = crown + out_ * reach.X * far + new Vector3(0, reach.Y * MathF.Sqrt(1.05f - far * far) * 0.9f, 0);
-            var foot = top + out_ * 0.25f - new Vector3(0, (top.Y - height * 0.07f) * dice.Range(0.75f, 1), 0);
+            var far = MathF.Sqrt((i + 0.5f) / 40);
+            var top = crown + out_ * reach.X * far * 0.92f + new Vector3(0, reach.Y * (0.85f * MathF.Sqrt(1.02f - far * far) - 0.15f), 0);
+            var length = top.Y * dice.Range(0.45f, 0.88f) * (1 - 0.25f * far);
             // Strands are drawn hanging from the cell's top.
             var across = Vector3.Normalize(new Vector3(-out_.Z, 0, out_.X) + out_ * dice.Range(-0.8f, 0.8f));
-            plant.Card(PlantCell.Strands, foot, top, across * width * 0.17f, Vector3.Normalize(out_ + new Vector3(0, 0.4f, 0)),
-                dice.Range(0, 1), new Vector2(1, 0.3f), new Vector2(0.6f + 0.3f * far, 0.85f));
+            plant.Card(PlantCell.Strands, top + out_ * 0.3f - new Vector3(0, length, 0), top, across * width * dice.Range(0.1f, 0.15f),
+                Vector3.Normalize(out_ * far + new Vector3(0, 0.5f, 0)), dice.Range(0, 1), new Vector2(1, 0.3f), new Vector2(0.5f + 0.35f * far, 0.9f));
         }
 
         return plant.Mesh;
