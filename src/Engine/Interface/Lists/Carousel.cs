@@ -1,5 +1,3 @@
-using Duneshift.Engine.Tweens;
-
 namespace Duneshift.Engine.Interface;
 
 /// <summary>Pages side by side, of which one comes to rest in the middle.</summary>

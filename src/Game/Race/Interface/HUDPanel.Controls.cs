@@ -10,8 +10,6 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The driving controls: where they stand, and how they answer to being pressed.</summary>
 public sealed partial class HUDPanel
 {
-    private const float GasBreakAnimTime = 0.2f;
-
     private static readonly Color m_HornColor = new(255, 255, 255, 190);
     private static readonly Color m_HornLit = new(11, 241, 255, 190);
     private static readonly Vector2 m_BrakePressed = new(1, 0.7f);
@@ -29,10 +27,6 @@ public sealed partial class HUDPanel
     private bool m_WheelActive;
     private bool m_AnalogDown;
     private bool m_WheelDown;
-    private Tween? m_GasSequence;
-    private Tween? m_BreakSequence;
-    private Tween? m_LeftSequence;
-    private Tween? m_RightSequence;
     private Tween? m_AnalogSequence;
     private Tween? m_WheelSequence;
     private Tween? m_HornSequence;
@@ -119,25 +113,25 @@ public sealed partial class HUDPanel
     public void OnGasDown()
     {
         m_GasPressed = true;
-        Animate(ref m_GasSequence, GasMain, m_GasPressedScale, 1);
+        GasMain.PressTo(m_GasPressedScale, 1);
     }
 
     public void OnGasUp()
     {
         m_GasPressed = false;
-        Animate(ref m_GasSequence, GasMain, m_GasReleasedScale, 0);
+        GasMain.PressTo(m_GasReleasedScale, 0);
     }
 
     public void OnBreakDown()
     {
         m_BreakPressed = true;
-        Animate(ref m_BreakSequence, BreakMain, m_BrakePressed, 1);
+        BreakMain.PressTo(m_BrakePressed, 1);
     }
 
     public void OnBreakUp()
     {
         m_BreakPressed = false;
-        Animate(ref m_BreakSequence, BreakMain, Vector2.One, 0);
+        BreakMain.PressTo(Vector2.One, 0);
     }
 
     public void OnButtonLeftDown() => SetLeft(true);
@@ -181,7 +175,7 @@ public sealed partial class HUDPanel
         m_AnalogDown = false;
         AnalogJoystick.Color = Color.White;
         m_AnalogSequence?.Kill();
-        m_AnalogSequence = AnalogJoystick.MoveTo(Vector2.Zero, GasBreakAnimTime).With(Ease.OutCirc).OnCompleted(CenterSteering);
+        m_AnalogSequence = AnalogJoystick.MoveTo(Vector2.Zero, Pedal.PressTime).With(Ease.OutCirc).OnCompleted(CenterSteering);
     }
 
     public void OnWheelDown()
@@ -196,7 +190,7 @@ public sealed partial class HUDPanel
         m_WheelDown = false;
         WheelImage.Color = Color.White;
         m_WheelSequence?.Kill();
-        m_WheelSequence = WheelImage.TurnTo(Vector3.Zero, GasBreakAnimTime).With(Ease.OutCirc).OnCompleted(CenterSteering);
+        m_WheelSequence = WheelImage.TurnTo(Vector3.Zero, Pedal.PressTime).With(Ease.OutCirc).OnCompleted(CenterSteering);
     }
 
     public void OnAutoThrottleBreakDown()
@@ -228,118 +222,28 @@ public sealed partial class HUDPanel
         CenterSteering();
     }
 
-    private static void Animate(ref Tween? running, Pedal pedal, Vector2 scale, float shine)
-    {
-        running?.Kill();
-        running = new Sequence()
-            .Append(pedal.ScaleTo(scale, GasBreakAnimTime).With(Ease.Linear))
-            .Join(Tweening.To(pedal, static p => p.Shine, static (p, v) => p.Shine = v, shine, GasBreakAnimTime, realTime: true).With(Ease.OutSine));
-    }
-
     private void SetLeft(bool held)
     {
         m_LeftPressed = held;
-        Animate(ref m_LeftSequence, ButtonLeft, Vector2.One, held ? 1 : 0);
+        ButtonLeft.PressTo(Vector2.One, held ? 1 : 0);
     }
 
     private void SetRight(bool held)
     {
         m_RightPressed = held;
-        Animate(ref m_RightSequence, ButtonRight, Vector2.One, held ? 1 : 0);
+        ButtonRight.PressTo(Vector2.One, held ? 1 : 0);
     }
 
     private void AnimateHorn(Color color, float scale)
     {
         m_HornSequence?.Kill();
         m_HornSequence = new Sequence()
-            .Append(Tweening.To(HornImage, static h => h.Color, static (h, v) => h.Color = v, color, GasBreakAnimTime, realTime: true))
-            .Join(HornImage.ScaleTo(scale, GasBreakAnimTime));
+            .Append(Tweening.To(HornImage, static h => h.Color, static (h, v) => h.Color = v, color, Pedal.PressTime, realTime: true))
+            .Join(HornImage.ScaleTo(scale, Pedal.PressTime));
     }
 
     private void MoveIndicator()
     {
         if (AutoThrottle.Position is { } position) AutoThrottleIndicator.Position = IngameUI.GetMouseRectPosition(AutoThrottle, position);
-    }
-
-    private IEnumerable<Element> CreateControls()
-    {
-        var pedalPivot = new Vector2(0.5f, 0.4f);
-        yield return BreakMain = new Pedal { Icon = Icons.Brake, Pivot = pedalPivot };
-        yield return GasMain = new Pedal { Icon = Icons.GasPedal, Anchor = Anchor.BottomRight, Position = new Vector2(-255, 88), Pivot = pedalPivot };
-        yield return GearMain = CreateGearButtons();
-        yield return ButtonControls = new Element
-        {
-            Anchor = Anchor.Fill,
-            Children =
-            [
-                LeftCollider = new TouchArea { Dock = Anchor.BottomLeft, Size = new Vector2(440, 460) },
-                RightCollider = new TouchArea { Dock = Anchor.BottomRight, Size = new Vector2(440, 460) },
-                ButtonLeft = new Pedal { Icon = Icons.Left, Anchor = Anchor.BottomLeft, Size = new Vector2(262, 152) },
-                ButtonRight = new Pedal { Icon = Icons.Right, Size = new Vector2(262, 152) },
-            ],
-        };
-        yield return AnalogControls = new Element
-        {
-            Anchor = Anchor.BottomLeft, Position = new Vector2(330, 120), Size = new Vector2(560, 92),
-            Children =
-            [
-                new StickTrack { Anchor = Anchor.Fill },
-                Analog = new TouchArea { Size = new Vector2(660, 220) },
-                AnalogJoystick = new Knob(),
-            ],
-        };
-        yield return WheelControls = new Element
-        {
-            Anchor = Anchor.BottomLeft, Position = new Vector2(330, 130), Size = new Vector2(420),
-            Children =
-            [
-                WheelImage = new WheelPicture { Anchor = Anchor.Fill },
-                Wheel = new TouchArea { Anchor = Anchor.Fill },
-            ],
-        };
-        yield return HornImage = new IconButton
-        {
-            Anchor = Anchor.Right, Position = new Vector2(-119, 32), Size = new Vector2(92), Icon = Icons.Horn, TakesFocus = false,
-            Children = [new Keycap { Text = "H", Anchor = Anchor.Bottom, Y = -16 }],
-        };
-    }
-
-    private Element CreateGearButtons() => new Plate
-    {
-        Size = new Vector2(92, 216), IsGlass = true,
-        Children =
-        [
-            new Image { Icon = Icons.Lever, Size = new Vector2(38), Color = Palette.Chalk.WithAlpha(0.6f) },
-            new IconButton { HasGlass = false, Icon = Icons.Up, Dock = Anchor.Top, Size = new Vector2(92, 84), TakesFocus = false, OnClick = OnGearUpPressed },
-            new IconButton { HasGlass = false, Icon = Icons.Down, Dock = Anchor.Bottom, Size = new Vector2(92, 84), TakesFocus = false, OnClick = OnGearDownPressed },
-        ],
-    };
-
-    private void BindControls()
-    {
-        NitroMain.Add(new Keycap { Text = "N", Anchor = Anchor.Bottom, Y = 14 });
-        SuperNitroMain.Add(new Keycap { Text = "N", Anchor = Anchor.Bottom, Y = 14 });
-        AutoThrottleIndicator = AutoThrottle.Add(new Image { Icon = Icons.Brake, Size = new Vector2(110), Color = Palette.Cyan, Shown = false });
-        Bind(GasMain, OnGasDown, OnGasUp);
-        Bind(BreakMain, OnBreakDown, OnBreakUp);
-        Bind(ButtonLeft, OnButtonLeftDown, OnButtonLeftUp);
-        Bind(ButtonRight, OnButtonRightDown, OnButtonRightUp);
-        Bind(HornImage, OnHornDown, OnHornUp);
-        Bind(LeftCollider, OnButtonLeftDown, OnButtonLeftUp);
-        Bind(RightCollider, OnButtonRightDown, OnButtonRightUp);
-        Bind(Analog, OnAnalogDown, OnAnalogUp);
-        Bind(Wheel, OnWheelDown, OnWheelUp);
-        Bind(AutoThrottle, OnAutoThrottleBreakDown, OnAutoThrottleBreakUp);
-        // Nitro answers to the press itself: waiting for the release would cost the moment.
-        Bind(NitroMain, OnNitroClick, null);
-        Bind(SuperNitroMain, OnNitroClick, null);
-    }
-
-    private static void Bind(Pressable control, Action down, Action? up) => control.Held += isHeld => (isHeld ? down : up)?.Invoke();
-
-    private static void Bind(TouchArea area, Action down, Action up)
-    {
-        area.Pressed += down;
-        area.Released += up;
     }
 }

@@ -4,40 +4,27 @@ using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
-using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
-using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>The result of a challenge: passed or not, what it paid, and where the player stands on the ladder.</summary>
-public sealed class ChallengeResultPanel : Element
+public sealed class ChallengeResultPanel : ResultPanel
 {
-    private const float Left = 96;
     private const float ContentWidth = 880;
 
     private static readonly Color m_SuccessColor = new(4, 229, 71);
     private static readonly Color m_FailureColor = new(173, 3, 39);
 
     private readonly List<ChallengeModeItem> m_ChallengeModeItems = [];
-    private readonly ResultSlab m_Slab;
-    private readonly Label m_Title;
-    private readonly MainButton m_Retry;
     private readonly Image m_CoinSign;
     private int m_Multiplier = 1;
     private int m_TotalCash;
 
     public ChallengeResultPanel()
     {
-        Anchor = Anchor.Fill;
         Children =
         [
-            m_Slab = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
-            m_Title = new Label
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(ContentWidth, 110), FontSize = TextSize.Headline,
-                Weight = FontWeight.ExtraBold, Leans = true,
-            },
             new Element
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196), Size = new Vector2(ContentWidth + 20, 290), Clips = true,
@@ -57,18 +44,6 @@ public sealed class ChallengeResultPanel : Element
                     m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
                 ],
             },
-            UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
-            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 200) },
-            new Row
-            {
-                Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
-                Children =
-                [
-                    m_Retry = new MainButton { Size = new Vector2(412, 100), OnClick = OnRetryPressed },
-                    new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
-                    new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
-                ],
-            },
         ];
     }
 
@@ -81,11 +56,12 @@ public sealed class ChallengeResultPanel : Element
 
     public Label CashText { get; }
 
-    public ProfilePicture UserProfilePic { get; }
-
-    public PlayerNamePanel PlayerNamePanel { get; }
-
     private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
+
+    /// <summary>The coins that a level of the ladder pays.</summary>
+    public static int CoinsOf(int level) =>
+        OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level)?
+            .Find(view => view is { Type: "Currency", Code: "CO" })?.Amount ?? 0;
 
     public void UpdatePanel(bool isVisible, int multiplier)
     {
@@ -94,9 +70,7 @@ public sealed class ChallengeResultPanel : Element
         if (m_ChallengeModeItems.Count == 0) CreateLadder();
         if (isVisible)
         {
-            m_Slab.FitTo(AspectRatioHandler.GetResolution());
-            UserProfilePic.Show(OnlineServicePF.AvatarURL);
-            PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
+            ShowPlayer();
             // Without this race's own answer the last race's numbers would be shown.
             if (GameManager.Instance is { ResultArrived: true }) UpdateScoreFinished(OnlineServicePF.LastUpdateScoreResult);
         }
@@ -104,7 +78,7 @@ public sealed class ChallengeResultPanel : Element
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
     }
 
-    public void OnRetryPressed()
+    public override void OnRetryPressed()
     {
         SoundManager.Instance.PlayButtonClick();
         if (PlayerLevel >= m_ChallengeModeItems.Count) return;
@@ -120,29 +94,16 @@ public sealed class ChallengeResultPanel : Element
         IngameUI.Instance!.RestartRace();
     }
 
-    public void OnExitPressed()
-    {
-        SoundManager.Instance.PlayButtonClick();
-        IngameUI.Instance!.GoToGarage(true);
-    }
-
-    public void OnSettingsPressed()
-    {
-        SoundManager.Instance.PlayButtonClick();
-        IngameUI.Instance!.SettingsPanel.Open();
-        Analytics.Instance.SendSettingsOpen();
-    }
-
     protected override void OnStarted()
     {
+        base.OnStarted();
         OnlineServicePF.UpdateScoreFinished += UpdateScoreFinished;
-        AspectRatioHandler.Instance.ResolutionChanged += m_Slab.FitTo;
     }
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         OnlineServicePF.UpdateScoreFinished -= UpdateScoreFinished;
-        if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= m_Slab.FitTo;
     }
 
     private void CreateLadder()
@@ -163,12 +124,12 @@ public sealed class ChallengeResultPanel : Element
         var levelCash = hasWon ? CoinsOf(PlayerLevel - 1) : 0;
         m_TotalCash = levelCash + result.playerBaseCoins + result.playerExtraCoins;
         ShowLadder(hasWon);
-        m_Title.Text = string.Format(
+        ResultText.Text = string.Format(
             null, Localization.Localize(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper), PlayerLevel);
-        m_Title.Color = hasWon ? m_SuccessColor : Palette.Chalk;
-        m_Slab.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
-        m_Retry.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
-        m_Retry.Icon = hasWon ? Icons.Forward : Icons.Retry;
+        ResultText.Color = hasWon ? m_SuccessColor : Palette.Chalk;
+        MainBG.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
+        RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
+        RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
         EarningsRect.Shown = true;
         Experience.Value.Text = $"+{result.xp}";
         CashText.Text = $"{m_Multiplier * m_TotalCash}";
@@ -190,11 +151,6 @@ public sealed class ChallengeResultPanel : Element
         if (hasWon) m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel - 1)?.MakeDone(true);
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
     }
-
-    /// <summary>The coins that a level of the ladder pays.</summary>
-    public static int CoinsOf(int level) =>
-        OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level)?
-            .Find(view => view is { Type: "Currency", Code: "CO" })?.Amount ?? 0;
 
     /// <summary>The next level of this kind is introduced with fewer words.</summary>
     private static void RememberKind()

@@ -1,11 +1,17 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>A control that is held down and fills with light meanwhile.</summary>
 public sealed class Pedal : Pressable
 {
+    /// <summary>Seconds that a control takes to go down and to come up.</summary>
+    public const float PressTime = 0.2f;
+
+    private Tween? m_Sequence;
+
     public Pedal()
     {
         Size = new Vector2(216, 152);
@@ -18,6 +24,15 @@ public sealed class Pedal : Pressable
 
     /// <summary>0 to 1: how far the light has risen.</summary>
     public float Shine { get; set => Change(ref field, value); }
+
+    /// <summary>Moves to its look when pressed or released, from wherever it is.</summary>
+    public void PressTo(Vector2 scale, float shine)
+    {
+        m_Sequence?.Kill();
+        m_Sequence = new Sequence()
+            .Append(this.ScaleTo(scale, PressTime).With(Ease.Linear))
+            .Join(Tweening.To(this, static p => p.Shine, static (p, v) => p.Shine = v, shine, PressTime, realTime: true).With(Ease.OutSine));
+    }
 
     protected override void OnDraw(Painter painter)
     {

@@ -1,7 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Scenes;
-using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
@@ -15,15 +13,12 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A game for more coins: drive the needle into a good zone and claim while it is there.</summary>
 public sealed partial class MultiplierPanel : Element
 {
-    private const float GasBreakAnimTime = 0.2f;
-
     private int m_TotalAmount;
     private int m_Multiplier = 1;
     private MultiplierPanelIndicator m_MultiplierIndicator = new();
     private bool m_GasPressed;
     private bool m_IsClaimPressed;
     private bool m_ArrowAnimActive;
-    private Tween? m_GasSequence;
     private Tween? m_LeftArrowLoop;
 
     public MultiplierPanel()
@@ -105,13 +100,13 @@ public sealed partial class MultiplierPanel : Element
             RightArrow.MoveBy(new Vector2(0, -24), 0.3f).Loop(-1, LoopKind.Yoyo);
         }
 
-        AnimateGas(new Vector2(0.95f, 0.7f), 1);
+        GasMain.PressTo(new Vector2(0.95f, 0.7f), 1);
     }
 
     public void OnGasUp()
     {
         m_GasPressed = false;
-        AnimateGas(new Vector2(0.95f, 1), 0);
+        GasMain.PressTo(new Vector2(0.95f, 1), 0);
     }
 
     public void OnClaimButtonPressed()
@@ -157,13 +152,5 @@ public sealed partial class MultiplierPanel : Element
     private void RewardedFinish()
     {
         if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier) OnClosePressed();
-    }
-
-    private void AnimateGas(Vector2 scale, float shine)
-    {
-        m_GasSequence?.Kill();
-        m_GasSequence = new Sequence()
-            .Append(GasMain.ScaleTo(scale, GasBreakAnimTime).With(Ease.Linear))
-            .Join(Tweening.To(GasMain, static p => p.Shine, static (p, v) => p.Shine = v, shine, GasBreakAnimTime, realTime: true).With(Ease.OutSine));
     }
 }

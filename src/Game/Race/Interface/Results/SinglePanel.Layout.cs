@@ -8,21 +8,15 @@ namespace Duneshift.Game.Race.Interface;
 
 public sealed partial class SinglePanel
 {
-    private const float Left = 96;
     private const float ContentWidth = 820;
 
     public SinglePanel()
     {
-        Anchor = Anchor.Fill;
-        Object.Add<Music>(music => music.Piece = "Result");
+        ResultText.Localized("ID_Finished", GuiLocalize.CaseType.AllUpper);
+        RetryButton.Icon = Icons.Retry;
+        RetryButton.Localized("ID_Retry", GuiLocalize.CaseType.AllUpper);
         Children =
         [
-            MainBG = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
-            ResultText = new Label
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(ContentWidth, 110), FontSize = TextSize.Headline,
-                Weight = FontWeight.ExtraBold, Leans = true,
-            }.Localized("ID_Finished", GuiLocalize.CaseType.AllUpper),
             GoldGroup = new Column
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(Left, -204),
@@ -50,25 +44,9 @@ public sealed partial class SinglePanel
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80), Wraps = true, Color = Palette.Gold, Shown = false,
             }.Localized("ID_YouAreOfflineCheckInternet"),
-            UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
-            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
             LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36) },
-            new Row
-            {
-                Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
-                Children =
-                [
-                    new MainButton { Size = new Vector2(412, 100), Icon = Icons.Retry, OnClick = OnRetryPressed }.Localized("ID_Retry", GuiLocalize.CaseType.AllUpper),
-                    new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
-                    new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
-                ],
-            },
         ];
     }
-
-    public ResultSlab MainBG { get; }
-
-    public Label ResultText { get; }
 
     /// <summary>The coins by their source, and their sum.</summary>
     public Layout GoldGroup { get; }
@@ -97,10 +75,6 @@ public sealed partial class SinglePanel
     public ResultFigure Experience { get; }
 
     public Label ConnectInternetText { get; }
-
-    public ProfilePicture UserProfilePic { get; }
-
-    public PlayerNamePanel PlayerNamePanel { get; }
 
     public LevelUpPanel LevelUpPanel { get; }
 

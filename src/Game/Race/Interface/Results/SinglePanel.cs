@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
@@ -11,7 +10,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>The result of an endless race: its coins by source, the score, and the way to the next try.</summary>
-public sealed partial class SinglePanel : Element
+public sealed partial class SinglePanel : ResultPanel
 {
     /// <summary>Rows wait here, outside the screen, for their turn.</summary>
     private const float RowStart = -900;
@@ -26,13 +25,13 @@ public sealed partial class SinglePanel : Element
         m_Multiplier = multiplier;
         Shown = true;
         CheckItems();
-        MainBG.FitTo(AspectRatioHandler.GetResolution());
+        ShowPlayer();
         if (processEarnings) ShowEarnings();
     }
 
     public void ClosePanel() => Shown = false;
 
-    public void OnRetryPressed()
+    public override void OnRetryPressed()
     {
         SoundManager.Instance.PlayButtonClick();
         if (OnlineServicePF.IsLoggedIn() && OnlineServicePF.Fuel.CurrentFuel <= 0 && OnlineServicePF.Fuel.GetLimitlessFuelRemainingSeconds() <= 0)
@@ -43,19 +42,6 @@ public sealed partial class SinglePanel : Element
 
         ClosePanel();
         IngameUI.Instance!.RestartRace();
-    }
-
-    public void OnExitPressed()
-    {
-        SoundManager.Instance.PlayButtonClick();
-        IngameUI.Instance!.GoToGarage(true);
-    }
-
-    public void OnSettingsPressed()
-    {
-        SoundManager.Instance.PlayButtonClick();
-        IngameUI.Instance!.SettingsPanel.Open();
-        Analytics.Instance.SendSettingsOpen();
     }
 
     public void CheckItems()
@@ -79,15 +65,8 @@ public sealed partial class SinglePanel : Element
 
     protected override void OnStarted()
     {
-        AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
-        UserProfilePic.Show(OnlineServicePF.AvatarURL);
-        PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
+        base.OnStarted();
         LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= MainBG.FitTo;
     }
 
     protected override void OnFrame()
