@@ -1,6 +1,8 @@
+using System.Net.NetworkInformation;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Services;
 
@@ -15,6 +17,8 @@ internal static class ServiceConnection
         if (server != null)
         {
             BackendClient.Connect(new HttpServices(server).Call);
+            Network.IsReachable = NetworkInterface.GetIsNetworkAvailable;
+            Network.Probes = [new Uri(server)];
             return;
         }
 

@@ -10,6 +10,8 @@ using var services = new HostedServices(Path.Combine(folder, "services.db"), Pat
 
 var app = builder.Build();
 services.Failed += (function, fault) => app.Logger.LogError(fault, "{Function} failed", function);
+// Games ask for this page to see whether their connection still works.
+app.MapGet("/", () => "Duneshift");
 app.MapPost("/{function}", async (string function, HttpRequest request) =>
 {
     const string scheme = "Bearer ";
