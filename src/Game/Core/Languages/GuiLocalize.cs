@@ -1,4 +1,5 @@
 using System.Globalization;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 
@@ -46,6 +47,7 @@ public sealed class GuiLocalize : Component, ILocalized
         var text = Key.Length == 0 ? "" : ProcessCaseType(Localization.Localize(Key), LocaleCase);
         if (text.Length > 0 && Format.Length > 0) text = string.Format(CultureInfo.InvariantCulture, Format, text);
         if (Get<IHasText>() is { } element) element.Text = text;
+        else if (Get<WorldText>() is { } worldText) worldText.Text = text;
     }
 
     protected override void OnStarted()

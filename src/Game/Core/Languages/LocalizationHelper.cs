@@ -87,5 +87,5 @@ public static class LocalizationHelper
         m_CultureNames.GetValueOrDefault(cultureName, LanguageSetting.English);
 
     public static CultureInfo GetCultureInfo(LanguageSetting language) =>
-        m_Cultures.TryGetValue(language, out var name) ? new CultureInfo(name) : CultureInfo.InvariantCulture;
+        m_Cultures.TryGetValue(language, out var name) ? CultureInfo.GetCultureInfo(name) : CultureInfo.InvariantCulture;
 }

@@ -1,0 +1,14 @@
+using Duneshift.Engine;
+
+namespace Duneshift.Game.Core;
+
+/// <summary>Draws lines; the template is one of a metre's length along its forward axis.</summary>
+public sealed class LineDrawer : Drawer
+{
+    public void DrawLine(Vector3 start, Vector3 end)
+    {
+        var line = Take(start);
+        if (start != end) line.Rotation = Maths.LookRotation(end - start, Vector3.UnitY);
+        line.LocalScale = new Vector3(1, 1, Vector3.Distance(start, end));
+    }
+}

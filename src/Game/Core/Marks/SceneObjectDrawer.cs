@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Core;
+
+/// <summary>Marks single places.</summary>
+public sealed class SceneObjectDrawer : Drawer
+{
+    protected override int MaxPoolSize => 15;
+
+    public void Draw(Vector3 position) => Take(position);
+}
