@@ -20,6 +20,8 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public Bounds Union(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
+    public Bounds Grow(float distance) => new(Min - new Vector3(distance), Max + new Vector3(distance));
+
     /// <summary>The upright box around this one after it was moved and turned.</summary>
     public Bounds Transform(in Matrix4x4 place)
     {

@@ -76,6 +76,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
         var world = renderer.Object.World;
         var bounds = mesh.Bounds.Transform(world);
+        // Limbs reach out of the box in which they were modelled, but not further than their length.
+        if (renderer is SkinRenderer) bounds = bounds.Grow(bounds.Size.Length() / 2);
         if (!frustum.Sees(bounds)) return;
         m_Places.Add(new InstancePlace(world, renderer.Tint));
         var distance = Distance(bounds);

@@ -26,7 +26,7 @@ internal sealed class Cockpit
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
         // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof.
-        Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye + new Vector3(0, 0.04f, 0.15f), LocalRotation = Maths.Euler(9, 0, 0) };
+        Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye + new Vector3(0, 0.01f, 0.04f), LocalRotation = Maths.Euler(9, 0, 0) };
         m_Hood = new SceneObject("Hood", Body);
 
         var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Shape, space.Body).At };
