@@ -51,13 +51,13 @@ internal abstract class Landscape
     /// <summary>Openness to the sky, how bare the soil is, and how far fields are tilled.</summary>
     public virtual Vector4 Soil(float x, float z, int stage) => new(1, Smooth(9.5f, 7.5f, MathF.Abs(x)), 0, 0);
 
-    /// <summary>How much of the sky is hidden above the road, 0 to 1.</summary>
-    public virtual float Cover(float z, int stage) => 0;
+    /// <summary>How much of the sky is hidden above the road, and how far lamps make up for it, each 0 to 1.</summary>
+    public virtual (float Hidden, float Lit) Cover(float z, int stage) => (0, 0);
 
     /// <summary>Fills a stage; its number counts from 0.</summary>
     public void Furnish(StageBuilder stage, int number)
     {
-        RoadLayer.Lay(stage, z => 1 - Cover(z, number));
+        RoadLayer.Lay(stage, z => Cover(z, number));
         Terrain.Spread(stage, this, number);
         Decorate(new Site(stage, this, number));
     }

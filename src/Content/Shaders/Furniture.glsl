@@ -6,7 +6,9 @@ uniform float Snow = 0.0;
 
 void look(in Corner corner, inout Looks looks)
 {
-    looks.color = corner.color.gba * corner.color.gba;
+    vec3 place = corner.objectPosition;
+    float dirt = texture(NoiseMap, vec2(place.x + place.z * 0.7, place.y * 0.8) * 0.37 + corner.variation).g;
+    looks.color = corner.color.gba * corner.color.gba * (0.76 + 0.4 * dirt);
     looks.roughness = mix(Roughness, Roughness * 0.5, Wetness);
     looks.metal = Metal;
     looks.occlusion = corner.color.r;

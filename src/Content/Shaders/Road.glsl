@@ -1,5 +1,6 @@
 // Asphalt with all that years of traffic did to it, and the marks painted on it. Built on a stage's own coordinates, which
-// repeat every 1000 m, so that neither a moved stage nor a shifted world shows.
+// repeat every 1000 m, so that neither a moved stage nor a shifted world shows. The corner's color holds openness to the
+// sky, and less green the more light tunnel lamps throw.
 #define FLOOR
 uniform sampler2D AsphaltMap;
 // Width of a lane, half the width of all, where the line between the directions runs, and whether there is one.
@@ -113,4 +114,6 @@ void look(in Corner corner, inout Looks looks)
 
     looks.normal = normalize(vec3(lean.x, 1.0, lean.y));
     looks.occlusion = corner.color.r;
+    // Lamps hang every 10 m where the road runs under a roof.
+    looks.glow = looks.color * vec3(2.6, 2.0, 1.35) * (1.0 - corner.color.g) * (0.75 + 0.25 * cos((z - 3.0) * 0.628318));
 }

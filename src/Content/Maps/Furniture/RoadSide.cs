@@ -51,8 +51,6 @@ internal static class RoadSide
             mesh.Quad(At(profile[i], length), At(profile[i + 1], length), At(profile[i + 1], 0), At(profile[i], 0));
         }
 
-        mesh.Use(0x5F5B55, 0.6f);
-        mesh.Box(new Vector3(0.14f, 0.02f, length - 0.04f), new Vector3(0.42f, 0.87f, length));
         mesh.Slot = 1;
         mesh.Use(0xFFB35A);
         mesh.Box(new Vector3(0.22f, 0.8f, 0.25f), new Vector3(0.25f, 0.835f, length - 0.25f));

@@ -10,8 +10,8 @@ internal static class RoadLayer
 
     private static readonly (float X, float Openness)[] m_Columns = [(-Edge, 0.6f), (-5.9f, 1), (5.9f, 1), (Edge, 0.6f)];
 
-    /// <param name="openness">How much of the sky the road sees at a place along it.</param>
-    public static void Lay(StageBuilder stage, Func<float, float> openness)
+    /// <param name="cover">How much of the sky is hidden at a place along the road, and how far lamps make up for it.</param>
+    public static void Lay(StageBuilder stage, Func<float, (float Hidden, float Lit)> cover)
     {
         for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += Step)
         {
@@ -21,7 +21,8 @@ internal static class RoadLayer
             {
                 foreach (var row in (ReadOnlySpan<float>)[z, z + Step])
                 {
-                    mesh.Color = new Vector4(besideBarrier * openness(row), 1, 1, 1);
+                    var (hidden, lit) = cover(row);
+                    mesh.Color = new Vector4(besideBarrier * (1 - hidden), 1 - lit, 1, 1);
                     mesh.Corner(new Vector3(x, 0, row), Vector3.UnitY);
                 }
             }

@@ -29,6 +29,7 @@ internal sealed class City : Landscape
             .Set("LeafColor", Color(season, (6, 13, 3), (42, 13, 2), (13, 9, 6)))
             .Set("OtherLeafColor", Color(season, (9, 16, 3.5f), (50, 29, 3), (13, 9, 6))));
         materials.Add("Neon", "Neon", (_, _) => { });
+        materials.Add("Tunnel", "Tunnel", (_, _) => { });
         var boards = new Boards()
             .Poster("LUMEN", "light for every night", 0xFFFF3C82, 0xFF2A5BFF, 0x66FFFFFF)
             .Poster("Kumquat", "cold since this morning", 0xFFFFA21F, 0xFFE0362B, 0x80FFE08A)
@@ -58,8 +59,11 @@ internal sealed class City : Landscape
 
     public override Vector4 Soil(float x, float z, int stage) => new(1, 0, 0, 0);
 
-    public override float Cover(float z, int stage) =>
-        stage == Underpass ? Smooth(UnderpassLength / 2 + 4, UnderpassLength / 2 - 14, MathF.Abs(z)) * 0.8f : 0;
+    public override (float Hidden, float Lit) Cover(float z, int stage)
+    {
+        var inside = stage == Underpass ? Smooth(UnderpassLength / 2 + 4, UnderpassLength / 2 - 14, MathF.Abs(z)) : 0;
+        return (inside * 0.85f, inside);
+    }
 
     protected override void DressGround(Material material, Season season) => material
         .Set("FirstColor", Color(24, 23.5f, 23)).Set("SecondColor", Color(28, 27.5f, 26.5f)).Set("ThirdColor", Color(20, 20, 20.5f))
@@ -73,11 +77,20 @@ internal sealed class City : Landscape
 
     protected override void Decorate(Site site)
     {
-        site.Row(m_Barrier, 0, StageBuilder.BarrierFace, 4);
+        if (site.Number == Underpass)
+        {
+            site.Row(m_Barrier, 0, StageBuilder.BarrierFace, 4, to: -UnderpassLength / 2);
+            site.Row(m_Barrier, 0, StageBuilder.BarrierFace, 4, from: UnderpassLength / 2);
+        }
+        else
+        {
+            site.Row(m_Barrier, 0, StageBuilder.BarrierFace, 4);
+        }
+
         site.Row(m_Kerb, 0, 7.5f, 20);
         for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += StreetLamps.Spacing)
         {
-            if (Cover(z, site.Number) > 0) continue;
+            if (Cover(z, site.Number).Hidden > 0) continue;
             site.Stage.Place(m_LampRight, new Vector3(0, Pavement, z));
             site.Stage.Place(m_LampRight, new Vector3(0, Pavement, z), 180);
         }
@@ -87,7 +100,10 @@ internal sealed class City : Landscape
             case Lanterns: HangLanterns(site); break;
             case Canyon: CrossWithGlassBridges(site); break;
             case Arches: RaiseArches(site); break;
-            case Underpass: site.Stage.Build("Furniture", "Neon", LightArches.Underpass(UnderpassLength), Vector3.Zero); break;
+            case Underpass:
+                site.Stage.Build("Tunnel", Underground.Tube(UnderpassLength), Vector3.Zero);
+                site.Stage.Build("Furniture", Underground.Portals(UnderpassLength), Vector3.Zero);
+                break;
             case Market: HangSigns(site); break;
         }
 
@@ -143,7 +159,7 @@ internal sealed class City : Landscape
     {
         foreach (var z in (ReadOnlySpan<float>)[-305, 25, 345])
         {
-            if (Cover(z, site.Number) > 0) continue;
+            if (Cover(z, site.Number).Hidden > 0) continue;
             var first = PosterCount + site.Dice.Below(3);
             site.Stage.Build("Furniture", "Signs", Signs.Gantry(first, PosterCount + (first + 1) % 3), new Vector3(0, Pavement, z));
         }
@@ -188,7 +204,7 @@ internal sealed class City : Landscape
         {
             for (var z = -StageBuilder.Half + 8; z < StageBuilder.Half; z += 10)
             {
-                if (Cover(z, site.Number) > 0) continue;
+                if (Cover(z, site.Number).Hidden > 0) continue;
                 site.Stand(m_Bollard, side * 8, z);
                 site.Stand(m_Bollard, side * 8, z + 5);
                 if (!site.Dice.Chance(0.62f)) continue;

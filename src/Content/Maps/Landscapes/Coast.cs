@@ -80,8 +80,8 @@ internal sealed class Coast : Landscape
     public override Vector4 Soil(float x, float z, int stage) =>
         new(1, x > 0 ? Smooth(9, 11, x) : MathF.Max(Smooth(9, 7.6f, -x), 0.3f), 0, 0);
 
-    public override float Cover(float z, int stage) => stage != Galleries ? 0
-        : 0.55f * m_Galleries.Max(start => Smooth(-4, 8, z - start) * Smooth(GalleryLength + 4, GalleryLength - 8, z - start));
+    public override (float Hidden, float Lit) Cover(float z, int stage) => stage != Galleries ? (0, 0)
+        : (0.55f * m_Galleries.Max(start => Smooth(-4, 8, z - start) * Smooth(GalleryLength + 4, GalleryLength - 8, z - start)), 0);
 
     protected override void DressGround(Material material, Season season) => material
         .Set("FirstColor", Color(season, (15, 16, 6), (20, 16, 6), (22, 20, 13))).Set("SecondColor", Color(season, (24, 21, 10), (26, 19, 8), (25, 22, 15)))
@@ -94,7 +94,7 @@ internal sealed class Coast : Landscape
         site.Row(m_Railing, 1, StageBuilder.BarrierFace, 4);
         site.Row(m_Wall, -1, StageBuilder.BarrierFace, 4);
         for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += StreetLamps.Spacing)
-            if (Cover(z, site.Number) == 0) site.Stage.Place(m_Lamp, new Vector3(0, 0, z), 180);
+            if (Cover(z, site.Number).Hidden == 0) site.Stage.Place(m_Lamp, new Vector3(0, 0, z), 180);
 
         switch (site.Number)
         {

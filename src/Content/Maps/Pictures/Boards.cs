@@ -11,6 +11,9 @@ internal sealed class Boards : IDisposable
     private const int Width = 512;
     private const int Height = 256;
 
+    /// <summary>What the arrow of a road sign takes at its right.</summary>
+    private const float ArrowRoom = 125;
+
     private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Width * Columns, Height * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
     private readonly SKCanvas m_Canvas;
     private int m_Count;
@@ -50,8 +53,8 @@ internal sealed class Boards : IDisposable
             canvas.Clear(new SKColor(color));
             using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 7 };
             canvas.DrawRoundRect(10, 10, Width - 20, Height - 20, 18, 18, rim);
-            Write(canvas, first, 40, 100, 62, SKColors.White);
-            Write(canvas, second, 40, 178, 62, SKColors.White);
+            Write(canvas, first, 40, 100, 62, SKColors.White, ArrowRoom);
+            Write(canvas, second, 40, 178, 62, SKColors.White, ArrowRoom);
             using var arrow = new SKPathBuilder();
             arrow.MoveTo(440, 194);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-34, 0), (-12, 0), (-12, -70), (12, -70), (12, 0), (34, 0)])
@@ -72,10 +75,12 @@ internal sealed class Boards : IDisposable
         m_Bitmap.Dispose();
     }
 
-    private static void Write(SKCanvas canvas, string text, float x, float y, float size, SKColor color)
+    private static void Write(SKCanvas canvas, string text, float x, float y, float size, SKColor color, float reserved = 28)
     {
         using var face = SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold) ?? SKTypeface.Default;
         using var font = new SKFont(face, size);
+        var room = Width - x - reserved;
+        font.Size *= MathF.Min(1, room / font.MeasureText(text));
         using var paint = new SKPaint { IsAntialias = true, Color = color };
         canvas.DrawText(text, x, y, SKTextAlign.Left, font, paint);
     }

@@ -1,0 +1,53 @@
+using Duneshift.Content.Maps.Furniture;
+using Duneshift.Content.Modelling;
+
+namespace Duneshift.Content.Maps.Buildings;
+
+/// <summary>A closed stretch of road under the city.</summary>
+internal static class Underground
+{
+    private const float Side = 7.3f;
+    private const float Top = 5.7f;
+
+    /// <summary>Walls and ceiling from the inside; the surface "Tunnel" adds tiles, lamps and their light.</summary>
+    public static MeshBuilder Tube(float length)
+    {
+        var mesh = new MeshBuilder { Color = new Vector4(0.15f, 1, 1, 1) };
+        const float step = 10;
+        for (var z = -length / 2; z < length / 2; z += step)
+        {
+            Vector3 At(float x, float y, float way) => new(x, y, z + way);
+            mesh.Quad(At(-Side, 0, 0), At(-Side, Top, 0), At(-Side, Top, step), At(-Side, 0, step));
+            mesh.Quad(At(Side, 0, step), At(Side, Top, step), At(Side, Top, 0), At(Side, 0, 0));
+            mesh.Quad(At(-Side, Top, 0), At(Side, Top, 0), At(Side, Top, step), At(-Side, Top, step));
+            const float kerb = StageBuilder.BarrierFace;
+            mesh.Quad(At(-kerb, 0, 0), At(-kerb - 0.25f, 0.85f, 0), At(-kerb - 0.25f, 0.85f, step), At(-kerb, 0, step));
+            mesh.Quad(At(kerb, 0, step), At(kerb + 0.25f, 0.85f, step), At(kerb + 0.25f, 0.85f, 0), At(kerb, 0, 0));
+            mesh.Quad(At(-Side, 0.85f, 0), At(-Side, 0.85f, step), At(-kerb - 0.25f, 0.85f, step), At(-kerb - 0.25f, 0.85f, 0));
+            mesh.Quad(At(kerb + 0.25f, 0.85f, 0), At(kerb + 0.25f, 0.85f, step), At(Side, 0.85f, step), At(Side, 0.85f, 0));
+        }
+
+        return mesh;
+    }
+
+    /// <summary>The fronts around both mouths, and the lawn on top.</summary>
+    public static MeshBuilder Portals(float length)
+    {
+        var mesh = new MeshBuilder();
+        const float width = 13;
+        foreach (var end in (ReadOnlySpan<float>)[-1, 1])
+        {
+            var z = end * length / 2;
+            mesh.Use(0xA7A297);
+            mesh.Box(new Vector3(-width, Top - 0.1f, z - 0.5f), new Vector3(width, Top + 2, z + 0.5f), withBottom: true);
+            mesh.Box(new Vector3(-width, 0, z - 0.5f), new Vector3(-Side, Top, z + 0.5f));
+            mesh.Box(new Vector3(Side, 0, z - 0.5f), new Vector3(width, Top, z + 0.5f));
+            mesh.Use(0xE8B23A);
+            mesh.Box(new Vector3(-Side, Top - 0.45f, z - 0.56f), new Vector3(Side, Top - 0.1f, z + 0.56f), withBottom: true);
+        }
+
+        mesh.Use(0x6B7A4E);
+        mesh.Quad(new Vector3(-width, Top + 0.8f, -length / 2), new Vector3(-width, Top + 0.8f, length / 2), new Vector3(width, Top + 0.8f, length / 2), new Vector3(width, Top + 0.8f, -length / 2));
+        return mesh;
+    }
+}
