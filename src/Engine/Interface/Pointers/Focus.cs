@@ -10,8 +10,9 @@ namespace Duneshift.Engine.Interface;
 public static class Focus
 {
     private static Element? m_Current;
+    private static bool m_IsByKeys;
 
-    static Focus() => HostReset.Register(() => m_Current = null);
+    static Focus() => HostReset.Register(() => (m_Current, m_IsByKeys) = (null, false));
 
     public static Element? Current => m_Current is { Alive: true } && m_Current.Object.ActiveInTree ? m_Current : null;
 
@@ -26,8 +27,15 @@ public static class Focus
         (element as IFocusable)?.OnFocused(true);
     }
 
+    /// <summary>Marks what a new screen suggests, for players who last used keys or a gamepad; pointers need no mark.</summary>
+    public static void Suggest(Element element)
+    {
+        if (m_IsByKeys) Set(element);
+    }
+
     internal static void OnPointerPressed(Element target)
     {
+        m_IsByKeys = false;
         if (target.Object.GetAbove<TextField>() is { } field) Set(field);
         else Set(null);
     }
@@ -37,6 +45,7 @@ public static class Focus
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
+            m_IsByKeys |= what.Kind == InputKind.KeyDown;
             if (Current is IFocusable focused && focused.OnInput(what)) continue;
             if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
         }
@@ -58,7 +67,7 @@ public static class Focus
         var least = float.MaxValue;
         foreach (var element in Stage.Elements)
         {
-            if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
+            if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable || element.Seen.Bounds.IsEmpty) continue;
             var way = Center(element) - from;
             var ahead = Vector2.Dot(way, direction);
             if (Current != null && ahead <= 1) continue;

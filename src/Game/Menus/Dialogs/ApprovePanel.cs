@@ -90,6 +90,8 @@ public sealed class ApprovePanel : Element
             NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
         }
 
+        // Nobody should confirm a question by hitting a key twice.
+        Focus.Suggest(isQuestion ? NoButton : YesButton);
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }

@@ -15,6 +15,8 @@ public sealed partial class HUDPanel
     private static readonly Vector2 m_BottomBarUp = new(0, 0.2f);
     private static readonly Vector2 m_BottomBarDown = new(0, -144);
 
+    private MainButton m_ResumeButton = null!;
+
     public Element PausePanel { get; private set; } = null!;
 
     public Label PauseText { get; private set; } = null!;
@@ -28,6 +30,7 @@ public sealed partial class HUDPanel
         PausePanel.Shown = true;
         BottomBG.Position = m_BottomBarUp;
         PauseText.Shown = true;
+        Focus.Suggest(m_ResumeButton);
     }
 
     public void OnPausePressed()
@@ -144,7 +147,7 @@ public sealed partial class HUDPanel
                         TextButton("ID_Settings", Icons.Settings, OnSettingsPressed),
                     ],
                 },
-                new MainButton { Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed }.Localized("ID_Resume", GuiLocalize.CaseType.AllUpper),
+                m_ResumeButton = new MainButton { Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed }.Localized("ID_Resume", GuiLocalize.CaseType.AllUpper),
             ],
         };
     }

@@ -30,6 +30,21 @@ public sealed class RaceInterfaceTests
         Assert.Equal((EnRaceState.Running, 1), (m_Test.Race.RaceState, Clock.Scale));
     }
 
+    [Fact]
+    public void Keys_alone_are_enough_to_pause_and_drive_on()
+    {
+        foreach (var key in (Key[])[Key.Up, Key.Left, Key.Down, Key.Right]) Press(key);
+        Assert.Null(Focus.Current);
+        Press(Key.Escape);
+        Press(Key.Enter);
+        m_Test.Host.Step(20);
+        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+        Press(Key.Escape);
+        Press(Key.Left);
+        Press(Key.Enter);
+        Assert.True(Screen.SettingsPanel.IsOpen);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(140, 0.5f)]

@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
@@ -17,6 +18,7 @@ public sealed partial class MultiplierPanel : Element
     private int m_Multiplier = 1;
     private MultiplierPanelIndicator m_MultiplierIndicator = new();
     private bool m_GasPressed;
+    private bool m_IsKeyHeld;
     private bool m_IsClaimPressed;
     private bool m_ArrowAnimActive;
     private Tween? m_LeftArrowLoop;
@@ -38,7 +40,7 @@ public sealed partial class MultiplierPanel : Element
                     MultiplierText1 = new NumberLabel { Position = new Vector2(-230, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton, Suffix = "X", Align = TextAlign.Center },
                     new Image { Position = new Vector2(190, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
                     RewardText = new NumberLabel { Pivot = new Vector2(0, 0.5f), Position = new Vector2(244, 120), Size = new Vector2(330, 110), FontSize = TextSize.Headline, Color = Palette.Gold },
-                    GasMain = new Pedal { Icon = Icons.GasPedal, Position = new Vector2(330, -60) },
+                    GasMain = new Pedal { Icon = Icons.GasPedal, Position = new Vector2(330, -60), Children = [new Keycap { Text = "\u2191", Anchor = Anchor.Bottom, Y = 2 }] },
                     LeftArrow = Arrow(Icons.Right, 150, -60),
                     RightArrow = Arrow(Icons.Down, 330, -196),
                     ClaimButton = new MainButton { Anchor = Anchor.Bottom, Position = new Vector2(160, 92), Size = new Vector2(460, 112), Icon = Icons.Video, OnClick = OnClaimButtonPressed }
@@ -86,6 +88,7 @@ public sealed partial class MultiplierPanel : Element
         (m_IsClaimPressed, m_Multiplier) = (false, 1);
         RightArrow.Shown = false;
         LeftArrow.Shown = true;
+        Focus.Suggest(ClaimButton);
         m_LeftArrowLoop = LeftArrow.MoveBy(new Vector2(30, 0), 0.3f).Loop(-1, LoopKind.Yoyo);
     }
 
@@ -137,6 +140,7 @@ public sealed partial class MultiplierPanel : Element
 
     protected override void OnFrame()
     {
+        TakeKeys();
         if (!m_IsClaimPressed) m_MultiplierIndicator.Update(m_GasPressed);
         var multiplier = m_MultiplierIndicator.GetMultiplier(out var zone);
         (Indicator.Needle, Indicator.Zone) = (m_MultiplierIndicator.Angle, zone);
@@ -144,6 +148,16 @@ public sealed partial class MultiplierPanel : Element
         RewardText.Value = m_TotalAmount * multiplier;
         ClaimButton.Usable = multiplier > 1;
         PlayEngine(m_MultiplierIndicator.GetValue());
+    }
+
+    /// <summary>The key and the trigger that accelerate on the road do it here too.</summary>
+    private void TakeKeys()
+    {
+        var isHeld = Input.IsDown(Key.Up) || Input.Axis(PadAxis.RightTrigger) > 0.1f;
+        if (isHeld == m_IsKeyHeld) return;
+        m_IsKeyHeld = isHeld;
+        if (isHeld) OnGasDown();
+        else OnGasUp();
     }
 
     private static Element Arrow(Icon icon, float x, float y) =>

@@ -75,5 +75,6 @@ public abstract class ResultPanel : Element
         MainBG.FitTo(AspectRatioHandler.GetResolution());
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
         PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
+        Focus.Suggest(RetryButton);
     }
 }

@@ -74,6 +74,7 @@ public sealed class RewardPanel : Element
         YourBestText.Text = WithValue("ID_YourBest", "-");
         ReportOffer();
         CheckRewardedButtonCondition();
+        Focus.Suggest(RewardedButton);
     }
 
     public void ClosePanel()
