@@ -24,7 +24,8 @@ internal static class LongDrive
         game.Step(2);
         game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Scene.Current.Add("Driver").Add<CarefulDriver>();
-        game.Step(FramesPerMinute / 4);
+        // Whatever is read or laid out once has been by then.
+        game.Step(FramesPerMinute * 2);
 
         var race = GameManager.Instance!;
         var times = new double[Minutes * FramesPerMinute];

@@ -57,6 +57,7 @@ internal sealed class TestDrive
         car.GearHandAtSteeringWheelParent = new SceneObject("Wheel", body) { LocalPosition = new Vector3(0.2f, 0.8f, 1) };
         car.GearHandAtSteeringLeverParent = new SceneObject("Lever", body) { LocalPosition = new Vector3(0.4f, 0.6f, 0.8f) };
         car.GearHandTarget = new SceneObject("Hand", car.GearHandAtSteeringWheelParent);
+        car.InterriorCamera = new SceneObject("Eye", body) { LocalPosition = new Vector3(-0.4f, 1.1f, 0) };
         Scene.Current.Add(place);
         drivetrain.ApplyCatalogData(CatalogueCars.ToItem(CatalogueCars.Named(name)));
         return car;
