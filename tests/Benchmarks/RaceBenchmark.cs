@@ -17,8 +17,8 @@ public sealed class RaceBenchmark : Benchmark
     private const int Races = 20;
     private const int SecondsOfDriving = 30;
 
-    /// <summary>Every so many frames one is drawn, or the benchmark would take as long as the races.</summary>
-    private const int FramesPerPicture = 20;
+    /// <summary>One frame a second is drawn, or the benchmark would take as long as the races.</summary>
+    private const int FramesPerPicture = 60;
 
     private readonly List<double> m_Frames = [];
 

@@ -1,0 +1,30 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Race;
+
+public sealed class ViewTests
+{
+    [Fact]
+    public void The_driver_sees_the_road_pass_evenly_even_as_the_world_moves()
+    {
+        var test = new TestRace();
+        test.Cruise(150);
+        test.Drive(2, car => car.TakeInputThrottle());
+        test.Car.Position = test.Car.Position with { Z = 400 };
+        test.Drive(0.5f, car => car.TakeInputThrottle());
+        var (last, origin) = (test.Race.MainCamera!.Object.Position.Z, test.Race.WorldOrigin);
+        var ways = new List<float>();
+        for (var frame = 0; frame < 180; frame++)
+        {
+            test.Drive(0.01f, car => car.TakeInputThrottle());
+            var z = test.Race.MainCamera.Object.Position.Z;
+            ways.Add(z - last - (test.Race.WorldOrigin - origin));
+            (last, origin) = (z, test.Race.WorldOrigin);
+        }
+
+        Assert.Equal(-2000, test.Race.WorldOrigin);
+        var mean = ways.Average();
+        Assert.InRange(ways.Min(), mean * 0.93f, mean);
+        Assert.InRange(ways.Max(), mean, mean * 1.07f);
+    }
+}
