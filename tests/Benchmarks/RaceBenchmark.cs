@@ -78,8 +78,10 @@ public sealed class RaceBenchmark : Benchmark
         for (var frame = 0; frame < SecondsOfDriving * 60 && race.CrashCount == 0; frame++) Show(game, frame);
 
         driver.Destroy();
-        for (var frame = 0; race.RaceState == EnRaceState.Running && frame < 7200; frame++)
+        for (var frame = 0; race.RaceState == EnRaceState.Running; frame++)
         {
+            // Whoever finds nobody to drive into hits something else in the end.
+            if (frame == SecondsOfDriving * 60) race.Crash(fatal: true);
             if (race.IsFakePaused) IngameUI.Instance!.RewardPanel.OnCancelPressed();
             race.UserCar!.TakeInputThrottle();
             Show(game, frame);

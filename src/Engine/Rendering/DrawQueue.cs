@@ -104,10 +104,26 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         return distance < 3 && bounds.Size.LengthSquared() > 50 * 50 ? 1000 : distance;
     }
 
+    private void ForgetDeadScatters()
+    {
+        foreach (var (scatter, buffer) in m_Scatters)
+        {
+            if (scatter.Alive) continue;
+            gl.DeleteBuffer(buffer.Number);
+            m_Scatters.Remove(scatter);
+        }
+    }
+
     private void Add(ScatterRenderer scatter, float far, in Frustum frustum)
     {
         if (scatter.Mesh is not { } mesh || scatter.Places.Length == 0) return;
-        if (!m_Scatters.TryGetValue(scatter, out var buffer)) m_Scatters[scatter] = buffer = new ScatterBuffer(gl);
+        if (!m_Scatters.TryGetValue(scatter, out var buffer))
+        {
+            // New ones come with a new scene, and the old one's are gone.
+            ForgetDeadScatters();
+            m_Scatters[scatter] = buffer = new ScatterBuffer(gl);
+        }
+
         buffer.Update(scatter.Places);
         var eye = scatter.Object.ToLocalPoint(m_Eye).Z;
         var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
