@@ -25,23 +25,30 @@ public sealed class ChallengeResultPanel : ResultPanel
     {
         Children =
         [
-            new Element
+            new Fitted
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196), Size = new Vector2(ContentWidth + 20, 290), Clips = true,
-                Children = [Content = new Element { Dock = Anchor.Left, Size = new Vector2(0, 250) }],
-            },
-            EarningsRect = new Element
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -520), Size = new Vector2(ContentWidth, 160), Shown = false,
+                LeastHeight = LeastHeight,
                 Children =
                 [
-                    Experience = new ResultFigure("ID_Xp", Palette.Green) { Dock = Anchor.Left },
-                    CashText = new Label
+                    new Element
                     {
-                        Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
-                        Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196), Size = new Vector2(ContentWidth + 20, 290), Clips = true,
+                        Children = [Content = new Element { Dock = Anchor.Left, Size = new Vector2(0, 250) }],
                     },
-                    m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
+                    EarningsRect = new Element
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -520), Size = new Vector2(ContentWidth, 160), Shown = false,
+                        Children =
+                        [
+                            Experience = new ResultFigure("ID_Xp", Palette.Green) { Dock = Anchor.Left },
+                            CashText = new Label
+                            {
+                                Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                                Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
+                            },
+                            m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
+                        ],
+                    },
                 ],
             },
         ];

@@ -12,27 +12,37 @@ public abstract class ResultPanel : Element
 {
     protected const float Left = 96;
 
+    /// <summary>What stands at the top and at the bottom needs so much room not to meet.</summary>
+    protected const float LeastHeight = 980;
+
     protected ResultPanel()
     {
         Anchor = Anchor.Fill;
         Children =
         [
             MainBG = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
-            ResultText = new Label
+            new Fitted
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(880, 110), FontSize = TextSize.Headline,
-                Weight = FontWeight.ExtraBold, Leans = true,
-            },
-            UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
-            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
-            new Row
-            {
-                Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
+                LeastHeight = LeastHeight,
                 Children =
                 [
-                    RetryButton = new MainButton { Size = new Vector2(412, 100), OnClick = OnRetryPressed },
-                    new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
-                    new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
+                    ResultText = new Label
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(880, 110), FontSize = TextSize.Headline,
+                        Weight = FontWeight.ExtraBold, Leans = true,
+                    },
+                    UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
+                    PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
+                    new Row
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
+                        Children =
+                        [
+                            RetryButton = new MainButton { Size = new Vector2(412, 100), OnClick = OnRetryPressed },
+                            new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
+                            new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
+                        ],
+                    },
                 ],
             },
         ];

@@ -17,34 +17,41 @@ public sealed partial class SinglePanel
         RetryButton.Localized("ID_Retry", GuiLocalize.CaseType.AllUpper);
         Children =
         [
-            GoldGroup = new Column
+            new Fitted
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -204),
+                LeastHeight = LeastHeight,
                 Children =
                 [
-                    OpposingLaneMain = new ResultRow(Icons.OpposingLane, "ID_OpposingLane"),
-                    Overtakes = new ResultRow(Icons.Overtake, "ID_Overtakes"),
-                    Distance = new ResultRow(Icons.Road, "ID_Distance"),
-                    LineSeperator = new Image { Size = new Vector2(ContentWidth, 2), Color = Palette.Chalk.WithAlpha(0.2f) },
-                    Total = CreateTotal(),
+                    GoldGroup = new Column
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -204),
+                        Children =
+                        [
+                            OpposingLaneMain = new ResultRow(Icons.OpposingLane, "ID_OpposingLane"),
+                            Overtakes = new ResultRow(Icons.Overtake, "ID_Overtakes"),
+                            Distance = new ResultRow(Icons.Road, "ID_Distance"),
+                            LineSeperator = new Image { Size = new Vector2(ContentWidth, 2), Color = Palette.Chalk.WithAlpha(0.2f) },
+                            Total = CreateTotal(),
+                        ],
+                    },
+                    ScoreGroup = new Row
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -608),
+                        Children =
+                        [
+                            Score = new ResultFigure("ID_Score", Palette.Chalk),
+                            Best = new ResultFigure("ID_Best", Palette.Chalk),
+                            Rank = new ResultFigure("ID_Rank", Palette.Chalk),
+                            Experience = new ResultFigure("ID_Xp", Palette.Green),
+                        ],
+                    },
+                    ConnectInternetText = new Label
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80), Wraps = true, Color = Palette.Gold, Shown = false,
+                    }.Localized("ID_YouAreOfflineCheckInternet"),
+                    LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36) },
                 ],
             },
-            ScoreGroup = new Row
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -608),
-                Children =
-                [
-                    Score = new ResultFigure("ID_Score", Palette.Chalk),
-                    Best = new ResultFigure("ID_Best", Palette.Chalk),
-                    Rank = new ResultFigure("ID_Rank", Palette.Chalk),
-                    Experience = new ResultFigure("ID_Xp", Palette.Green),
-                ],
-            },
-            ConnectInternetText = new Label
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80), Wraps = true, Color = Palette.Gold, Shown = false,
-            }.Localized("ID_YouAreOfflineCheckInternet"),
-            LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36) },
         ];
     }
 

@@ -1,0 +1,19 @@
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// Fills its parent and shrinks what it holds where the screen is too low for it: a screen laid out for common shapes
+/// then also works on very wide ones.
+/// </summary>
+public sealed class Fitted : Element
+{
+    /// <summary>The height that the content needs.</summary>
+    public required float LeastHeight { get; init; }
+
+    protected internal override void OnArrange()
+    {
+        if (Parent is not { } parent) return;
+        var room = parent.Extent;
+        var scale = MathF.Min(1, room.Y / LeastHeight);
+        (Scale, Size) = (new Vector2(scale), room / scale);
+    }
+}
