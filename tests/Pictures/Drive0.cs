@@ -1,3 +1,3 @@
 namespace Duneshift.Pictures;
 
-public sealed class Drive0() : Drive("Prius", 0);
+public sealed class Drive0() : SpeedPicture("Prius", 0);

@@ -1,3 +1,3 @@
 namespace Duneshift.Pictures;
 
-public sealed class Drive100() : Drive("Prius", 100);
+public sealed class Drive100() : SpeedPicture("Prius", 100);

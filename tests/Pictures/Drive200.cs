@@ -1,3 +1,3 @@
 namespace Duneshift.Pictures;
 
-public sealed class Drive200() : Drive("Courser", 200);
+public sealed class Drive200() : SpeedPicture("Courser", 200);
