@@ -42,16 +42,17 @@ void look(in Corner corner, inout Looks looks)
     float leaf = step(0.15, picture.g);
     looks.alpha = picture.a * (1.0 + shrunk * mix(0.1, 0.22, leaf));
 
-#ifdef PLAINLY_LIT
-    looks.normal = corner.normal;
-#else
-    vec2 lean = vec2(picture.b * 2.0 - 1.0, (picture.g - 0.3) / 0.7 * 2.0 - 1.0) * leaf;
-    vec3 toEye = normalize(CameraPosition - corner.position);
-    vec3 right = normalize(vec3(-toEye.z, 0.0, toEye.x));
+    // A card's normal says how the whole plant is lit, from whichever side the card is seen.
     vec3 normal = corner.normal;
 #ifndef MOVES
     if (!gl_FrontFacing) normal = -normal;
 #endif
+#ifdef PLAINLY_LIT
+    looks.normal = normal;
+#else
+    vec2 lean = vec2(picture.b * 2.0 - 1.0, (picture.g - 0.3) / 0.7 * 2.0 - 1.0) * leaf;
+    vec3 toEye = normalize(CameraPosition - corner.position);
+    vec3 right = normalize(vec3(-toEye.z, 0.0, toEye.x));
     bool isFarTree = corner.uv.y > 0.5;
     vec3 base = isFarTree ? toEye * sqrt(max(0.04, 1.0 - dot(lean, lean))) : normal * 1.4;
     looks.normal = normalize(base + right * lean.x + vec3(0.0, lean.y, 0.0));

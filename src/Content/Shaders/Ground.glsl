@@ -35,7 +35,9 @@ void look(in Corner corner, inout Looks looks)
     float bare = smoothstep(0.3, 0.7, corner.color.g + (middle.g - 0.5) * 0.5);
     color = mix(color, BareColor, bare);
     color = mix(color, BareColor * 0.9, smoothstep(0.86, 0.68, corner.normal.y) * 0.7);
-    color *= 0.64 + 0.48 * fine.g + 0.24 * fine.r;
+    // Two grains of different size, or the smaller one would show how it repeats.
+    vec4 coarse = texture(NoiseMap, place * 0.237);
+    color *= 0.6 + 0.26 * fine.g + 0.2 * fine.r + 0.36 * coarse.g;
 
     float lies = Snow * smoothstep(0.25, 0.5, wide.g * 0.5 + middle.g * 0.5 + 0.2);
     color = mix(color, vec3(0.8, 0.84, 0.91) * (0.9 + 0.1 * fine.g), lies);

@@ -32,6 +32,7 @@ public sealed partial class GameManager
         MovingWithUser = Object.Scene.Add("MovingWithUser");
         MovingWithUserOnlyZ = Object.Scene.Add("MovingWithUserOnlyZ");
         var resources = ResourceManager.Instance;
+        if (QualityManager.Instance.QualityLevel == Quality.High) resources.GameResources.CarReflectionProbePrefab?.Copy(MovingWithUser);
         PrepareWeather(MovingWithUserOnlyZ);
         Map.ApplySeasonalSettings(Season, DayStatus, MovingWithUser);
         resources.ApplyRuntimeShaders(MovingWithUser);

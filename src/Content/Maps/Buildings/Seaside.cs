@@ -155,6 +155,7 @@ internal sealed class Seaside(MaterialShelf materials)
         anchor.LocalScale = new Vector3(scale);
         var boat = new SceneObject("Boat", anchor);
         Show(boat, site.Dice.Pick<Mesh>(m_Boats), "Furniture").MaxDistance = 230;
+        anchor.Describe("MoveRandomOnStart", new { RangeMin = new[] { -1f, 0, -1 }, RangeMax = new[] { 1f, 0, 1 } });
         anchor.Describe("BetweenRotator", new
         {
             Target = $"{anchor.Name}/Boat",

@@ -1,3 +1,4 @@
+using Duneshift.Content.Maps.Animals;
 using Duneshift.Content.Maps.Buildings;
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
@@ -29,6 +30,7 @@ internal sealed class Coast : Landscape
     private readonly Thing m_Lamp;
     private readonly Thing[] m_Rocks;
     private readonly Seaside m_Seaside;
+    private readonly Birds m_Gulls;
 
     public Coast(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
@@ -42,7 +44,11 @@ internal sealed class Coast : Landscape
         AddPlants("Grass", null, (material, season) => material
             .Set("LeafColor", Color(season, (19, 20, 6), (30, 24, 8), (34, 29, 18))).Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20))));
         materials.Add("Rock", "Rock", (material, season) => material.Set("FirstColor", Color(34, 30, 25)).Set("SecondColor", Color(46, 41, 33)).Set("Snow", Snow(season)));
-        materials.Add("Water", "Water", (material, _) => material.Set("DeepColor", Color(0.8f, 6, 8)).Set("ShoreColor", Color(3, 22, 22)));
+        materials.Add("Water", "Water", (material, _) =>
+        {
+            material.Blend = BlendMode.Cutout;
+            material.Set("DeepColor", Color(0.8f, 6, 8)).Set("ShoreColor", Color(3, 22, 22)).Switch("OPENSEA");
+        });
         materials.Add("Neon", "Neon", (_, _) => { });
         materials.Add("Beam", "Beam", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Additive, true));
         using var boards = new Boards().Direction("Saltwind", "Harbour", 0xFF0F3F8C).Direction("Gull Point", "Lighthouse", 0xFF0F3F8C).Direction("Pier", "Funfair", 0xFF8A4B12);
@@ -60,6 +66,7 @@ internal sealed class Coast : Landscape
         m_Lamp = new Thing("Lamp", StreetLamps.Standard(0xDDE3E4), "Furniture", "Lamps");
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Rock{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
         m_Seaside = new Seaside(materials);
+        m_Gulls = new Birds(0xF2F2EE, 1.5f, materials["Furniture"]);
         FinishPlants();
     }
 
@@ -108,6 +115,7 @@ internal sealed class Coast : Landscape
 
         if (site.Number == Village) m_Seaside.FillHarbour(site);
         m_Seaside.SailBoats(site, 7);
+        for (var z = -400f; z < 500; z += 160) m_Gulls.Circle(site, new Vector3(site.Dice.Range(16, 26), site.Dice.Range(4, 8), z), 13, 4);
         site.Stage.Build("Furniture", "Signs", Signs.Gantry(site.Number % 3), new Vector3(0, 0, -420));
         for (var i = 0; i < 210; i++)
             site.Plant(site.Dice.Pick<Thing>([m_Pine, m_Cypress, m_Olive, m_Olive]), -(12 + MathF.Pow(site.Dice.Range(0, 1), 1.3f) * 110), site.Dice.Range(-500, 500));

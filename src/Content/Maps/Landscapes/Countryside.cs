@@ -1,3 +1,4 @@
+using Duneshift.Content.Maps.Animals;
 using Duneshift.Content.Maps.Buildings;
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
@@ -26,6 +27,7 @@ internal sealed class Countryside : Landscape
     private readonly Thing m_Bale;
     private readonly Thing m_Rail;
     private readonly Thing m_Post;
+    private readonly Birds m_Crows;
     private readonly Mesh m_PumpRotor = Farm.PumpRotor().Build("PumpRotor");
 
     public Countryside(MapFigures figures, MaterialShelf materials) : base(figures, materials)
@@ -60,6 +62,7 @@ internal sealed class Countryside : Landscape
         m_Bale = new Thing("Bale", Farm.HayBale(), "Furniture");
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x6B4A30), "Steel") { Far = (RoadSide.FarRail(4, 0x6B4A30), 40) };
         m_Post = new Thing("Post", RoadSide.Post(), "Furniture") { Reach = 160 };
+        m_Crows = new Birds(0x23262B, 0.95f, materials["Furniture"]);
         FinishPlants();
     }
 
@@ -108,6 +111,7 @@ internal sealed class Countryside : Landscape
             default: StackHay(site); break;
         }
 
+        for (var z = -300f; z < 450; z += 280) m_Crows.Circle(site, new Vector3(site.Dice.Side() * site.Dice.Range(18, 30), 11, z), 12, 4);
         PlantHedges(site);
         PlantWoods(site);
         site.Scatter([m_Bush], 240, 0, 10, 50, 1.7f, 0.5f, 1.2f);
@@ -177,6 +181,7 @@ internal sealed class Countryside : Landscape
         {
             site.Raise(Farm.PumpTower(), x, z, 0, 3, "Furniture");
             var head = site.Place("WindPump", new Vector3(x, site.Height(x, z) + Farm.PumpHeight, z), site.Dice.Range(140, 220));
+            head.Describe("ActivateComponentBasedOnPlayerDistance", new { GameObjects = new[] { $"{head.Name}/Rotor" }, ActivationRangeMin = -230f, ActivationRangeMax = 80f });
             head.Describe("ChildrenRotator", new { Eulers = new[] { 0, 0, site.Dice.Range(70, 130) } });
             new SceneObject("Rotor", head) { LocalPosition = new Vector3(0, 0, -0.7f) }.Add<MeshRenderer>(renderer =>
             {

@@ -1,3 +1,4 @@
+using Duneshift.Content.Maps.Animals;
 using Duneshift.Content.Maps.Buildings;
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
@@ -21,6 +22,7 @@ internal sealed class Desert : Landscape
     private readonly Thing m_Rail;
     private readonly Thing m_Post;
     private readonly Thing[] m_Billboards;
+    private readonly Birds m_Vultures;
 
     public Desert(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
@@ -49,6 +51,7 @@ internal sealed class Desert : Landscape
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x8A5A3C), "Steel") { Far = (RoadSide.FarRail(4, 0x8A5A3C), 40) };
         m_Post = new Thing("Post", RoadSide.Post(), "Furniture") { Reach = 170 };
         m_Billboards = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Billboard{i}", Signs.Board(i, 7.5f, 2.6f), "Furniture", "Posters"))];
+        m_Vultures = new Birds(0x2A211C, 2.6f, materials["Furniture"]);
         FinishPlants();
     }
 
@@ -107,6 +110,7 @@ internal sealed class Desert : Landscape
             if (site.Stage.IsFree(x, z, 1)) site.Stand(site.Dice.Pick<Thing>(m_Cacti), x, z, site.Dice.Range(0, 360), site.Dice.Range(0.7f, 1.3f));
         }
 
+        m_Vultures.Circle(site, new Vector3(site.Dice.Side() * 28, 24, site.Dice.Range(-250, 250)), 18, 5);
         site.Scatter(m_Rocks, 420, 0, 8, 95, 1.7f, 0.25f, 1.4f);
         site.Scatter([m_Scrub], site.Number == Dunes ? 250 : 1300, 0, 8, 62, 1.8f, 0.4f, 1.1f);
         site.Scatter([m_Tuft], 4200, 0, 7.3f, 20, 1.6f, 0.4f, 0.95f);

@@ -44,6 +44,9 @@ public sealed class GameResources
 
     public SceneObject? CarTrailPrefab => Model();
 
+    /// <summary>What cars mirror beside the sky; may be missing.</summary>
+    public SceneObject? CarReflectionProbePrefab => Model();
+
     public SceneObject? CarSparksPrefab => Model();
 
     public string UnlitShader { get; set; } = "Unlit";
