@@ -17,8 +17,8 @@ public sealed class Cars : Picture
         {
             car.EnterGarageMode();
             var middle = place + new Vector3(0, 0.62f, -0.05f);
-            sheet.AddRound(middle, 8.6f, 145, 8, 19);
-            sheet.AddRound(middle, 8.6f, 35, 11, 19);
+            sheet.AddRound(middle, 9.4f, 145, 8, 19);
+            sheet.AddRound(middle, 9.4f, 35, 11, 19);
         }
 
         sheet.Hang();

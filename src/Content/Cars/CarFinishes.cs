@@ -105,9 +105,9 @@ internal static class CarFinishes
 
     public static Finish Stitching { get; } = Part("orange thread", new PartLook(new Vector3(0.55f, 0.1f, 0.04f), 0.7f));
 
-    public static Finish Aluminium { get; } = Part("aluminium", new PartLook(new Vector3(0.5f, 0.51f, 0.53f), 0.35f) { Metal = 1 });
+    public static Finish Aluminium { get; } = Part("aluminium", new PartLook(new Vector3(0.42f, 0.43f, 0.45f), 0.45f) { Metal = 0.4f });
 
-    public static Finish Copper { get; } = Part("copper", new PartLook(new Vector3(0.6f, 0.26f, 0.13f), 0.3f) { Metal = 1 });
+    public static Finish Copper { get; } = Part("copper", new PartLook(new Vector3(0.5f, 0.2f, 0.1f), 0.4f) { Metal = 0.5f });
 
     public static Finish Wood { get; } = Part("wood", new PartLook(new Vector3(0.13f, 0.05f, 0.02f), 0.3f) { Coat = 0.9f });
 

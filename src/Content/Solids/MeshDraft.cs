@@ -33,6 +33,14 @@ internal sealed class MeshDraft
     /// <summary>How much of the sky each vertex sees, from 0 to 1; all of it unless baked.</summary>
     public float[]? Openness { get; set; }
 
+    /// <summary>The same light on all of it, for small things whose surroundings are known.</summary>
+    public MeshDraft Dim(float openness)
+    {
+        Openness = new float[m_Vertices.Count];
+        Array.Fill(Openness, openness);
+        return this;
+    }
+
     /// <summary>Adds a triangle; it is turned so that it faces the way its normals do.</summary>
     public void Add(Vertex a, Vertex b, Vertex c, Finish finish)
     {

@@ -19,7 +19,7 @@ public sealed partial class GameCar
         AssignRoles(InGameRenderers, mInGameCarBodyColorMaterial);
         MeasureOutside();
         FindMirrorMaterial();
-        CreatePlates();
+        mRegistrationPlates = RegistrationPlate.CreateAt(RegistrationPlates);
     }
 
     private static void AssignRoles(List<RendererSetting> settings, Material body)

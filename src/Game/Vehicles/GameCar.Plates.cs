@@ -1,11 +1,10 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 
 public sealed partial class GameCar
 {
-    private readonly List<RegistrationPlate> mRegistrationPlates = [];
+    private List<RegistrationPlate> mRegistrationPlates = [];
 
     public void SetLicensePlate(string text)
     {
@@ -16,17 +15,5 @@ public sealed partial class GameCar
     {
         foreach (var plate in mRegistrationPlates)
             if (plate.Exists()) plate.Object.Active = visible;
-    }
-
-    private void CreatePlates()
-    {
-        if (ResourceManager.Instance.GameResources.RegistrationPlatePrefab is not { } template) return;
-        foreach (var anchor in RegistrationPlates)
-        {
-            if (!anchor.Exists()) continue;
-            var plate = template.Copy(anchor);
-            plate.SetLayerBelow(anchor.Layer);
-            if (plate.Get<RegistrationPlate>() is { } component) mRegistrationPlates.Add(component);
-        }
     }
 }

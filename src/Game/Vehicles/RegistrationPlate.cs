@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -9,6 +10,22 @@ public sealed class RegistrationPlate : Component
     public SceneObject? Stock;
     public SceneObject? Custom;
     public WorldText? Text;
+
+    /// <summary>Puts a plate on every anchor.</summary>
+    public static List<RegistrationPlate> CreateAt(IEnumerable<SceneObject> anchors)
+    {
+        var plates = new List<RegistrationPlate>();
+        if (ResourceManager.Instance.GameResources.RegistrationPlatePrefab is not { } template) return plates;
+        foreach (var anchor in anchors)
+        {
+            if (!anchor.Exists()) continue;
+            var plate = template.Copy(anchor);
+            plate.SetLayerBelow(anchor.Layer);
+            if (plate.Get<RegistrationPlate>() is { } component) plates.Add(component);
+        }
+
+        return plates;
+    }
 
     public void SetText(string? text)
     {

@@ -119,7 +119,7 @@ internal sealed class BodyShell
             return MathF.Max(glass, MathF.Max(p.Z - shape.RoofPeak + 0.3f, -m_Body.Backlight(p) - 0.06f));
         }, Pane, IsPaint);
         if (shape.HasDarkRoof)
-            Shell.Cover(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.03f), CarFinishes.Gloss, IsPaint);
+            Shell.Cut(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.03f), CarFinishes.Gloss, IsPaint);
     }
 
     private void CutOpenings()

@@ -21,7 +21,7 @@ internal sealed class DoorMirror
     /// <summary>Where the right mirror's glass looks.</summary>
     public static Vector3 GlassNormal { get; } = Vector3.Normalize(new Vector3(-0.3f, 0, -1));
 
-    public void AddTo(MeshDraft draft, Sides sides, int triangles)
+    public void AddTo(MeshDraft draft, Sides sides, int triangles, Finish? glass = null)
     {
         var shell = Shell.Cast(
             Shape, m_Middle - new Vector3(0.3f, 0.14f, 0.16f), m_Middle + new Vector3(0.18f, 0.13f, 0.16f), new Vector3(0.016f), CarFinishes.Paint);
@@ -31,7 +31,7 @@ internal sealed class DoorMirror
         {
             var from = p - m_Middle;
             return MathF.Max(Blend.Max(Abs(from.Y - 0.004f) - 0.056f, Abs(from.X) - 0.098f, 0.05f), from.Z + from.X * 0.3f + 0.04f);
-        }, CarFinishes.Mirror);
+        }, glass ?? CarFinishes.Mirror);
         Simplifier.Reduce(shell, triangles);
         var right = new MeshDraft();
         right.Add(shell);

@@ -67,16 +67,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
             return MathF.Max(console, 0.25f - p.Y);
         }, new Vector3(-0.15f, 0.22f, Back - 0.05f), new Vector3(0.15f, 0.9f + lift, space.Edge + 0.16f), 0.03f, design.Lower, triangles,
         shell => shell.Cut(p => MathF.Max(Abs(p.X) - 0.085f, design.Console + lift - 0.015f - p.Y), design.Band));
-        var floor = 0.33f;
-        var half = space.Shape.HalfWidth - 0.12f;
-        draft.AddFlat(
-            new Vector3(-half, floor, Back), new Vector3(-half, floor, space.Edge + 0.5f), new Vector3(half, floor, space.Edge + 0.5f),
-            new Vector3(half, floor, Back), Vector3.UnitY, CarFinishes.Liner);
-        // The bulkhead, behind everything that hangs below the dashboard.
-        var front = space.Edge + 0.3f;
-        draft.AddFlat(
-            new Vector3(-half, floor, front), new Vector3(-half, space.Top - 0.06f, front), new Vector3(half, space.Top - 0.06f, front),
-            new Vector3(half, floor, front), -Vector3.UnitZ, CarFinishes.Liner);
+        draft.AddFloor(space, Back);
     }
 
     /// <summary>One finish throughout, so that no border hinders the simplifier.</summary>

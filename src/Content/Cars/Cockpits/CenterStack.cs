@@ -47,7 +47,7 @@ internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
         }
 
         var height = design.Center switch { CenterStyle.Tablet => -0.03f, CenterStyle.Pods => 0.022f, _ => -0.145f };
-        var place = draft.Place("Center", parent);
+        var place = draft.Dim(0.6f).Place("Center", parent);
         place.LocalPosition = new Vector3(0, space.Top + height, edge - (isTablet ? 0.045f : 0.002f));
         place.LocalRotation = Maths.Euler(isTablet ? 12 : 6, design.Center == CenterStyle.Radio || design.Center == CenterStyle.Switches ? 0 : 8, 0);
     }

@@ -47,8 +47,7 @@ internal sealed class Cockpit
         light.Bake(inside, 0.35f);
         inside.Place("Cabin", Body);
         bonnet.Place("Bonnet", m_Hood);
-        var wheel = SteeringWheelMaker.Make(cockpit);
-        wheel.Place("Wheel", m_SteeringWheel);
+        SteeringWheelMaker.Make(cockpit).Dim(0.5f).Place("Wheel", m_SteeringWheel);
         m_Mirrors = new Mirrors(space, Body);
         m_Mirrors.AddSides(Body, space);
         m_Gauges = new GaugeCluster(cockpit, space, CarFigures.Of(design.Name), Body);
@@ -86,7 +85,7 @@ internal sealed class Cockpit
     private void PlaceHands(CabinSpace space, MeshDraft lever)
     {
         Anchor("HandsParent", Body, space.Eye - new Vector3(0, 0.25f, 0.1f));
-        var gearLever = lever.Place("GearLever", Body, space.GearLever);
+        var gearLever = lever.Dim(0.5f).Place("GearLever", Body, space.GearLever);
         var left = OnRim("HornHandAtSteeringWheelParent", 180 - GripAngle);
         var right = OnRim("GearHandAtSteeringWheelParent", GripAngle);
         Anchor("GearHandAtSteeringLeverParent", gearLever, new Vector3(0, 0.01f, 0));

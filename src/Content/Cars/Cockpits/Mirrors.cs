@@ -59,13 +59,13 @@ internal sealed class Mirrors
             var mirror = new Bodies.DoorMirror(space.Shape, space.Body);
             var place = new SceneObject(side < 0 ? "LeftMirror" : "RightMirror", parent);
             var housing = new MeshDraft();
-            mirror.AddTo(housing, side < 0 ? Sides.Left : Sides.Right, 220);
+            mirror.AddTo(housing, side < 0 ? Sides.Left : Sides.Right, 220, CarFinishes.Gloss);
             housing.Place("Housing", place);
             var glass = new MeshDraft();
             var flip = new Vector3(side, 1, 1);
             var frame = Matrix4x4.CreateFromQuaternion(Maths.LookRotation(-Bodies.DoorMirror.GlassNormal * flip, Vector3.UnitY))
                 * Matrix4x4.CreateTranslation(mirror.Glass * flip);
-            AddGlass(glass, new Vector2(0.083f, 0.046f), side < 0 ? 0 : 0.55f, side < 0 ? 0.45f : 1, frame);
+            AddGlass(glass, new Vector2(0.088f, 0.049f), side < 0 ? 0 : 0.55f, side < 0 ? 0.45f : 1, frame);
             glass.Place("Glass", place);
         }
     }

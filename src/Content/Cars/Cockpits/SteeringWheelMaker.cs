@@ -14,11 +14,11 @@ internal static class SteeringWheelMaker
     {
         var draft = new MeshDraft();
         AddRim(draft, design);
-        draft.Add(Spokes(design), new Vector3(-0.19f, -0.19f, -0.05f), new Vector3(0.19f, 0.12f, 0.06f), 0.0075f, design.Metal, 420);
+        AddSpokes(draft, design);
         draft.Add(
             Hub, new Vector3(-0.1f, -0.1f, -0.06f), new Vector3(0.1f, 0.08f, 0.06f), 0.008f, CarFinishes.Interior, 260,
             shell => shell.Cut(
-                p => MathF.Max(new Vector2(p.X, p.Y - 0.002f).Length() - 0.019f, p.Z), CarFinishes.Chrome));
+                p => MathF.Max(new Vector2(p.X, p.Y - 0.002f).Length() - 0.019f, p.Z), design.Accent));
         return draft;
     }
 
@@ -63,19 +63,34 @@ internal static class SteeringWheelMaker
         }
     }
 
-    private static Solid Spokes(CockpitDesign design) => p =>
+    private static void AddSpokes(MeshDraft draft, CockpitDesign design)
     {
-        var aside = Abs(p.X);
-        var dish = -0.016f + 0.025f * Blend.Step(0.05f, 0.17f, new Vector2(p.X, p.Y).Length());
-        var sides = Shapes.Box(
-            new Vector3(aside - 0.115f, p.Y + 0.004f + 0.4f * (aside - 0.05f) * (aside - 0.05f), p.Z - dish - 0.004f),
-            new Vector3(0.07f, 0.021f - 0.05f * MathF.Max(0, aside - 0.1f), 0.0075f), 0.006f);
-        if (design.WheelSpokes == 2) return sides;
-        var (at, width) = design.WheelSpokes == 4 ? (0.062f, 0.012f) : (0.03f, 0.011f);
-        var lower = Shapes.Box(
-            new Vector3(aside - at + 0.2f * (p.Y + 0.11f), p.Y + 0.105f, p.Z - dish - 0.004f), new Vector3(width, 0.055f, 0.0065f), 0.005f);
-        return MathF.Min(sides, lower);
-    };
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            AddSpoke(draft, new Vector2(side * 0.05f, -0.004f), new Vector2(side * 0.176f, 0.012f), 0.022f, 0.014f, design.Metal);
+            if (design.WheelSpokes == 2) continue;
+            var aside = design.WheelSpokes == 4 ? 0.06f : 0.024f;
+            AddSpoke(draft, new Vector2(side * aside, -0.04f), new Vector2(side * aside * 1.5f, -0.168f), 0.012f, 0.009f, design.Metal);
+        }
+    }
+
+    /// <summary>A flat bar with bevelled edges, deeper at the hub than at the rim.</summary>
+    private static void AddSpoke(MeshDraft draft, Vector2 from, Vector2 to, float fromHalf, float toHalf, Finish finish)
+    {
+        var across = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X));
+        Span<(float Across, float Depth)> section = [(-1.25f, 0.012f), (-0.8f, 0), (0.8f, 0), (1.25f, 0.012f)];
+        for (var i = 0; i < section.Length - 1; i++)
+        {
+            var (a, b) = (section[i], section[i + 1]);
+            var bevel = i == 1 ? 0 : i - 1;
+            draft.AddFlat(
+                At(from, fromHalf, a, 0.012f), At(to, toHalf, a, -0.004f), At(to, toHalf, b, -0.004f), At(from, fromHalf, b, 0.012f),
+                Vector3.Normalize(new Vector3(across * bevel, -1)), finish);
+        }
+
+        Vector3 At(Vector2 end, float half, (float Across, float Depth) edge, float depth) =>
+            new(end + across * half * edge.Across, depth + edge.Depth);
+    }
 
     private static float Hub(Vector3 p)
     {

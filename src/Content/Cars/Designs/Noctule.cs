@@ -31,7 +31,7 @@ internal sealed class Noctule : CarDesign
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.298f, TyreWidth = 0.31f, Spokes = 7, Style = SpokeStyle.Double, IsDark = true };
 
-    public override Vector3 DoorAngle => new(-58, 12, 0);
+    public override Vector3 DoorAngle => new(58, 12, 0);
 
     public override EngineKind Engine => EngineKind.Hybrid;
 

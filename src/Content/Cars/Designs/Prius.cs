@@ -32,7 +32,7 @@ internal sealed class Prius : CarDesign
 
     public override CockpitDesign Cockpit { get; } = new()
     {
-        Band = Cream, Accent = Cyan, Seats = OliveCloth, HasRoundVents = true, Metal = Chrome, Center = CenterStyle.Radio,
+        Band = Cream, Accent = Cyan, Seats = OliveCloth, HasRoundVents = true, Metal = Aluminium, Center = CenterStyle.Radio,
         WheelSpokes = 2, Hood = new Vector2(0.21f, 0.122f),
     };
 

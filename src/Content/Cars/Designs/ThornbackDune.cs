@@ -20,7 +20,7 @@ internal sealed class ThornbackDune : CarDesign
         HeadLamp = [(0.58f, 0.96f), (0.58f, 1.12f), (0.8f, 1.12f), (0.8f, 0.96f)],
         TailLamp = [(0.74f, 0.96f), (0.74f, 1.2f), (0.9f, 1.2f), (0.9f, 0.96f)],
         Grille = [(-1, 0.92f), (-1, 1.12f), (0.5f, 1.12f), (0.5f, 0.92f)],
-        Intake = [(-1, 0.55f), (-1, 0.66f), (0.5f, 0.66f), (0.5f, 0.55f)], FrontPlate = 0.74f, RearPlate = 0.68f,
+        Intake = [(-1, 0.55f), (-1, 0.66f), (0.5f, 0.66f), (0.5f, 0.55f)], FrontPlate = 0.74f, RearPlate = 0.56f,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.215f, TyreWidth = 0.31f, Spokes = 8, IsDark = true };

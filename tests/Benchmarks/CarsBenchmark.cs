@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Benchmarks;
+
+/// <summary>How long cars take from their packs, and how many triangles they bring.</summary>
+public sealed class CarsBenchmark : Benchmark
+{
+    private const int Rounds = 5;
+
+    public override void Run(Report report)
+    {
+        var packs = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "packs", "cars"), "*.pack");
+        report.Title("Cars");
+        var (slowest, name) = packs.Select(path => (Milliseconds(path, "Vehicle"), Path.GetFileNameWithoutExtension(path)))
+            .Where(car => car.Item1 > 0).Max();
+        report.Figure($"slowest car from its pack ({name})", slowest, "ms", 100);
+        report.Figure(
+            "all traffic from its pack", Milliseconds(Path.Combine(AppContext.BaseDirectory, "packs", "traffic", "trafficdefault.pack"), "Cars"), "ms");
+        report.Figure("most triangles of a cockpit", packs.Max(path => Triangles(path, "InGameCar")), "", 10_000);
+        report.Figure("most triangles of an outside model", packs.Max(path => Triangles(path, "InGarageCar")));
+    }
+
+    /// <summary>The best of several rounds; others may be busy on this machine.</summary>
+    private static double Milliseconds(string path, string model)
+    {
+        var best = double.MaxValue;
+        for (var i = 0; i < Rounds; i++)
+        {
+            var started = Stopwatch.GetTimestamp();
+            var pack = Pack.Open(path);
+            if (!pack.Has($"{model}.glb")) return 0;
+            pack.Model(model);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+            pack.Unload();
+        }
+
+        return best;
+    }
+
+    private static int Triangles(string path, string part)
+    {
+        var pack = Pack.Open(path);
+        var triangles = pack.Has("Vehicle.glb")
+            ? pack.Model("Vehicle").Find(part)?.GetAllBelow<MeshRenderer>().Sum(renderer => renderer.Mesh!.TriangleCount) ?? 0
+            : 0;
+        pack.Unload();
+        return triangles;
+    }
+}
