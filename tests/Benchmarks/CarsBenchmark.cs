@@ -1,6 +1,8 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Benchmarks;
 
@@ -11,6 +13,8 @@ public sealed class CarsBenchmark : Benchmark
 
     public override void Run(Report report)
     {
+        // The models hold the game's components, and those are found only once the game is loaded.
+        RuntimeHelpers.RunClassConstructor(typeof(GameCar).TypeHandle);
         var packs = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "packs", "cars"), "*.pack");
         report.Title("Cars");
         var (slowest, name) = packs.Select(path => (Milliseconds(path, "Vehicle"), Path.GetFileNameWithoutExtension(path)))

@@ -20,7 +20,8 @@ internal static class CarFinishes
 
     public static Material CoverMaterial { get; } = new Material("LampCover", "Glass") { Blend = BlendMode.Transparent };
 
-    public static Material HeadLampMaterial { get; } = new Material("HeadLamp", "CarLamp").Set("Color", new Vector4(0.85f, 0.93f, 1, 1)).Set("Base", 2.2f);
+    public static Material HeadLampMaterial { get; } = new Material("HeadLamp", "CarLamp").Set("Color",
+        new Vector4(0.85f, 0.93f, 1, 1)).Set("Base", 2.2f);
 
     public static Material BrakeLampMaterial { get; } = new("BrakeLamp", "CarLamp");
 
@@ -35,7 +36,8 @@ internal static class CarFinishes
     public static Finish BrakeLight { get; } = new("brake light", BrakeLampMaterial);
 
     /// <summary>Takes the color of its material: the paint of cars that are all of one material.</summary>
-    public static Finish PartPaint { get; } = Part("part paint", new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Paint });
+    public static Finish PartPaint { get; } = Part("part paint",
+        new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Paint });
 
     public static Finish Trim { get; } = Part("trim", new PartLook(new Vector3(0.028f, 0.028f, 0.029f), 0.55f));
 
@@ -55,7 +57,8 @@ internal static class CarFinishes
 
     public static Finish Housing { get; } = Part("lamp housing", new PartLook(new Vector3(0.2f, 0.21f, 0.23f), 0.22f) { Metal = 1 });
 
-    public static Finish Grille { get; } = Part("grille", new PartLook(new Vector3(0.04f, 0.04f, 0.04f), 0.5f) { Coat = 0.7f, Kind = PartKind.Slats });
+    public static Finish Grille { get; } = Part("grille",
+        new PartLook(new Vector3(0.04f, 0.04f, 0.04f), 0.5f) { Coat = 0.7f, Kind = PartKind.Slats });
 
     public static Finish Chrome { get; } = Part("chrome", new PartLook(new Vector3(0.75f, 0.76f, 0.78f), 0.12f) { Metal = 1 });
 
@@ -73,9 +76,11 @@ internal static class CarFinishes
 
     public static Finish Canvas { get; } = Part("canvas", new PartLook(new Vector3(0.18f, 0.14f, 0.08f), 0.9f));
 
-    public static Finish LitHeadLamp { get; } = Part("lit headlight", new PartLook(new Vector3(0.34f, 0.37f, 0.41f), 0.1f) { Glow = 2.4f, Kind = PartKind.Headlight });
+    public static Finish LitHeadLamp { get; } = Part("lit headlight",
+        new PartLook(new Vector3(0.34f, 0.37f, 0.41f), 0.1f) { Glow = 2.4f, Kind = PartKind.Headlight });
 
-    public static Finish LitTailLamp { get; } = Part("lit tail light", new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.25f });
+    public static Finish LitTailLamp { get; } = Part("lit tail light",
+        new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.25f });
 
     public static Finish LitOrange { get; } = Part("lit orange", new PartLook(new Vector3(1, 0.4f, 0.04f), 0.4f) { Glow = 1.6f });
 

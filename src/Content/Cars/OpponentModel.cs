@@ -20,7 +20,8 @@ internal static class OpponentModel
         foreach (var x in (ReadOnlySpan<float>)[-0.5f, 0.5f])
             _ = new SceneObject(x < 0 ? "Left" : "Right", nitro)
             {
-                LocalPosition = new Vector3(x, design.Shape.Floor + 0.12f, silhouette.Body.Rear), LocalRotation = Engine.Maths.Euler(0, 180, 0),
+                LocalPosition = new Vector3(x, design.Shape.Floor + 0.12f, silhouette.Body.Rear),
+                LocalRotation = Engine.Maths.Euler(0, 180, 0),
             };
         var length = silhouette.Body.Front - silhouette.Body.Rear;
         car.Add<BoxCollider>(box =>

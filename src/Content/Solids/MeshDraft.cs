@@ -72,7 +72,8 @@ internal sealed class MeshDraft
         foreach (var face in shell.Faces)
         {
             if (wanted != null && !wanted(face)) continue;
-            if (!shell.IsHalf || sides.HasFlag(Sides.Right)) Add(Corner(face.A, false), Corner(face.B, false), Corner(face.C, false), face.Finish);
+            if (!shell.IsHalf || sides.HasFlag(Sides.Right)) Add(Corner(face.A, false), Corner(face.B, false), Corner(face.C, false),
+                face.Finish);
             if (shell.IsHalf && sides.HasFlag(Sides.Left)) Add(Corner(face.A, true), Corner(face.B, true), Corner(face.C, true), face.Finish);
 
             Vertex Corner(int number, bool mirrored)

@@ -79,7 +79,8 @@ internal sealed class TrafficModel
         {
             var signals = new SceneObject(side < 0 ? "LeftSignalLight" : "RightSignalLight", car) { Active = false };
             var frontLamp = body.OnNose(side * head.X, head.Y);
-            var rearLamp = shape.LoadEnd is { } end ? new Vector3(side * (shape.HalfWidth - 0.25f), 0.8f, end) : body.OnTail(side * tail.X, tail.Y);
+            var rearLamp = shape.LoadEnd is { } end ? new Vector3(side * (shape.HalfWidth - 0.25f), 0.8f,
+                end) : body.OnTail(side * tail.X, tail.Y);
             AddSignal("Front", signals, frontLamp, Vector3.UnitZ);
             AddSignal("Rear", signals, rearLamp, -Vector3.UnitZ);
             _ = new SceneObject(side < 0 ? "Left" : "Right", front) { LocalPosition = frontLamp };

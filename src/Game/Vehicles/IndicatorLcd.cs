@@ -7,7 +7,8 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>A digital display of what a gauge measures.</summary>
 public sealed class IndicatorLcd : Component
 {
-    private static readonly string[] m_Numbers = [.. Enumerable.Range(0, 1000).Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture))];
+    private static readonly string[] m_Numbers = [.. Enumerable.Range(0,
+        1000).Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture))];
 
     public WorldText? Label;
     public Indicator? ValueSupplier;

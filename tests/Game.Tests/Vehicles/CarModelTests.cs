@@ -27,7 +27,8 @@ public sealed class CarModelTests
             m_Host.Step(2);
             object?[] parts =
             [
-                car.SteeringWheel, car.InterriorCamera, car.HandsParent, car.HandsLeftTarget, car.HandsRightTarget, car.InGameCar, car.InGarageCar,
+                car.SteeringWheel, car.InterriorCamera, car.HandsParent, car.HandsLeftTarget, car.HandsRightTarget, car.InGameCar,
+                car.InGarageCar,
                 car.InGameCarHood, car.LeftDoor, car.RightDoor, car.MirrorCam, car.HeadlightsLow, car.HeadlightsHigh, car.VehicleControl?.Body,
                 car.IndicatorSpeed?.Needle, car.IndicatorEngineRPM?.Needle, entry.Wiper, entry.CarNet, entry.CarIcon,
             ];

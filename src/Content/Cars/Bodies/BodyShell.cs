@@ -28,7 +28,8 @@ internal sealed class BodyShell
         Shell = Shell.Cast(
             body.Inside, new Vector3(0, shape.Floor - 0.12f, body.Rear - 0.12f),
             new Vector3(shape.HalfWidth + 0.12f, shape.Height + 0.12f, body.Front + 0.12f),
-            isDetailed || shape.BedFront != null ? new Vector3(0.036f, 0.026f, 0.06f) : new Vector3(0.06f, 0.045f, 0.09f), CarFinishes.Paint, isHalf: true);
+            isDetailed || shape.BedFront != null ? new Vector3(0.036f, 0.026f, 0.06f) : new Vector3(0.06f, 0.045f, 0.09f),
+            CarFinishes.Paint, isHalf: true);
         Shell.Relax(2);
         Shell.RefineBends(isDetailed ? 9 : 18, isDetailed ? 0.026f : 0.05f, isDetailed ? 2 : 1);
         Shell.Relax(1);
@@ -191,7 +192,8 @@ internal sealed class BodyShell
         // The front door comes off: its edge must run through the window frame too.
         var sill = m_Shape.Floor + 0.12f;
         Shell.Groove(
-            FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)), GapHalfWidth, CarFinishes.Gap,
+            FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)),
+            GapHalfWidth, CarFinishes.Gap,
             m_IsDetailed ? null : IsPaint);
         if (m_Shape.RearDoorBack is { } end)
             Groove(p =>

@@ -24,7 +24,8 @@ internal sealed class DoorMirror
     public void AddTo(MeshDraft draft, Sides sides, int triangles, Finish? glass = null)
     {
         var shell = Shell.Cast(
-            Shape, m_Middle - new Vector3(0.3f, 0.14f, 0.16f), m_Middle + new Vector3(0.18f, 0.13f, 0.16f), new Vector3(0.016f), CarFinishes.Paint);
+            Shape, m_Middle - new Vector3(0.3f, 0.14f, 0.16f), m_Middle + new Vector3(0.18f, 0.13f, 0.16f), new Vector3(0.016f),
+            CarFinishes.Paint);
         shell.Relax(1);
         shell.Cut(p => p.Y - m_Middle.Y + 0.035f, CarFinishes.Gloss);
         shell.Cut(p =>

@@ -27,7 +27,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
         {
             var z = body.RearAxle + body.ArchRadius + 0.12f;
             var x = (body.Width(z, shape.Floor + 0.1f) - 0.01f) * side;
-            draft.Tube(0.042f, 10, Chrome, new Vector3(x, shape.Floor + 0.05f, z), new Vector3(x, shape.Floor + 0.05f, body.FrontAxle - body.ArchRadius - 0.15f));
+            draft.Tube(0.042f, 10, Chrome, new Vector3(x, shape.Floor + 0.05f, z),
+                new Vector3(x, shape.Floor + 0.05f, body.FrontAxle - body.ArchRadius - 0.15f));
             draft.Disc(new Vector3(x, shape.Floor + 0.05f, z), -Vector3.UnitZ, 0.036f, 10, Liner);
         }
     }
@@ -53,9 +54,11 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
             p =>
             {
                 var (y, z) = (p.Y - middle.Y, p.Z - middle.Z);
-                return Shapes.Box(new Vector3(p.X, y - z * 0.16f, z), new Vector3(halfWidth, 0.013f - 0.02f * MathF.Abs(z + 0.02f), depth / 2), 0.008f);
+                return Shapes.Box(new Vector3(p.X, y - z * 0.16f, z),
+                    new Vector3(halfWidth, 0.013f - 0.02f * MathF.Abs(z + 0.02f), depth / 2), 0.008f);
             },
-            new Vector3(halfWidth + 0.04f, middle.Y - 0.1f, middle.Z - depth), new Vector3(0, middle.Y + 0.1f, middle.Z + depth), 0.018f, finish, 260);
+            new Vector3(halfWidth + 0.04f, middle.Y - 0.1f, middle.Z - depth), new Vector3(0, middle.Y + 0.1f, middle.Z + depth), 0.018f,
+            finish, 260);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var foot = deck with { X = side * halfWidth * 0.55f, Y = deck.Y - 0.04f };
@@ -84,7 +87,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
         var half = shape.HalfWidth * 0.64f;
         foreach (var y in (ReadOnlySpan<float>)[height, height + 0.09f])
             draft.Tube(0.012f, 6, Trim,
-                new Vector3(-half, y, front), new Vector3(half, y, front), new Vector3(half, y, back), new Vector3(-half, y, back), new Vector3(-half, y, front));
+                new Vector3(-half, y, front), new Vector3(half, y, front), new Vector3(half, y, back), new Vector3(-half, y, back),
+                new Vector3(-half, y, front));
         for (var z = back; z < front; z += 0.22f) draft.Tube(0.009f, 5, Trim, new Vector3(-half, height, z), new Vector3(half, height, z));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         foreach (var z in (ReadOnlySpan<float>)[front, (front + back) / 2, back])
@@ -139,7 +143,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
             new Vector3(half * 0.74f, top, z), new Vector3(half * 0.86f, top - 0.06f, z), new Vector3(half, foot, z));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             draft.Tube(0.024f, 7, Trim, new Vector3(side * half * 0.84f, top - 0.1f, z), new Vector3(side * half, foot, z - 0.62f));
-        for (var i = 0; i < lamps; i++) AddSpotLamp(new Vector3(-half * 0.5f + half * i / Math.Max(1, lamps - 1), top + 0.09f, z + 0.02f), 0.07f);
+        for (var i = 0; i < lamps; i++) AddSpotLamp(new Vector3(-half * 0.5f + half * i / Math.Max(1, lamps - 1), top + 0.09f, z + 0.02f),
+            0.07f);
     }
 
     /// <summary>A wheel of the car itself, lying or hanging somewhere.</summary>
@@ -164,7 +169,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
         var mouth = body.OnTop(0, shape.RoofPeak - 0.05f);
         AddSymmetric(
             p => Blend.Max(
-                Shapes.Box(p - mouth + new Vector3(0, -0.02f, 0.25f), new Vector3(0.13f, 0.055f - 0.06f * MathF.Max(0, mouth.Z - 0.2f - p.Z), 0.25f), 0.03f),
+                Shapes.Box(p - mouth + new Vector3(0, -0.02f, 0.25f),
+                    new Vector3(0.13f, 0.055f - 0.06f * MathF.Max(0, mouth.Z - 0.2f - p.Z), 0.25f), 0.03f),
                 -Shapes.Box(p - mouth - new Vector3(0, 0.03f, 0.02f), new Vector3(0.1f, 0.028f, 0.06f), 0.01f), 0.01f),
             new Vector3(0.2f, mouth.Y - 0.05f, mouth.Z - 0.56f), mouth + new Vector3(0, 0.12f, 0.06f), 0.02f, Carbon, 240);
     }
@@ -187,7 +193,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
                     var rise = height * Blend.Step(0, 0.95f, share) + 0.02f;
                     var half = edge == 0 ? 0.022f * MathF.Sqrt(share + 0.02f) : 0.002f;
                     // The upper corner leans back.
-                    return new Vertex(new Vector3(side * half, foot + rise * edge, z - 0.1f * share * edge), Vector3.Normalize(new Vector3(side, 0.07f, 0)));
+                    return new Vertex(new Vector3(side * half, foot + rise * edge, z - 0.1f * share * edge),
+                        Vector3.Normalize(new Vector3(side, 0.07f, 0)));
                 }
             }
     }

@@ -73,7 +73,8 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         if (shape.Height < 2.5f) new DoorMirror(shape, Body).AddTo(draft, Sides.Both, 50);
         var half = new Vector3(0.26f, 0.056f, 0);
         var up = new Vector3(0, half.Y * 2, 0);
-        foreach (var place in (ReadOnlySpan<Vector3>)[Body.OnNose(0, shape.FrontPlate), shape.LoadEnd == null ? Body.OnTail(0, shape.RearPlate) : new Vector3(0, shape.RearPlate, Body.End)])
+        foreach (var place in (ReadOnlySpan<Vector3>)[Body.OnNose(0, shape.FrontPlate),
+            shape.LoadEnd == null ? Body.OnTail(0, shape.RearPlate) : new Vector3(0, shape.RearPlate, Body.End)])
         {
             var way = new Vector3(0, 0, place.Z > 0 ? 1 : -1);
             var corner = place - half + way * 0.01f;

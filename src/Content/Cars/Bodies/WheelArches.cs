@@ -32,7 +32,8 @@ internal static class WheelArches
                     Strip(i, Lip, float.MaxValue, Liner);
                     var inwards = new Vector3(side, 0, 0);
                     draft.Add(
-                        new Vertex(Mirrored(hub), inwards), new Vertex(At(i, float.MaxValue), inwards), new Vertex(At(i + 1, float.MaxValue), inwards), Liner);
+                        new Vertex(Mirrored(hub), inwards), new Vertex(At(i, float.MaxValue), inwards),
+                        new Vertex(At(i + 1, float.MaxValue), inwards), Liner);
 
                     void Strip(int step, float from, float to, Finish finish) => draft.Add(
                         new Vertex(At(step, from), -edge[step].Away), new Vertex(At(step + 1, from), -edge[step + 1].Away),

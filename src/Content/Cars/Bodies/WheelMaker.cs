@@ -40,7 +40,8 @@ internal static class WheelMaker
             (rim + 0.004f, half, null));
         if (design.Style == SpokeStyle.Steel)
         {
-            draft.Lathe(segments, (rim + 0.004f, half, Rim), (rim * 0.7f, half * 0.35f, Rim), (rim * 0.4f, half * 0.7f, Rim), (0.001f, half * 0.75f, null));
+            draft.Lathe(segments, (rim + 0.004f, half, Rim), (rim * 0.7f, half * 0.35f, Rim), (rim * 0.4f, half * 0.7f, Rim),
+                (0.001f, half * 0.75f, null));
             return draft;
         }
 
@@ -71,7 +72,8 @@ internal static class WheelMaker
             var (from, to) = (0.35f + 0.9f * i / steps, 0.35f + 0.9f * (i + 1) / steps);
             var (inner, outer) = (radius * 0.66f, radius * 1.05f);
             draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, outer, 0.03f), At(from, outer, 0.03f), Vector3.UnitX, Caliper);
-            draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, inner, 0), At(from, inner, 0), -At((from + to) / 2, 1, 0), Caliper);
+            draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, inner, 0), At(from, inner, 0), -At((from + to) / 2, 1, 0),
+                Caliper);
         }
     }
 
@@ -82,7 +84,8 @@ internal static class WheelMaker
         var isDouble = design.Style == SpokeStyle.Double;
         var reach = design.RimRadius - 0.012f - hub;
         (float Across, float Depth)[] section =
-            steps > 1 ? [(-1.25f, 0.035f), (-1, 0.004f), (-0.8f, 0), (0.8f, 0), (1, 0.004f), (1.25f, 0.035f)] : [(-1, 0.02f), (-0.9f, 0), (0.9f, 0), (1, 0.02f)];
+            steps > 1 ? [(-1.25f, 0.035f), (-1, 0.004f), (-0.8f, 0), (0.8f, 0), (1, 0.004f), (1.25f, 0.035f)] : [(-1, 0.02f), (-0.9f, 0),
+                (0.9f, 0), (1, 0.02f)];
         for (var spoke = 0; spoke < design.Spokes; spoke++)
         foreach (var twin in isDouble ? (ReadOnlySpan<int>)[-1, 1] : [0])
         {
@@ -116,7 +119,8 @@ internal static class WheelMaker
         }
 
         if (steps > 1)
-            draft.Lathe(16, (0.068f, half * 0.45f, DarkRim), (0.066f, half * 0.68f, Rim), (0.06f, half * 0.73f, Rim), (0.034f, half * 0.73f, Gloss), (0.001f, half * 0.77f, null));
+            draft.Lathe(16, (0.068f, half * 0.45f, DarkRim), (0.066f, half * 0.68f, Rim), (0.06f, half * 0.73f, Rim),
+                (0.034f, half * 0.73f, Gloss), (0.001f, half * 0.77f, null));
         else draft.Lathe(8, (0.066f, half * 0.6f, Rim), (0.001f, half * 0.75f, null));
     }
 

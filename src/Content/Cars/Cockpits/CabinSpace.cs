@@ -20,7 +20,7 @@ internal sealed class CabinSpace
             Math.Clamp(Mirror.Z - ToMirror, shape.CowlPlace - 1.35f, shape.CowlPlace - 1.05f));
         Top = shape.CowlHeight - 0.035f;
         Edge = MathF.Min(Eye.Z + 0.83f, shape.CowlPlace - 0.28f);
-        WheelHub = new Vector3(DriverX, shape.CowlHeight - 0.195f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f));
+        WheelHub = new Vector3(DriverX, shape.CowlHeight - 0.235f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f));
         GearLever = new Vector3(0, shape.CowlHeight - 0.37f, WheelHub.Z - 0.12f);
     }
 

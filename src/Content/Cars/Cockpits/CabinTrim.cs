@@ -20,6 +20,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
                 && space.Body.Cabin(center) < 0.02f;
         });
         Simplifier.Reduce(Plain(lining, design.Lining), triangles / 2);
+        LiftHeader(lining);
         draft.AddPadding(lining, 0.03f, design.Lining);
     }
 
@@ -68,6 +69,24 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         }, new Vector3(-0.15f, 0.22f, Back - 0.05f), new Vector3(0.15f, 0.9f + lift, space.Edge + 0.16f), 0.03f, design.Lower, triangles,
         shell => shell.Cut(p => MathF.Max(Abs(p.X) - 0.085f, design.Console + lift - 0.015f - p.Y), design.Band));
         draft.AddFloor(space, Back);
+    }
+
+    /// <summary>
+    /// Seen from the driver's seat alone, the roof's front edge may stand higher than it truly does: that gives a free
+    /// view at the widest lens.
+    /// </summary>
+    private void LiftHeader(Shell lining)
+    {
+        const float freeView = 0.78f;
+        const float most = 0.2f;
+        var (eye, height) = (space.Eye, space.Shape.Height - 0.07f);
+        var edge = space.Body.OnNose(0, height);
+        var lift = Math.Clamp(eye.Y + freeView * (edge.Z - eye.Z) - height, 0, most);
+        for (var i = 0; i < lining.Corners.Count; i++)
+        {
+            var corner = lining.Corners[i];
+            lining.Corners[i] = corner with { Y = corner.Y + lift * Blend.Step(space.Shape.BeltFront, height, corner.Y) };
+        }
     }
 
     /// <summary>One finish throughout, so that no border hinders the simplifier.</summary>

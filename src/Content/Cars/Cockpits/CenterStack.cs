@@ -25,7 +25,8 @@ internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
                 AddScreen(draft, new Vector2(0.05f, 0.022f), new Vector2(0, 0.008f), screen, map);
                 foreach (var x in (ReadOnlySpan<float>)[-0.08f, 0.08f]) AddKnob(draft, x, 0.004f, 0.015f);
                 for (var i = -2; i <= 2; i++)
-                    draft.Box(new Vector3(i * 0.021f - 0.008f, -0.034f, -0.015f), new Vector3(i * 0.021f + 0.008f, -0.024f, -0.01f), design.Metal);
+                    draft.Box(new Vector3(i * 0.021f - 0.008f, -0.034f, -0.015f), new Vector3(i * 0.021f + 0.008f, -0.024f, -0.01f),
+                        design.Metal);
                 break;
             case CenterStyle.Pods:
                 for (var i = -1; i <= 1; i++)
@@ -49,7 +50,8 @@ internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
         var height = design.Center switch { CenterStyle.Tablet => -0.03f, CenterStyle.Pods => 0.022f, _ => -0.145f };
         var place = draft.Dim(0.6f).Place("Center", parent);
         place.LocalPosition = new Vector3(0, space.Top + height, edge - (isTablet ? 0.045f : 0.002f));
-        place.LocalRotation = Maths.Euler(isTablet ? 12 : 6, design.Center == CenterStyle.Radio || design.Center == CenterStyle.Switches ? 0 : 8, 0);
+        place.LocalRotation = Maths.Euler(isTablet ? 12 : 6,
+            design.Center == CenterStyle.Radio || design.Center == CenterStyle.Switches ? 0 : 8, 0);
     }
 
     private static void AddBlock(MeshDraft draft, Vector3 half, float rounding, Finish finish) =>

@@ -29,7 +29,8 @@ internal sealed class GaugeCluster
         var map = picture.AddMap(accent);
         m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));
 
-        var (speedX, speedRadius, rpmX, rpmRadius) = design.Gauges == GaugeStyle.Racing ? (-0.1f, 0.036f, 0, 0.058f) : (-0.072f, 0.053f, 0.072f, 0.053f);
+        var (speedX, speedRadius, rpmX, rpmRadius) = design.Gauges == GaugeStyle.Racing ? (-0.1f, 0.036f, 0, 0.058f) : (-0.072f, 0.053f,
+            0.072f, 0.053f);
         Speedometer = Add("Speedometer", parent, speedX, speedRadius, speed);
         RevCounter = Add("RevCounter", parent, rpmX, rpmRadius, rpm);
         Describe(Speedometer, topSpeed);

@@ -43,7 +43,8 @@ internal static class SteeringWheelMaker
             var isMark = step is 0 or steps - 1;
             for (var i = 0; i < around; i++)
                 draft.Add(
-                    Corner(step, i), Corner(step, i + 1), Corner(step + 1, i + 1), Corner(step + 1, i), isMark ? design.Accent : design.WheelRim);
+                    Corner(step, i), Corner(step, i + 1), Corner(step + 1, i + 1), Corner(step + 1, i),
+                    isMark ? design.Accent : design.WheelRim);
         }
 
         Vertex Corner(int step, int segment)

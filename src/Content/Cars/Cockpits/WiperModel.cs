@@ -80,7 +80,8 @@ internal static class WiperModel
             // Forward runs up the pane, where the wind drives the drops.
             var place = new SceneObject(name, model)
             {
-                Active = false, LocalPosition = middle + normal * 0.015f, LocalRotation = Maths.LookRotation(normal, Vector3.UnitY) * Maths.Euler(-90, 0, 0),
+                Active = false, LocalPosition = middle + normal * 0.015f,
+                LocalRotation = Maths.LookRotation(normal, Vector3.UnitY) * Maths.Euler(-90, 0, 0),
             };
             place.Add<ParticleSource>(drops =>
             {

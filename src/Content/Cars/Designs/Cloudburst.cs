@@ -30,7 +30,8 @@ internal sealed class Cloudburst : CarDesign
         FrontPlate = 0.5f, RearPlate = 0.74f,
     };
 
-    public override WheelDesign Wheels { get; } = new() { RimRadius = 0.3f, TyreWidth = 0.31f, Spokes = 6, Style = SpokeStyle.Double, IsDark = true };
+    public override WheelDesign Wheels { get; } = new() { RimRadius = 0.3f, TyreWidth = 0.31f, Spokes = 6, Style = SpokeStyle.Double,
+        IsDark = true };
 
     public override EngineKind Engine => EngineKind.Eight;
 

@@ -24,7 +24,8 @@ internal sealed class Courser : CarDesign
         CornerIntake = [(0.66f, 0.25f), (0.74f, 0.44f), (1.08f, 0.47f), (1.04f, 0.25f)], FrontPlate = 0.36f,
     };
 
-    public override WheelDesign Wheels { get; } = new() { RimRadius = 0.285f, TyreWidth = 0.27f, Spokes = 7, Style = SpokeStyle.Double, IsDark = true };
+    public override WheelDesign Wheels { get; } = new() { RimRadius = 0.285f, TyreWidth = 0.27f, Spokes = 7, Style = SpokeStyle.Double,
+        IsDark = true };
 
     public override EngineKind Engine => EngineKind.Six;
 

@@ -29,7 +29,8 @@ internal sealed class Noctule : CarDesign
         FrontPlate = 0.26f, RearPlate = 0.54f, PlatePocket = 0,
     };
 
-    public override WheelDesign Wheels { get; } = new() { RimRadius = 0.298f, TyreWidth = 0.31f, Spokes = 7, Style = SpokeStyle.Double, IsDark = true };
+    public override WheelDesign Wheels { get; } = new() { RimRadius = 0.298f, TyreWidth = 0.31f, Spokes = 7, Style = SpokeStyle.Double,
+        IsDark = true };
 
     public override Vector3 DoorAngle => new(58, 12, 0);
 

@@ -28,7 +28,8 @@ internal static partial class SkinDrawings
         using var night = new SKPaint();
         using var glow = SKShader.CreateLinearGradient(
             new SKPoint(Length, 0), new SKPoint(0.6f, 0),
-            [SKColor.Parse("#FF0C0B0B"), SKColor.Parse("#FF140C0A"), SKColor.Parse("#F07A1A0E"), SKColor.Parse("#00D2571A")], [0, 0.4f, 0.7f, 1], SKShaderTileMode.Clamp);
+            [SKColor.Parse("#FF0C0B0B"), SKColor.Parse("#FF140C0A"), SKColor.Parse("#F07A1A0E"), SKColor.Parse("#00D2571A")],
+            [0, 0.4f, 0.7f, 1], SKShaderTileMode.Clamp);
         night.Shader = glow;
         skin.Canvas.DrawRect(0, -HalfGirth, Length, 2 * HalfGirth, night);
         var dice = new Random(11);
@@ -100,7 +101,8 @@ internal static partial class SkinDrawings
         {
             using var star = Fill("#FFFDF0", (byte)(90 + dice.Next(166)));
             var size = (float)dice.NextDouble();
-            skin.Canvas.DrawCircle((float)dice.NextDouble() * Length, (float)dice.NextDouble() * HalfGirth, 0.003f + 0.009f * size * size * size, star);
+            skin.Canvas.DrawCircle((float)dice.NextDouble() * Length, (float)dice.NextDouble() * HalfGirth,
+                0.003f + 0.009f * size * size * size, star);
         }
 
         using var cloud = Fill("#FFFFFF", 120);

@@ -77,7 +77,8 @@ internal static partial class SkinDrawings
         // Level lines of a few soft hills, found square by square.
         const int cells = 170;
         (float X, float Y, float Height, float Size)[] hills =
-            [(3.2f, -0.4f, 1, 0.7f), (1.1f, 0.5f, 0.8f, 0.6f), (2, -1.3f, 0.7f, 0.8f), (3.9f, 1.1f, 0.75f, 0.6f), (0.4f, -1, 0.6f, 0.7f), (2.3f, 1.5f, 0.5f, 0.5f)];
+            [(3.2f, -0.4f, 1, 0.7f), (1.1f, 0.5f, 0.8f, 0.6f), (2, -1.3f, 0.7f, 0.8f), (3.9f, 1.1f, 0.75f, 0.6f), (0.4f, -1, 0.6f, 0.7f),
+                (2.3f, 1.5f, 0.5f, 0.5f)];
         float Height(float x, float y) => hills.Sum(hill =>
             hill.Height * Exp(-((x - hill.X) * (x - hill.X) + (y - hill.Y) * (y - hill.Y)) / (hill.Size * hill.Size))) + 0.05f * Sin(x * 4) * Cos(y * 5);
 
@@ -140,7 +141,8 @@ internal static partial class SkinDrawings
             {
                 var height = (float)dice.NextDouble();
                 using var speck = Fill(i % 3 == 0 ? "#8F764E" : "#C9B184", 150);
-                skin.Canvas.DrawCircle((float)dice.NextDouble() * Length, 1.08f + height * height * 0.7f, 0.004f + 0.012f * (float)dice.NextDouble(), speck);
+                skin.Canvas.DrawCircle((float)dice.NextDouble() * Length, 1.08f + height * height * 0.7f,
+                    0.004f + 0.012f * (float)dice.NextDouble(), speck);
             }
         });
         using var film = Fill("#B79C72", 150);
