@@ -35,6 +35,7 @@ public sealed partial class GameManager : Component
     {
         OnlineServicePF.Update();
         if (GameMode == EnGameMode.Single) UpdateSinglePlayer();
+        else HandleAIMultiplayer();
         if (RaceState == EnRaceState.Running && SpeedTest) UserCar?.TakeInputThrottle();
         if (RaceState != EnRaceState.Running) StopNitroSounds();
         HandleGround();
