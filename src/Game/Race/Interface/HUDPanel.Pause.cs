@@ -28,6 +28,7 @@ public sealed partial class HUDPanel
     public void PauseUI()
     {
         PausePanel.Shown = true;
+        IngameUI.DrivingLessons.Shown = false;
         BottomBG.Position = m_BottomBarUp;
         PauseText.Shown = true;
         Focus.Suggest(m_ResumeButton);
@@ -49,6 +50,8 @@ public sealed partial class HUDPanel
     public void Resume()
     {
         PausePanel.Shown = false;
+        IngameUI.DrivingLessons.Shown = true;
+        if (IngameUI.TutorialPanel.ProgressButton is { Object.ActiveInTree: true } next) Focus.Suggest(next);
         IngameUI.Resume();
     }
 

@@ -37,9 +37,11 @@ public sealed partial class IngameUI : Canvas
             ChallengeResultPanel = new ChallengeResultPanel { Shown = false },
             MultiplierPanel = new MultiplierPanel { Shown = false },
             RewardPanel = new RewardPanel { Shown = false },
-            TutorialRadarPanel = new TutorialRadarPanel(),
+            DrivingLessons = new Element
+            {
+                Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
+            },
             TutorialSinglePanel = new TutorialSinglePanel(),
-            TutorialPanel = new TutorialPanel(),
             .. CreateCounters(),
             SettingsPanel = new SettingsPanel(),
             GasWarningPanel = new GasWarningPanel(),
@@ -70,6 +72,9 @@ public sealed partial class IngameUI : Canvas
     public ApprovePanel ApprovePanel { get; }
 
     public GasWarningPanel GasWarningPanel { get; }
+
+    /// <summary>Everything that teaches while the car drives.</summary>
+    public Element DrivingLessons { get; }
 
     public TutorialPanel TutorialPanel { get; }
 
