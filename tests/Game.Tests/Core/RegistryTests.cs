@@ -47,6 +47,20 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal(LanguageSetting.Turkish, Registry.LanguageSetting);
     }
 
+    [Fact]
+    public void A_setting_survives_a_kill_right_after_it_was_changed()
+    {
+        SettingsManager.Instance.SoundOn = false;
+        Restart();
+        Assert.False(SettingsManager.Instance.SoundOn);
+        SettingsManager.Instance.AutoTransmission = false;
+        Restart();
+        Assert.False(SettingsManager.Instance.AutoTransmission);
+        Registry.LanguageSetting = LanguageSetting.German;
+        Restart();
+        Assert.Equal(LanguageSetting.German, Registry.LanguageSetting);
+    }
+
     [Theory]
     [InlineData("Çöl Kuşu")]
     [InlineData("Пустыня 100%")]

@@ -150,7 +150,7 @@ public static partial class Registry
     public static bool VibrationEnabled
     {
         get => Flag("VibrationPrefKey");
-        set => Store("VibrationPrefKey", value ? 1 : 0);
+        set => Store("VibrationPrefKey", value ? 1 : 0, flush: true);
     }
 
     // These last for one run only.

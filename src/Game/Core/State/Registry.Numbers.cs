@@ -131,7 +131,7 @@ public static partial class Registry
     public static LanguageSetting? LanguageSetting
     {
         get => Preferences.GetInt("Language", -1) is var number and >= 0 ? (LanguageSetting)number : null;
-        set => Store("Language", value is { } language ? (int)language : -1);
+        set => Store("Language", value is { } language ? (int)language : -1, flush: true);
     }
 
     /// <summary>What the player chose, else what their country is used to.</summary>

@@ -38,8 +38,7 @@ public sealed class SettingsManager
         {
             var changed = Registry.SteeringMode != value;
             Registry.SteeringMode = value;
-            if (changed) OnSteeringModeChanged?.Invoke();
-            OnControlsChanged?.Invoke();
+            Announce(changed ? OnSteeringModeChanged : null, OnControlsChanged);
         }
     }
 
@@ -49,8 +48,7 @@ public sealed class SettingsManager
         set
         {
             Registry.AutoThrottle = value;
-            OnAutoThrottleChanged?.Invoke();
-            OnControlsChanged?.Invoke();
+            Announce(OnAutoThrottleChanged, OnControlsChanged);
         }
     }
 
@@ -60,8 +58,7 @@ public sealed class SettingsManager
         set
         {
             Registry.AutomaticTransmisson = value;
-            OnAutoTranmissionChanged?.Invoke();
-            OnControlsChanged?.Invoke();
+            Announce(OnAutoTranmissionChanged, OnControlsChanged);
         }
     }
 
@@ -72,7 +69,7 @@ public sealed class SettingsManager
         set
         {
             Registry.Music = value ? 1 : 0;
-            OnSoundSettingChanged?.Invoke();
+            Announce(OnSoundSettingChanged);
         }
     }
 
@@ -83,7 +80,7 @@ public sealed class SettingsManager
         set
         {
             Registry.SoundFX = value ? 1 : 0;
-            OnSfxSettingChanged?.Invoke();
+            Announce(OnSfxSettingChanged);
         }
     }
 
@@ -93,7 +90,7 @@ public sealed class SettingsManager
         set
         {
             Registry.SpeedUnit = value;
-            OnSpeedUnitSettingChanged?.Invoke();
+            Announce(OnSpeedUnitSettingChanged);
         }
     }
 
@@ -110,7 +107,7 @@ public sealed class SettingsManager
         set
         {
             Registry.MirrorsActive = value;
-            OnMirrorSettingChanged?.Invoke();
+            Announce(OnMirrorSettingChanged);
         }
     }
 
@@ -120,7 +117,14 @@ public sealed class SettingsManager
         set
         {
             Registry.ShowFlag = value;
-            OnShowFlagSettingChanged?.Invoke();
+            Announce(OnShowFlagSettingChanged);
         }
+    }
+
+    /// <summary>A choice holds from here on, even if the game is killed the next moment.</summary>
+    private static void Announce(params ReadOnlySpan<Action?> listeners)
+    {
+        Registry.Save();
+        foreach (var listener in listeners) listener?.Invoke();
     }
 }
