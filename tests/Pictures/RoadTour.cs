@@ -20,7 +20,8 @@ public abstract class RoadTour : Picture
 
     /// <summary>Starts a race and lets the car roll until there is something to see.</summary>
     /// <param name="distance">Metres from the start line to where the car is set.</param>
-    protected void Drive(Player player, string map, Season season, DayStatus time, Weather weather = Weather.Clear, float distance = 0)
+    protected void Drive(Player player, string map, Season season, DayStatus time, Weather weather = Weather.Clear,
+        float distance = 0)
     {
         player.Step($"{map}, {season}, {time}, {weather}");
         MapRepository.Instance.Download(map, loadToMemory: true);

@@ -16,7 +16,8 @@ internal static class CarEffects
             (source.StartSize, source.EndSize, source.Streak) = (0.022f, 0.008f, 0.035f);
             (source.Color, source.IsAdditive, source.MostParticles) = (new Vector4(9, 4.2f, 1.1f, 1), true, 200);
         });
-        sparks.Add<SoundSource>(source => (source.Sound, source.Loops, source.PlaysAtOnce, source.Volume) = (scrape, true, true, 0));
+        sparks.Add<SoundSource>(source =>
+            (source.Sound, source.Loops, source.PlaysAtOnce, source.Volume) = (scrape, true, true, 0));
         return sparks;
     }
 
@@ -42,9 +43,11 @@ internal static class CarEffects
         {
             (source.Rate, source.Life, source.Speed, source.Spread) = (110, isSuper ? 0.2f : 0.14f, 6, 4);
             (source.StartSize, source.EndSize, source.FollowsObject) = (0.13f, 0.03f, true);
-            (source.Color, source.IsAdditive) = (isSuper ? new Vector4(3.4f, 1.1f, 6, 0.8f) : new Vector4(1, 2.6f, 7, 0.8f), true);
+            (source.Color, source.IsAdditive) =
+                (isSuper ? new Vector4(3.4f, 1.1f, 6, 0.8f) : new Vector4(1, 2.6f, 7, 0.8f), true);
         });
-        back.Add<LensFlare>(flare => (flare.Color, flare.Size) = (isSuper ? new Vector3(3, 1, 5) : new Vector3(0.9f, 2.3f, 6), 0.16f));
+        back.Add<LensFlare>(flare =>
+            (flare.Color, flare.Size) = (isSuper ? new Vector3(3, 1, 5) : new Vector3(0.9f, 2.3f, 6), 0.16f));
         var embers = new SceneObject("Embers", nitro) { LocalEuler = new Vector3(0, 180, 0) };
         embers.Add<ParticleSource>(source =>
         {

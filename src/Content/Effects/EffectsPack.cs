@@ -9,7 +9,8 @@ namespace Duneshift.Content.Effects;
 /// <summary>Everything that flies, glows or smokes, as templates of one pack.</summary>
 internal sealed class EffectsPack : IPackSource
 {
-    public IEnumerable<PackRecipe> Recipes => [new("effects", ["Effects", "Modelling", "Sounds/Impacts", "Sounds/Synthesis"], Build)];
+    public IEnumerable<PackRecipe> Recipes =>
+        [new("effects", ["Effects", "Modelling", "Sounds/Impacts", "Sounds/Synthesis"], Build)];
 
     private static void Build(PackWriter pack)
     {
@@ -18,7 +19,8 @@ internal sealed class EffectsPack : IPackSource
         SceneObject[] effects =
         [
             WeatherEffects.Rain(), WeatherEffects.Snow(),
-            CarEffects.Sparks(scrape), CarEffects.Trail(), CarEffects.Nitro("Nitro", isSuper: false), CarEffects.Nitro("SuperNitro", isSuper: true),
+            CarEffects.Sparks(scrape), CarEffects.Trail(), CarEffects.Nitro("Nitro", isSuper: false),
+            CarEffects.Nitro("SuperNitro", isSuper: true),
             CarEffects.FarLight(), CarEffects.BackLight(),
         ];
         foreach (var effect in effects) pack.AddModel(effect.Name, effect);

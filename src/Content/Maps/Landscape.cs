@@ -73,7 +73,8 @@ internal abstract class Landscape
         var width = Figures.Lanes[1] - Figures.Lanes[0];
         material
             .Set("AsphaltMap", SurfacePictures.Asphalt)
-            .Set("Lanes", new Vector4(width, width * Figures.Lanes.Length / 2, border.Length == 0 ? 0 : Figures.Lanes[border[0]] + width / 2, border.Length))
+            .Set("Lanes", new Vector4(width, width * Figures.Lanes.Length / 2,
+                border.Length == 0 ? 0 : Figures.Lanes[border[0]] + width / 2, border.Length))
             .Set("Snow", Snow(season));
     }
 
@@ -101,12 +102,14 @@ internal abstract class Landscape
     }
 
     /// <summary>A wave along the road that fits into a stage a whole number of times.</summary>
-    protected static float Wave(float z, int times, float shift = 0) => MathF.Sin(z / StageBuilder.Length * MathF.Tau * times + shift);
+    protected static float Wave(float z, int times, float shift = 0) =>
+        MathF.Sin(z / StageBuilder.Length * MathF.Tau * times + shift);
 
     /// <summary>A linear color in hundredths.</summary>
     protected static Vector4 Color(float red, float green, float blue) => new Vector4(red, green, blue, 100) / 100;
 
-    protected static Vector4 Color(Season season, (float, float, float) summer, (float, float, float) autumn, (float, float, float) winter)
+    protected static Vector4 Color(Season season, (float, float, float) summer, (float, float, float) autumn,
+        (float, float, float) winter)
     {
         var (red, green, blue) = season switch { Season.Summer => summer, Season.Autumn => autumn, _ => winter };
         return Color(red, green, blue);
@@ -116,7 +119,8 @@ internal abstract class Landscape
     {
         foreach (var time in Enum.GetValues<DayTime>())
             foreach (var weather in Enum.GetValues<SkyWeather>())
-                Materials.Add($"Sky{time}{(weather == SkyWeather.Clear ? "" : weather)}", SkyMaterial.Shader, (material, season) =>
+                Materials.Add($"Sky{time}{(weather == SkyWeather.Clear ? "" : weather)}", SkyMaterial.Shader,
+                    (material, season) =>
                     SkyMaterial.Write(material, SkyTable.Of(Figures.Landscape, season, time, weather)));
     }
 }

@@ -2,7 +2,10 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps;
 
-/// <summary>A map's materials, each dressed for summer, autumn and winter. Stages are built in summer; the game swaps the rest by name.</summary>
+/// <summary>
+/// A map's materials, each dressed for summer, autumn and winter. Stages are built in summer; the game swaps the rest by
+/// name.
+/// </summary>
 internal sealed class MaterialShelf
 {
     private readonly Dictionary<string, Material> m_Materials = [];

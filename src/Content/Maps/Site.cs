@@ -46,7 +46,8 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
     }
 
     /// <summary>Spreads things over the land on one side or both, thinner with the distance from the road.</summary>
-    public void Scatter(ReadOnlySpan<Thing> things, int count, int side, float nearest, float reach, float gathering = 1.5f, float smallest = 0.6f, float largest = 1.2f)
+    public void Scatter(ReadOnlySpan<Thing> things, int count, int side, float nearest, float reach, float gathering = 1.5f,
+        float smallest = 0.6f, float largest = 1.2f)
     {
         for (var i = 0; i < count; i++)
         {

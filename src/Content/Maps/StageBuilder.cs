@@ -81,7 +81,8 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
             });
         }
 
-        var groups = Enum.GetValues<Detail>().ToDictionary(detail => detail, detail => new SceneObject($"Things{detail}", m_Stage));
+        var groups = Enum.GetValues<Detail>().ToDictionary(detail => detail, detail =>
+            new SceneObject($"Things{detail}", m_Stage));
         foreach (var (thing, places) in m_Things) AddThing(groups[thing.Detail], thing, places);
         NightObjects.SetParent(m_Stage, keepWorldPlace: false);
         AddBarrier(-1);

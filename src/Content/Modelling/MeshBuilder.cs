@@ -49,7 +49,9 @@ public sealed class MeshBuilder
         slot.Add(c);
     }
 
-    /// <summary>A flat face; texture coordinates run from 0 at <paramref name="a"/> to the given size at <paramref name="c"/>.</summary>
+    /// <summary>
+    /// A flat face; texture coordinates run from 0 at <paramref name="a"/> to the given size at <paramref name="c"/>.
+    /// </summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2? size = null)
     {
         var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));

@@ -30,6 +30,7 @@ public sealed class SplineWalker : Component
         Vector3 Point(int offset) => Points[(before + offset + Points.Length) % Points.Length];
         var (p0, p1, p2, p3) = (Point(-1), Point(0), Point(1), Point(2));
         var t = way - MathF.Floor(way);
-        return 0.5f * (2 * p1 + (p2 - p0) * t + (2 * p0 - 5 * p1 + 4 * p2 - p3) * t * t + (3 * p1 - p0 - 3 * p2 + p3) * t * t * t);
+        return 0.5f * (2 * p1 + (p2 - p0) * t + (2 * p0 - 5 * p1 + 4 * p2 - p3) * t * t
+            + (3 * p1 - p0 - 3 * p2 + p3) * t * t * t);
     }
 }

@@ -60,6 +60,7 @@ public sealed partial class Map
     {
         if (!GameManager.AssignShaders) return;
         foreach (var particles in parent.GetAllBelow<ParticleSource>())
-            foreach (var material in particles.Get<Renderer>()?.Materials ?? []) ResourceManager.Instance.ApplyRuntimeShader(material);
+            foreach (var material in particles.Get<Renderer>()?.Materials ?? [])
+                ResourceManager.Instance.ApplyRuntimeShader(material);
     }
 }

@@ -44,14 +44,16 @@ public sealed partial class Map : Component
     public Material? GetMaterial(string name) => m_Materials.GetValueOrDefault(name);
 
     public List<string> GetSeasonalEmissiveMaterials(Season season) =>
-        [.. EmissionMaterials.Where(material => material != null).Select(material => Utility.GetMaterialSeasonalName(material.Name, season))];
+        [.. EmissionMaterials.Where(material => material != null).Select(material =>
+            Utility.GetMaterialSeasonalName(material.Name, season))];
 
     protected override void OnCreated()
     {
         for (var i = 0; i < Materials.Count; i++)
         {
             if (Materials[i] is not { } material) Log.Error($"Empty Material at index {i} in Map!");
-            else if (!m_Materials.TryAdd(material.Name, material)) Log.Error($"Material name already exists in Map! : {material.Name}");
+            else if (!m_Materials.TryAdd(material.Name, material))
+                Log.Error($"Material name already exists in Map! : {material.Name}");
         }
 
         foreach (var season in SeasonSettings.Seasons)

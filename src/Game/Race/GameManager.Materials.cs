@@ -44,7 +44,10 @@ public sealed partial class GameManager
         SetLODObjects(quality);
     }
 
-    /// <summary>Switches reflections, highlights and, where wanted, normal maps and smoothness. Surfaces of their own kind adapt by themselves.</summary>
+    /// <summary>
+    /// Switches reflections, highlights and, where wanted, normal maps and smoothness. Surfaces of their own kind adapt
+    /// by themselves.
+    /// </summary>
     public void SetMaterialQuality(Quality quality, Material qualityMaterial, bool normal, bool smoothness)
     {
         var (reflects, shines) = (quality is Quality.Medium or Quality.High, quality == Quality.High);
@@ -55,7 +58,8 @@ public sealed partial class GameManager
             .Switch("_GLOSSYREFLECTIONS_OFF", !reflects).Set("_GlossyReflections", reflects ? 1 : 0)
             .Switch("_SPECULARHIGHLIGHTS_OFF", !shines).Set("_SpecularHighlights", shines ? 1 : 0);
         if (normal) qualityMaterial.Switch("_NORMALMAP", reflects);
-        if (smoothness && quality is >= Quality.Lowest and <= Quality.High) qualityMaterial.Set("_GlossMapScale", reflects ? 1 : 0);
+        if (smoothness && quality is >= Quality.Lowest and <= Quality.High)
+            qualityMaterial.Set("_GlossMapScale", reflects ? 1 : 0);
     }
 
     /// <summary>Soft edges cost blending: the lower qualities cut them hard.</summary>

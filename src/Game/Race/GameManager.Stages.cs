@@ -25,14 +25,16 @@ public sealed partial class GameManager
     {
         Map = CreateMap();
         if (Map == null) return;
-        if (MapRepository.Instance.GetMapInfo(MapName) is { } info) (m_ScoreFactor, m_AndroidFarClip) = (info.ScoreFactor, info.AndroidFarClip);
+        if (MapRepository.Instance.GetMapInfo(MapName) is { } info)
+            (m_ScoreFactor, m_AndroidFarClip) = (info.ScoreFactor, info.AndroidFarClip);
 
         Object.Scene!.Add(Map.Object);
         PrepareSky(Map);
         MovingWithUser = Object.Scene.Add("MovingWithUser");
         MovingWithUserOnlyZ = Object.Scene.Add("MovingWithUserOnlyZ");
         var resources = ResourceManager.Instance;
-        if (QualityManager.Instance.QualityLevel == Quality.High) resources.GameResources.CarReflectionProbePrefab?.Copy(MovingWithUser);
+        if (QualityManager.Instance.QualityLevel == Quality.High)
+            resources.GameResources.CarReflectionProbePrefab?.Copy(MovingWithUser);
         PrepareWeather(MovingWithUserOnlyZ);
         Map.ApplySeasonalSettings(Season, DayStatus, MovingWithUser);
         resources.ApplyRuntimeShaders(MovingWithUser);

@@ -25,17 +25,20 @@ public sealed class MapTests
             foreach (var season in Enum.GetValues<Season>())
                 foreach (var sky in new[] { map.Skybox!, map.SkyboxEvening!, map.SkyboxNight! })
                     foreach (var weather in new[] { "", "Rainy", "Snowy" })
-                        Assert.NotNull(map.GetMaterial(Utility.GetMaterialSeasonalName(sky.Name, season).Replace("_", weather + "_", StringComparison.Ordinal)));
+                        Assert.NotNull(map.GetMaterial(Utility.GetMaterialSeasonalName(sky.Name, season).Replace("_",
+                            weather + "_", StringComparison.Ordinal)));
         }
     }
 
     [Fact]
     public void A_stage_takes_on_the_season_where_the_map_has_it()
     {
-        Material winter = new("Road_Winter", "Standard"), plain = new("Sign", "Standard"), summer = new("Road_Summer", "Standard"), unknown = new("Moss_Summer", "Standard");
+        Material winter = new("Road_Winter", "Standard"), plain = new("Sign", "Standard"),
+            summer = new("Road_Summer", "Standard"), unknown = new("Moss_Summer", "Standard");
         var map = Scene.Current.Add("Map").Add<Map>(m => m.Materials = [winter, plain, summer]);
         var stage = Scene.Current.Add("Stage");
-        var hidden = new SceneObject("Hidden", stage) { Active = false }.Add<MeshRenderer>(r => r.Materials = [summer, unknown, new Material("Sign", "Other")]);
+        var hidden = new SceneObject("Hidden", stage) { Active = false }.Add<MeshRenderer>(r =>
+            r.Materials = [summer, unknown, new Material("Sign", "Other")]);
 
         map.ApplySeasonalMaterials(stage, Season.Winter, ["Road_Winter"]);
         Assert.Equal([winter, unknown, plain], hidden.Materials);

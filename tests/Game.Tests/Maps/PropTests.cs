@@ -54,7 +54,8 @@ public sealed class PropTests
     public void A_walker_goes_round_its_path_and_can_be_held()
     {
         var boat = Scene.Current.Add("Boat");
-        var walker = boat.Add<SplineWalker>(w => (w.Points, w.Duration) = ([new(10, 0, 0), new(0, 0, 10), new(-10, 0, 0), new(0, 0, -10)], 4));
+        var walker = boat.Add<SplineWalker>(w =>
+            (w.Points, w.Duration) = ([new(10, 0, 0), new(0, 0, 10), new(-10, 0, 0), new(0, 0, -10)], 4));
         m_Host.Step(60);
         Assert.Equal(0, Vector3.Distance(new Vector3(0, 0, 10), boat.Position), 0.3f);
         boat.Add<PauseSplineWalker>(pause => (pause.Walker, pause.WaitAtT) = (walker, 0.5f));

@@ -88,7 +88,8 @@ public sealed class RoadTests
     public void Better_quality_shows_more_of_a_stage()
     {
         var race = new TestRace().Race;
-        int Shown() => race.Stages[0].Get<StageQuality>()!.LodObjects.LODQualityObjects.Count(group => group.LODObjects[0].Active);
+        int Shown() =>
+            race.Stages[0].Get<StageQuality>()!.LodObjects.LODQualityObjects.Count(group => group.LODObjects[0].Active);
         foreach (var quality in Enum.GetValues<Quality>())
         {
             race.SetLODObjects(quality);

@@ -67,7 +67,8 @@ internal sealed class Birds(int color, float span, Material feathers)
     private static MeshBuilder Wing(int color, float span)
     {
         var mesh = new MeshBuilder();
-        ReadOnlySpan<Vector3> edge = [new(0, 0, 0.1f), new(0.27f, 0.02f, 0.13f), new(0.5f, 0, -0.05f), new(0.24f, 0.01f, -0.03f), new(0, 0, -0.08f)];
+        ReadOnlySpan<Vector3> edge = [new(0, 0, 0.1f), new(0.27f, 0.02f, 0.13f), new(0.5f, 0, -0.05f),
+            new(0.24f, 0.01f, -0.03f), new(0, 0, -0.08f)];
         for (var i = 1; i < edge.Length - 1; i++)
         {
             mesh.Use(i == 1 ? 0x3A3D40 : color);

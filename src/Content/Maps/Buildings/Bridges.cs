@@ -25,12 +25,14 @@ internal static class Bridges
                 var (from, to) = (length * (i / (float)pieces - 0.5f), length * ((i + 1) / (float)pieces - 0.5f));
                 mesh.Use(color);
                 mesh.Tube(new Vector3(side * Side, Top(from), from), new Vector3(side * Side, Top(to), to), 0.24f, 0.24f, 6);
-                if (i > 0) mesh.Tube(new Vector3(side * Side, -0.4f, from), new Vector3(side * Side, Top(from), from), 0.05f, 0.05f, 4);
+                if (i > 0)
+                    mesh.Tube(new Vector3(side * Side, -0.4f, from), new Vector3(side * Side, Top(from), from), 0.05f, 0.05f, 4);
             }
 
             mesh.Use(0x8F887B);
             foreach (var end in (ReadOnlySpan<float>)[-1, 1])
-                mesh.Box(new Vector3(side * Side - 0.7f, -5, end * length / 2 - 1.2f), new Vector3(side * Side + 0.7f, 0.75f, end * length / 2 + 1.2f));
+                mesh.Box(new Vector3(side * Side - 0.7f, -5, end * length / 2 - 1.2f),
+                    new Vector3(side * Side + 0.7f, 0.75f, end * length / 2 + 1.2f));
         }
 
         mesh.Use(color);

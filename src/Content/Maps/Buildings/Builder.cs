@@ -25,7 +25,8 @@ internal sealed class Builder(Dice dice)
         Side(At(max.X, min.Z), At(max.X, max.Z), max.Y - min.Y, storeys, wall, color, window);
         Side(At(min.X, max.Z), At(min.X, min.Z), max.Y - min.Y, storeys, wall, color, window);
         Paint(topColor);
-        Face(Wall.Plain, Vector2.One, min with { Y = max.Y }, new Vector3(min.X, max.Y, max.Z), max, new Vector3(max.X, max.Y, min.Z));
+        Face(Wall.Plain, Vector2.One, min with { Y = max.Y }, new Vector3(min.X, max.Y, max.Z), max,
+            new Vector3(max.X, max.Y, min.Z));
     }
 
     /// <summary>One wall, its foot from the left to the right as seen from outside.</summary>
@@ -33,7 +34,8 @@ internal sealed class Builder(Dice dice)
     {
         var up = new Vector3(0, height, 0);
         Paint(color);
-        Face(wall, new Vector2(MathF.Max(1, MathF.Round(Vector3.Distance(left, right) / window)), storeys), left, left + up, right + up, right);
+        Face(wall, new Vector2(MathF.Max(1, MathF.Round(Vector3.Distance(left, right) / window)), storeys), left, left + up,
+            right + up, right);
     }
 
     /// <summary>A roof with two slopes whose ridge runs along z.</summary>
@@ -49,8 +51,10 @@ internal sealed class Builder(Dice dice)
         Face(Wall.Roof, size, Eave(max.X + overhang, front), Ridge(front), Ridge(back), Eave(max.X + overhang, back));
         Face(Wall.Roof, size, Eave(min.X - overhang, back), Ridge(back), Ridge(front), Eave(min.X - overhang, front));
         Paint(Darker(roofColor));
-        Face(Wall.Plain, Vector2.One, Eave(max.X + overhang, back), Ridge(back) - new Vector3(0, 0.02f, 0), Ridge(front) - new Vector3(0, 0.02f, 0), Eave(max.X + overhang, front));
-        Face(Wall.Plain, Vector2.One, Eave(min.X - overhang, front), Ridge(front) - new Vector3(0, 0.02f, 0), Ridge(back) - new Vector3(0, 0.02f, 0), Eave(min.X - overhang, back));
+        Face(Wall.Plain, Vector2.One, Eave(max.X + overhang, back), Ridge(back) - new Vector3(0, 0.02f, 0),
+            Ridge(front) - new Vector3(0, 0.02f, 0), Eave(max.X + overhang, front));
+        Face(Wall.Plain, Vector2.One, Eave(min.X - overhang, front), Ridge(front) - new Vector3(0, 0.02f, 0),
+            Ridge(back) - new Vector3(0, 0.02f, 0), Eave(min.X - overhang, back));
         Paint(wallColor);
         Triangle(new Vector3(min.X, max.Y, min.Z), Ridge(min.Z), new Vector3(max.X, max.Y, min.Z));
         Triangle(new Vector3(max.X, max.Y, max.Z), Ridge(max.Z), new Vector3(min.X, max.Y, max.Z));
@@ -62,7 +66,8 @@ internal sealed class Builder(Dice dice)
         var (left, right, front, back) = (min.X - overhang, max.X + overhang, min.Z - overhang, max.Z + overhang);
         var ridge = MathF.Max(0, (back - front - (right - left)) / 2);
         var middle = (min + max) / 2;
-        var (near, far) = (new Vector3(middle.X, max.Y + rise, middle.Z - ridge), new Vector3(middle.X, max.Y + rise, middle.Z + ridge));
+        var (near, far) = (new Vector3(middle.X, max.Y + rise, middle.Z - ridge),
+            new Vector3(middle.X, max.Y + rise, middle.Z + ridge));
         Vector3 Eave(float x, float z) => new(x, max.Y - 0.1f, z);
         var size = new Vector2((back - front) / 1.5f, new Vector2(rise, (right - left) / 2).Length() / 1.2f);
         Paint(roofColor);

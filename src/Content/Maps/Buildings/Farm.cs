@@ -18,8 +18,10 @@ internal static class Farm
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             Vector3 At(float x, float y, float z) => new(side * x, y, z * side);
-            builder.Face(Wall.Roof, new Vector2(11, 3), At(5.4f, 4.3f, -8.5f), At(3.3f, 7.2f, -8.5f), At(3.3f, 7.2f, 8.5f), At(5.4f, 4.3f, 8.5f));
-            builder.Face(Wall.Roof, new Vector2(11, 3), At(3.3f, 7.2f, -8.5f), At(0, 8.6f, -8.5f), At(0, 8.6f, 8.5f), At(3.3f, 7.2f, 8.5f));
+            builder.Face(Wall.Roof, new Vector2(11, 3), At(5.4f, 4.3f, -8.5f), At(3.3f, 7.2f, -8.5f), At(3.3f, 7.2f, 8.5f),
+                At(5.4f, 4.3f, 8.5f));
+            builder.Face(Wall.Roof, new Vector2(11, 3), At(3.3f, 7.2f, -8.5f), At(0, 8.6f, -8.5f), At(0, 8.6f, 8.5f),
+                At(3.3f, 7.2f, 8.5f));
         }
 
         builder.Paint(red);
@@ -30,7 +32,8 @@ internal static class Farm
             builder.Triangle(At(-3.2f, 7.1f), At(0, 8.5f), At(3.2f, 7.1f));
         }
 
-        foreach (var z in (ReadOnlySpan<float>)[-8.06f, 8.06f]) AddGate(builder, new Vector3(0, 0, z), new Vector3(3.6f, 3.6f, 0.1f));
+        foreach (var z in (ReadOnlySpan<float>)[-8.06f, 8.06f])
+            AddGate(builder, new Vector3(0, 0, z), new Vector3(3.6f, 3.6f, 0.1f));
         AddGate(builder, new Vector3(-5.06f, 0, 0), new Vector3(0.1f, 3.2f, 4));
         return builder.Mesh;
     }
@@ -41,7 +44,8 @@ internal static class Farm
         for (var ring = 0; ring < 5; ring++)
         {
             mesh.Use(ring % 2 == 0 ? 0xB9BDBF : 0xA6ABAE);
-            mesh.Tube(new Vector3(0, ring * height / 5 - 0.5f, 0), new Vector3(0, (ring + 1) * height / 5 - 0.5f, 0), 1.9f, 1.9f, 14);
+            mesh.Tube(new Vector3(0, ring * height / 5 - 0.5f, 0), new Vector3(0, (ring + 1) * height / 5 - 0.5f, 0), 1.9f,
+                1.9f, 14);
         }
 
         mesh.Use(0x8F9498);
@@ -74,7 +78,8 @@ internal static class Farm
         for (var leg = 0; leg < 4; leg++)
         {
             var (from, next) = (legs[leg], legs[(leg + 1) % 4]);
-            mesh.Tube(new Vector3(from.X * 1.3f, -0.4f, from.Z * 1.3f), new Vector3(from.X * 0.16f, PumpHeight, from.Z * 0.16f), 0.06f, 0.045f, 4);
+            mesh.Tube(new Vector3(from.X * 1.3f, -0.4f, from.Z * 1.3f),
+                new Vector3(from.X * 0.16f, PumpHeight, from.Z * 0.16f), 0.06f, 0.045f, 4);
             for (var y = 0f; y < 4; y++)
             {
                 var (low, high) = (1 - y / 4 * 0.88f, 1 - (y + 1) / 4 * 0.88f);

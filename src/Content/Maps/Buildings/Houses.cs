@@ -3,7 +3,9 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>Homes of every shape; the same dice never fall twice in one stage, so no two look alike. Their doors face -x.</summary>
+/// <summary>
+/// Homes of every shape; the same dice never fall twice in one stage, so no two look alike. Their doors face -x.
+/// </summary>
 internal static class Houses
 {
     private const float Storey = 2.8f;
@@ -19,7 +21,9 @@ internal static class Houses
         var rise = size.X / 2 * dice.Range(style.Slope * 0.85f, style.Slope * 1.15f);
         Wing(builder, min, min + size, storeys, style, wallColor, roofColor, rise);
 
-        if (dice.Chance(0.55f)) AddSideWing(builder, min, size, storeys, style, dice.Chance(0.3f) ? dice.Pick<int>(style.Walls) : wallColor, roofColor);
+        if (dice.Chance(0.55f))
+            AddSideWing(builder, min, size, storeys, style, dice.Chance(0.3f) ? dice.Pick<int>(style.Walls) : wallColor,
+                roofColor);
         if (dice.Chance(0.5f)) AddPorch(builder, min.X, dice.Range(-2, 2), roofColor);
         else AddDoor(builder, min.X, dice.Range(-2, 2));
         for (var i = 0; i < dice.Below(3); i++) AddDormer(builder, size, rise, (i - 0.5f) * 4.2f, wallColor, roofColor);
@@ -48,30 +52,36 @@ internal static class Houses
         return builder.Mesh;
     }
 
-    private static void Wing(Builder builder, Vector3 min, Vector3 max, int storeys, HouseStyle style, int wallColor, int roofColor, float rise)
+    private static void Wing(Builder builder, Vector3 min, Vector3 max, int storeys, HouseStyle style, int wallColor,
+        int roofColor, float rise)
     {
-        builder.Box(min with { Y = -1.5f } - new Vector3(0.06f, 0, 0.06f), max with { Y = 0.45f } + new Vector3(0.06f, 0, 0.06f), 0x8C867C);
+        builder.Box(min with { Y = -1.5f } - new Vector3(0.06f, 0, 0.06f),
+            max with { Y = 0.45f } + new Vector3(0.06f, 0, 0.06f), 0x8C867C);
         builder.Block(min with { Y = 0.4f }, max, storeys, style.Wall, wallColor, style.Window);
         builder.Gable(min, max, rise, 0.5f, roofColor, wallColor);
     }
 
-    private static void AddSideWing(Builder builder, Vector3 min, Vector3 size, int storeys, HouseStyle style, int wallColor, int roofColor)
+    private static void AddSideWing(Builder builder, Vector3 min, Vector3 size, int storeys, HouseStyle style, int wallColor,
+        int roofColor)
     {
         var dice = builder.Dice;
         var wing = new Builder(dice);
         var depth = dice.Range(5, 6.5f);
         var height = MathF.Max(1, storeys - dice.Below(2)) * Storey + 0.3f;
         var from = new Vector3(-depth / 2, 0, 0);
-        Wing(wing, from, from + new Vector3(depth, height, size.X / 2 + dice.Range(2.5f, 5)), (int)(height / Storey), style, wallColor, roofColor, depth / 2 * style.Slope);
+        Wing(wing, from, from + new Vector3(depth, height, size.X / 2 + dice.Range(2.5f, 5)), (int)(height / Storey), style,
+            wallColor, roofColor, depth / 2 * style.Slope);
         // The wing grows out of the side that faces the road.
-        var place = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0, dice.Side() * (size.Z / 2 - depth / 2 - 0.2f));
+        var place = Matrix4x4.CreateRotationY(-MathF.PI / 2)
+            * Matrix4x4.CreateTranslation(0, 0, dice.Side() * (size.Z / 2 - depth / 2 - 0.2f));
         builder.Mesh.Add(wing.Mesh, place);
     }
 
     private static void AddDoor(Builder builder, float x, float z)
     {
         builder.Box(new Vector3(x - 0.07f, 0.3f, z - 0.62f), new Vector3(x + 0.1f, 2.6f, z + 0.62f), 0xE8E4DA);
-        builder.Box(new Vector3(x - 0.1f, 0.3f, z - 0.5f), new Vector3(x + 0.1f, 2.48f, z + 0.5f), builder.Dice.Pick<int>([0x2F5D50, 0x8A2F2A, 0x274A72, 0x5B3A24, 0xC99A2E]));
+        builder.Box(new Vector3(x - 0.1f, 0.3f, z - 0.5f), new Vector3(x + 0.1f, 2.48f, z + 0.5f),
+            builder.Dice.Pick<int>([0x2F5D50, 0x8A2F2A, 0x274A72, 0x5B3A24, 0xC99A2E]));
         builder.Box(new Vector3(x - 0.9f, -1, z - 0.8f), new Vector3(x, 0.32f, z + 0.8f), 0x9A958B);
     }
 
@@ -80,12 +90,16 @@ internal static class Houses
         AddDoor(builder, x, z);
         const float depth = 2.1f;
         foreach (var side in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
-            if (side != 0) builder.Box(new Vector3(x - depth - 0.07f, 0, z + side - 0.07f), new Vector3(x - depth + 0.07f, 2.7f, z + side + 0.07f), 0xE8E4DA);
+            if (side != 0)
+                builder.Box(new Vector3(x - depth - 0.07f, 0, z + side - 0.07f),
+                    new Vector3(x - depth + 0.07f, 2.7f, z + side + 0.07f), 0xE8E4DA);
         builder.Box(new Vector3(x - depth - 0.2f, -1, z - 2.1f), new Vector3(x, 0.3f, z + 2.1f), 0xA08D74);
         builder.Paint(roofColor);
         var (low, high) = (x - depth - 0.4f, x);
-        builder.Face(Wall.Roof, new Vector2(3, 2), new Vector3(low, 2.65f, z + 2.3f), new Vector3(high, 3.4f, z + 2.3f), new Vector3(high, 3.4f, z - 2.3f), new Vector3(low, 2.65f, z - 2.3f));
-        builder.Face(Wall.Plain, Vector2.One, new Vector3(low, 2.63f, z - 2.3f), new Vector3(high, 3.38f, z - 2.3f), new Vector3(high, 3.38f, z + 2.3f), new Vector3(low, 2.63f, z + 2.3f));
+        builder.Face(Wall.Roof, new Vector2(3, 2), new Vector3(low, 2.65f, z + 2.3f), new Vector3(high, 3.4f, z + 2.3f),
+            new Vector3(high, 3.4f, z - 2.3f), new Vector3(low, 2.65f, z - 2.3f));
+        builder.Face(Wall.Plain, Vector2.One, new Vector3(low, 2.63f, z - 2.3f), new Vector3(high, 3.38f, z - 2.3f),
+            new Vector3(high, 3.38f, z + 2.3f), new Vector3(low, 2.63f, z + 2.3f));
     }
 
     private static void AddDormer(Builder builder, Vector3 size, float rise, float z, int wallColor, int roofColor)
@@ -96,14 +110,16 @@ internal static class Houses
         dormer.Block(min, max, 1, Wall.House, wallColor, 1.6f);
         dormer.Gable(min, max, 0.6f, 0.2f, roofColor, wallColor);
         var way = 0.42f;
-        builder.Mesh.Add(dormer.Mesh, Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(-size.X / 2 * way - 0.3f, size.Y + rise * (1 - way) - 0.75f, z));
+        builder.Mesh.Add(dormer.Mesh, Matrix4x4.CreateRotationY(MathF.PI / 2)
+            * Matrix4x4.CreateTranslation(-size.X / 2 * way - 0.3f, size.Y + rise * (1 - way) - 0.75f, z));
     }
 
     private static void AddChimney(Builder builder, Vector3 size, float rise, float z)
     {
         var x = builder.Dice.Range(-0.25f, 0.25f) * size.X;
         builder.Box(new Vector3(x - 0.32f, size.Y, z - 0.32f), new Vector3(x + 0.32f, size.Y + rise + 0.9f, z + 0.32f), 0x7E4A38);
-        builder.Box(new Vector3(x - 0.4f, size.Y + rise + 0.8f, z - 0.4f), new Vector3(x + 0.4f, size.Y + rise + 0.95f, z + 0.4f), 0x57514B);
+        builder.Box(new Vector3(x - 0.4f, size.Y + rise + 0.8f, z - 0.4f),
+            new Vector3(x + 0.4f, size.Y + rise + 0.95f, z + 0.4f), 0x57514B);
     }
 
     private static void AddParapet(Builder builder, Vector3 min, Vector3 max, int color)

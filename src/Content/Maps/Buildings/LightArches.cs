@@ -12,7 +12,8 @@ internal static class LightArches
     public static MeshBuilder Arch(int color)
     {
         var mesh = new MeshBuilder();
-        ReadOnlySpan<Vector3> way = [new(-Side, 0, 0), new(-Side, 5, 0), new(-4.6f, 7.6f, 0), new(0, 8.6f, 0), new(4.6f, 7.6f, 0), new(Side, 5, 0), new(Side, 0, 0)];
+        ReadOnlySpan<Vector3> way = [new(-Side, 0, 0), new(-Side, 5, 0), new(-4.6f, 7.6f, 0), new(0, 8.6f, 0),
+            new(4.6f, 7.6f, 0), new(Side, 5, 0), new(Side, 0, 0)];
         for (var i = 0; i < way.Length - 1; i++)
         {
             mesh.Slot = 0;
@@ -35,7 +36,8 @@ internal static class LightArches
         const float height = 7.6f;
         Vector3 Hang(float way) => new((way * 2 - 1) * Side, height - 1.5f * 4 * way * (1 - way), 0);
         mesh.Use(0x3A2E28);
-        foreach (var side in (ReadOnlySpan<float>)[-Side, Side]) mesh.Tube(new Vector3(side, 0, 0), new Vector3(side, height + 0.2f, 0), 0.09f, 0.06f, 6);
+        foreach (var side in (ReadOnlySpan<float>)[-Side, Side])
+            mesh.Tube(new Vector3(side, 0, 0), new Vector3(side, height + 0.2f, 0), 0.09f, 0.06f, 6);
         for (var i = 0; i <= count; i++)
         {
             if (i < count) mesh.Tube(Hang(i / (float)count), Hang((i + 1) / (float)count), 0.018f, 0.018f, 3);

@@ -31,10 +31,13 @@ internal static class Roadhouse
         mesh.Box(new Vector3(-6.4f, 5.25f, -9.1f), new Vector3(6.4f, 5.85f, 9.1f));
         mesh.Slot = 1;
         mesh.Use(0xFFF0D0);
-        for (var z = -7f; z < 8; z += 3.5f) foreach (var x in (ReadOnlySpan<float>)[-3, 3]) mesh.Box(new Vector3(x - 0.4f, 4.82f, z - 0.7f), new Vector3(x + 0.4f, 4.9f, z + 0.7f), withBottom: true);
+        for (var z = -7f; z < 8; z += 3.5f) foreach (var x in (ReadOnlySpan<float>)[-3, 3])
+            mesh.Box(new Vector3(x - 0.4f, 4.82f, z - 0.7f), new Vector3(x + 0.4f, 4.9f, z + 0.7f), withBottom: true);
         mesh.Use(0xFF7A3C);
-        foreach (var x in (ReadOnlySpan<float>)[-6.44f, 6.44f]) mesh.Box(new Vector3(x - 0.04f, 5.25f, -9.1f), new Vector3(x + 0.04f, 5.33f, 9.1f));
-        foreach (var z in (ReadOnlySpan<float>)[-9.14f, 9.14f]) mesh.Box(new Vector3(-6.4f, 5.25f, z - 0.04f), new Vector3(6.4f, 5.33f, z + 0.04f));
+        foreach (var x in (ReadOnlySpan<float>)[-6.44f, 6.44f])
+            mesh.Box(new Vector3(x - 0.04f, 5.25f, -9.1f), new Vector3(x + 0.04f, 5.33f, 9.1f));
+        foreach (var z in (ReadOnlySpan<float>)[-9.14f, 9.14f])
+            mesh.Box(new Vector3(-6.4f, 5.25f, z - 0.04f), new Vector3(6.4f, 5.33f, z + 0.04f));
         return mesh;
     }
 
@@ -54,8 +57,12 @@ internal static class Roadhouse
         var (from, to) = (-rooms * room / 2, rooms * room / 2);
         builder.Block(new Vector3(-3, -1, from), new Vector3(3, 3, to), 1, Wall.House, 0xE2B48A, 2.3f);
         builder.Box(new Vector3(-5, 3, from - 0.6f), new Vector3(3.4f, 3.3f, to + 0.6f), 0x3E7C7B, withBottom: true);
-        for (var i = 0; i <= rooms; i++) builder.Box(new Vector3(-4.8f, -1, from + i * room - 0.08f), new Vector3(-4.64f, 3, from + i * room + 0.08f), 0xF0E8D8);
-        for (var i = 0; i < rooms; i++) builder.Box(new Vector3(-3.06f, 0, from + i * room + 0.4f), new Vector3(-2.9f, 2.2f, from + i * room + 1.4f), 0xB8502F);
+        for (var i = 0; i <= rooms; i++)
+            builder.Box(new Vector3(-4.8f, -1, from + i * room - 0.08f), new Vector3(-4.64f, 3, from + i * room + 0.08f),
+                0xF0E8D8);
+        for (var i = 0; i < rooms; i++)
+            builder.Box(new Vector3(-3.06f, 0, from + i * room + 0.4f), new Vector3(-2.9f, 2.2f, from + i * room + 1.4f),
+                0xB8502F);
         return builder.Mesh;
     }
 
@@ -64,7 +71,8 @@ internal static class Roadhouse
     {
         var mesh = new MeshBuilder();
         mesh.Use(0x8C8F92);
-        foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.9f]) mesh.Tube(new Vector3(x, -0.5f, 0), new Vector3(x, 11.4f, 0), 0.12f, 0.12f, 6);
+        foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.9f])
+            mesh.Tube(new Vector3(x, -0.5f, 0), new Vector3(x, 11.4f, 0), 0.12f, 0.12f, 6);
         mesh.Use(0x2C3035);
         mesh.Box(new Vector3(-1.7f, 6, -0.2f), new Vector3(1.7f, 11.6f, 0.2f), withBottom: true);
         mesh.Slot = 1;
@@ -74,7 +82,8 @@ internal static class Roadhouse
         mesh.Use(0xFFD08A);
         for (var row = 0; row < 3; row++)
             for (var digit = 0; digit < 4; digit++)
-                mesh.Box(new Vector3(-1.25f + digit * 0.65f, 6.35f + row * 0.8f, -0.24f), new Vector3(-0.8f + digit * 0.65f, 6.95f + row * 0.8f, 0.24f));
+                mesh.Box(new Vector3(-1.25f + digit * 0.65f, 6.35f + row * 0.8f, -0.24f),
+                    new Vector3(-0.8f + digit * 0.65f, 6.95f + row * 0.8f, 0.24f));
         return mesh;
     }
 }

@@ -14,8 +14,10 @@ internal sealed class Seaside(MaterialShelf materials)
 
     private readonly Mesh m_Beam = Beam().Build("LighthouseBeam");
     private readonly Mesh m_Wheel = Wheel().Build("FerrisWheel");
-    private readonly Mesh[] m_Cabins = [.. Enumerable.Range(0, 3).Select(i => Cabin(new[] { 0xE0483C, 0xF0B93A, 0x3C9FC4 }[i]).Build($"Cabin{i}"))];
-    private readonly Mesh[] m_Boats = [.. Enumerable.Range(0, 3).Select(i => SailBoat(new[] { 0xF4F1E8, 0x2F5F8A, 0xB5473A }[i]).Build($"SailBoat{i}"))];
+    private readonly Mesh[] m_Cabins =
+        [.. Enumerable.Range(0, 3).Select(i => Cabin(new[] { 0xE0483C, 0xF0B93A, 0x3C9FC4 }[i]).Build($"Cabin{i}"))];
+    private readonly Mesh[] m_Boats = [.. Enumerable.Range(0, 3).Select(i =>
+        SailBoat(new[] { 0xF4F1E8, 0x2F5F8A, 0xB5473A }[i]).Build($"SailBoat{i}"))];
 
     public void RaiseLighthouse(Site site, float x, float z)
     {
@@ -26,7 +28,8 @@ internal sealed class Seaside(MaterialShelf materials)
         {
             builder.Paint(ring % 2 == 0 ? 0xF5F2EA : 0xC2382C);
             float Radius(int at) => 3.1f - 1.2f * at / rings;
-            builder.Mesh.Tube(new Vector3(0, ring * height / rings - 1, 0), new Vector3(0, (ring + 1) * height / rings - 1, 0), Radius(ring), Radius(ring + 1), 18);
+            builder.Mesh.Tube(new Vector3(0, ring * height / rings - 1, 0), new Vector3(0, (ring + 1) * height / rings - 1, 0),
+                Radius(ring), Radius(ring + 1), 18);
         }
 
         builder.Paint(0x2E3338);
@@ -35,7 +38,8 @@ internal sealed class Seaside(MaterialShelf materials)
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-            builder.Mesh.Tube(new Vector3(cos * 1.5f, height - 0.6f, sin * 1.5f), new Vector3(cos * 1.5f, height + 1.8f, sin * 1.5f), 0.05f, 0.05f, 4);
+            builder.Mesh.Tube(new Vector3(cos * 1.5f, height - 0.6f, sin * 1.5f),
+                new Vector3(cos * 1.5f, height + 1.8f, sin * 1.5f), 0.05f, 0.05f, 4);
         }
 
         builder.Block(new Vector3(-9, -1, -4), new Vector3(-3.4f, 3.2f, 4), 1, Wall.Shutters, 0xF5F2EA, 2.4f);
@@ -47,7 +51,8 @@ internal sealed class Seaside(MaterialShelf materials)
         lamp.Tube(new Vector3(0, height - 0.5f, 0), new Vector3(0, height + 1.7f, 0), 0.9f, 0.9f, 10);
         site.Stage.Build("Neon", lamp, new Vector3(x, site.Height(x, z), z));
 
-        var head = new SceneObject("LighthouseLamp", site.Stage.NightObjects) { LocalPosition = new Vector3(x, site.Height(x, z) + height + 0.6f, z) };
+        var head = new SceneObject("LighthouseLamp",
+            site.Stage.NightObjects) { LocalPosition = new Vector3(x, site.Height(x, z) + height + 0.6f, z) };
         head.Describe("ChildrenRotator", new { Eulers = new[] { 0, 40, 0 } });
         Show(new SceneObject("Beam", head), m_Beam, "Beam").CastsShadow = false;
     }
@@ -59,12 +64,14 @@ internal sealed class Seaside(MaterialShelf materials)
         pier.Use(0x9C7C58);
         pier.Box(new Vector3(9.5f, deck - 0.5f, -9), new Vector3(96, deck, 9), withBottom: true);
         pier.Use(0x6F583F);
-        for (var x = 14f; x < 96; x += 9) foreach (var side in (ReadOnlySpan<float>)[-8, 8]) pier.Tube(new Vector3(x, -12, side), new Vector3(x, deck, side), 0.35f, 0.35f, 6);
+        for (var x = 14f; x < 96; x += 9) foreach (var side in (ReadOnlySpan<float>)[-8, 8])
+            pier.Tube(new Vector3(x, -12, side), new Vector3(x, deck, side), 0.35f, 0.35f, 6);
         pier.Use(0xF2EEE4);
         foreach (var side in (ReadOnlySpan<float>)[-8.8f, 8.8f])
         {
             pier.Box(new Vector3(9.5f, deck + 1, side - 0.05f), new Vector3(96, deck + 1.1f, side + 0.05f), withBottom: true);
-            for (var x = 10f; x < 96; x += 4) pier.Box(new Vector3(x - 0.05f, deck, side - 0.05f), new Vector3(x + 0.05f, deck + 1, side + 0.05f));
+            for (var x = 10f; x < 96; x += 4)
+                pier.Box(new Vector3(x - 0.05f, deck, side - 0.05f), new Vector3(x + 0.05f, deck + 1, side + 0.05f));
         }
 
         pier.Slot = 1;
@@ -73,11 +80,14 @@ internal sealed class Seaside(MaterialShelf materials)
         for (var x = 11f; x < 96; x += 2.5f)
         {
             pier.Use(lights[count++ % lights.Length]);
-            foreach (var side in (ReadOnlySpan<float>)[-8.8f, 8.8f]) pier.Box(new Vector3(x - 0.12f, deck + 1.15f, side - 0.12f), new Vector3(x + 0.12f, deck + 1.4f, side + 0.12f));
+            foreach (var side in (ReadOnlySpan<float>)[-8.8f, 8.8f])
+                pier.Box(new Vector3(x - 0.12f, deck + 1.15f, side - 0.12f), new Vector3(x + 0.12f, deck + 1.4f, side + 0.12f));
         }
 
         site.Stage.Build("Furniture", "Neon", pier, new Vector3(0, 0, z));
-        for (var i = 0; i < 6; i++) site.Stage.Build("Furniture", "Neon", Booth(site.Dice), new Vector3(16 + i * 6.5f, deck, z + (i % 2 == 0 ? -5.5f : 5.5f)), i % 2 == 0 ? 180 : 0);
+        for (var i = 0; i < 6; i++)
+            site.Stage.Build("Furniture", "Neon", Booth(site.Dice),
+                new Vector3(16 + i * 6.5f, deck, z + (i % 2 == 0 ? -5.5f : 5.5f)), i % 2 == 0 ? 180 : 0);
         RaiseWheel(site, new Vector3(66, deck + WheelRadius + 2.6f, z));
     }
 
@@ -90,12 +100,14 @@ internal sealed class Seaside(MaterialShelf materials)
         quay.Box(new Vector3(22, -12, -152), new Vector3(64, Coast.SeaLevel + 1.6f, -147));
         quay.Box(new Vector3(22, -12, 147), new Vector3(64, Coast.SeaLevel + 1.6f, 152));
         site.Stage.Build("Furniture", quay, Vector3.Zero);
-        for (var z = -135f; z < 140; z += site.Dice.Range(7, 11)) AddBoat(site, site.Dice.Range(26, 30), z, site.Dice.Range(75, 105), 0.8f);
+        for (var z = -135f; z < 140; z += site.Dice.Range(7, 11))
+            AddBoat(site, site.Dice.Range(26, 30), z, site.Dice.Range(75, 105), 0.8f);
     }
 
     public void SailBoats(Site site, int count)
     {
-        for (var i = 0; i < count; i++) AddBoat(site, site.Dice.Range(70, 190), site.Dice.Range(-480, 480), site.Dice.Range(0, 360), 1.3f);
+        for (var i = 0; i < count; i++)
+            AddBoat(site, site.Dice.Range(70, 190), site.Dice.Range(-480, 480), site.Dice.Range(0, 360), 1.3f);
     }
 
     /// <summary>A roof against falling rocks, open to the sea between its pillars.</summary>
@@ -117,7 +129,8 @@ internal sealed class Seaside(MaterialShelf materials)
 
         mesh.Slot = 1;
         mesh.Use(0xFFC88A);
-        for (var z = 3.5f; z < length; z += 12) mesh.Box(new Vector3(-7.2f, 3.9f, z - 0.5f), new Vector3(-7.05f, 4.1f, z + 0.5f), withBottom: true);
+        for (var z = 3.5f; z < length; z += 12)
+            mesh.Box(new Vector3(-7.2f, 3.9f, z - 0.5f), new Vector3(-7.05f, 4.1f, z + 0.5f), withBottom: true);
         return mesh;
     }
 
@@ -128,24 +141,28 @@ internal sealed class Seaside(MaterialShelf materials)
         return place.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials) = (mesh, [.. looks]));
     }
 
-    private MeshRenderer Show(SceneObject place, Mesh mesh, params ReadOnlySpan<string> names) => Show(place, mesh, materials, names);
+    private MeshRenderer Show(SceneObject place, Mesh mesh, params ReadOnlySpan<string> names) =>
+        Show(place, mesh, materials, names);
 
     private void RaiseWheel(Site site, Vector3 hub)
     {
         var legs = new MeshBuilder();
         legs.Use(0xE8E4DA);
         foreach (var side in (ReadOnlySpan<float>)[-2.2f, 2.2f])
-            foreach (var foot in (ReadOnlySpan<float>)[-7, 7]) legs.Tube(hub + new Vector3(foot, -WheelRadius - 2.6f, side), hub + new Vector3(0, 0, side), 0.4f, 0.3f, 6);
+            foreach (var foot in (ReadOnlySpan<float>)[-7, 7])
+                legs.Tube(hub + new Vector3(foot, -WheelRadius - 2.6f, side), hub + new Vector3(0, 0, side), 0.4f, 0.3f, 6);
         site.Stage.Build("Furniture", legs, Vector3.Zero);
 
         // The wheel turns about its own x axis, which lies along the road: who drives there sees it from the front.
-        var wheel = new SceneObject("FerrisWheel", new SceneObject("FerrisWheelAxle", site.Stage.Stage) { LocalPosition = hub, LocalEuler = new Vector3(0, 90, 0) });
+        var wheel = new SceneObject("FerrisWheel",
+            new SceneObject("FerrisWheelAxle", site.Stage.Stage) { LocalPosition = hub, LocalEuler = new Vector3(0, 90, 0) });
         wheel.Describe("FerrisWheel", new { Speed = 9f });
         Show(wheel, m_Wheel, "Furniture", "Neon");
         for (var i = 0; i < Cabins; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Cabins);
-            Show(new SceneObject($"Cabin{i}", wheel) { LocalPosition = new Vector3(0, sin, cos) * WheelRadius }, m_Cabins[i % m_Cabins.Length], "Furniture");
+            Show(new SceneObject($"Cabin{i}", wheel) { LocalPosition = new Vector3(0, sin, cos) * WheelRadius },
+                m_Cabins[i % m_Cabins.Length], "Furniture");
         }
     }
 
@@ -175,8 +192,10 @@ internal sealed class Seaside(MaterialShelf materials)
         {
             mesh.Use(i % 2 == 0 ? color : 0xF7F4EC);
             var x = -2.4f + i * 0.6f;
-            mesh.Quad(new Vector3(x, 2.3f, -2.3f), new Vector3(x, 3.3f, 0), new Vector3(x + 0.6f, 3.3f, 0), new Vector3(x + 0.6f, 2.3f, -2.3f));
-            mesh.Quad(new Vector3(x + 0.6f, 2.3f, 2.3f), new Vector3(x + 0.6f, 3.3f, 0), new Vector3(x, 3.3f, 0), new Vector3(x, 2.3f, 2.3f));
+            mesh.Quad(new Vector3(x, 2.3f, -2.3f), new Vector3(x, 3.3f, 0), new Vector3(x + 0.6f, 3.3f, 0),
+                new Vector3(x + 0.6f, 2.3f, -2.3f));
+            mesh.Quad(new Vector3(x + 0.6f, 2.3f, 2.3f), new Vector3(x + 0.6f, 3.3f, 0), new Vector3(x, 3.3f, 0),
+                new Vector3(x, 2.3f, 2.3f));
         }
 
         mesh.Slot = 1;
@@ -221,7 +240,8 @@ internal sealed class Seaside(MaterialShelf materials)
         mesh.Box(new Vector3(-0.85f, -2.3f, -0.9f), new Vector3(0.85f, -1.4f, 0.9f), withBottom: true);
         mesh.Box(new Vector3(-0.95f, -0.4f, -1), new Vector3(0.95f, -0.15f, 1), withBottom: true);
         mesh.Use(0xF2EEE4);
-        foreach (var x in (ReadOnlySpan<float>)[-0.8f, 0.8f]) foreach (var z in (ReadOnlySpan<float>)[-0.85f, 0.85f]) mesh.Box(new Vector3(x - 0.04f, -1.4f, z - 0.04f), new Vector3(x + 0.04f, -0.4f, z + 0.04f));
+        foreach (var x in (ReadOnlySpan<float>)[-0.8f, 0.8f]) foreach (var z in (ReadOnlySpan<float>)[-0.85f, 0.85f])
+            mesh.Box(new Vector3(x - 0.04f, -1.4f, z - 0.04f), new Vector3(x + 0.04f, -0.4f, z + 0.04f));
         return mesh;
     }
 
@@ -233,20 +253,25 @@ internal sealed class Seaside(MaterialShelf materials)
         {
             var ((z0, w0), (z1, w1)) = (hull[i], hull[i + 1]);
             mesh.Use(color);
-            mesh.Quad(new Vector3(w0 * 0.6f, -0.3f, z0), new Vector3(w0, 0.7f, z0), new Vector3(w1, 0.7f, z1), new Vector3(w1 * 0.6f, -0.3f, z1));
-            mesh.Quad(new Vector3(-w1 * 0.6f, -0.3f, z1), new Vector3(-w1, 0.7f, z1), new Vector3(-w0, 0.7f, z0), new Vector3(-w0 * 0.6f, -0.3f, z0));
+            mesh.Quad(new Vector3(w0 * 0.6f, -0.3f, z0), new Vector3(w0, 0.7f, z0), new Vector3(w1, 0.7f, z1),
+                new Vector3(w1 * 0.6f, -0.3f, z1));
+            mesh.Quad(new Vector3(-w1 * 0.6f, -0.3f, z1), new Vector3(-w1, 0.7f, z1), new Vector3(-w0, 0.7f, z0),
+                new Vector3(-w0 * 0.6f, -0.3f, z0));
             mesh.Use(0xC9A36A);
-            mesh.Quad(new Vector3(-w0, 0.68f, z0), new Vector3(-w1, 0.68f, z1), new Vector3(w1, 0.68f, z1), new Vector3(w0, 0.68f, z0));
+            mesh.Quad(new Vector3(-w0, 0.68f, z0), new Vector3(-w1, 0.68f, z1), new Vector3(w1, 0.68f, z1),
+                new Vector3(w0, 0.68f, z0));
         }
 
         mesh.Use(color);
-        mesh.Quad(new Vector3(-0.54f, -0.3f, -3.2f), new Vector3(-0.9f, 0.7f, -3.2f), new Vector3(0.9f, 0.7f, -3.2f), new Vector3(0.54f, -0.3f, -3.2f));
+        mesh.Quad(new Vector3(-0.54f, -0.3f, -3.2f), new Vector3(-0.9f, 0.7f, -3.2f), new Vector3(0.9f, 0.7f, -3.2f),
+            new Vector3(0.54f, -0.3f, -3.2f));
         mesh.Use(0xF4F1E8);
         mesh.Box(new Vector3(-0.6f, 0.68f, -1.4f), new Vector3(0.6f, 1.2f, 1));
         mesh.Use(0xD9D4C8);
         mesh.Tube(new Vector3(0, 0.6f, 0.6f), new Vector3(0, 8.8f, 0.6f), 0.07f, 0.04f, 5);
         mesh.Use(0xF7F4EC);
-        foreach (var (a, b, c) in (ReadOnlySpan<(Vector3, Vector3, Vector3)>)[(new(0.02f, 1.5f, 0.45f), new(0.25f, 8.4f, 0.5f), new(0.3f, 1.5f, -2.9f)), (new(0.02f, 1.2f, 3.4f), new(0.1f, 7.6f, 0.75f), new(0.4f, 1.3f, 0.8f))])
+        foreach (var (a, b, c) in (ReadOnlySpan<(Vector3, Vector3, Vector3)>)[(new(0.02f, 1.5f, 0.45f), new(0.25f, 8.4f, 0.5f),
+            new(0.3f, 1.5f, -2.9f)), (new(0.02f, 1.2f, 3.4f), new(0.1f, 7.6f, 0.75f), new(0.4f, 1.3f, 0.8f))])
         {
             var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
@@ -265,7 +290,8 @@ internal sealed class Seaside(MaterialShelf materials)
     private static MeshBuilder Beam()
     {
         var mesh = new MeshBuilder();
-        foreach (var way in (ReadOnlySpan<float>)[-1, 1]) mesh.Tube(new Vector3(0, 0, way), new Vector3(0, -1.5f, way * 95), 0.5f, 7, 10);
+        foreach (var way in (ReadOnlySpan<float>)[-1, 1])
+            mesh.Tube(new Vector3(0, 0, way), new Vector3(0, -1.5f, way * 95), 0.5f, 7, 10);
         return mesh;
     }
 }

@@ -24,8 +24,10 @@ internal static class Towers
         var (wall, window, colors) = dice.Pick<(Wall, float, int[])>(m_Styles);
         var color = dice.Pick<int>(colors);
         var shop = new Vector3(depth, ShopHeight, width);
-        builder.Block(new Vector3(0, -0.5f, -width / 2), new Vector3(shop.X, shop.Y, width / 2), 1, Wall.Shop, dice.Pick<int>([0x6E6862, 0x4A4A4C, 0x8C8276, 0x3C4248]), 4.5f);
-        builder.Box(new Vector3(-0.35f, ShopHeight - 0.35f, -width / 2), new Vector3(0, ShopHeight + 0.1f, width / 2), 0x8E8A82, withBottom: true);
+        builder.Block(new Vector3(0, -0.5f, -width / 2), new Vector3(shop.X, shop.Y, width / 2), 1, Wall.Shop,
+            dice.Pick<int>([0x6E6862, 0x4A4A4C, 0x8C8276, 0x3C4248]), 4.5f);
+        builder.Box(new Vector3(-0.35f, ShopHeight - 0.35f, -width / 2), new Vector3(0, ShopHeight + 0.1f, width / 2),
+            0x8E8A82, withBottom: true);
 
         var (min, max) = (new Vector3(0.1f, ShopHeight, -width / 2), new Vector3(depth, ShopHeight, width / 2));
         var left = storeys;
@@ -38,7 +40,8 @@ internal static class Towers
             left -= part;
             if (left <= 0) break;
             var back = new Vector3(dice.Range(1.2f, 2.6f), 0, dice.Range(0.8f, 2.2f));
-            (min, max) = (new Vector3(min.X + back.X, max.Y, min.Z + back.Z), new Vector3(max.X - back.X * 0.6f, max.Y, max.Z - back.Z));
+            (min, max) = (new Vector3(min.X + back.X, max.Y, min.Z + back.Z),
+                new Vector3(max.X - back.X * 0.6f, max.Y, max.Z - back.Z));
         }
 
         AddRoofThings(builder, min, max);
@@ -57,11 +60,13 @@ internal static class Towers
         var middle = (min + max) / 2;
         var top = max.Y + 0.5f;
         var box = new Vector3(dice.Range(1.5f, 3), dice.Range(2, 3.4f), dice.Range(1.5f, 3.5f));
-        builder.Box(new Vector3(middle.X - box.X, top, middle.Z - box.Z), new Vector3(middle.X + box.X, top + box.Y, middle.Z + box.Z), 0x85827C);
+        builder.Box(new Vector3(middle.X - box.X, top, middle.Z - box.Z),
+            new Vector3(middle.X + box.X, top + box.Y, middle.Z + box.Z), 0x85827C);
         if (dice.Chance(0.35f)) AddWaterTank(builder, new Vector3(min.X + 2.2f, top, min.Z + 2.6f));
         if (!dice.Chance(0.3f)) return;
         builder.Paint(0x9A9C9E);
-        builder.Mesh.Tube(new Vector3(middle.X, top + box.Y, middle.Z), new Vector3(middle.X, top + box.Y + dice.Range(6, 14), middle.Z), 0.14f, 0.05f, 5);
+        builder.Mesh.Tube(new Vector3(middle.X, top + box.Y, middle.Z),
+            new Vector3(middle.X, top + box.Y + dice.Range(6, 14), middle.Z), 0.14f, 0.05f, 5);
     }
 
     private static void AddWaterTank(Builder builder, Vector3 place)

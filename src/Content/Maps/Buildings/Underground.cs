@@ -47,7 +47,8 @@ internal static class Underground
         }
 
         mesh.Use(0x6B7A4E);
-        mesh.Quad(new Vector3(-width, Top + 0.8f, -length / 2), new Vector3(-width, Top + 0.8f, length / 2), new Vector3(width, Top + 0.8f, length / 2), new Vector3(width, Top + 0.8f, -length / 2));
+        mesh.Quad(new Vector3(-width, Top + 0.8f, -length / 2), new Vector3(-width, Top + 0.8f, length / 2),
+            new Vector3(width, Top + 0.8f, length / 2), new Vector3(width, Top + 0.8f, -length / 2));
         return mesh;
     }
 }

@@ -17,21 +17,26 @@ internal static class Gates
         // The banner and the line on the road share one pattern.
         Checker(frame, new Vector3(-Side, Top - 1.5f, -0.31f), Vector3.UnitX, Vector3.UnitY, 23, 2, Side * 2 / 23, 0.25f);
         Checker(frame, new Vector3(-5.9f, 0.012f, -0.8f), Vector3.UnitX, Vector3.UnitZ, 24, 3, 11.8f / 24, 0.5f);
-        return Gate("FinishLine", frame, new Vector4(1, 1, 1, 1), "FINISH", 0.9f, new Vector3(0, Top - 0.45f, -0.34f), new Vector3(0.9f, 0.95f, 1));
+        return Gate("FinishLine", frame, new Vector4(1, 1, 1, 1), "FINISH", 0.9f, new Vector3(0, Top - 0.45f, -0.34f),
+            new Vector3(0.9f, 0.95f, 1));
     }
 
     public static SceneObject CheckPoint() => Gate(
-        "CheckPoint", Arch(0x30343A), new Vector4(0.25f, 1, 0.45f, 1), "+10 SEC", 1, new Vector3(0, Top - 0.75f, -0.34f), new Vector3(0.1f, 2.2f, 0.5f));
+        "CheckPoint", Arch(0x30343A), new Vector4(0.25f, 1, 0.45f, 1), "+10 SEC", 1, new Vector3(0, Top - 0.75f, -0.34f),
+        new Vector3(0.1f, 2.2f, 0.5f));
 
-    private static SceneObject Gate(string name, MeshBuilder frame, Vector4 textColor, string text, float height, Vector3 place, Vector3 stripGlow)
+    private static SceneObject Gate(string name, MeshBuilder frame, Vector4 textColor, string text, float height,
+        Vector3 place, Vector3 stripGlow)
     {
         var gate = new SceneObject(name);
         gate.Add<MeshRenderer>(renderer =>
         {
             renderer.Mesh = frame.Build(name);
-            renderer.Materials = [new Material("Frame", "Furniture"), new Material("Strip", "Standard").Set("Glow", new Vector4(stripGlow * 2, 0))];
+            renderer.Materials = [new Material("Frame", "Furniture"),
+                new Material("Strip", "Standard").Set("Glow", new Vector4(stripGlow * 2, 0))];
         });
-        new SceneObject("Label", gate) { LocalPosition = place }.Add<WorldText>(label => (label.Text, label.Height, label.Color, label.Glows) = (text, height, textColor, true));
+        new SceneObject("Label", gate) { LocalPosition = place }.Add<WorldText>(label =>
+            (label.Text, label.Height, label.Color, label.Glows) = (text, height, textColor, true));
         return gate;
     }
 
@@ -54,12 +59,14 @@ internal static class Gates
         mesh.Box(new Vector3(-Side, Top, -0.33f), new Vector3(Side, Top + 0.08f, 0.1f));
         mesh.Box(new Vector3(-Side, Top - 1.58f, -0.33f), new Vector3(Side, Top - 1.5f, 0.1f), withBottom: true);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            mesh.Box(new Vector3(side * (Side - 0.24f) - 0.04f, 0.7f, -0.24f), new Vector3(side * (Side - 0.24f) + 0.04f, Top - 1.6f, -0.16f));
+            mesh.Box(new Vector3(side * (Side - 0.24f) - 0.04f, 0.7f, -0.24f),
+                new Vector3(side * (Side - 0.24f) + 0.04f, Top - 1.6f, -0.16f));
         mesh.Slot = 0;
         return mesh;
     }
 
-    private static void Checker(MeshBuilder mesh, Vector3 from, Vector3 right, Vector3 up, int columns, int rows, float width, float height)
+    private static void Checker(MeshBuilder mesh, Vector3 from, Vector3 right, Vector3 up, int columns, int rows, float width,
+        float height)
     {
         for (var row = 0; row < rows; row++)
         {

@@ -35,7 +35,8 @@ internal static class Obstacles
 
         mesh.Slot = 1;
         mesh.Color = Vector4.One;
-        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f]) mesh.Tube(new Vector3(x, 0.24f, -0.05f), new Vector3(x, 0.24f, 0.05f), 0.11f, 0.11f, 10, withEnd: true);
+        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f])
+            mesh.Tube(new Vector3(x, 0.24f, -0.05f), new Vector3(x, 0.24f, 0.05f), 0.11f, 0.11f, 10, withEnd: true);
         return Obstacle("Obstacle0", mesh, new Vector3(2.2f, 1.3f, 0.5f));
     }
 
@@ -48,7 +49,8 @@ internal static class Obstacles
             {
                 mesh.Use(ring % 2 == 0 ? 0xE8641E : 0xF3F1E8);
                 var from = new Vector3(x, Floor + ring * 0.27f, z);
-                mesh.Tube(from, from + new Vector3(0, 0.27f, 0), 0.3f - ring * 0.012f, 0.288f - ring * 0.012f, 14, withEnd: ring == 3);
+                mesh.Tube(from, from + new Vector3(0, 0.27f, 0), 0.3f - ring * 0.012f, 0.288f - ring * 0.012f, 14,
+                    withEnd: ring == 3);
             }
         }
 
@@ -59,7 +61,8 @@ internal static class Obstacles
     public static SceneObject Crates()
     {
         var mesh = new MeshBuilder();
-        foreach (var (x, y, z, size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.45f, 0, 0, 0.85f), (0.48f, 0, 0.15f, 0.8f), (0, 0.82f, 0.05f, 0.7f)])
+        foreach (var (x, y, z, size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.45f, 0, 0, 0.85f),
+            (0.48f, 0, 0.15f, 0.8f), (0, 0.82f, 0.05f, 0.7f)])
         {
             var middle = new Vector3(x, Floor + y + size / 2, z);
             mesh.Use(0xA87A48);
@@ -68,9 +71,11 @@ internal static class Obstacles
             foreach (var edge in (ReadOnlySpan<float>)[-1, 1])
             {
                 var board = new Vector3(size / 2 + 0.02f, 0.05f, size / 2 + 0.02f);
-                mesh.Box(middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) - board, middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) + board);
+                mesh.Box(middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) - board,
+                    middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) + board);
                 board = new Vector3(0.05f, size / 2, size / 2 + 0.02f);
-                mesh.Box(middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) - board, middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) + board);
+                mesh.Box(middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) - board,
+                    middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) + board);
             }
         }
 
@@ -85,7 +90,8 @@ internal static class Obstacles
         obstacle.Add<MeshRenderer>(renderer =>
         {
             renderer.Mesh = built;
-            Material[] materials = [new Material("Painted", "Furniture"), new Material("Warning", "Standard").Set("Glow", new Vector4(4, 1.6f, 0.1f, 0))];
+            Material[] materials = [new Material("Painted", "Furniture"),
+                new Material("Warning", "Standard").Set("Glow", new Vector4(4, 1.6f, 0.1f, 0))];
             renderer.Materials = materials[..built.Parts.Length];
         });
         return obstacle;

@@ -23,14 +23,16 @@ internal static class Pickups
             renderer.Mesh = Clock().Build("Clock");
             renderer.Materials =
             [
-                new Material("Rim", "Standard").Set("Color", new Vector4(0.9f, 0.55f, 0.08f, 1)).Set("Metal", 0.9f).Set("Roughness", 0.3f).Set("Glow", new Vector4(0.9f, 0.5f, 0.08f, 0)),
+                new Material("Rim", "Standard").Set("Color", new Vector4(0.9f, 0.55f, 0.08f, 1))
+                    .Set("Metal", 0.9f).Set("Roughness", 0.3f).Set("Glow", new Vector4(0.9f, 0.5f, 0.08f, 0)),
                 new Material("Face", "Standard").Set("Glow", new Vector4(0.5f, 1.3f, 1.6f, 0)),
                 new Material("Hands", "Standard").Set("Color", new Vector4(0.01f, 0.02f, 0.03f, 1)),
             ];
             renderer.CastsShadow = false;
         });
         new SceneObject("Label", pickup) { LocalPosition = new Vector3(0, 0.95f, 0) }
-            .Add<WorldText>(label => (label.Text, label.Height, label.Color, label.Glows) = ("+5", 0.55f, new Vector4(1, 0.9f, 0.5f, 1), true));
+            .Add<WorldText>(label =>
+                (label.Text, label.Height, label.Color, label.Glows) = ("+5", 0.55f, new Vector4(1, 0.9f, 0.5f, 1), true));
         return pickup;
     }
 

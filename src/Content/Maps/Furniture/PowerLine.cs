@@ -19,8 +19,11 @@ internal static class PowerLine
             site.Stand(Pole, x, z);
             var from = site.Height(x, z);
             // The next stage begins like this one, whichever it is.
-            var next = z + Spacing < StageBuilder.Half ? site.Height(x, z + Spacing) : site.Height(x, z + Spacing - StageBuilder.Length);
-            foreach (var wire in m_Wires) HangWire(site.Stage.Chunk("Wires", z), new Vector3(x + wire.X, from + wire.Y, z), new Vector3(x + wire.X, next + wire.Y, z + Spacing));
+            var next = z + Spacing < StageBuilder.Half ? site.Height(x, z + Spacing)
+                : site.Height(x, z + Spacing - StageBuilder.Length);
+            foreach (var wire in m_Wires)
+                HangWire(site.Stage.Chunk("Wires", z), new Vector3(x + wire.X, from + wire.Y, z),
+                    new Vector3(x + wire.X, next + wire.Y, z + Spacing));
         }
     }
 

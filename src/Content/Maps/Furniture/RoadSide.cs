@@ -10,7 +10,8 @@ internal static class RoadSide
     /// <summary>A steel rail with a wave in it, on posts.</summary>
     public static MeshBuilder Rail(float length, int postColor)
     {
-        ReadOnlySpan<Vector2> wave = [new(0.02f, 0.44f), new(-0.05f, 0.5f), new(0.02f, 0.59f), new(-0.05f, 0.68f), new(0.02f, 0.75f)];
+        ReadOnlySpan<Vector2> wave = [new(0.02f, 0.44f), new(-0.05f, 0.5f), new(0.02f, 0.59f), new(-0.05f, 0.68f),
+            new(0.02f, 0.75f)];
         var mesh = new MeshBuilder();
         for (var i = 0; i < wave.Length - 1; i++)
         {
@@ -33,17 +34,20 @@ internal static class RoadSide
     {
         var mesh = new MeshBuilder();
         mesh.Use(0x868C90);
-        mesh.Quad(new Vector3(0, 0.44f, length), new Vector3(0, 0.75f, length), new Vector3(0, 0.75f, 0), new Vector3(0, 0.44f, 0));
+        mesh.Quad(new Vector3(0, 0.44f, length), new Vector3(0, 0.75f, length), new Vector3(0, 0.75f, 0),
+            new Vector3(0, 0.44f, 0));
         mesh.Use(postColor, 0.7f);
         for (var z = 2f; z < length; z += 4)
-            mesh.Quad(new Vector3(0.05f, -0.1f, z), new Vector3(0.05f, 0.8f, z), new Vector3(0.17f, 0.8f, z), new Vector3(0.17f, -0.1f, z));
+            mesh.Quad(new Vector3(0.05f, -0.1f, z), new Vector3(0.05f, 0.8f, z), new Vector3(0.17f, 0.8f, z),
+                new Vector3(0.17f, -0.1f, z));
         return mesh;
     }
 
     /// <summary>A concrete barrier; slot 1 is a line of light along its top.</summary>
     public static MeshBuilder Concrete(float length)
     {
-        ReadOnlySpan<Vector2> profile = [new(0, 0), new(0.03f, 0.1f), new(0.17f, 0.34f), new(0.24f, 0.86f), new(0.4f, 0.86f), new(0.47f, 0.34f), new(0.6f, 0)];
+        ReadOnlySpan<Vector2> profile = [new(0, 0), new(0.03f, 0.1f), new(0.17f, 0.34f), new(0.24f, 0.86f), new(0.4f, 0.86f),
+            new(0.47f, 0.34f), new(0.6f, 0)];
         var mesh = new MeshBuilder();
         for (var i = 0; i < profile.Length - 1; i++)
         {
@@ -63,11 +67,14 @@ internal static class RoadSide
     {
         var mesh = new MeshBuilder();
         mesh.Use(0xA8A399);
-        mesh.Quad(new Vector3(0.1f, 0, length), new Vector3(0.24f, 0.86f, length), new Vector3(0.24f, 0.86f, 0), new Vector3(0.1f, 0, 0));
-        mesh.Quad(new Vector3(0.24f, 0.86f, length), new Vector3(0.42f, 0.86f, length), new Vector3(0.42f, 0.86f, 0), new Vector3(0.24f, 0.86f, 0));
+        mesh.Quad(new Vector3(0.1f, 0, length), new Vector3(0.24f, 0.86f, length), new Vector3(0.24f, 0.86f, 0),
+            new Vector3(0.1f, 0, 0));
+        mesh.Quad(new Vector3(0.24f, 0.86f, length), new Vector3(0.42f, 0.86f, length), new Vector3(0.42f, 0.86f, 0),
+            new Vector3(0.24f, 0.86f, 0));
         mesh.Slot = 1;
         mesh.Use(0xFFB35A);
-        mesh.Quad(new Vector3(0.21f, 0.8f, length), new Vector3(0.22f, 0.84f, length), new Vector3(0.22f, 0.84f, 0), new Vector3(0.21f, 0.8f, 0));
+        mesh.Quad(new Vector3(0.21f, 0.8f, length), new Vector3(0.22f, 0.84f, length), new Vector3(0.22f, 0.84f, 0),
+            new Vector3(0.21f, 0.8f, 0));
         return mesh;
     }
 
@@ -76,7 +83,8 @@ internal static class RoadSide
     {
         var mesh = new MeshBuilder();
         mesh.Use(0xF0EFEA);
-        foreach (var y in (ReadOnlySpan<float>)[0.36f, 0.62f, 0.9f]) mesh.Tube(new Vector3(0.1f, y, 0), new Vector3(0.1f, y, length), 0.035f, 0.035f, 6);
+        foreach (var y in (ReadOnlySpan<float>)[0.36f, 0.62f, 0.9f])
+            mesh.Tube(new Vector3(0.1f, y, 0), new Vector3(0.1f, y, length), 0.035f, 0.035f, 6);
         for (var z = 1f; z < length; z += 2) mesh.Box(new Vector3(0.05f, -0.4f, z - 0.05f), new Vector3(0.15f, 0.98f, z + 0.05f));
         return mesh;
     }
@@ -86,8 +94,11 @@ internal static class RoadSide
         var mesh = new MeshBuilder();
         mesh.Use(0xF0EFEA);
         foreach (var y in (ReadOnlySpan<float>)[0.36f, 0.62f, 0.9f])
-            mesh.Quad(new Vector3(0.1f, y - 0.03f, length), new Vector3(0.1f, y + 0.03f, length), new Vector3(0.1f, y + 0.03f, 0), new Vector3(0.1f, y - 0.03f, 0));
-        for (var z = 1f; z < length; z += 2) mesh.Quad(new Vector3(0.05f, 0, z), new Vector3(0.05f, 0.98f, z), new Vector3(0.15f, 0.98f, z), new Vector3(0.15f, 0, z));
+            mesh.Quad(new Vector3(0.1f, y - 0.03f, length), new Vector3(0.1f, y + 0.03f, length),
+                new Vector3(0.1f, y + 0.03f, 0), new Vector3(0.1f, y - 0.03f, 0));
+        for (var z = 1f; z < length; z += 2)
+            mesh.Quad(new Vector3(0.05f, 0, z), new Vector3(0.05f, 0.98f, z), new Vector3(0.15f, 0.98f, z),
+                new Vector3(0.15f, 0, z));
         return mesh;
     }
 
@@ -103,7 +114,8 @@ internal static class RoadSide
                 var wide = MathF.Min(dice.Range(0.5f, 0.95f), length - z);
                 mesh.Use(dice.Pick<int>([0xB8AD98, 0xA89D89, 0xC6BCA8, 0x9C9383]), 0.75f + row * 0.1f);
                 var out_ = dice.Range(0, 0.05f);
-                mesh.Quad(new Vector3(out_, row * 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z), new Vector3(out_, row * 0.25f, z));
+                mesh.Quad(new Vector3(out_, row * 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z + wide),
+                    new Vector3(out_, row * 0.25f + 0.25f, z), new Vector3(out_, row * 0.25f, z));
                 z += wide;
             }
         }
@@ -122,7 +134,8 @@ internal static class RoadSide
         mesh.Use(0x202022);
         mesh.Box(new Vector3(-0.063f, 0.74f, -0.053f), new Vector3(0.063f, 0.94f, 0.053f));
         mesh.Use(0xF2A33A);
-        mesh.Quad(new Vector3(-0.03f, 0.77f, -0.056f), new Vector3(-0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.77f, -0.056f));
+        mesh.Quad(new Vector3(-0.03f, 0.77f, -0.056f), new Vector3(-0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.91f, -0.056f),
+            new Vector3(0.03f, 0.77f, -0.056f));
         return mesh;
     }
 }

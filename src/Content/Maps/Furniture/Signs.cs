@@ -13,9 +13,11 @@ internal static class Signs
         var height = width / 2;
         mesh.Use(0x54585C);
         foreach (var x in (ReadOnlySpan<float>)(hasTwoLegs ? [-0.32f, 0.32f] : [0]))
-            mesh.Tube(new Vector3(x * width, -0.6f, 0.12f), new Vector3(x * width, bottom + height * 0.5f, 0.12f), 0.04f + width * 0.018f, 0.04f + width * 0.018f, 6);
+            mesh.Tube(new Vector3(x * width, -0.6f, 0.12f), new Vector3(x * width, bottom + height * 0.5f, 0.12f),
+                0.04f + width * 0.018f, 0.04f + width * 0.018f, 6);
         mesh.Use(0x3B3E42);
-        mesh.Box(new Vector3(-width / 2 - 0.06f, bottom - 0.06f, -0.04f), new Vector3(width / 2 + 0.06f, bottom + height + 0.06f, 0.08f), withBottom: true);
+        mesh.Box(new Vector3(-width / 2 - 0.06f, bottom - 0.06f, -0.04f),
+            new Vector3(width / 2 + 0.06f, bottom + height + 0.06f, 0.08f), withBottom: true);
         Print(mesh, board, new Vector3(-width / 2, bottom, -0.06f), width, height);
         return mesh;
     }
@@ -44,7 +46,8 @@ internal static class Signs
             var left = (i - boards.Length / 2f) * (width + 0.4f) + 0.2f;
             mesh.Slot = 0;
             mesh.Use(0x3B3E42);
-            mesh.Box(new Vector3(left - 0.05f, top - 1.6f, -0.46f), new Vector3(left + width + 0.05f, top - 1.5f + width / 2, -0.4f), withBottom: true);
+            mesh.Box(new Vector3(left - 0.05f, top - 1.6f, -0.46f),
+                new Vector3(left + width + 0.05f, top - 1.5f + width / 2, -0.4f), withBottom: true);
             Print(mesh, boards[i], new Vector3(left, top - 1.55f, -0.48f), width, width / 2);
         }
 

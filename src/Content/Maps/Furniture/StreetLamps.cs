@@ -23,10 +23,12 @@ internal static class StreetLamps
         mesh.Tube(new Vector3(MastPlace, 0.5f, 0), new Vector3(MastPlace, Height * 0.94f, 0), 0.1f, 0.06f, 7);
         mesh.Tube(new Vector3(MastPlace, Height * 0.94f, 0), new Vector3(MastPlace - 0.8f, Height + 0.16f, 0), 0.055f, 0.05f, 6);
         mesh.Tube(new Vector3(MastPlace - 0.8f, Height + 0.16f, 0), new Vector3(Reach, Height + 0.2f, 0), 0.05f, 0.045f, 6);
-        mesh.Box(new Vector3(Reach - 0.42f, Height + 0.08f, -0.15f), new Vector3(Reach + 0.42f, Height + 0.2f, 0.15f), withBottom: true);
+        mesh.Box(new Vector3(Reach - 0.42f, Height + 0.08f, -0.15f), new Vector3(Reach + 0.42f, Height + 0.2f, 0.15f),
+            withBottom: true);
         mesh.Slot = 1;
         mesh.Color = Vector4.One;
-        mesh.Box(new Vector3(Reach - 0.36f, Height + 0.03f, -0.12f), new Vector3(Reach + 0.36f, Height + 0.08f, 0.12f), withBottom: true);
+        mesh.Box(new Vector3(Reach - 0.36f, Height + 0.03f, -0.12f), new Vector3(Reach + 0.36f, Height + 0.08f, 0.12f),
+            withBottom: true);
         return mesh;
     }
 }

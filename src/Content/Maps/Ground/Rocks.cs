@@ -30,7 +30,8 @@ internal static class Rocks
         return Ball(detail, levels, (turn, level) =>
         {
             var way = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn));
-            var radius = m_MesaProfile[(int)MathF.Round(level * levels)] * (1 + 0.3f * bumps.At(way * 1.3f) + 0.1f * bumps.At(way * 4.1f + new Vector3(0, level * 0.7f, 0)));
+            var radius = m_MesaProfile[(int)MathF.Round(level * levels)]
+                * (1 + 0.3f * bumps.At(way * 1.3f) + 0.1f * bumps.At(way * 4.1f + new Vector3(0, level * 0.7f, 0)));
             var height = MathF.Min(level * levels / (levels - 1f), 1) * (1 + 0.05f * bumps.At(way * 2));
             return new Vector3(way.X * radius * 20, height * 26, way.Z * radius * 20);
         });
@@ -40,7 +41,9 @@ internal static class Rocks
     public static void Cliff(Site site, int side, float x, float from, float to, float height)
     {
         var bumps = new Bumps(side * 7 + site.Number);
-        ReadOnlySpan<(float Out, float Up)> profile = [(0, -0.06f), (0.35f, 0.3f), (1.1f, 0.34f), (1.5f, 0.66f), (2.8f, 0.7f), (3.3f, 1), (9, 1.04f), (26, 0.9f), (44, 0.1f)];
+        ReadOnlySpan<(float Out, float Up)> profile =
+            [(0, -0.06f), (0.35f, 0.3f), (1.1f, 0.34f), (1.5f, 0.66f), (2.8f, 0.7f), (3.3f, 1), (9, 1.04f), (26, 0.9f),
+            (44, 0.1f)];
         const float step = 3.5f;
         var rows = (int)((to - from) / step);
         var places = new Vector3[rows + 1, profile.Length];
@@ -51,9 +54,11 @@ internal static class Rocks
             for (var i = 0; i < profile.Length; i++)
             {
                 var (out_, up) = profile[i];
-                var rough = bumps.At(new Vector3(z * 0.07f, up * 3, 0)) * 1.9f + bumps.At(new Vector3(z * 0.31f, up * 5, 4)) * 1.3f;
+                var rough = bumps.At(new Vector3(z * 0.07f, up * 3, 0)) * 1.9f
+                    + bumps.At(new Vector3(z * 0.31f, up * 5, 4)) * 1.3f;
                 var tall = height * (0.25f + 0.75f * ends * ends) * (1 + 0.18f * bumps.At(new Vector3(z * 0.021f, 0, 9)));
-                places[row, i] = new Vector3(side * (x + out_ + MathF.Max(-0.35f, rough) * MathF.Min(1, out_ + 0.3f)), up * tall * (ends > 0 ? 1 : 0.04f), z);
+                places[row, i] = new Vector3(side * (x + out_ + MathF.Max(-0.35f, rough) * MathF.Min(1, out_ + 0.3f)),
+                    up * tall * (ends > 0 ? 1 : 0.04f), z);
             }
         }
 

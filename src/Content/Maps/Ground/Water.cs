@@ -3,7 +3,8 @@ namespace Duneshift.Content.Maps.Ground;
 internal static class Water
 {
     /// <summary>A level sheet; the shore values say how shallow it is at its left and right edge.</summary>
-    public static void Fill(StageBuilder stage, float left, float right, float from, float to, float y, float shoreLeft = 0, float shoreRight = 0)
+    public static void Fill(StageBuilder stage, float left, float right, float from, float to, float y, float shoreLeft = 0,
+        float shoreRight = 0)
     {
         const float step = 50;
         for (var z = from; z < to; z += step)

@@ -45,7 +45,10 @@ internal sealed class City : Landscape
 
         m_Tree = Nursery.Tree("Plane", Trees.Broadleaf(3, 8, 5.4f, 0.34f), "Leaves", 30);
         m_SmallTree = Nursery.Tree("Linden", Trees.Broadleaf(9, 6.2f, 3.8f, 0.36f, 6), "Leaves", 30);
-        m_Barrier = new Thing("Barrier", RoadSide.Concrete(4), "Furniture", "Neon") { Far = (RoadSide.FarConcrete(4), 40), CastsShadow = false };
+        m_Barrier = new Thing("Barrier", RoadSide.Concrete(4), "Furniture", "Neon")
+        {
+            Far = (RoadSide.FarConcrete(4), 40), CastsShadow = false,
+        };
         m_LampRight = new Thing("Lamp", StreetLamps.Standard(0x3C4147), "Furniture", "Lamps");
         m_Planter = new Thing("Planter", Planter(), "Furniture") { Reach = 120 };
         m_Bollard = new Thing("Bollard", Bollard(), "Furniture", "Neon") { Reach = 90, CastsShadow = false };
@@ -66,7 +69,8 @@ internal sealed class City : Landscape
     }
 
     protected override void DressGround(Material material, Season season) => material
-        .Set("FirstColor", Color(24, 23.5f, 23)).Set("SecondColor", Color(28, 27.5f, 26.5f)).Set("ThirdColor", Color(20, 20, 20.5f))
+        .Set("FirstColor", Color(24, 23.5f, 23)).Set("SecondColor", Color(28, 27.5f, 26.5f))
+        .Set("ThirdColor", Color(20, 20, 20.5f))
         .Set("Snow", Snow(season) * 0.85f);
 
     protected override void DressRoad(Material material, Season season)
@@ -114,7 +118,8 @@ internal sealed class City : Landscape
 
     private static void HangLanterns(Site site)
     {
-        for (var z = -440f; z < 440; z += 17) site.Stage.Build("Furniture", "Neon", LightArches.Lanterns(site.Dice), new Vector3(0, Pavement, z));
+        for (var z = -440f; z < 440; z += 17)
+            site.Stage.Build("Furniture", "Neon", LightArches.Lanterns(site.Dice), new Vector3(0, Pavement, z));
     }
 
     private static void CrossWithGlassBridges(Site site)
@@ -133,7 +138,9 @@ internal sealed class City : Landscape
     {
         ReadOnlySpan<int> colors = [0xFF3F7F, 0xC64BFF, 0x4F7BFF, 0x2FD9E8, 0x4F7BFF, 0xC64BFF];
         var count = 0;
-        for (var z = -360f; z < 360; z += 12) site.Stage.Build("Furniture", "Neon", LightArches.Arch(colors[count++ / 3 % colors.Length]), new Vector3(0, Pavement, z));
+        for (var z = -360f; z < 360; z += 12)
+            site.Stage.Build("Furniture", "Neon", LightArches.Arch(colors[count++ / 3 % colors.Length]),
+                new Vector3(0, Pavement, z));
     }
 
     private static void HangSigns(Site site)
@@ -146,11 +153,14 @@ internal sealed class City : Landscape
                 var x = side * 11.4f;
                 var mesh = site.Stage.Chunk("Neon", z);
                 mesh.Use(site.Dice.Pick<int>([0xFF2F6D, 0x27E0D0, 0xFFB02E, 0xB95BFF, 0x5CFF7E, 0xFF5A2A]));
-                for (var y = low; y < high - 1; y += 1.25f) mesh.Box(new Vector3(x - 0.5f, y, z - 0.12f), new Vector3(x + 0.5f, y + 1, z + 0.12f), withBottom: true);
+                for (var y = low; y < high - 1; y += 1.25f)
+                    mesh.Box(new Vector3(x - 0.5f, y, z - 0.12f), new Vector3(x + 0.5f, y + 1, z + 0.12f), withBottom: true);
                 var frame = site.Stage.Chunk("Furniture", z);
                 frame.Use(0x26282C);
-                frame.Box(new Vector3(x - 0.7f, low - 0.25f, z - 0.09f), new Vector3(x + 0.7f, high + 0.1f, z + 0.09f), withBottom: true);
-                frame.Box(new Vector3(MathF.Min(x, side * 13.5f), high - 0.6f, z - 0.05f), new Vector3(MathF.Max(x, side * 13.5f), high - 0.5f, z + 0.05f));
+                frame.Box(new Vector3(x - 0.7f, low - 0.25f, z - 0.09f), new Vector3(x + 0.7f, high + 0.1f, z + 0.09f),
+                    withBottom: true);
+                frame.Box(new Vector3(MathF.Min(x, side * 13.5f), high - 0.6f, z - 0.05f),
+                    new Vector3(MathF.Max(x, side * 13.5f), high - 0.5f, z + 0.05f));
             }
         }
     }
@@ -161,7 +171,8 @@ internal sealed class City : Landscape
         {
             if (Cover(z, site.Number).Hidden > 0) continue;
             var first = PosterCount + site.Dice.Below(3);
-            site.Stage.Build("Furniture", "Signs", Signs.Gantry(first, PosterCount + (first + 1) % 3), new Vector3(0, Pavement, z));
+            site.Stage.Build("Furniture", "Signs", Signs.Gantry(first, PosterCount + (first + 1) % 3),
+                new Vector3(0, Pavement, z));
         }
     }
 
@@ -179,12 +190,14 @@ internal sealed class City : Landscape
                 // A gap now and then lets the evening in.
                 if (site.Dice.Chance(0.07f)) continue;
                 var storeys = 4 + site.Dice.Below(8) + (site.Dice.Chance(0.2f) ? 7 : 0);
-                site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys), new Vector3(side * 13.5f, Pavement, middle), yaw);
+                site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys),
+                    new Vector3(side * 13.5f, Pavement, middle), yaw);
                 if (site.Dice.Chance(0.3f)) AddPoster(site, side, middle, site.Dice.Range(6.5f, 10));
             }
 
             for (var z = -StageBuilder.Half + 15; z < StageBuilder.Half; z += site.Dice.Range(32, 46))
-                site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(16, 22), site.Dice.Range(18, 26), 13 + site.Dice.Below(15)), new Vector3(side * site.Dice.Range(34, 44), Pavement, z), yaw);
+                site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(16, 22), site.Dice.Range(18, 26),
+                    13 + site.Dice.Below(15)), new Vector3(side * site.Dice.Range(34, 44), Pavement, z), yaw);
         }
     }
 
@@ -192,10 +205,12 @@ internal sealed class City : Landscape
     {
         var mesh = new MeshBuilder();
         mesh.Use(0x2A2C30);
-        mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, 0.02f), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f), withBottom: true);
+        mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, 0.02f), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f),
+            withBottom: true);
         Signs.Print(mesh, site.Dice.Below(PosterCount), new Vector3(-width / 2, 0, 0), width, width / 2);
         // Turned towards those who come.
-        site.Stage.Build("Furniture", "Posters", mesh, new Vector3(side * (10.4f + width / 2 * 0.4f), site.Dice.Range(9, 14), z), side * 24);
+        site.Stage.Build("Furniture", "Posters", mesh,
+            new Vector3(side * (10.4f + width / 2 * 0.4f), site.Dice.Range(9, 14), z), side * 24);
     }
 
     private void FurnishPavement(Site site)

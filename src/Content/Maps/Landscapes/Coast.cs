@@ -34,16 +34,23 @@ internal sealed class Coast : Landscape
 
     public Coast(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
-        AddPlants("Evergreen", null, (material, _) => material.Set("LeafColor", Color(5, 11, 3.5f)).Set("OtherLeafColor", Color(8, 14, 4)).Set("WoodColor", Color(17, 11, 7)));
+        AddPlants("Evergreen", null, (material, _) =>
+            material.Set("LeafColor", Color(5, 11, 3.5f)).Set("OtherLeafColor", Color(8, 14, 4))
+                .Set("WoodColor", Color(17, 11, 7)));
         AddPlants("Leaves", Season.Winter, (material, season) => material
             .Set("LeafColor", Color(season, (13, 17, 8), (30, 20, 6), (13, 9, 6)))
             .Set("OtherLeafColor", Color(season, (19, 22, 12), (38, 24, 6), (13, 9, 6))));
-        AddPlants("Palms", null, (material, _) => material.Set("LeafColor", Color(8, 16, 3.5f)).Set("OtherLeafColor", Color(13, 20, 5)).Set("WoodColor", Color(22, 16, 10)));
+        AddPlants("Palms", null, (material, _) =>
+            material.Set("LeafColor", Color(8, 16, 3.5f)).Set("OtherLeafColor", Color(13, 20, 5))
+                .Set("WoodColor", Color(22, 16, 10)));
         AddPlants("Bloom", Season.Winter, (material, season) => material
-            .Set("LeafColor", Color(season, (52, 6, 20), (42, 11, 5), (13, 9, 6))).Set("OtherLeafColor", Color(season, (40, 4, 26), (46, 20, 4), (13, 9, 6))));
+            .Set("LeafColor", Color(season, (52, 6, 20), (42, 11, 5), (13, 9, 6)))
+            .Set("OtherLeafColor", Color(season, (40, 4, 26), (46, 20, 4), (13, 9, 6))));
         AddPlants("Grass", null, (material, season) => material
-            .Set("LeafColor", Color(season, (19, 20, 6), (30, 24, 8), (34, 29, 18))).Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20))));
-        materials.Add("Rock", "Rock", (material, season) => material.Set("FirstColor", Color(34, 30, 25)).Set("SecondColor", Color(46, 41, 33)).Set("Snow", Snow(season)));
+            .Set("LeafColor", Color(season, (19, 20, 6), (30, 24, 8), (34, 29, 18)))
+            .Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20))));
+        materials.Add("Rock", "Rock", (material, season) =>
+            material.Set("FirstColor", Color(34, 30, 25)).Set("SecondColor", Color(46, 41, 33)).Set("Snow", Snow(season)));
         materials.Add("Water", "Water", (material, _) =>
         {
             material.Blend = BlendMode.Cutout;
@@ -51,7 +58,8 @@ internal sealed class Coast : Landscape
         });
         materials.Add("Neon", "Neon", (_, _) => { });
         materials.Add("Beam", "Beam", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Additive, true));
-        using var boards = new Boards().Direction("Saltwind", "Harbour", 0xFF0F3F8C).Direction("Gull Point", "Lighthouse", 0xFF0F3F8C).Direction("Pier", "Funfair", 0xFF8A4B12);
+        using var boards = new Boards().Direction("Saltwind", "Harbour", 0xFF0F3F8C)
+            .Direction("Gull Point", "Lighthouse", 0xFF0F3F8C).Direction("Pier", "Funfair", 0xFF8A4B12);
         materials.Add("Signs", "Sign", (material, _) => material.Set("ColorMap", boards.Finish()));
 
         m_Pine = Nursery.Tree("Pine", Trees.Umbrella(3, 9.5f, 8.5f), "Evergreen");
@@ -60,11 +68,15 @@ internal sealed class Coast : Landscape
         m_Palm = Nursery.Tree("Palm", Trees.Palm(6, 7.6f), "Palms");
         m_Bush = new Thing("Bush", Undergrowth.Bush(5, PlantCell.Leaves, 1.3f), "Evergreen") { Reach = 140, CastsShadow = false };
         m_Bloom = new Thing("Bloom", Undergrowth.Bush(8, PlantCell.Leaves, 1.5f), "Bloom") { Reach = 140, CastsShadow = false };
-        m_Grass = new Thing("Grass", Undergrowth.Tuft(2, PlantCell.Grass, 1, 0.55f), "Grass") { Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low };
+        m_Grass = new Thing("Grass", Undergrowth.Tuft(2, PlantCell.Grass, 1, 0.55f), "Grass")
+        {
+            Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
+        };
         m_Railing = new Thing("Railing", RoadSide.Railing(4), "Furniture") { Far = (RoadSide.FarRailing(4), 45) };
         m_Wall = new Thing("StoneWall", RoadSide.StoneWall(4), "Furniture") { CastsShadow = false };
         m_Lamp = new Thing("Lamp", StreetLamps.Standard(0xDDE3E4), "Furniture", "Lamps");
-        m_Rocks = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Rock{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
+        m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
+            new Thing($"Rock{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
         m_Seaside = new Seaside(materials);
         m_Gulls = new Birds(0xF2F2EE, 1.5f, materials["Furniture"]);
         FinishPlants();
@@ -77,7 +89,9 @@ internal sealed class Coast : Landscape
         var away = MathF.Abs(x);
         if (away < 7.3f) return 0;
         var roll = 0.5f * Wave(z, 7, x * 0.05f) + 0.3f * Wave(z, 17, x * 0.11f + 1) + 0.2f * Wave(z, 41, x * 0.3f);
-        if (x < 0) return Smooth(7.6f, 9.6f, away) * (1.1f + 0.5f * roll) + Smooth(11, 60, away) * (11 + roll * 4) + Smooth(60, 230, away) * (26 + roll * 12);
+        if (x < 0)
+            return Smooth(7.6f, 9.6f, away) * (1.1f + 0.5f * roll) + Smooth(11, 60, away) * (11 + roll * 4)
+                + Smooth(60, 230, away) * (26 + roll * 12);
 
         var edge = 9.3f + 1.6f * Wave(z, 11) + 0.8f * Wave(z, 29, 2);
         var shore = -0.15f + 0.3f * roll - Smooth(edge, edge + 5.5f, away) * (10.5f + roll);
@@ -88,11 +102,14 @@ internal sealed class Coast : Landscape
         new(1, x > 0 ? Smooth(9, 11, x) : MathF.Max(Smooth(9, 7.6f, -x), 0.3f), 0, 0);
 
     public override (float Hidden, float Lit) Cover(float z, int stage) => stage != Galleries ? (0, 0)
-        : (0.55f * m_Galleries.Max(start => Smooth(-4, 8, z - start) * Smooth(GalleryLength + 4, GalleryLength - 8, z - start)), 0);
+        : (0.55f * m_Galleries.Max(start =>
+            Smooth(-4, 8, z - start) * Smooth(GalleryLength + 4, GalleryLength - 8, z - start)), 0);
 
     protected override void DressGround(Material material, Season season) => material
-        .Set("FirstColor", Color(season, (15, 16, 6), (20, 16, 6), (22, 20, 13))).Set("SecondColor", Color(season, (24, 21, 10), (26, 19, 8), (25, 22, 15)))
-        .Set("ThirdColor", Color(season, (30, 26, 17), (32, 24, 13), (26, 23, 17))).Set("BareColor", Color(38, 34, 27)).Set("Snow", Snow(season) * 0.8f);
+        .Set("FirstColor", Color(season, (15, 16, 6), (20, 16, 6), (22, 20, 13)))
+        .Set("SecondColor", Color(season, (24, 21, 10), (26, 19, 8), (25, 22, 15)))
+        .Set("ThirdColor", Color(season, (30, 26, 17), (32, 24, 13), (26, 23, 17)))
+        .Set("BareColor", Color(38, 34, 27)).Set("Snow", Snow(season) * 0.8f);
 
     protected override void Decorate(Site site)
     {
@@ -107,7 +124,8 @@ internal sealed class Coast : Landscape
         {
             case Lighthouse: m_Seaside.RaiseLighthouse(site, 46, 130); break;
             case Village: RaiseVillage(site, -420, 420, 2.2f); break;
-            case Galleries: foreach (var start in m_Galleries) site.Stage.Build("Furniture", "Neon", Seaside.Gallery(GalleryLength), new Vector3(0, 0, start)); break;
+            case Galleries: foreach (var start in m_Galleries)
+                site.Stage.Build("Furniture", "Neon", Seaside.Gallery(GalleryLength), new Vector3(0, 0, start)); break;
             case Funfair: m_Seaside.RaiseFunfair(site, 40); break;
             case Pines: PlantPines(site); break;
             default: PlantPromenade(site); break;
@@ -115,10 +133,12 @@ internal sealed class Coast : Landscape
 
         if (site.Number == Village) m_Seaside.FillHarbour(site);
         m_Seaside.SailBoats(site, 7);
-        for (var z = -400f; z < 500; z += 160) m_Gulls.Circle(site, new Vector3(site.Dice.Range(16, 26), site.Dice.Range(4, 8), z), 13, 4);
+        for (var z = -400f; z < 500; z += 160)
+            m_Gulls.Circle(site, new Vector3(site.Dice.Range(16, 26), site.Dice.Range(4, 8), z), 13, 4);
         site.Stage.Build("Furniture", "Signs", Signs.Gantry(site.Number % 3), new Vector3(0, 0, -420));
         for (var i = 0; i < 210; i++)
-            site.Plant(site.Dice.Pick<Thing>([m_Pine, m_Cypress, m_Olive, m_Olive]), -(12 + MathF.Pow(site.Dice.Range(0, 1), 1.3f) * 110), site.Dice.Range(-500, 500));
+            site.Plant(site.Dice.Pick<Thing>([m_Pine, m_Cypress, m_Olive, m_Olive]),
+                -(12 + MathF.Pow(site.Dice.Range(0, 1), 1.3f) * 110), site.Dice.Range(-500, 500));
         site.Scatter([m_Bush, m_Bush, m_Bloom], 520, -1, 9.5f, 55, 1.7f, 0.5f, 1.25f);
         site.Scatter(m_Rocks, 220, 1, 10, 9, 1, 0.5f, 2);
         site.Scatter(m_Rocks, 160, -1, 9.5f, 45, 1.5f, 0.3f, 1.3f);
@@ -139,7 +159,8 @@ internal sealed class Coast : Landscape
             for (var z = from + row * 5; z < to; z += site.Dice.Range(13, 21) * (1 + row * 0.25f) * 2.2f / density)
             {
                 var x = -(15 + row * 15 + site.Dice.Range(0, 4));
-                if (site.Stage.IsFree(x, z, 7)) site.Raise(Houses.Terraced(site.Dice, HouseStyle.Seaside), x, z, 180 + site.Dice.Range(-12, 12), 8);
+                if (site.Stage.IsFree(x, z, 7))
+                    site.Raise(Houses.Terraced(site.Dice, HouseStyle.Seaside), x, z, 180 + site.Dice.Range(-12, 12), 8);
             }
         }
     }

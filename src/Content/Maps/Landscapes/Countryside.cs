@@ -35,12 +35,14 @@ internal sealed class Countryside : Landscape
         AddPlants("Leaves", Season.Winter, (material, season) => material
             .Set("LeafColor", Color(season, (7, 15, 3), (42, 11, 2), (13, 9, 6)))
             .Set("OtherLeafColor", Color(season, (13, 19, 3.5f), (50, 27, 3), (13, 9, 6))));
-        AddPlants("Needles", null, (material, _) => material.Set("LeafColor", Color(4.5f, 10, 4)).Set("OtherLeafColor", Color(6, 12, 4)));
+        AddPlants("Needles", null, (material, _) =>
+            material.Set("LeafColor", Color(4.5f, 10, 4)).Set("OtherLeafColor", Color(6, 12, 4)));
         AddPlants("Grass", null, (material, season) => material
             .Set("LeafColor", Color(season, (15, 21, 5), (29, 24, 8), (34, 29, 18)))
             .Set("OtherLeafColor", Color(season, (20, 24, 6), (33, 25, 8), (36, 31, 20)))
             .Set("WoodColor", Color(season, (75, 62, 20), (60, 30, 10), (34, 29, 18))));
-        materials.Add("Water", "Water", (material, _) => material.Set("DeepColor", Color(2, 4.5f, 3)).Set("ShoreColor", Color(6, 9, 4)));
+        materials.Add("Water", "Water", (material, _) =>
+            material.Set("DeepColor", Color(2, 4.5f, 3)).Set("ShoreColor", Color(6, 9, 4)));
         materials.Add("Wires", "Wire", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Fade, true));
 
         m_Oak = Nursery.Tree("Oak", Trees.Broadleaf(3, 11, 9.5f, 0.26f, 9), "Leaves");
@@ -49,7 +51,8 @@ internal sealed class Countryside : Landscape
         m_Poplar = Nursery.Tree("Poplar", Trees.Column(4, 15, 3.6f), "Leaves");
         m_Willow = Nursery.Tree("Willow", Trees.Weeping(5, 9, 9), "Leaves");
         m_Spruce = Nursery.Tree("Spruce", Trees.Spruce(6, 12, 5.4f), "Needles");
-        m_Hedge = new Thing("Hedge", Undergrowth.Hedge(2, 4, 1.5f, 1.3f), "Leaves") { Far = (Undergrowth.FarHedge(4, 1.5f), 40), CastsShadow = false };
+        m_Hedge = new Thing("Hedge", Undergrowth.Hedge(2, 4, 1.5f, 1.3f),
+            "Leaves") { Far = (Undergrowth.FarHedge(4, 1.5f), 40), CastsShadow = false };
         m_Bush = new Thing("Bush", Undergrowth.Bush(5, PlantCell.Leaves, 1.5f), "Leaves") { Reach = 150, CastsShadow = false };
         m_Grass = new Thing("Grass", Undergrowth.Tuft(2, PlantCell.Grass, 1.1f, 0.62f), "Grass")
         {
@@ -111,7 +114,8 @@ internal sealed class Countryside : Landscape
             default: StackHay(site); break;
         }
 
-        for (var z = -300f; z < 450; z += 280) m_Crows.Circle(site, new Vector3(site.Dice.Side() * site.Dice.Range(18, 30), 11, z), 12, 4);
+        for (var z = -300f; z < 450; z += 280)
+            m_Crows.Circle(site, new Vector3(site.Dice.Side() * site.Dice.Range(18, 30), 11, z), 12, 4);
         PlantHedges(site);
         PlantWoods(site);
         site.Scatter([m_Bush], 240, 0, 10, 50, 1.7f, 0.5f, 1.2f);
@@ -125,20 +129,24 @@ internal sealed class Countryside : Landscape
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += 4)
-                if (Wave(z, 5, side * 2 + site.Number) > -0.3f && site.Stage.IsFree(side * 13.5f, z + 2, 2)) site.Stand(m_Hedge, side * 13.5f, z);
+                if (Wave(z, 5, side * 2 + site.Number) > -0.3f && site.Stage.IsFree(side * 13.5f, z + 2, 2))
+                    site.Stand(m_Hedge, side * 13.5f, z);
     }
 
     private void PlantWoods(Site site)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var z = -StageBuilder.Half + 3; z < StageBuilder.Half; z += 13)
-                if (Wave(z, 6, side + site.Number) > 0.25f) site.Plant(site.Dice.Chance(0.5f) ? m_Oak : m_Lime, side * site.Dice.Range(9, 11), z + site.Dice.Range(-3, 3), 0.75f, 1.05f);
+                if (Wave(z, 6, side + site.Number) > 0.25f)
+                    site.Plant(site.Dice.Chance(0.5f) ? m_Oak : m_Lime, side * site.Dice.Range(9, 11),
+                        z + site.Dice.Range(-3, 3), 0.75f, 1.05f);
         for (var i = 0; i < 260; i++)
         {
             var x = site.Dice.Side() * (17 + MathF.Pow(site.Dice.Range(0, 1), 1.35f) * 120);
             var z = site.Dice.Range(-StageBuilder.Half, StageBuilder.Half);
             var isWood = MathF.Sin(z * 0.05f + x * 0.04f) + MathF.Sin(z * 0.021f + 2 + site.Number) > 0;
-            if (isWood || site.Dice.Chance(0.15f)) site.Plant(site.Dice.Pick<Thing>([m_Oak, m_Lime, m_Lime, m_Poplar, m_Spruce]), x, z);
+            if (isWood || site.Dice.Chance(0.15f))
+                site.Plant(site.Dice.Pick<Thing>([m_Oak, m_Lime, m_Lime, m_Poplar, m_Spruce]), x, z);
         }
     }
 
@@ -163,7 +171,8 @@ internal sealed class Countryside : Landscape
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var x = 12f; x < 150; x += 11)
                 foreach (var bank in (ReadOnlySpan<float>)[-1, 1])
-                    if (site.Dice.Chance(0.75f)) site.Plant(m_Willow, side * (x + site.Dice.Range(-3, 3)), bank * site.Dice.Range(21, 27), 0.85f, 1.2f);
+                    if (site.Dice.Chance(0.75f))
+                        site.Plant(m_Willow, side * (x + site.Dice.Range(-3, 3)), bank * site.Dice.Range(21, 27), 0.85f, 1.2f);
         for (var x = 0; x < 240; x += 20) foreach (var side in (ReadOnlySpan<int>)[-1, 1]) site.Stage.Claim(side * x, 0, 17);
     }
 
@@ -177,11 +186,13 @@ internal sealed class Countryside : Landscape
             site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * 27, z - 26, side > 0 ? 0 : 180, 9);
         }
 
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(15.5f, -400), (-19, -330), (17, -150), (-18, -90), (16, 60), (-20, 190), (18, 210), (-17, 380)])
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(15.5f, -400), (-19, -330), (17, -150), (-18, -90), (16, 60),
+            (-20, 190), (18, 210), (-17, 380)])
         {
             site.Raise(Farm.PumpTower(), x, z, 0, 3, "Furniture");
             var head = site.Place("WindPump", new Vector3(x, site.Height(x, z) + Farm.PumpHeight, z), site.Dice.Range(140, 220));
-            head.Describe("ActivateComponentBasedOnPlayerDistance", new { GameObjects = new[] { $"{head.Name}/Rotor" }, ActivationRangeMin = -230f, ActivationRangeMax = 80f });
+            head.Describe("ActivateComponentBasedOnPlayerDistance",
+                new { GameObjects = new[] { $"{head.Name}/Rotor" }, ActivationRangeMin = -230f, ActivationRangeMax = 80f });
             head.Describe("ChildrenRotator", new { Eulers = new[] { 0, 0, site.Dice.Range(70, 130) } });
             new SceneObject("Rotor", head) { LocalPosition = new Vector3(0, 0, -0.7f) }.Add<MeshRenderer>(renderer =>
             {
@@ -200,9 +211,12 @@ internal sealed class Countryside : Landscape
             for (var z = -330f; z < 330; z += site.Dice.Range(19, 27))
             {
                 var x = site.Dice.Range(19, 24);
-                if (site.Stage.IsFree(side * x, z, 10)) site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * x, z, (side > 0 ? 0 : 180) + site.Dice.Range(-9, 9), 9);
+                if (site.Stage.IsFree(side * x, z, 10))
+                    site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * x, z,
+                        (side > 0 ? 0 : 180) + site.Dice.Range(-9, 9), 9);
                 x += site.Dice.Range(24, 34);
-                if (site.Stage.IsFree(side * x, z + 8, 10)) site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * x, z + 8, site.Dice.Range(0, 360), 9);
+                if (site.Stage.IsFree(side * x, z + 8, 10))
+                    site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * x, z + 8, site.Dice.Range(0, 360), 9);
             }
         }
     }

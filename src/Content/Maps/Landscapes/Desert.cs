@@ -30,7 +30,8 @@ internal sealed class Desert : Landscape
             .Set("LeafColor", Color(season, (20, 20, 8), (26, 18, 7), (22, 20, 12)))
             .Set("OtherLeafColor", Color(season, (28, 26, 12), (34, 22, 8), (28, 25, 16)))
             .Set("WoodColor", Color(26, 18, 11)));
-        AddPlants("Grass", null, (material, _) => material.Set("LeafColor", Color(44, 34, 14)).Set("OtherLeafColor", Color(52, 40, 18)));
+        AddPlants("Grass", null, (material, _) =>
+            material.Set("LeafColor", Color(44, 34, 14)).Set("OtherLeafColor", Color(52, 40, 18)));
         materials.Add("Rock", "Rock", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Wires", "Wire", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Fade, true));
         materials.Add("Neon", "Neon", (_, _) => { });
@@ -44,13 +45,18 @@ internal sealed class Desert : Landscape
         materials.Add("Posters", "Sign", (material, _) => material.Set("ColorMap", picture).Set("Shines", 0.35f));
 
         m_Cacti = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Cactus{i}", DryPlants.Cactus(i + 2), "Furniture"))];
-        m_Rocks = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Rock{i}", Rocks.Boulder(i + 1, 9, 0.62f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.62f), 45) })];
+        m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
+            new Thing($"Rock{i}", Rocks.Boulder(i + 1, 9, 0.62f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.62f), 45) })];
         m_Mesas = [.. Enumerable.Range(0, 4).Select(i => new Thing($"Mesa{i}", Rocks.Mesa(i + 21, 26), "Rock"))];
         m_Scrub = new Thing("Scrub", Undergrowth.Bush(5, PlantCell.Scrub, 1.2f, 5), "Scrub") { Reach = 130, CastsShadow = false };
-        m_Tuft = new Thing("Tuft", Undergrowth.Tuft(2, PlantCell.Grass, 0.9f, 0.5f), "Grass") { Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low };
+        m_Tuft = new Thing("Tuft", Undergrowth.Tuft(2, PlantCell.Grass, 0.9f, 0.5f), "Grass")
+        {
+            Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
+        };
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x8A5A3C), "Steel") { Far = (RoadSide.FarRail(4, 0x8A5A3C), 40) };
         m_Post = new Thing("Post", RoadSide.Post(), "Furniture") { Reach = 170 };
-        m_Billboards = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Billboard{i}", Signs.Board(i, 7.5f, 2.6f), "Furniture", "Posters"))];
+        m_Billboards = [.. Enumerable.Range(0, 3).Select(i =>
+            new Thing($"Billboard{i}", Signs.Board(i, 7.5f, 2.6f), "Furniture", "Posters"))];
         m_Vultures = new Birds(0x2A211C, 2.6f, materials["Furniture"]);
         FinishPlants();
     }
@@ -62,12 +68,14 @@ internal sealed class Desert : Landscape
         var away = MathF.Abs(x);
         if (away < 7.2f) return 0;
         var roll = 0.5f * Wave(z, 5, x * 0.04f) + 0.3f * Wave(z, 13, x * 0.09f + 1) + 0.2f * Wave(z, 37, x * 0.25f);
-        var height = -0.3f * Smooth(7.2f, 10, away) * (1 - Smooth(11, 15, away)) + Smooth(12, 60, away) * (roll * 1.6f + 0.9f) + Smooth(70, 230, away) * (5 + roll * 6);
+        var height = -0.3f * Smooth(7.2f, 10, away) * (1 - Smooth(11, 15, away)) + Smooth(12, 60, away) * (roll * 1.6f + 0.9f)
+            + Smooth(70, 230, away) * (5 + roll * 6);
         if (stage == Dunes)
         {
             // Long ridges lie across the wind, some of them up to the road.
             var ridge = MathF.Abs(Wave(z + x * 0.6f, 9, 0.4f * MathF.Sin(x * 0.05f)));
-            height += Smooth(7.2f, 24, away) * (1 - ridge) * 5.5f * Smooth(490, 420, MathF.Abs(z)) * (1 - Smooth(60, 150, away) * 0.6f);
+            height += Smooth(7.2f, 24, away) * (1 - ridge) * 5.5f * Smooth(490, 420, MathF.Abs(z))
+                * (1 - Smooth(60, 150, away) * 0.6f);
         }
 
         return height;
@@ -82,7 +90,8 @@ internal sealed class Desert : Landscape
     }
 
     protected override void DressGround(Material material, Season season) => material
-        .Set("FirstColor", Color(46, 24, 11.5f)).Set("SecondColor", Color(54, 31, 16.5f)).Set("ThirdColor", Color(38, 16.5f, 7.5f)).Set("BareColor", Color(45, 28, 17))
+        .Set("FirstColor", Color(46, 24, 11.5f)).Set("SecondColor", Color(54, 31, 16.5f))
+        .Set("ThirdColor", Color(38, 16.5f, 7.5f)).Set("BareColor", Color(45, 28, 17))
         .Set("Snow", Snow(season) * 0.75f);
 
     protected override void Decorate(Site site)
@@ -107,7 +116,8 @@ internal sealed class Desert : Landscape
         for (var i = 0; i < (site.Number == Dunes ? 40 : 230); i++)
         {
             var (x, z) = (site.Dice.Side() * (8.6f + MathF.Pow(site.Dice.Range(0, 1), 1.6f) * 90), site.Dice.Range(-500, 500));
-            if (site.Stage.IsFree(x, z, 1)) site.Stand(site.Dice.Pick<Thing>(m_Cacti), x, z, site.Dice.Range(0, 360), site.Dice.Range(0.7f, 1.3f));
+            if (site.Stage.IsFree(x, z, 1))
+                site.Stand(site.Dice.Pick<Thing>(m_Cacti), x, z, site.Dice.Range(0, 360), site.Dice.Range(0.7f, 1.3f));
         }
 
         m_Vultures.Circle(site, new Vector3(site.Dice.Side() * 28, 24, site.Dice.Range(-250, 250)), 18, 5);
@@ -124,7 +134,8 @@ internal sealed class Desert : Landscape
             var (x, z) = (site.Dice.Side() * (nearest + 26 * size + site.Dice.Range(0, 70)), site.Dice.Range(-480, 480));
             if (!site.Stage.IsFree(x, z, 24 * size)) continue;
             site.Stage.Claim(x, z, 26 * size);
-            site.Stage.Place(site.Dice.Pick<Thing>(m_Mesas), new Vector3(x, site.Height(x, z) - 3, z), site.Dice.Range(0, 360), size, site.Dice.Range(0, 1));
+            site.Stage.Place(site.Dice.Pick<Thing>(m_Mesas), new Vector3(x, site.Height(x, z) - 3, z), site.Dice.Range(0, 360),
+                size, site.Dice.Range(0, 1));
         }
     }
 
@@ -148,6 +159,8 @@ internal sealed class Desert : Landscape
         site.Stage.Build("Furniture", "Neon", Roadhouse.PriceTower(), new Vector3(-10.5f, site.Height(-10.5f, 44), 44));
         site.Stage.Claim(10.5f, -66, 4);
         site.Stage.Claim(-10.5f, 44, 4);
-        for (var i = 0; i < 5; i++) site.Raise(Houses.Cottage(site.Dice, HouseStyle.Desert), site.Dice.Side() * site.Dice.Range(24, 48), -330 + i * 55, site.Dice.Range(0, 360), 9);
+        for (var i = 0; i < 5; i++)
+            site.Raise(Houses.Cottage(site.Dice, HouseStyle.Desert), site.Dice.Side() * site.Dice.Range(24, 48), -330 + i * 55,
+                site.Dice.Range(0, 360), 9);
     }
 }

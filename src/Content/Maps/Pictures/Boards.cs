@@ -14,7 +14,8 @@ internal sealed class Boards : IDisposable
     /// <summary>What the arrow of a road sign takes at its right.</summary>
     private const float ArrowRoom = 125;
 
-    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Width * Columns, Height * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
+    private readonly SKBitmap m_Bitmap =
+        new(new SKImageInfo(Width * Columns, Height * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
     private readonly SKCanvas m_Canvas;
     private int m_Count;
 
@@ -35,9 +36,13 @@ internal sealed class Boards : IDisposable
         Draw(canvas =>
         {
             using var ground = new SKPaint();
-            ground.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(Width, Height), [new SKColor(from), new SKColor(to)], SKShaderTileMode.Clamp);
+            ground.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(Width, Height),
+                [new SKColor(from), new SKColor(to)], SKShaderTileMode.Clamp);
             canvas.DrawRect(0, 0, Width, Height, ground);
-            using var ring = new SKPaint { IsAntialias = true, Color = new SKColor(shape), Style = SKPaintStyle.Stroke, StrokeWidth = 18 };
+            using var ring = new SKPaint
+            {
+                IsAntialias = true, Color = new SKColor(shape), Style = SKPaintStyle.Stroke, StrokeWidth = 18,
+            };
             for (var i = 0; i < 3; i++) canvas.DrawCircle(Width * 0.84f, Height * 0.3f, 40 + i * 42, ring);
             Write(canvas, name, 34, 150, 104, SKColors.White);
             Write(canvas, line, 38, 208, 38, SKColors.White);
@@ -51,7 +56,10 @@ internal sealed class Boards : IDisposable
         Draw(canvas =>
         {
             canvas.Clear(new SKColor(color));
-            using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 7 };
+            using var rim = new SKPaint
+            {
+                IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 7,
+            };
             canvas.DrawRoundRect(10, 10, Width - 20, Height - 20, 18, 18, rim);
             Write(canvas, first, 40, 100, 62, SKColors.White, ArrowRoom);
             Write(canvas, second, 40, 178, 62, SKColors.White, ArrowRoom);

@@ -61,10 +61,13 @@ internal sealed class MapIcons : IPackSource
         poster.Shape(0xFF3D5A48, (0, Horizon - 95), (150, Horizon - 60), (290, Horizon - 12), (370, Horizon), (0, Height));
         poster.Shape(0xFF2A3E36, (610, Horizon + 6), (660, Horizon - 14), (768, Horizon - 10), (768, Horizon + 18));
         for (var band = 0; band < 5; band++)
-            poster.Shape(band % 2 == 0 ? 0xFFF7F2E8 : 0xFFC2382C, (692 + band, Horizon - 14 - band * 20), (693 + band, Horizon - 34 - band * 20), (715 - band, Horizon - 34 - band * 20), (716 - band, Horizon - 14 - band * 20));
+            poster.Shape(band % 2 == 0 ? 0xFFF7F2E8 : 0xFFC2382C, (692 + band, Horizon - 14 - band * 20),
+                (693 + band, Horizon - 34 - band * 20), (715 - band, Horizon - 34 - band * 20),
+                (716 - band, Horizon - 14 - band * 20));
         poster.Shape(0xFFFFE9A0, (698, Horizon - 126), (698, Horizon - 114), (710, Horizon - 114), (710, Horizon - 126));
         poster.Road(0xFF43404E, 0xFFFFE3B8, true);
-        for (var i = 0; i < 6; i++) poster.House(50 + i * 46, Horizon - 78 + i * 12, 44 - i * 4, i % 2 == 0 ? 0xFFF4DCC0 : 0xFFE9B79A);
+        for (var i = 0; i < 6; i++)
+            poster.House(50 + i * 46, Horizon - 78 + i * 12, 44 - i * 4, i % 2 == 0 ? 0xFFF4DCC0 : 0xFFE9B79A);
     }
 
     private static void DrawDesert(Poster poster)
@@ -76,7 +79,8 @@ internal sealed class MapIcons : IPackSource
         poster.Mesa(640, Horizon + 4, 190, 150, 0xFFB2562F);
         poster.Ground(0xFFE0A262, 0xFFB8652F);
         poster.Road(0xFF57504C, 0xFFF0C85A, true);
-        foreach (var (x, way) in (ReadOnlySpan<(float, float)>)[(-2.2f, 0.35f), (2.6f, 0.45f), (-1.9f, 0.7f), (2, 0.85f)]) poster.Cactus(Poster.Beside(x, way), way * 120, 0xFF3E6B38);
+        foreach (var (x, way) in (ReadOnlySpan<(float, float)>)[(-2.2f, 0.35f), (2.6f, 0.45f), (-1.9f, 0.7f), (2, 0.85f)])
+            poster.Cactus(Poster.Beside(x, way), way * 120, 0xFF3E6B38);
     }
 
     private static void DrawCity(Poster poster)

@@ -10,8 +10,11 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
     private const float Horizon = Height * 0.6f;
     private const float RoadHalf = 300;
 
-    /// <summary>A place beside the road: in half widths of it from its middle, and from the horizon (0) to the front (1).</summary>
-    public static SKPoint Beside(float across, float way) => new(Width / 2 + across * RoadHalf * way, Horizon + (Height - Horizon) * way * 0.92f);
+    /// <summary>
+    /// A place beside the road: in half widths of it from its middle, and from the horizon (0) to the front (1).
+    /// </summary>
+    public static SKPoint Beside(float across, float way) =>
+        new(Width / 2 + across * RoadHalf * way, Horizon + (Height - Horizon) * way * 0.92f);
 
     public void Sky(uint top, uint bottom) => Fade(0, Horizon + 4, top, bottom);
 
@@ -31,7 +34,8 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
         var shift = dice.Range(0, 6);
         shape.MoveTo(0, Height);
         for (var x = 0f; x <= Width; x += 8)
-            shape.LineTo(x, y - rise * (0.6f * MathF.Sin(x / Width * waves * 3 + shift) + 0.4f * MathF.Sin(x / Width * waves * 7.3f + shift * 2)));
+            shape.LineTo(x, y - rise * (0.6f * MathF.Sin(x / Width * waves * 3 + shift)
+                + 0.4f * MathF.Sin(x / Width * waves * 7.3f + shift * 2)));
         shape.LineTo(Width, Height);
         Fill(shape, color);
     }
@@ -64,7 +68,8 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
 
     public void Tree(SKPoint foot, float size, uint color)
     {
-        Shape(0xFF54402C, (foot.X - size * 0.04f, foot.Y), (foot.X - size * 0.03f, foot.Y - size * 0.6f), (foot.X + size * 0.03f, foot.Y - size * 0.6f), (foot.X + size * 0.04f, foot.Y));
+        Shape(0xFF54402C, (foot.X - size * 0.04f, foot.Y), (foot.X - size * 0.03f, foot.Y - size * 0.6f),
+            (foot.X + size * 0.03f, foot.Y - size * 0.6f), (foot.X + size * 0.04f, foot.Y));
         using var paint = Paint(color);
         canvas.DrawCircle(foot.X, foot.Y - size * 0.85f, size * 0.36f, paint);
         canvas.DrawCircle(foot.X - size * 0.24f, foot.Y - size * 0.68f, size * 0.26f, paint);
@@ -76,18 +81,22 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
     public void House(float x, float y, float size, uint wall)
     {
         Shape(wall, (x, y), (x, y - size * 0.7f), (x + size, y - size * 0.7f), (x + size, y));
-        Shape(0xFFB5603C, (x - size * 0.08f, y - size * 0.66f), (x + size * 0.5f, y - size), (x + size * 1.08f, y - size * 0.66f));
+        Shape(0xFFB5603C, (x - size * 0.08f, y - size * 0.66f), (x + size * 0.5f, y - size),
+            (x + size * 1.08f, y - size * 0.66f));
         foreach (var window in (ReadOnlySpan<float>)[0.22f, 0.62f])
-            Shape(0xFFFFE1A0, (x + size * window, y - size * 0.22f), (x + size * window, y - size * 0.48f), (x + size * (window + 0.16f), y - size * 0.48f), (x + size * (window + 0.16f), y - size * 0.22f));
+            Shape(0xFFFFE1A0, (x + size * window, y - size * 0.22f), (x + size * window, y - size * 0.48f),
+                (x + size * (window + 0.16f), y - size * 0.48f), (x + size * (window + 0.16f), y - size * 0.22f));
     }
 
     public void Mesa(float x, float y, float width, float height, uint color)
     {
-        Shape(color, (x, y + 12), (x + width * 0.14f, y - height * 0.45f), (x + width * 0.2f, y - height), (x + width * 0.8f, y - height * 0.97f), (x + width * 0.87f, y - height * 0.4f), (x + width, y + 12));
+        Shape(color, (x, y + 12), (x + width * 0.14f, y - height * 0.45f), (x + width * 0.2f, y - height),
+            (x + width * 0.8f, y - height * 0.97f), (x + width * 0.87f, y - height * 0.4f), (x + width, y + 12));
         for (var band = 1; band < 5; band++)
         {
             var level = y - height * band * 0.19f;
-            Shape(0x2A50200C, (x + width * 0.16f, level), (x + width * 0.16f, level - 5), (x + width * 0.85f, level - 5), (x + width * 0.85f, level));
+            Shape(0x2A50200C, (x + width * 0.16f, level), (x + width * 0.16f, level - 5), (x + width * 0.85f, level - 5),
+                (x + width * 0.85f, level));
         }
     }
 
@@ -100,7 +109,8 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
         foreach (var (side, from, to) in (ReadOnlySpan<(int, float, float)>)[(-1, 0.4f, 0.75f), (1, 0.5f, 0.88f)])
         {
             canvas.DrawLine(foot.X, foot.Y - size * from, foot.X + side * size * 0.28f, foot.Y - size * from, paint);
-            canvas.DrawLine(foot.X + side * size * 0.28f, foot.Y - size * from, foot.X + side * size * 0.28f, foot.Y - size * to, paint);
+            canvas.DrawLine(foot.X + side * size * 0.28f, foot.Y - size * from, foot.X + side * size * 0.28f,
+                foot.Y - size * to, paint);
         }
     }
 
@@ -118,7 +128,9 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
             Shape(color, (x, foot), (x, foot - height), (x + width, foot - height), (x + width, foot));
             for (var y = foot - height + 8; y < foot - 10; y += 11)
                 for (var window = x + 6; window < x + width - 8; window += 11)
-                    if (dice.Chance(0.38f)) Shape(dice.Chance(0.8f) ? 0xFFFFCF7A : 0xFF8FE0F5, (window, y), (window, y + 5), (window + 5, y + 5), (window + 5, y));
+                    if (dice.Chance(0.38f))
+                        Shape(dice.Chance(0.8f) ? 0xFFFFCF7A : 0xFF8FE0F5, (window, y), (window, y + 5), (window + 5, y + 5),
+                            (window + 5, y));
         }
     }
 
@@ -142,14 +154,16 @@ internal sealed class Poster(SKCanvas canvas, Dice dice)
     private void Line(uint color, float across, float from, float to)
     {
         const float half = 0.012f;
-        var (a, b, c, d) = (Beside(across - half, from), Beside(across + half, from), Beside(across + half, to), Beside(across - half, to));
+        var (a, b, c, d) = (Beside(across - half, from), Beside(across + half, from), Beside(across + half, to),
+            Beside(across - half, to));
         Shape(color, (a.X, a.Y), (b.X, b.Y), (c.X, c.Y), (d.X, d.Y));
     }
 
     private void Fade(float top, float bottom, uint from, uint to)
     {
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, bottom), [new SKColor(from), new SKColor(to)], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, bottom),
+            [new SKColor(from), new SKColor(to)], SKShaderTileMode.Clamp);
         canvas.DrawRect(0, top, Width, bottom - top, paint);
     }
 

@@ -5,7 +5,9 @@ namespace Duneshift.Content.Maps.Pictures;
 /// <summary>Pictures that repeat without a seam; surfaces mix them at several sizes.</summary>
 internal static class SurfacePictures
 {
-    /// <summary>Stones in tar. Red: how light each is; green and blue: where it leans to, across and along; alpha: its height.</summary>
+    /// <summary>
+    /// Stones in tar. Red: how light each is; green and blue: where it leans to, across and along; alpha: its height.
+    /// </summary>
     public static Texture Asphalt { get; } = Paint("Asphalt_Data", 512, PaintAsphalt);
 
     private static Texture Paint(string name, int size, Action<Vector4[], int> paint)
@@ -37,7 +39,8 @@ internal static class SurfacePictures
             // Some stones have sunk into the tar; small chips fill the room between the large ones.
             var isStone = stone > 0.35f;
             heights[i] = isStone ? edge * (0.6f + 0.4f * stone) : fineEdge * 0.45f;
-            values[i].X = isStone ? 0.25f + edge * (0.25f + 0.5f * Fraction(stone * 17)) : 0.18f + fineEdge * (0.1f + 0.3f * chip);
+            values[i].X = isStone ? 0.25f + edge * (0.25f + 0.5f * Fraction(stone * 17)) : 0.18f
+                + fineEdge * (0.1f + 0.3f * chip);
             values[i].W = heights[i];
         }
 

@@ -38,7 +38,8 @@ internal static class FarTreePainter
             {
                 var corner = (int)tree.Indices[i + c];
                 var place = tree.Positions[corner] + Turned(tree, corner);
-                corners[c] = (new Vector3((place.X / halfWidth + 1) / 2 * Size, (1 - place.Y / top) * Size, place.Z), tree.TextureCoordinates![corner]);
+                corners[c] = (new Vector3((place.X / halfWidth + 1) / 2 * Size, (1 - place.Y / top) * Size, place.Z),
+                    tree.TextureCoordinates![corner]);
             }
 
             Fill(tree, (int)tree.Indices[i], corners, picture, colors, depths);
@@ -67,13 +68,15 @@ internal static class FarTreePainter
                 if (wa < 0 || wb < 0 || wc < 0) continue;
                 var depth = a.Z * wa + b.Z * wb + c.Z * wc;
                 if (depth >= depths[x + y * Size]) continue;
-                var look = isWood ? new Vector4(0.6f, 0, 0.5f, 1) : picture.At(corners[0].Uv * wa + corners[1].Uv * wb + corners[2].Uv * wc);
+                var look = isWood ? new Vector4(0.6f, 0, 0.5f, 1)
+                    : picture.At(corners[0].Uv * wa + corners[1].Uv * wb + corners[2].Uv * wc);
                 if (look.W < 0.5f) continue;
                 depths[x + y * Size] = depth;
                 var isLeaf = look.Y > 0.15f;
                 var lean = new Vector2(normal.X + (look.Z - 0.5f) * 0.8f, normal.Y + ((look.Y - 0.3f) / 0.7f - 0.5f) * 0.8f);
                 if (lean.Length() > 1) lean = Vector2.Normalize(lean);
-                colors[x + y * Size] = new Vector4(look.X * openness, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : 0, lean.X * 0.5f + 0.5f, 1);
+                colors[x + y * Size] = new Vector4(look.X * openness, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : 0,
+                    lean.X * 0.5f + 0.5f, 1);
             }
         }
     }
@@ -85,7 +88,8 @@ internal static class FarTreePainter
         {
             var sum = Vector4.Zero;
             var (x, y) = (i % PlantPicture.CellSize * Fineness, i / PlantPicture.CellSize * Fineness);
-            for (var part = 0; part < Fineness * Fineness; part++) sum += colors[x + part % Fineness + (y + part / Fineness) * Size];
+            for (var part = 0; part < Fineness * Fineness; part++)
+                sum += colors[x + part % Fineness + (y + part / Fineness) * Size];
             if (sum.W == 0) continue;
             for (var channel = 0; channel < 3; channel++) pixels[i * 4 + channel] = (byte)(sum[channel] / sum.W * 255);
             pixels[i * 4 + 3] = (byte)(sum.W / (Fineness * Fineness) * 255);
@@ -100,7 +104,8 @@ internal static class FarTreePainter
         var size = CardSize(tree, corner);
         if (size == 0) return Vector3.Zero;
         var uv = tree.TextureCoordinates![corner] * 4;
-        return new Vector3(MathF.Round(uv.X - MathF.Floor(uv.X)) * 2 - 1, 1 - MathF.Round(uv.Y - MathF.Floor(uv.Y)) * 2, 0) * size;
+        return new Vector3(MathF.Round(uv.X - MathF.Floor(uv.X)) * 2 - 1, 1 - MathF.Round(uv.Y - MathF.Floor(uv.Y)) * 2, 0)
+            * size;
     }
 
     private static float CardSize(Mesh tree, int corner)

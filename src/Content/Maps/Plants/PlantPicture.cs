@@ -73,7 +73,9 @@ internal sealed class PlantPicture
         Fill((int)cell, pixels);
     }
 
-    /// <summary>Gaps take the color of what is next to them, or the plants' outlines would take on another one from afar.</summary>
+    /// <summary>
+    /// Gaps take the color of what is next to them, or the plants' outlines would take on another one from afar.
+    /// </summary>
     private static void SpreadIntoGaps(byte[] pixels)
     {
         const int reach = 24;

@@ -23,7 +23,8 @@ internal sealed class PlantShape(int seed)
     }
 
     /// <summary>A clump of leaves that always faces the eye; the normal says from where it is lit.</summary>
-    public void Clump(PlantCell cell, Vector3 middle, float halfSize, Vector3 normal, float openness, float tint, float sway = 0.6f)
+    public void Clump(PlantCell cell, Vector3 middle, float halfSize, Vector3 normal, float openness, float tint,
+        float sway = 0.6f)
     {
         var (min, max) = PlantPicture.Corners((int)cell);
         Mesh.Color = new Vector4(openness, tint, sway, halfSize / CardScale);
@@ -36,7 +37,8 @@ internal sealed class PlantShape(int seed)
     }
 
     /// <summary>A fixed card between the middles of its lower and its upper edge.</summary>
-    public void Card(PlantCell cell, Vector3 foot, Vector3 tip, Vector3 halfWidth, Vector3 normal, float tint, Vector2 sway, Vector2 openness)
+    public void Card(PlantCell cell, Vector3 foot, Vector3 tip, Vector3 halfWidth, Vector3 normal, float tint, Vector2 sway,
+        Vector2 openness)
     {
         var (min, max) = PlantPicture.Corners((int)cell);
         Mesh.Color = new Vector4(openness.X, tint, sway.X, 0);

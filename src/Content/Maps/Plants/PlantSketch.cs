@@ -52,7 +52,8 @@ internal sealed class PlantSketch
                     var out_ = needle / 16f;
                     var (x, height) = (Middle + side * length * out_, y - length * 0.42f * out_);
                     var angle = m_Dice.Range(-1, 1);
-                    using var paint = Paint(0.35f + 0.35f * out_ + m_Dice.Range(-0.1f, 0.15f), side * 0.3f, 0.6f, isLeaf: true, 2.8f);
+                    using var paint = Paint(0.35f + 0.35f * out_ + m_Dice.Range(-0.1f, 0.15f), side * 0.3f, 0.6f, isLeaf: true,
+                        2.8f);
                     canvas.DrawLine(x, height, x + side * 10 * MathF.Cos(angle), height - 10 * MathF.Sin(angle + 0.5f), paint);
                 }
             }
@@ -103,14 +104,16 @@ internal sealed class PlantSketch
     public void Scrub(SKCanvas canvas)
     {
         for (var i = 0; i < 34; i++)
-            Branch(canvas, Middle + m_Dice.Range(-16, 16), Size - 4, 1.57f + m_Dice.Range(-1.25f, 1.25f), m_Dice.Range(60, 105), 3, 2);
+            Branch(canvas, Middle + m_Dice.Range(-16, 16), Size - 4, 1.57f + m_Dice.Range(-1.25f, 1.25f),
+                m_Dice.Range(60, 105), 3, 2);
         Clump(canvas, count: 330, length: 10, width: 3, reach: 0.86f);
     }
 
     public void Twigs(SKCanvas canvas)
     {
         for (var i = 0; i < 15; i++)
-            Branch(canvas, Middle + m_Dice.Range(-80, 80), Size - m_Dice.Range(10, 90), 1.57f + m_Dice.Range(-0.9f, 0.9f), m_Dice.Range(50, 78), 2.4f, 3);
+            Branch(canvas, Middle + m_Dice.Range(-80, 80), Size - m_Dice.Range(10, 90), 1.57f + m_Dice.Range(-0.9f, 0.9f),
+                m_Dice.Range(50, 78), 2.4f, 3);
     }
 
     private void Clump(SKCanvas canvas, int count, float length, float width, float reach)
@@ -120,7 +123,8 @@ internal sealed class PlantSketch
         {
             // Outer leaves first, so that the middle lies in front.
             var angle = m_Dice.Range(0, MathF.Tau);
-            var rim = reach * (0.84f + 0.07f * MathF.Sin(angle * 3 + bulges[0]) + 0.05f * MathF.Sin(angle * 5 + bulges[1]) + 0.04f * MathF.Sin(angle * 9 + bulges[2]));
+            var rim = reach * (0.84f + 0.07f * MathF.Sin(angle * 3 + bulges[0]) + 0.05f * MathF.Sin(angle * 5 + bulges[1])
+                + 0.04f * MathF.Sin(angle * 9 + bulges[2]));
             var distance = rim * MathF.Sqrt(m_Dice.Range(0, 1)) * (1.05f - 0.25f * i / count);
             var (sin, cos) = MathF.SinCos(angle);
             var (right, up) = (cos * distance, sin * distance);
@@ -177,7 +181,8 @@ internal sealed class PlantSketch
         }
     }
 
-    private static void Leaf(SKCanvas canvas, float x, float y, float degrees, float length, float width, float shade, float right, float up)
+    private static void Leaf(SKCanvas canvas, float x, float y, float degrees, float length, float width, float shade,
+        float right, float up)
     {
         canvas.Save();
         canvas.Translate(x, y);
@@ -198,7 +203,8 @@ internal sealed class PlantSketch
         return new SKPaint
         {
             IsAntialias = true,
-            Color = new SKColor(Level(shade), isLeaf ? Level(0.3f + 0.7f * (up * 0.5f + 0.5f)) : (byte)0, Level(right * 0.5f + 0.5f)),
+            Color = new SKColor(Level(shade), isLeaf ? Level(0.3f + 0.7f * (up * 0.5f + 0.5f)) : (byte)0,
+            Level(right * 0.5f + 0.5f)),
             Style = strokeWidth > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill,
             StrokeWidth = strokeWidth,
             StrokeCap = SKStrokeCap.Round,

@@ -19,7 +19,8 @@ internal static class Trees
         for (var i = 0; i < rounds; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rounds - 1) + dice.Range(-0.3f, 0.3f));
-            var way = i == rounds - 1 ? new Vector3(0, 0.55f, 0) : new Vector3(cos * 0.55f, dice.Range(-0.4f, 0.35f), sin * 0.55f);
+            var way = i == rounds - 1 ? new Vector3(0, 0.55f, 0)
+                : new Vector3(cos * 0.55f, dice.Range(-0.4f, 0.35f), sin * 0.55f);
             var middle = crown + way * reach;
             plant.Wood(fork - new Vector3(0, height * 0.04f, 0), middle, 0.011f * height, 0.004f * height, 4, 0.5f);
             Round(plant, PlantCell.Leaves, middle, reach * 0.5f, crown, reach, 8, dice.Range(0, 1));
@@ -46,7 +47,8 @@ internal static class Trees
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 4 + layer * 0.9f + dice.Range(-0.3f, 0.3f));
                 var out_ = new Vector3(cos, 0, sin);
                 var middle = new Vector3(0, height * (0.08f + 0.86f * way), 0) + out_ * radius * 0.55f;
-                plant.Clump(PlantCell.Leaves, middle, radius * 0.6f + height * 0.025f, Vector3.Normalize(out_ + new Vector3(0, 0.3f, 0)),
+                plant.Clump(PlantCell.Leaves, middle, radius * 0.6f + height * 0.025f,
+                    Vector3.Normalize(out_ + new Vector3(0, 0.3f, 0)),
                     0.55f + 0.4f * way, dice.Range(0, 1));
             }
         }
@@ -68,12 +70,15 @@ internal static class Trees
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var out_ = new Vector3(cos, 0, sin);
             var far = MathF.Sqrt((i + 0.5f) / 40);
-            var top = crown + out_ * reach.X * far * 0.92f + new Vector3(0, reach.Y * (0.85f * MathF.Sqrt(1.02f - far * far) - 0.15f), 0);
+            var top = crown + out_ * reach.X * far * 0.92f
+                + new Vector3(0, reach.Y * (0.85f * MathF.Sqrt(1.02f - far * far) - 0.15f), 0);
             var length = top.Y * dice.Range(0.45f, 0.88f) * (1 - 0.25f * far);
             // Strands are drawn hanging from the cell's top.
             var across = Vector3.Normalize(new Vector3(-out_.Z, 0, out_.X) + out_ * dice.Range(-0.8f, 0.8f));
-            plant.Card(PlantCell.Strands, top + out_ * 0.3f - new Vector3(0, length, 0), top, across * width * dice.Range(0.1f, 0.15f),
-                Vector3.Normalize(out_ * far + new Vector3(0, 0.5f, 0)), dice.Range(0, 1), new Vector2(1, 0.3f), new Vector2(0.5f + 0.35f * far, 0.9f));
+            plant.Card(PlantCell.Strands, top + out_ * 0.3f - new Vector3(0, length, 0), top,
+                across * width * dice.Range(0.1f, 0.15f),
+                Vector3.Normalize(out_ * far + new Vector3(0, 0.5f, 0)), dice.Range(0, 1), new Vector2(1, 0.3f),
+                new Vector2(0.5f + 0.35f * far, 0.9f));
         }
 
         return plant.Mesh;
@@ -96,7 +101,8 @@ internal static class Trees
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / boughs + layer * 1.1f + dice.Range(-0.2f, 0.2f));
                 var out_ = new Vector3(cos, 0, sin);
-                plant.Card(PlantCell.Needles, new Vector3(0, y + length * 0.25f, 0), out_ * length * dice.Range(0.9f, 1.1f) + new Vector3(0, y - length * 0.3f, 0),
+                plant.Card(PlantCell.Needles, new Vector3(0, y + length * 0.25f, 0),
+                    out_ * length * dice.Range(0.9f, 1.1f) + new Vector3(0, y - length * 0.3f, 0),
                     new Vector3(-sin, 0, cos) * length * 0.5f, Vector3.Normalize(out_ + new Vector3(0, 0.6f, 0)),
                     dice.Range(0, 1), new Vector2(0, 0.5f), new Vector2(0.4f, 1));
             }
@@ -117,7 +123,8 @@ internal static class Trees
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8 + dice.Range(-0.2f, 0.2f));
-            var middle = crown + (i == 8 ? new Vector3(0, 0.35f, 0) : new Vector3(cos * 0.66f, dice.Range(-0.25f, 0.1f), sin * 0.66f)) * reach;
+            var middle = crown + (i == 8 ? new Vector3(0, 0.35f, 0)
+                : new Vector3(cos * 0.66f, dice.Range(-0.25f, 0.1f), sin * 0.66f)) * reach;
             plant.Wood(fork, middle, 0.01f * height, 0.004f * height, 4, 0.6f);
             Round(plant, PlantCell.Leaves, middle, reach * new Vector3(0.42f, 0.55f, 0.42f), crown, reach, 6, dice.Range(0, 1));
         }
@@ -177,7 +184,8 @@ internal static class Trees
     }
 
     /// <summary>One bulge of a crown: clumps all over its surface, fewer below.</summary>
-    private static void Round(PlantShape plant, PlantCell cell, Vector3 middle, Vector3 size, Vector3 crown, Vector3 reach, int clumps, float tint)
+    private static void Round(PlantShape plant, PlantCell cell, Vector3 middle, Vector3 size, Vector3 crown, Vector3 reach,
+        int clumps, float tint)
     {
         var dice = plant.Dice;
         for (var i = 0; i < clumps; i++)
@@ -188,7 +196,8 @@ internal static class Trees
             var out_ = (place - crown) / reach;
             var openness = Math.Clamp(0.28f + 0.42f * out_.Length() + 0.34f * out_.Y, 0.22f, 1);
             var normal = Vector3.Normalize(out_ * 0.9f + way * 0.7f + new Vector3(0, 0.15f, 0));
-            plant.Clump(cell, place, MathF.Max(size.X, size.Y) * dice.Range(0.6f, 0.8f), normal, openness, Math.Clamp(tint + dice.Range(-0.25f, 0.25f), 0, 1));
+            plant.Clump(cell, place, MathF.Max(size.X, size.Y) * dice.Range(0.6f, 0.8f), normal, openness,
+                Math.Clamp(tint + dice.Range(-0.25f, 0.25f), 0, 1));
         }
     }
 }

@@ -19,8 +19,10 @@ internal static class Undergrowth
                 for (var y = height * 0.25f; y < height; y += height * 0.36f)
                 {
                     var up = y / height;
-                    plant.Clump(PlantCell.Leaves, new Vector3(x, y + dice.Range(-0.08f, 0.08f), z + dice.Range(-0.2f, 0.2f)), height * 0.38f,
-                        Vector3.Normalize(new Vector3(side, up * 1.2f, dice.Range(-0.4f, 0.4f))), 0.4f + 0.55f * up, dice.Range(0, 1), 0.2f);
+                    plant.Clump(PlantCell.Leaves, new Vector3(x, y + dice.Range(-0.08f, 0.08f), z + dice.Range(-0.2f, 0.2f)),
+                        height * 0.38f,
+                        Vector3.Normalize(new Vector3(side, up * 1.2f, dice.Range(-0.4f, 0.4f))), 0.4f + 0.55f * up,
+                        dice.Range(0, 1), 0.2f);
                 }
             }
         }
@@ -33,7 +35,8 @@ internal static class Undergrowth
     {
         var plant = new PlantShape(1);
         for (var z = 0f; z < length; z += 2)
-            plant.Clump(PlantCell.Hedge, new Vector3(0, height * 0.5f, z + 1), height * 0.62f, Vector3.Normalize(new Vector3(0, 0.8f, -0.5f)), 0.85f, 0.5f, 0.1f);
+            plant.Clump(PlantCell.Hedge, new Vector3(0, height * 0.5f, z + 1), height * 0.62f,
+                Vector3.Normalize(new Vector3(0, 0.8f, -0.5f)), 0.85f, 0.5f, 0.1f);
         return plant.Mesh;
     }
 
@@ -46,7 +49,8 @@ internal static class Undergrowth
             var way = dice.Direction();
             way.Y = MathF.Abs(way.Y);
             var place = new Vector3(way.X * 0.5f, 0.3f + way.Y * 0.4f, way.Z * 0.5f) * size;
-            plant.Clump(cell, place, size * dice.Range(0.36f, 0.5f), Vector3.Normalize(way + new Vector3(0, 0.4f, 0)), 0.5f + 0.5f * way.Y, dice.Range(0, 1), 0.3f);
+            plant.Clump(cell, place, size * dice.Range(0.36f, 0.5f), Vector3.Normalize(way + new Vector3(0, 0.4f, 0)),
+                0.5f + 0.5f * way.Y, dice.Range(0, 1), 0.3f);
         }
 
         return plant.Mesh;

@@ -3,7 +3,9 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Skies;
 
-/// <summary>Light and air of each landscape, season and time of day. Colors are linear, 1 being a white wall in the sun.</summary>
+/// <summary>
+/// Light and air of each landscape, season and time of day. Colors are linear, 1 being a white wall in the sun.
+/// </summary>
 internal static class SkyTable
 {
     public static Surroundings Of(string landscape, Season season, DayTime time, SkyWeather weather)
@@ -33,8 +35,12 @@ internal static class SkyTable
             _ when season == Season.Autumn => (Skyline.Hills, Color(26, 15, 5), Color(18, 14, 6)),
             _ => (Skyline.Hills, Color(8.5f, 13, 4.5f), Color(14, 15, 7.5f)),
         };
-        if (landscape == "city") air.Lamps = new LampRows(StreetLamps.Spacing, -StreetLamps.Reach, StreetLamps.Reach, StreetLamps.Height, Color(105, 74, 42));
-        if (landscape == "coast") air.Lamps = new LampRows(StreetLamps.Spacing, -StreetLamps.Reach, StreetLamps.Reach, StreetLamps.Height, Color(90, 66, 40)) { HasRight = false };
+        if (landscape == "city")
+            air.Lamps = new LampRows(StreetLamps.Spacing, -StreetLamps.Reach, StreetLamps.Reach, StreetLamps.Height,
+                Color(105, 74, 42));
+        if (landscape == "coast")
+            air.Lamps = new LampRows(StreetLamps.Spacing, -StreetLamps.Reach, StreetLamps.Reach, StreetLamps.Height,
+                Color(90, 66, 40)) { HasRight = false };
     }
 
     private static Surroundings Day(string landscape, Season season)
@@ -42,8 +48,10 @@ internal static class SkyTable
         var air = new Surroundings
         {
             SunDirection = Towards(0.62f, 0.66f, -0.1f), SunColor = Color(330, 295, 245),
-            Zenith = Color(10, 25, 62), MiddleSky = Color(26, 48, 86), Horizon = Color(66, 80, 96), HorizonAtSun = Color(80, 86, 92), SunGlow = Color(50, 45, 36),
-            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f, Exposure = 1.25f, Contrast = 0.4f,
+            Zenith = Color(10, 25, 62), MiddleSky = Color(26, 48, 86), Horizon = Color(66, 80, 96),
+            HorizonAtSun = Color(80, 86, 92), SunGlow = Color(50, 45, 36),
+            CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f,
+            Exposure = 1.25f, Contrast = 0.4f,
             // Shadows under a deep blue sky are bluer in a picture than to the eye.
             AmbientLight = new Vector3(1.42f, 1.26f, 1.04f),
         };
@@ -66,7 +74,8 @@ internal static class SkyTable
         if (landscape == "desert")
         {
             (air.SunColor, air.Exposure, air.Clouds, air.FogDensity) = (Color(370, 310, 235), 1.1f, 0.22f, 0.0017f);
-            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(8, 27, 60), Color(24, 50, 80), Color(86, 80, 70), Color(98, 86, 68));
+            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) =
+                (Color(8, 27, 60), Color(24, 50, 80), Color(86, 80, 70), Color(98, 86, 68));
             (air.ShadowTint, air.LightTint) = (new Vector3(1, 0.98f, 1), new Vector3(1.04f, 1, 0.94f));
         }
         else if (season == Season.Autumn)
@@ -92,16 +101,19 @@ internal static class SkyTable
         var air = new Surroundings
         {
             SunDirection = Towards(-0.4f, 0.125f, 0.9f), SunColor = Color(420, 195, 75),
-            Zenith = Color(7, 12, 32), MiddleSky = Color(30, 26, 42), Horizon = Color(78, 42, 34), HorizonAtSun = Color(155, 74, 28), SunGlow = Color(220, 100, 36),
+            Zenith = Color(7, 12, 32), MiddleSky = Color(30, 26, 42), Horizon = Color(78, 42, 34),
+            HorizonAtSun = Color(155, 74, 28), SunGlow = Color(220, 100, 36),
             CloudLit = Color(190, 85, 42), CloudDark = Color(24, 17, 27), Clouds = 0.5f, FogDensity = 0.003f, Exposure = 1.22f,
             ShadowTint = new Vector3(0.94f, 0.97f, 1.1f), LightTint = new Vector3(1.05f, 1, 0.93f), Bloom = 0.07f, Night = 0.4f,
-            SunDisc = 14, Contrast = 0.25f, Saturation = 1.08f, FogFalloff = 0.05f, AmbientLight = new Vector3(0.8f, 1.16f, 1.72f),
+            SunDisc = 14, Contrast = 0.25f, Saturation = 1.08f, FogFalloff = 0.05f,
+            AmbientLight = new Vector3(0.8f, 1.16f, 1.72f),
         };
         if (landscape == "coast") air.SunDirection = Towards(0.46f, 0.115f, 0.88f);
         if (landscape == "desert")
         {
             (air.SunDirection, air.Clouds) = (Towards(-0.52f, 0.16f, 0.8f), 0.35f);
-            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(10, 14, 34), Color(42, 28, 38), Color(85, 40, 28), Color(170, 78, 26));
+            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) =
+                (Color(10, 14, 34), Color(42, 28, 38), Color(85, 40, 28), Color(170, 78, 26));
         }
 
         if (season == Season.Winter) air.Horizon = Color(70, 46, 48);
@@ -113,7 +125,8 @@ internal static class SkyTable
         var air = new Surroundings
         {
             SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(20, 26, 40),
-            Zenith = Color(0.6f, 1.1f, 2.8f), MiddleSky = Color(1.2f, 2.1f, 4.8f), Horizon = Color(3.5f, 4.8f, 8), HorizonAtSun = Color(4.5f, 6, 9.5f), SunGlow = Color(3, 4, 5.5f),
+            Zenith = Color(0.6f, 1.1f, 2.8f), MiddleSky = Color(1.2f, 2.1f, 4.8f), Horizon = Color(3.5f, 4.8f, 8),
+            HorizonAtSun = Color(4.5f, 6, 9.5f), SunGlow = Color(3, 4, 5.5f),
             CloudLit = Color(6, 7, 10), CloudDark = Color(1.2f, 1.7f, 3.2f), Clouds = 0.4f, FogDensity = 0.0035f, Exposure = 1.9f,
             ShadowTint = new Vector3(0.9f, 0.97f, 1.12f), LightTint = new Vector3(1.04f, 1, 0.94f), Bloom = 0.1f, Night = 1,
             Stars = 0.5f, SunDisc = 50, Contrast = 0.2f, Saturation = 1.08f, AmbientLight = new Vector3(3.2f, 3, 2.8f),
@@ -128,7 +141,8 @@ internal static class SkyTable
         {
             // The city's own light hangs in the air.
             (air.SunDirection, air.Clouds) = (Towards(0.45f, 0.55f, 0.55f), 0.55f);
-            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.2f, 1.4f, 3.4f), Color(4.5f, 3.5f, 6), Color(20, 10.5f, 8.5f), Color(17, 10, 10));
+            (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) =
+                (Color(1.2f, 1.4f, 3.4f), Color(4.5f, 3.5f, 6), Color(20, 10.5f, 8.5f), Color(17, 10, 10));
             (air.CloudLit, air.CloudDark, air.SunGlow) = (Color(16, 9.5f, 8.5f), Color(3.5f, 2.8f, 4.5f), Color(1, 1, 1));
             (air.Stars, air.AmbientLight) = (0.12f, new Vector3(1.6f));
         }
@@ -149,7 +163,8 @@ internal static class SkyTable
         var isEvening = time == DayTime.Evening;
         var tint = isEvening ? new Vector3(0.62f, 0.5f, 0.52f) : Vector3.One;
         (air.SunColor, air.SunGlow) = (Color(25, 26, 28) * tint, Color(5, 5, 5) * tint);
-        (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(20, 24, 29) * tint, Color(32, 37, 42) * tint, Color(50, 55, 60) * tint, Color(54, 58, 62) * tint);
+        (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) =
+            (Color(20, 24, 29) * tint, Color(32, 37, 42) * tint, Color(50, 55, 60) * tint, Color(54, 58, 62) * tint);
         (air.CloudLit, air.CloudDark) = (Color(55, 59, 64) * tint, Color(20, 23, 28) * tint);
         (air.FogDensity, air.Exposure, air.Bloom, air.Saturation) = (0.0075f, 1.35f, 0.07f, 0.95f);
         air.Night = isEvening ? 0.7f : 0.3f;

@@ -16,7 +16,8 @@ public sealed class BoundAction
         if (!Target.Exists()) return;
         foreach (var component in Target.Components)
         {
-            if (component.GetType().GetMethod(Method, BindingFlags.Instance | BindingFlags.Public, []) is not { } method) continue;
+            if (component.GetType().GetMethod(Method, BindingFlags.Instance | BindingFlags.Public, []) is not { } method)
+                continue;
             method.Invoke(component, null);
             return;
         }
