@@ -1,8 +1,11 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Vehicles.Sounds;
@@ -15,7 +18,23 @@ public static class RaceScene
     public const string CoursePack = "course";
     public const string SoundPack = "race";
 
+    private const string GarageScene = "garage";
+
     public static void Register() => SceneLoader.Register(GameManager.RaceSceneName, Build);
+
+    /// <summary>
+    /// Where players choose their next race. Until there is such a place, an endless race follows, on any road that their
+    /// level opens.
+    /// </summary>
+    public static string GarageOrNextRace()
+    {
+        if (SceneLoader.Knows(GarageScene)) return GarageScene;
+        var maps = MapRepository.Instance.MapList.FindAll(map => map.Ready && map.RequiredLevel <= OnlineServicePF.MyLevel);
+        if (maps.Count > 0) GameManager.MapName = maps[Chance.Range(0, maps.Count)].Name;
+        (GameManager.GameMode, GameManager.SinglePlayerMode) = (EnGameMode.Single, EnSinglePlayerMode.Endless);
+        GameManager.UpdateEnvironmentByMap();
+        return GameManager.RaceSceneName;
+    }
 
     /// <summary>Opens the packs one by one, so that a loading screen keeps moving meanwhile.</summary>
     private static IEnumerable<float> Build(Scene scene)

@@ -51,7 +51,7 @@ public sealed class Intro : Canvas
 
     private static string ChooseScene()
     {
-        if (Registry.TutorialStep != TutorialStep.Initial) return SceneLoader.Knows("garage") ? "garage" : GameManager.RaceSceneName;
+        if (Registry.TutorialStep != TutorialStep.Initial) return RaceScene.GarageOrNextRace();
         Registry.CurrentCar = "Prius";
         GameManager.GameMode = EnGameMode.Single;
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial;

@@ -17,8 +17,6 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The race's whole interface: it holds every panel and shows the right ones as the race goes on.</summary>
 public sealed partial class IngameUI : Canvas
 {
-    private const string GarageScene = "garage";
-
     private Tween? m_SystemMessageSequence;
 
     static IngameUI() => HostReset.Register(() => Instance = null);
@@ -132,8 +130,7 @@ public sealed partial class IngameUI : Canvas
         if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
             && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
-        // Without a garage to return to, the road goes on.
-        LoadLevel(SceneLoader.Knows(GarageScene) ? GarageScene : GameManager.RaceSceneName);
+        LoadLevel(RaceScene.GarageOrNextRace());
     }
 
     public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
