@@ -20,22 +20,15 @@ internal static class ArmsModel
         foreach (var (side, grip) in new[] { (skeleton.Right, -Hand.WristOfFist), (skeleton.Left, (-Hand.WristOfFist).Mirrored()) })
             _ = new SceneObject(side.Hand.Name.Replace("Hand", "Grip"), side.Hand) { LocalPosition = grip };
 
-        var skin = new SceneObject("Arms01", arms);
-        skin.Add<SkinRenderer>(renderer =>
-        {
-            renderer.Mesh = BuildMesh(skeleton);
-            renderer.Materials = [Gear.Suit, Gear.Glove];
-            renderer.Joints = skeleton.Joints;
-            renderer.RestPoses = skeleton.RestPoses;
-        });
-
+        var skin = new Skin(skeleton);
+        skin.Dress("Arms01", BuildMesh(skin));
         arms.Add<Animator>(animator => animator.States = new Gestures(skeleton).States);
         var button = AddNitroButton(arms);
         arms.Describe("Hands", new { nitro = button.Name, nitroButton = $"{button.Name}/Cap" });
         return arms;
     }
 
-    private static Mesh BuildMesh(Skeleton skeleton)
+    private static Mesh BuildMesh(Skin skin)
     {
         var cloth = new Finish("suit", Gear.Suit);
         var leather = new Finish("glove", Gear.Glove);
@@ -45,8 +38,6 @@ internal static class ArmsModel
         sleeves.AddSuit(sleeve);
         var gloves = new MeshDraft();
         Gloves.AddFists(gloves, leather, 1500);
-
-        var skin = new Skin(skeleton);
         return Skin.Join("Arms", -m_Origin,
             (sleeves.Build("Sleeves"), skin.Sleeve),
             (gloves.Build("Gloves"), skin.Glove));

@@ -16,20 +16,14 @@ internal static class CharacterModel
     {
         var figure = new SceneObject("Character");
         var skeleton = new Skeleton(figure, default, hasLegs: true, Quaternion.Identity);
-        var body = new SceneObject("Body", figure);
-        body.Add<SkinRenderer>(renderer =>
-        {
-            renderer.Mesh = BuildMesh(skeleton);
-            renderer.Materials = [Gear.Suit, Gear.Glove];
-            renderer.Joints = skeleton.Joints;
-            renderer.RestPoses = skeleton.RestPoses;
-        });
+        var skin = new Skin(skeleton);
+        var body = skin.Dress("Body", BuildMesh(skin));
         figure.Add<Animator>(animator => animator.States = new Poses(skeleton).States);
         figure.Describe("Character", new { Renderer = body.Name, Animator = "", HelmetParent = "Hips/Waist/Neck/Head" });
         return figure;
     }
 
-    private static Mesh BuildMesh(Skeleton skeleton)
+    private static Mesh BuildMesh(Skin skin)
     {
         var shell = Shell.Cast(Flesh.Body, new Vector3(0, -0.03f, -0.20f), new Vector3(0.66f, 1.66f, 0.26f), new Vector3(Cell),
             new Finish("suit", Gear.Suit), isHalf: true);
@@ -41,7 +35,6 @@ internal static class CharacterModel
         suit.AddSuit(shell);
         var gloves = new MeshDraft();
         Gloves.AddRelaxed(gloves, new Finish("glove", Gear.Glove), 1300);
-        var skin = new Skin(skeleton);
         return Skin.Join("Body", default, (suit.Build("Suit"), skin.Suit), (gloves.Build("Gloves"), skin.Glove));
     }
 }

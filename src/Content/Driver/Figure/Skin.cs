@@ -7,6 +7,20 @@ namespace Duneshift.Content.Driver.Figure;
 /// <summary>Tells each corner of a mesh which joints it follows, and how far.</summary>
 internal sealed class Skin(Skeleton skeleton)
 {
+    /// <summary>Hangs a mesh on the skeleton, in the materials that the game changes for the driver's own.</summary>
+    public SceneObject Dress(string name, Mesh mesh)
+    {
+        var dressed = new SceneObject(name, skeleton.Root);
+        dressed.Add<SkinRenderer>(renderer =>
+        {
+            renderer.Mesh = mesh;
+            renderer.Materials = [Gear.Suit, Gear.Glove];
+            renderer.Joints = skeleton.Joints;
+            renderer.RestPoses = skeleton.RestPoses;
+        });
+        return dressed;
+    }
+
     /// <summary>One mesh of several, each with what its corners follow. The offset moves them to the model's own origin.</summary>
     public static Mesh Join(string name, Vector3 offset, params (Mesh Mesh, Func<Vector3, Follow> Follow)[] pieces)
     {
