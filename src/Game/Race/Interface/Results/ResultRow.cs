@@ -15,7 +15,11 @@ public sealed class ResultRow : Element
         [
             new Image { Anchor = Anchor.Left, X = 18, Size = new Vector2(30), Icon = icon, Color = Palette.Paper },
             new Label { Dock = Anchor.Left, X = 56, Size = new Vector2(460, 44), Color = Palette.Paper }.Localized(key),
-            Amount = new Label { Dock = Anchor.Right, Size = new Vector2(280, 44), FontSize = TextSize.Balance, Weight = FontWeight.Bold, Align = TextAlign.Right, GroupsDigits = true },
+            Amount = new Label
+            {
+                Dock = Anchor.Right, Size = new Vector2(280, 44), FontSize = TextSize.Balance, Weight = FontWeight.Bold, Color = Palette.Gold,
+                Align = TextAlign.Right, GroupsDigits = true,
+            },
         ];
     }
 
