@@ -40,7 +40,7 @@ public static partial class OnlineServicePF
     /// Sends a race's result, which pays the player. One that can't be sent is kept until it can, also beyond this run.
     /// </summary>
     public static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null) =>
-        UnsentResults.Send(UnsentResults.Add(args), callback);
+        UnsentResults.Add(args, callback);
 
     public static int ConvertWinnerToValue(EnWinner winner) => winner switch
     {

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Duneshift.Game.Backend;
 
 /// <summary>A race's result on its way to the services.</summary>
@@ -10,4 +12,8 @@ internal sealed class UnsentResult
     public string PlayerId { get; set; } = "";
 
     public UpdateScoreParams Race { get; set; } = new();
+
+    /// <summary>Who waits for the answer, however late; nobody after a restart.</summary>
+    [JsonIgnore]
+    public Action<UpdateScoreResult>? Answered { get; init; }
 }

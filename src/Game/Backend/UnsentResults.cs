@@ -28,13 +28,13 @@ internal static class UnsentResults
 
     private static List<UnsentResult> Results => m_Results ??= Load();
 
-    public static UnsentResult Add(UpdateScoreParams race)
+    public static void Add(UpdateScoreParams race, Action<UpdateScoreResult>? answered)
     {
-        var result = new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race };
+        var result = new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race, Answered = answered };
         Results.Add(result);
         if (Results.Count > m_Most) Results.RemoveAt(0);
         Save();
-        return result;
+        Send(result);
     }
 
     /// <summary>After a login: what had to wait.</summary>
@@ -42,17 +42,17 @@ internal static class UnsentResults
     {
         foreach (var result in Results.ToArray())
         {
-            if (result.PlayerId == "" || result.PlayerId == OnlineServicePF.PlayFabId) Send(result, null);
+            if (result.PlayerId == "" || result.PlayerId == OnlineServicePF.PlayFabId) Send(result);
         }
     }
 
-    public static void Send(UnsentResult result, Action<UpdateScoreResult>? callback)
+    private static void Send(UnsentResult result)
     {
         if (!OnlineServicePF.IsLoggedIn() || !m_UnderWay.Add(result.RequestId)) return;
-        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, callback, answered =>
+        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, isOver =>
         {
             m_UnderWay.Remove(result.RequestId);
-            if (!answered) return;
+            if (!isOver) return;
             Results.Remove(result);
             Save();
         });

@@ -39,12 +39,14 @@ public sealed class RaceResultTests : IDisposable
         m_Services.Host.Step(2);
 
         m_Services.StartGame();
-        OnlineServicePF.UpdateScore(Race());
+        var earned = 0;
+        OnlineServicePF.UpdateScore(Race(), result => earned = result.balanceChange);
         m_Services.Host.Step(2);
         m_Services.Reachable = true;
         m_Services.LogIn();
 
         Assert.Equal(1100, OnlineServicePF.Coins);
+        Assert.Equal(300, earned);
         m_Services.StartGame();
         m_Services.LogIn();
         Assert.Equal(1100, OnlineServicePF.Coins);

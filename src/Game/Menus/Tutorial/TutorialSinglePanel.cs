@@ -37,7 +37,8 @@ public sealed class TutorialSinglePanel : Element
             CoinsText = Figure(Palette.Gold, 330),
             m_ConnectInternetText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(m_Left, -640), Size = new Vector2(800, 80), Wraps = true, Color = Palette.Gold, Shown = false,
+                Dock = Anchor.TopLeft, Position = new Vector2(m_Left, -588), Size = new Vector2(600, 80), AlignDown = 0, Wraps = true,
+                Color = Palette.Gold, Shown = false,
             }.Localized("ID_YouAreOfflineCheckInternet"),
             new Image { Dock = Anchor.Bottom, X = -60, Size = new Vector2(760), Texture = ResourceManager.Instance.GameResources.CharacterProfileRender },
             NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(m_Left, 64), OnClick = OnNextPressed }

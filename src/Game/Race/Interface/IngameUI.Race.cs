@@ -37,6 +37,7 @@ public sealed partial class IngameUI
     private void Listen()
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
+        OnlineServicePF.UpdateScoreFinished += OnResultCounted;
         GameManager.FlashAnimation += OnFlashAnimationCalled;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
@@ -47,6 +48,7 @@ public sealed partial class IngameUI
     private void StopListening()
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
+        OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
         GameManager.FlashAnimation -= OnFlashAnimationCalled;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
@@ -183,6 +185,12 @@ public sealed partial class IngameUI
                 OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0);
                 break;
         }
+    }
+
+    /// <summary>A result that had to wait for the connection comes when the counters are in sight already.</summary>
+    private void OnResultCounted(UpdateScoreResult result)
+    {
+        if (Race?.RaceState == EnRaceState.PostFinished) UpdateOnlineServiceMoney();
     }
 
     private void OnFlashAnimationCalled()
