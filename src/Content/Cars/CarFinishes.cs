@@ -27,6 +27,9 @@ internal static class CarFinishes
 
     public static Finish Paint { get; } = new("paint", PaintMaterial);
 
+    /// <summary>A gap between painted panels. It melts into the paint where it is too thin to be drawn evenly.</summary>
+    public static Finish Seam { get; } = new("seam", PaintMaterial, 1);
+
     public static Finish Glass { get; } = new("glass", GlassMaterial);
 
     public static Finish Cover { get; } = new("lamp cover", CoverMaterial);
@@ -38,6 +41,8 @@ internal static class CarFinishes
     /// <summary>Takes the color of its material: the paint of cars that are all of one material.</summary>
     public static Finish PartPaint { get; } = Part("part paint",
         new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Paint });
+
+    public static Finish PartSeam { get; } = Part("part seam", new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Seam });
 
     public static Finish Trim { get; } = Part("trim", new PartLook(new Vector3(0.028f, 0.028f, 0.029f), 0.55f));
 
@@ -132,6 +137,8 @@ internal static class CarFinishes
 
     /// <summary>The looks of a finish of <see cref="PartsMaterial"/>.</summary>
     public static PartLook Look(byte shade) => m_Looks[shade];
+
+    public static bool IsGap(Finish finish) => finish == Gap || finish == Seam;
 
     private static Finish Part(string name, PartLook look)
     {

@@ -13,4 +13,7 @@ internal enum PartKind
 
     /// <summary>Dim by day, dazzling at night.</summary>
     Headlight,
+
+    /// <summary>A dark line in what takes its color from the material.</summary>
+    Seam,
 }

@@ -30,7 +30,7 @@ internal static class PlateModel
     private static SceneObject AddText(string name, SceneObject plate, string text, float height)
     {
         var place = new SceneObject(name, plate) { LocalPosition = new Vector3(0, 0, -TextClearance) };
-        place.Add<WorldText>(line => (line.Text, line.Height, line.Color) = (text, height, m_Ink));
+        place.Add<WorldText>(line => (line.Text, line.Height, line.MostWidth, line.Color) = (text, height, m_Half.X * 1.85f, m_Ink));
         return place;
     }
 }

@@ -8,7 +8,9 @@ uniform sampler2D FinishNatures;
 const int PAINT = 1;
 const int SLATS = 2;
 const int HEADLIGHT = 3;
+const int SEAM = 4;
 
+const float SEAM_WIDTH = 0.0068;
 const float SLAT_HEIGHT = 0.03;
 const float MOST_GLOW = 4.0;
 
@@ -18,7 +20,7 @@ void look(in Corner corner, inout Looks looks)
     vec4 base = texelFetch(FinishColors, place, 0);
     vec4 nature = texelFetch(FinishNatures, place, 0);
     int kind = int((1.0 - base.a) * 255.0 + 0.5);
-    looks.color = kind == PAINT ? Color.rgb : base.rgb;
+    looks.color = kind == PAINT || kind == SEAM ? Color.rgb : base.rgb;
     looks.roughness = nature.r;
     looks.metal = nature.g;
     looks.coat = nature.b;
@@ -26,6 +28,14 @@ void look(in Corner corner, inout Looks looks)
     looks.occlusion = corner.color.r;
     // By day only a sign of life, at night bright enough to dazzle.
     if (kind == HEADLIGHT) looks.glow *= mix(0.35, 3.0, Night);
+    if (kind == SEAM)
+    {
+        // Too thin for a pixel, it would break into dots: it fades instead.
+        float seam = clamp(SEAM_WIDTH / length(fwidth(corner.objectPosition)), 0.0, 1.0);
+        looks.color *= 1.0 - 0.97 * seam;
+        looks.coat *= 1.0 - seam;
+    }
+
     if (kind == SLATS)
     {
         // Light on the upper edges; from afar the slats melt into one dark face.

@@ -12,6 +12,8 @@ uniform vec4 SkinPlace = vec4(1.0, 1.0, 0.0, 0.0);
 uniform sampler2D ColorMap;
 #endif
 
+const float SEAM_WIDTH = 0.0068;
+
 float grain(vec3 cell)
 {
     cell = fract(cell * vec3(0.1031, 0.1030, 0.0973));
@@ -43,4 +45,10 @@ void look(in Corner corner, inout Looks looks)
     looks.roughness = mix(0.75, 0.35, gloss);
     looks.coat = smoothstep(0.3, 0.8, gloss);
     looks.occlusion = corner.color.r;
+
+    // The gaps between panels are marked green. Too thin for a pixel, they would break into dots: they fade instead.
+    float seam = step(0.5 / 255.0, corner.color.g) * clamp(SEAM_WIDTH / length(fwidth(corner.objectPosition)), 0.0, 1.0);
+    looks.color *= 1.0 - 0.97 * seam;
+    looks.coat *= 1.0 - seam;
+    looks.metal *= 1.0 - seam;
 }

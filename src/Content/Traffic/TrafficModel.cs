@@ -34,7 +34,8 @@ internal sealed class TrafficModel
         m_Silhouette = new Silhouette(kind.Shape, kind.Wheels)
         {
             Dress = finish => new Finish(finish.Name, m_Material,
-                finish.Material == CarFinishes.PaintMaterial ? CarFinishes.PartPaint.Shade
+                finish.Material == CarFinishes.PaintMaterial
+                    ? finish.Shade == CarFinishes.Seam.Shade ? CarFinishes.PartSeam.Shade : CarFinishes.PartPaint.Shade
                 : finish.Material == CarFinishes.BrakeLampMaterial ? CarFinishes.LitTailLamp.Shade : finish.Shade),
             Fit = kind.Fit,
         };

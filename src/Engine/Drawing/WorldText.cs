@@ -35,6 +35,9 @@ public sealed class WorldText : Component
     /// <summary>Height of the line in metres.</summary>
     public float Height { get; set; } = 0.1f;
 
+    /// <summary>Metres into which longer lines are squeezed.</summary>
+    public float MostWidth { get; set; } = float.MaxValue;
+
     /// <summary>Linear light, with alpha.</summary>
     public Vector4 Color { get; set; } = Vector4.One;
 
@@ -70,7 +73,7 @@ public sealed class WorldText : Component
         m_Renderer.Enabled = m_Text.Length > 0;
         if (m_Text.Length == 0) return;
         if (!m_Lines.TryGetValue(m_Text, out var line)) m_Lines[m_Text] = line = Write(m_Text);
-        m_Renderer.Object.LocalScale = new Vector3(Height);
+        m_Renderer.Object.LocalScale = new Vector3(MathF.Min(Height, MostWidth / line.Aspect), Height, Height);
         m_Renderer.Mesh = line.Mesh;
         m_Renderer.Materials[0].Set("ColorMap", line.Picture);
     }
@@ -92,7 +95,7 @@ public sealed class WorldText : Component
         for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2]) = (255, 255, 255);
         var picture = Texture.FromPixels(text, width, height, pixels);
         var half = width / (2f * height);
-        return new Line(picture, new Mesh
+        return new Line(picture, 2 * half, new Mesh
         {
             Name = "Line",
             Positions = [new(-half, -0.5f, 0), new(-half, 0.5f, 0), new(half, 0.5f, 0), new(half, -0.5f, 0)],
@@ -103,5 +106,5 @@ public sealed class WorldText : Component
         });
     }
 
-    private sealed record Line(Texture Picture, Mesh Mesh);
+    private sealed record Line(Texture Picture, float Aspect, Mesh Mesh);
 }

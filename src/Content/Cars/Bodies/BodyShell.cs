@@ -189,12 +189,13 @@ internal sealed class BodyShell
 
     private void CutDoors()
     {
-        // The front door comes off: its edge must run through the window frame too.
         var sill = m_Shape.Floor + 0.12f;
-        Shell.Groove(
-            FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)),
-            GapHalfWidth, CarFinishes.Gap,
-            m_IsDetailed ? null : IsPaint);
+        Groove(FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)));
+        // Where the door comes off, its edge must run through the window frame too.
+        if (m_IsDetailed)
+            Shell.Cover(
+                p => MathF.Max(Abs(FrontDoor(p)) - GapHalfWidth, InnerSide - 0.15f - p.X), CarFinishes.Gap,
+                finish => !IsPaint(finish) && finish != CarFinishes.Seam);
         if (m_Shape.RearDoorBack is { } end)
             Groove(p =>
             {
@@ -230,7 +231,7 @@ internal sealed class BodyShell
             p => 0.5f - p.X);
     }
 
-    private void Groove(Solid line, Solid mask) => Shell.Groove(line, mask, GapHalfWidth, CarFinishes.Gap, IsPaint);
+    private void Groove(Solid line, Solid mask) => Shell.Groove(line, mask, GapHalfWidth, CarFinishes.Seam, IsPaint);
 
     private void Press()
     {

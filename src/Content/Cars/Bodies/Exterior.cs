@@ -61,7 +61,7 @@ internal sealed class Exterior
 
     private Vector3 Hinge => Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);
 
-    private bool IsDoor(Face face) => face.Finish != Gap && m_Shell.FrontDoor(Shell.Center(face)) < 0;
+    private bool IsDoor(Face face) => !IsGap(face.Finish) && m_Shell.FrontDoor(Shell.Center(face)) < 0;
 
     private MeshDraft Door(Sides side, SkinLayout skin)
     {

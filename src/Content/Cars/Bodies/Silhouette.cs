@@ -41,7 +41,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
 
         // From afar nobody sees door gaps, nor whether wheels turn.
-        shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Gap);
+        shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Seam);
         AddLevel("Far", place, shell, FarTriangles, draft =>
         {
             foreach (var turning in chassis.Wheels)

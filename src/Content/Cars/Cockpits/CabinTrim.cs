@@ -28,7 +28,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     {
         var bonnet = body.Part(face =>
         {
-            if (face.Finish != CarFinishes.Paint && face.Finish != CarFinishes.Gap) return false;
+            if (face.Finish != CarFinishes.Paint && face.Finish != CarFinishes.Seam) return false;
             var normal = body.Normals[face.A];
             return normal.Y > 0.55f && body.Center(face).Z > space.Shape.CowlPlace - 0.25f && space.Body.Cabin(body.Center(face)) > -0.01f;
         });

@@ -103,7 +103,7 @@ internal sealed class Portrait
     }
 
     private static PartLook Look(Material material, byte shade, Vector3 paint) =>
-        material == CarFinishes.PaintMaterial ? new PartLook(paint, 0.42f) { Coat = 1, Metal = 0.25f }
+        material == CarFinishes.PaintMaterial ? shade == CarFinishes.Seam.Shade ? CarFinishes.Look(CarFinishes.Gap.Shade) : new PartLook(paint, 0.42f) { Coat = 1, Metal = 0.25f }
         : material == CarFinishes.PartsMaterial ? CarFinishes.Look(shade)
         : material == CarFinishes.HeadLampMaterial ? new PartLook(new Vector3(0.9f, 0.95f, 1), 0.3f) { Glow = 1.6f }
         : material == CarFinishes.BrakeLampMaterial ? new PartLook(new Vector3(0.8f, 0.01f, 0.01f), 0.3f) { Glow = 0.6f }
