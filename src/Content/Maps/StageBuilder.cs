@@ -102,19 +102,32 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
 
     private void AddThing(SceneObject group, Thing thing, List<Placement> places)
     {
-        new SceneObject(thing.Name, group).Add<ScatterRenderer>(renderer =>
+        var near = places;
+        if (thing.Far is { } far)
         {
-            renderer.Mesh = thing.Shape.Build(thing.Name);
+            // What stands so far beside the road is never seen from nearby.
+            near = places.FindAll(place => MathF.Abs(place.Position.X) <= far.Distance);
+            var distant = places.FindAll(place => MathF.Abs(place.Position.X) > far.Distance);
+            if (distant.Count > 0) Scatter(group, $"{thing.Name}Distant", thing, far.Shape, distant).CastsShadow = false;
+        }
+
+        if (near.Count == 0) return;
+        var renderer = Scatter(group, thing.Name, thing, thing.Shape, near);
+        renderer.CastsShadow = thing.CastsShadow;
+        if (thing.Far == null) return;
+        renderer.FarMesh = thing.Far.Value.Shape.Build($"{thing.Name}Far");
+        renderer.FarDistance = thing.Far.Value.Distance;
+    }
+
+    private ScatterRenderer Scatter(SceneObject group, string name, Thing thing, MeshBuilder shape, List<Placement> places) =>
+        new SceneObject(name, group).Add<ScatterRenderer>(renderer =>
+        {
+            renderer.Mesh = shape.Build(name);
             renderer.Materials = [.. thing.Materials.Select(material => materials[material])];
             renderer.Places = [.. places.OrderBy(place => place.Position.Z)];
             renderer.MaxDistance = thing.Reach;
-            renderer.CastsShadow = thing.CastsShadow;
             renderer.IsReflected = thing.IsReflected;
-            if (thing.Far is not { } far) return;
-            renderer.FarMesh = far.Shape.Build($"{thing.Name}Far");
-            renderer.FarDistance = far.Distance;
         });
-    }
 
     private void AddBarrier(int side)
     {

@@ -10,6 +10,9 @@ namespace Duneshift.Engine.Rendering;
 /// </summary>
 internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textures)
 {
+    /// <summary>By quality, how much of its distance a scattered thing keeps its fine shape.</summary>
+    private static readonly float[] m_FineShare = [0.45f, 0.7f, 1, 1];
+
     private readonly List<DrawItem> m_Items = [];
     private readonly List<InstancePlace> m_Places = [];
     private readonly List<InstancePlace> m_SortedPlaces = [];
@@ -130,7 +133,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var (from, to) = frustum.RangeAlongZ(reach);
         (from, to) = (eye + from, eye + to);
         // The simple shape is as good as the fine one for a shadow.
-        var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : scatter.FarDistance;
+        var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : scatter.FarDistance * m_FineShare[PictureQuality.Level];
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;
         AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), 20);
         if (near >= reach) return;
