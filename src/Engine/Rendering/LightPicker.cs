@@ -27,8 +27,8 @@ internal sealed class LightPicker
         for (var i = 0; i < count; i++)
         {
             var light = m_Best[i]!;
-            // A number below every cosine marks a lamp that shines all around.
-            var opening = light.BeamAngle > 0 ? MathF.Cos(light.BeamAngle * 0.5f * Maths.ToRadians) : -2;
+            // Below 0 for a lamp that shines all around.
+            var opening = light.BeamAngle > 0 ? MathF.Tan(light.BeamAngle * 0.5f * Maths.ToRadians) : -1;
             frame.LightPlaces[i] = new Vector4(light.Object.Position, 1 / Math.Max(light.Range, 0.01f));
             frame.LightColors[i] = new Vector4(light.Color, opening);
             frame.LightBeams[i] = new Vector4(light.Object.Forward, 0);

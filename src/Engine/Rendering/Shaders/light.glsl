@@ -43,14 +43,16 @@ vec3 nearLights(vec3 position, vec3 normal)
     vec3 sum = vec3(0.0);
     for (int i = 0; i < int(LightCount); i++)
     {
-        vec3 way = LightPlaces[i].xyz - position;
-        float far = length(way);
-        way /= far;
-        float left = max(1.0 - far * LightPlaces[i].w, 0.0);
-        float beam = LightColors[i].a;
-        // A beam keeps its strength over a distance; a bulb loses it with the square.
-        float strength = left * left * mix(1.0 / (1.0 + far * far), smoothstep(beam, 1.0, -dot(way, LightBeams[i].xyz)), step(-1.5, beam));
-        sum += LightColors[i].rgb * strength * max(dot(normal, way) * 0.75 + 0.25, 0.0);
+        vec3 way = position - LightPlaces[i].xyz;
+        float square = dot(way, way);
+        float left = max(1.0 - sqrt(square) * LightPlaces[i].w, 0.0);
+        float opening = LightColors[i].a;
+        // A beam is a soft pool that widens ahead; a bulb shines all around and fades with the square of the distance.
+        float ahead = dot(way, LightBeams[i].xyz);
+        float width = 1.0 + ahead * opening;
+        float beam = exp(-(square - ahead * ahead) / (width * width)) * smoothstep(0.0, 7.0, ahead);
+        float strength = left * left * (opening < 0.0 ? 1.0 / (1.0 + square) : beam);
+        sum += LightColors[i].rgb * (strength * max(0.25 - dot(normal, way) * inversesqrt(square) * 0.75, 0.0));
     }
     return sum;
 }
