@@ -26,7 +26,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     private int m_Step;
 
     /// <summary>What it shows, or is going to show.</summary>
-    public SkyLook? Look { get; private set; }
+    public SkyLook Look { get; private set; }
 
     public bool IsFinished => m_Step == 2 * Strips;
 
@@ -64,7 +64,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     {
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds.Color);
         m_Whole.Begin();
-        var skyline = Look!.Edge.X > 0.5f ? "SKYLINE" : "";
+        var skyline = Look.Edge.X > 0.5f ? "SKYLINE" : "";
         var stars = Look.Clouds.Z > 0 ? "STARS" : "";
         var sea = Look.Edge.Y != 0 ? "SEA" : "";
         Paint("paintsky", $"BELOW {sea}", left, 0, width, SkylineBottom);
@@ -80,7 +80,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         gl.Scissor(left, bottom, (uint)width, (uint)height);
         var program = shaders.Screen(step, switches);
         program.Use();
-        Look!.Describe(program);
+        Look.Describe(program);
         pass.Draw();
         gl.Disable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.DepthTest);
