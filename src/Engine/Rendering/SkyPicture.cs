@@ -17,12 +17,12 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     private const int SkylineTop = 728;
 
     private const int CloudWidth = 2048;
-    private const int CloudHeight = 256;
+    private const int CloudHeight = 512;
 
     private const int Strips = 32;
 
-    private readonly RenderTarget m_Clouds = New(gl, CloudWidth, CloudHeight, hasMipmaps: false);
-    private readonly RenderTarget m_Whole = New(gl, Width, Height, hasMipmaps: true);
+    private readonly RenderTarget m_Clouds = New(gl, CloudWidth, CloudHeight);
+    private readonly RenderTarget m_Whole = New(gl, Width, Height);
     private int m_Step;
 
     /// <summary>What it shows, or is going to show.</summary>
@@ -39,7 +39,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     {
         if (m_Step < Strips) PaintClouds(m_Step * CloudWidth / Strips, CloudWidth / Strips);
         else PaintWhole((m_Step - Strips) * Width / Strips, Width / Strips);
-        if (++m_Step == 2 * Strips) FinishPicture();
+        m_Step++;
     }
 
     public void PaintAll(SkyLook look)
@@ -48,16 +48,16 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         PaintClouds(0, CloudWidth);
         PaintWhole(0, Width);
         m_Step = 2 * Strips;
-        FinishPicture();
     }
 
-    private static RenderTarget New(GL gl, int width, int height, bool hasMipmaps) =>
-        new(gl, width, height, InternalFormat.R11fG11fB10f, hasDepth: false) { HasMipmaps = hasMipmaps, RepeatsAcross = true };
+    private static RenderTarget New(GL gl, int width, int height) =>
+        new(gl, width, height, InternalFormat.R11fG11fB10f, hasDepth: false) { RepeatsAcross = true };
 
     private void PaintClouds(int left, int width)
     {
         m_Clouds.Begin();
-        Paint("paintclouds", "", left, 0, width, CloudHeight);
+        Paint("paintclouds", Look.Edge.Y != 0 ? "BELOW SEA" : "BELOW", left, 0, width, CloudHeight / 2);
+        Paint("paintclouds", "", left, CloudHeight / 2, width, CloudHeight / 2);
     }
 
     private void PaintWhole(int left, int width)
@@ -66,9 +66,8 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         m_Whole.Begin();
         var skyline = Look.Edge.X > 0.5f ? "SKYLINE" : "";
         var stars = Look.Clouds.Z > 0 ? "STARS" : "";
-        var sea = Look.Edge.Y != 0 ? "SEA" : "";
-        Paint("paintsky", $"BELOW {sea}", left, 0, width, SkylineBottom);
-        Paint("paintsky", $"BELOW {sea} {skyline}", left, SkylineBottom, width, Height / 2 - SkylineBottom);
+        Paint("paintsky", "BELOW", left, 0, width, SkylineBottom);
+        Paint("paintsky", $"BELOW {skyline}", left, SkylineBottom, width, Height / 2 - SkylineBottom);
         Paint("paintsky", $"{skyline} {stars}", left, Height / 2, width, SkylineTop - Height / 2);
         Paint("paintsky", stars, left, SkylineTop, width, Height - SkylineTop);
     }
@@ -84,11 +83,5 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         pass.Draw();
         gl.Disable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.DepthTest);
-    }
-
-    private void FinishPicture()
-    {
-        FrameTextures.Bind(gl, FrameTextures.Picture, m_Whole.Color);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 }

@@ -11,5 +11,5 @@ void main()
     float square = min(dot(p, p), 1.0);
     vec2 place = skyPlace(normalize(vec3(2.0 * p, 1.0 - square)));
     place.y = max(place.y, 0.51);
-    result = vec4(min(mix(textureLod(Picture, place, 1.0).rgb, textureLod(Coming, place, 1.0).rgb, Turned), vec3(12.0)), 1.0);
+    result = vec4(min(mix(textureLod(Picture, place, 0.0).rgb, textureLod(Coming, place, 0.0).rgb, Turned), vec3(12.0)), 1.0);
 }

@@ -1,4 +1,4 @@
-// The air and the clouds of the upper half of the sky. Both are soft, so a small picture will do.
+// The air, the clouds and the far ground. All are soft, so a small picture will do.
 in vec2 at;
 out vec4 result;
 
@@ -70,10 +70,29 @@ vec3 heapedClouds(vec3 color, vec3 d, float turn, float height)
     return color;
 }
 
+vec3 below(vec3 d, float turn, float height)
+{
+    vec3 mist = air(normalize(vec3(d.x, 0.012, d.z)));
+    vec3 land = mix(mist, Ground, smoothstep(0.005, 0.14, -height));
+#ifdef SEA
+    vec3 mirrored = air(normalize(vec3(d.x, 0.02 - d.y, d.z)));
+    float glitter = pow(max(dot(normalize(vec3(d.x, -d.y, d.z)), Sun), 0.0), 20.0);
+    vec3 sea = mix(mist, mirrored * 0.2 + Ground * 0.42, smoothstep(-0.004, 0.012, -height) * 0.95)
+        * (0.95 + 0.1 * noise(vec2(turn * 120.0, height * 900.0))) + SunGlow * glitter * 0.25;
+    return d.x * Edge.y > 0.0 ? sea : land;
+#else
+    return land;
+#endif
+}
+
 void main()
 {
     float turn, height;
-    vec3 d = direction(vec2(at.x, at.y * 0.5 + 0.5), turn, height);
+    vec3 d = direction(at, turn, height);
+#ifdef BELOW
+    result = vec4(below(d, turn, height), 1.0);
+#else
     vec3 color = highClouds(air(normalize(vec3(d.x, max(d.y, 0.002), d.z))), d);
     result = vec4(min(heapedClouds(color, d, turn, height), vec3(60.0)), 1.0);
+#endif
 }

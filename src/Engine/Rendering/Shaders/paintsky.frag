@@ -1,4 +1,4 @@
-// The whole sky as one picture: the clouds painted before, and all that is sharp: sun, stars, and the hills at the edge of
+// The whole sky as one picture: the soft one painted before, and all that is sharp: sun, stars, and the hills at the edge of
 // the world.
 in vec2 at;
 out vec4 result;
@@ -69,29 +69,12 @@ vec3 skyline(vec3 color, vec3 d, float turn, float height)
     return color;
 }
 
-vec3 below(vec3 d, float turn, float height)
-{
-    vec3 mist = air(normalize(vec3(d.x, 0.012, d.z)));
-    vec3 land = mix(mist, Ground, smoothstep(0.005, 0.14, -height));
-#ifdef SEA
-    vec3 mirrored = air(normalize(vec3(d.x, 0.02 - d.y, d.z)));
-    float glitter = pow(max(dot(normalize(vec3(d.x, -d.y, d.z)), Sun), 0.0), 20.0);
-    vec3 sea = mix(mist, mirrored * 0.2 + Ground * 0.42, smoothstep(-0.004, 0.012, -height) * 0.95)
-        * (0.95 + 0.1 * noise(vec2(turn * 120.0, height * 900.0))) + SunGlow * glitter * 0.25;
-    return d.x * Edge.y > 0.0 ? sea : land;
-#else
-    return land;
-#endif
-}
-
 void main()
 {
     float turn, height;
     vec3 d = direction(at, turn, height);
-#ifdef BELOW
-    vec3 color = below(d, turn, height);
-#else
-    vec3 color = textureLod(Picture, vec2(at.x, at.y * 2.0 - 1.0), 0.0).rgb;
+    vec3 color = textureLod(Picture, at, 0.0).rgb;
+#ifndef BELOW
     float clear = clamp(1.5 - dot(abs(color - air(d)), vec3(6.0)), 0.0, 1.0);
     color += SunGlow * (Clouds.w * smoothstep(0.99985, 0.99993, dot(d, Sun)) * clear);
 #ifdef STARS

@@ -15,14 +15,11 @@ void main()
     vec3 d = normalize(far.xyz / far.w - CameraPosition);
 #ifdef HAZE
     d = normalize(vec3(d.x, max(d.y, 0.006), d.z));
-    const float blur = 2.0;
-#else
-    const float blur = 0.0;
 #endif
     vec2 place = skyPlace(d);
-    vec3 color = textureLod(SkyMap, place, blur).rgb;
+    vec3 color = textureLod(SkyMap, place, 0.0).rgb;
 #ifdef TURNING
-    color = mix(color, textureLod(Coming, place, blur).rgb, Turned);
+    color = mix(color, textureLod(Coming, place, 0.0).rgb, Turned);
 #endif
 #ifdef HAZE
     color *= FogColor;
