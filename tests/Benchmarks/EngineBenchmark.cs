@@ -25,8 +25,8 @@ public sealed class EngineBenchmark : Benchmark
         game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Scene.Current.Add("Driver").Add<CarefulDriver>();
         game.Step(600);
-        Draw(report, game, "lowest", PictureQuality.Lowest, 60);
-        Draw(report, game, "highest", PictureQuality.High, 25);
+        Draw(report, game, "lowest", PictureQuality.Lowest, 60, triangles: 50_000);
+        Draw(report, game, "highest", PictureQuality.High, 25, triangles: 120_000);
 
         var allocated = GC.GetTotalAllocatedBytes(precise: true);
         var started = Stopwatch.GetTimestamp();
@@ -61,7 +61,7 @@ public sealed class EngineBenchmark : Benchmark
     /// <summary>
     /// A game frame before each picture. The processor time counts all cores together and holds on a busy machine too.
     /// </summary>
-    private static void Draw(Report report, DuneshiftGame game, string name, int quality, double goal)
+    private static void Draw(Report report, DuneshiftGame game, string name, int quality, double goal, int triangles)
     {
         PictureQuality.Level = quality;
         for (var i = 0; i < 30; i++) game.Draw();
@@ -76,6 +76,7 @@ public sealed class EngineBenchmark : Benchmark
         var passed = Stopwatch.GetElapsedTime(started).TotalSeconds;
         worked = Process.GetCurrentProcess().TotalProcessorTime - worked;
         report.Figure($"pictures a second at the {name} quality", m_Pictures / passed, "1/s", goal, atLeast: true);
+        report.Figure($"triangles at the {name} quality", game.Triangles, "", triangles);
         report.Figure($"processor time of a picture at the {name} quality", worked.TotalMilliseconds / m_Pictures, "ms");
     }
 }

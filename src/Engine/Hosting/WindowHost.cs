@@ -26,6 +26,9 @@ public class WindowHost : GameHost, IDisposable
         m_Painter = new FramePainter(GameWindow.FunctionAddress);
     }
 
+    /// <summary>Triangles of the last picture, shadows and mirrors included.</summary>
+    public int Triangles => m_Painter.Triangles;
+
     /// <summary>Plays until the player leaves.</summary>
     public void Run()
     {

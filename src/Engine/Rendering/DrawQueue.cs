@@ -25,10 +25,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     private Vector3 m_Eye;
     private SurfaceVariant m_Variant;
 
-    /// <summary>Triangles drawn since the last frame began.</summary>
+    /// <summary>Triangles sent to the graphics card since this was last set to 0.</summary>
     public int Triangles { get; set; }
-
-    public int Draws { get; set; }
 
     public void Collect(uint layers, Vector3 eye, float far, in Frustum frustum, SurfaceVariant variant)
     {
@@ -228,7 +226,6 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
             MeshBuffers.Of(gl, item.Mesh).Draw(item.Part, item.Places != 0 ? item.Places : m_PlaceBuffer, item.First, count);
             Triangles += item.Part.Count / 3 * count;
-            Draws++;
         }
     }
 

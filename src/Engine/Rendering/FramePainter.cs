@@ -38,11 +38,14 @@ internal sealed class FramePainter : IDisposable
 
     public QuadPainter Quads { get; }
 
+    public int Triangles => m_Scene.Triangles;
+
     public RenderTarget TargetOf(RenderTexture texture) => m_Textures.TargetOf(texture);
 
     public void Draw()
     {
         m_Pictures++;
+        Leftovers.Free(m_Gl);
         ResetState();
         var air = Surroundings.Drawn;
         m_Sky.Update();

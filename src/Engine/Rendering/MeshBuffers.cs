@@ -11,20 +11,21 @@ internal sealed unsafe class MeshBuffers
 
     private readonly GL m_Gl;
     private readonly uint m_Array;
+    private readonly List<uint> m_Buffers = [];
 
     private MeshBuffers(GL gl, Mesh mesh)
     {
         m_Gl = gl;
         m_Array = gl.GenVertexArray();
         gl.BindVertexArray(m_Array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
         gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, Vertices(mesh), BufferUsageARB.StaticDraw);
         Input(0, 3, VertexAttribPointerType.Float, 0);
         Input(1, 3, VertexAttribPointerType.Float, 12);
         Input(2, 2, VertexAttribPointerType.Float, 24);
         Input(3, 4, VertexAttribPointerType.UnsignedByte, 32);
         if (mesh.Joints != null && mesh.JointShares != null) AddJoints(mesh.Joints, mesh.JointShares);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, NewBuffer());
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
         for (var i = FirstPlaceInput; i < FirstPlaceInput + 4; i++)
         {
@@ -32,6 +33,12 @@ internal sealed unsafe class MeshBuffers
             gl.VertexAttribDivisor(i, 1);
         }
     }
+
+    ~MeshBuffers() => Leftovers.Add(m_Gl, () =>
+    {
+        m_Gl.DeleteVertexArray(m_Array);
+        foreach (var buffer in m_Buffers) m_Gl.DeleteBuffer(buffer);
+    });
 
     public static MeshBuffers Of(GL gl, Mesh mesh)
     {
@@ -57,6 +64,13 @@ internal sealed unsafe class MeshBuffers
             PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
     }
 
+    private uint NewBuffer()
+    {
+        var buffer = m_Gl.GenBuffer();
+        m_Buffers.Add(buffer);
+        return buffer;
+    }
+
     private static Vertex[] Vertices(Mesh mesh)
     {
         var vertices = new Vertex[mesh.Positions.Length];
@@ -71,11 +85,11 @@ internal sealed unsafe class MeshBuffers
 
     private void AddJoints(uint[] joints, Vector4[] shares)
     {
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Gl.GenBuffer());
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
         m_Gl.BufferData<uint>(BufferTargetARB.ArrayBuffer, joints, BufferUsageARB.StaticDraw);
         m_Gl.VertexAttribIPointer(8, 4, VertexAttribIType.UnsignedByte, 4, null);
         m_Gl.EnableVertexAttribArray(8);
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Gl.GenBuffer());
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
         m_Gl.BufferData<Vector4>(BufferTargetARB.ArrayBuffer, shares, BufferUsageARB.StaticDraw);
         m_Gl.VertexAttribPointer(9, 4, VertexAttribPointerType.Float, false, 16, null);
         m_Gl.EnableVertexAttribArray(9);

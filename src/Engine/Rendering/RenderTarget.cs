@@ -34,6 +34,8 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (hasDepth) m_Depth = AddBuffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, samples);
     }
 
+    ~RenderTarget() => Leftovers.Add(Gl, Dispose);
+
     private static readonly (TextureParameterName, GLEnum)[] m_Sampling =
     [
         (TextureParameterName.TextureMinFilter, GLEnum.Linear),
@@ -87,6 +89,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public void Dispose()
     {
+        GC.SuppressFinalize(this);
         Gl.DeleteTexture(Color);
         Gl.DeleteFramebuffer(m_Frame);
         if (m_Depth != 0) Gl.DeleteRenderbuffer(m_Depth);

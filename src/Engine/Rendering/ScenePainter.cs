@@ -39,9 +39,13 @@ internal sealed class ScenePainter
         m_FrameBlock = gl.GenBuffer();
     }
 
+    /// <summary>Triangles of the current frame, shadows and mirrors included.</summary>
+    public int Triangles => m_Queue.Triangles;
+
     /// <summary>Takes over the scene's light for all cameras of a frame.</summary>
     public void BeginFrame(Surroundings air)
     {
+        m_Queue.Triangles = 0;
         m_Air = air;
         m_Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, m_FrameBlock);
         SkyLight.Measure(air, ref m_Frame);

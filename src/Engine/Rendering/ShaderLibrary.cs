@@ -50,7 +50,15 @@ internal sealed class ShaderLibrary(GL gl)
     private static Pack? OpenPack()
     {
         var path = Path.Combine(AppContext.BaseDirectory, "packs", "shaders.pack");
-        return File.Exists(path) ? Pack.Open(path) : null;
+        try
+        {
+            return File.Exists(path) ? Pack.Open(path) : null;
+        }
+        catch (PackException fault)
+        {
+            Log.Error($"{fault.Message} Surfaces will look plain.");
+            return null;
+        }
     }
 
     private ShaderProgram Choose(Material material, SurfaceVariant variant)

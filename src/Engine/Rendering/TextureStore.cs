@@ -7,6 +7,8 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Brings textures to the graphics card when they are first drawn and whenever their pixels change.</summary>
 internal sealed class TextureStore(GL gl)
 {
+    private readonly GL m_Gl = gl;
+
     /// <summary>Blending between two sizes of a picture doubles the cost of each look at it where no graphics card does it.</summary>
     private readonly GLEnum m_Shrunk = IsSoftware(gl) ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
 
@@ -14,24 +16,24 @@ internal sealed class TextureStore(GL gl)
 
     public void Bind(int unit, Texture? texture)
     {
-        gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        gl.BindTexture(TextureTarget.Texture2D, NumberOf(texture ?? m_White));
+        m_Gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        m_Gl.BindTexture(TextureTarget.Texture2D, NumberOf(texture ?? m_White));
     }
 
     public uint NumberOf(Texture texture)
     {
         if (texture is RenderTexture target) return TargetOf(target).Color;
         if (texture.Uploaded is not Upload upload || upload.Store != this)
-            texture.Uploaded = upload = new Upload(this, gl.GenTexture());
+            texture.Uploaded = upload = new Upload(this, m_Gl.GenTexture());
         if (upload.Version != texture.Version) Send(texture, upload);
         return upload.Number;
     }
 
     public RenderTarget TargetOf(RenderTexture texture)
     {
-        if (texture.Uploaded is RenderTarget target && target.Gl == gl) return target;
+        if (texture.Uploaded is RenderTarget target && target.Gl == m_Gl) return target;
         var format = texture.HoldsLight ? InternalFormat.R11fG11fB10f : InternalFormat.Rgba8;
-        target = new RenderTarget(gl, texture.Width, texture.Height, format, hasDepth: texture.HoldsLight);
+        target = new RenderTarget(m_Gl, texture.Width, texture.Height, format, hasDepth: texture.HoldsLight);
         texture.Uploaded = target;
         return target;
     }
@@ -47,16 +49,16 @@ internal sealed class TextureStore(GL gl)
     private unsafe void Send(Texture texture, Upload upload)
     {
         upload.Version = texture.Version;
-        gl.BindTexture(TextureTarget.Texture2D, upload.Number);
+        m_Gl.BindTexture(TextureTarget.Texture2D, upload.Number);
         var format = texture.IsColor ? InternalFormat.Srgb8Alpha8 : InternalFormat.Rgba8;
         fixed (byte* pixels = texture.Pixels)
         {
-            gl.TexImage2D(
+            m_Gl.TexImage2D(
                 TextureTarget.Texture2D, 0, format, (uint)texture.Width, (uint)texture.Height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
 
-        if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (texture.HasMipmaps) m_Gl.GenerateMipmap(TextureTarget.Texture2D);
         Sample(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? m_Shrunk : GLEnum.Linear);
         Sample(TextureParameterName.TextureMagFilter, GLEnum.Linear);
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
@@ -64,10 +66,12 @@ internal sealed class TextureStore(GL gl)
         Sample(TextureParameterName.TextureWrapT, wrap);
     }
 
-    private void Sample(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+    private void Sample(TextureParameterName name, GLEnum value) => m_Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 
     private sealed class Upload(TextureStore store, uint number)
     {
+        ~Upload() => Leftovers.Add(Store.m_Gl, () => Store.m_Gl.DeleteTexture(Number));
+
         public TextureStore Store { get; } = store;
 
         public uint Number { get; } = number;
