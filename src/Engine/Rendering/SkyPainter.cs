@@ -61,8 +61,6 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
             program.Set("Turned", Turned);
         }
 
-        // Mesa's software renderer otherwise lights single squares of what stands before the sky wrongly.
-        if (!isHaze) gl.Flush();
         pass.Draw();
     }
 
