@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
@@ -32,6 +33,10 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>Plays until the player leaves.</summary>
     public void Run()
     {
+        // Ended from a terminal or with the session, the game still saves what it holds.
+        using var interrupt = QuitOn(PosixSignal.SIGINT);
+        using var end = QuitOn(PosixSignal.SIGTERM);
+        using var hangUp = QuitOn(PosixSignal.SIGHUP);
         var last = Stopwatch.GetTimestamp();
         var due = 0.0;
         while (!Quitting)
@@ -83,6 +88,12 @@ public class WindowHost : GameHost, IDisposable
         m_Window.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    private static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        RequestQuit();
+    });
 
     private void Paint()
     {

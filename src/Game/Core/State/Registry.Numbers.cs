@@ -118,13 +118,13 @@ public static partial class Registry
     public static TutorialStep TutorialStep
     {
         get => (TutorialStep)Preferences.GetInt("TutorialStep", (int)TutorialStep.Initial);
-        set => Store("TutorialStep", (int)value);
+        set => Store("TutorialStep", (int)value, flush: true);
     }
 
     public static SoftTutorialStep SoftTutorialStep
     {
         get => (SoftTutorialStep)Preferences.GetInt("SoftTutorialStep", (int)SoftTutorialStep.Race);
-        set => Store("SoftTutorialStep", (int)value);
+        set => Store("SoftTutorialStep", (int)value, flush: true);
     }
 
     /// <summary>The language that the player chose, or nothing.</summary>
