@@ -93,6 +93,13 @@ internal static class SkyTable
             air.ShadowTint = new Vector3(0.95f, 1, 1.07f);
         }
 
+        if (landscape == "city" && season != Season.Summer)
+        {
+            // A low sun reaches the road between tall houses only along the street, and lit fronts warm the shadows.
+            air.SunDirection = season == Season.Autumn ? Towards(0.12f, 0.5f, -0.75f) : Towards(0.08f, 0.36f, -0.85f);
+            air.AmbientLight = new Vector3(1.9f, 1.5f, 1.05f);
+        }
+
         return air;
     }
 
@@ -168,6 +175,7 @@ internal static class SkyTable
         (air.CloudLit, air.CloudDark) = (Color(55, 59, 64) * tint, Color(20, 23, 28) * tint);
         (air.FogDensity, air.Exposure, air.Bloom, air.Saturation) = (0.0075f, 1.35f, 0.07f, 0.95f);
         air.Night = isEvening ? 0.7f : 0.3f;
+        if (!isEvening) air.AmbientLight = new Vector3(1.35f, 1.25f, 1.1f);
         return air;
     }
 
