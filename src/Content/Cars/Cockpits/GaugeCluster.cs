@@ -24,7 +24,7 @@ internal sealed class GaugeCluster
         var redline = figures.Number("MAXRPM") / 1000 - 0.2f;
         var isRing = design.Gauges == GaugeStyle.Display;
         using var picture = new DialPicture(3);
-        var speed = picture.Add(topSpeed, topSpeed > 300 ? 40 : 20, "km/h", float.MaxValue, accent, isRing);
+        var speed = picture.Add(topSpeed, topSpeed > 240 ? 60 : 40, "km/h", float.MaxValue, accent, isRing);
         var rpm = picture.Add(mostRpm, 1, "x1000 r/min", redline, accent, isRing);
         var map = picture.AddMap(accent);
         m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));

@@ -33,7 +33,7 @@ internal sealed class Prius : CarDesign
     public override CockpitDesign Cockpit { get; } = new()
     {
         Band = Cream, Accent = Cyan, Seats = OliveCloth, HasRoundVents = true, Metal = Aluminium, Center = CenterStyle.Radio,
-        WheelSpokes = 2, Hood = new Vector2(0.21f, 0.122f),
+        WheelSpokes = 2, Hood = new Vector2(0.21f, 0.124f),
     };
 
     public override void Fit(Fittings fittings) => fittings.AddExhausts(0.022f, 0.45f);

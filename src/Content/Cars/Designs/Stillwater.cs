@@ -33,7 +33,7 @@ internal sealed class Stillwater : CarDesign
     public override CockpitDesign Cockpit { get; } = new()
     {
         Pad = Cream, Lower = Cream, Band = Aluminium, Accent = NightLight, Seats = Cream, Gauges = GaugeStyle.Display,
-        Center = CenterStyle.Tablet, WheelSpokes = 2, HasFlatWheel = true, Lining = Cream, Hood = new Vector2(0.2f, 0.085f),
+        Center = CenterStyle.Tablet, WheelSpokes = 2, HasFlatWheel = true, Lining = Cream, Hood = new Vector2(0.2f, 0.118f),
         Console = 0.44f,
     };
 }
