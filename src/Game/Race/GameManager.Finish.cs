@@ -108,5 +108,7 @@ public sealed partial class GameManager
         while (!(ResultArrived && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
             yield return Wait.RealSeconds(1);
         ChangeState(EnRaceState.PostFinished);
+        // What the race has led to, such as a passed lesson, outlives a program that is killed on the result screen.
+        Registry.Save();
     }
 }
