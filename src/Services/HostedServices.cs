@@ -19,7 +19,7 @@ public sealed class HostedServices : IDisposable
         .Select(type => (ServiceFunction)Activator.CreateInstance(type)!)
         .ToDictionary(function => function.Name);
 
-    private const int m_MostTogether = 64;
+    private const int MostTogether = 64;
 
     private readonly Lock m_Lock = new();
     private readonly ConcurrentQueue<WaitingRequest> m_Waiting = [];
@@ -101,7 +101,7 @@ public sealed class HostedServices : IDisposable
             if (m_Closed) throw new Refusal(503, "Closed", "The services have closed");
             m_Data.Begin();
             hasBegun = true;
-            while (answered.Count < m_MostTogether && m_Waiting.TryDequeue(out var request)) answered.Add((request, AnswerOne(request)));
+            while (answered.Count < MostTogether && m_Waiting.TryDequeue(out var request)) answered.Add((request, AnswerOne(request)));
             m_Data.Commit();
             foreach (var (request, reply) in answered) request.Reply = reply;
         }

@@ -3,9 +3,9 @@ namespace Duneshift.Benchmarks;
 /// <summary>Measures one side of the game. The class is its own entry in the list: ServicesBenchmark makes "services".</summary>
 public abstract class Benchmark
 {
-    private const string m_Ending = "Benchmark";
+    private const string Ending = "Benchmark";
 
-    public string Name => GetType().Name[..^m_Ending.Length].ToLowerInvariant();
+    public string Name => GetType().Name[..^Ending.Length].ToLowerInvariant();
 
     public abstract void Run(Report report);
 

@@ -11,7 +11,7 @@ namespace Duneshift.Benchmarks;
 /// <summary>Drives a race in full traffic in a window of 1280×720 without a display.</summary>
 public sealed class EngineBenchmark : Benchmark
 {
-    private const int m_Pictures = 240;
+    private const int Pictures = 240;
 
     public override void Run(Report report)
     {
@@ -30,10 +30,10 @@ public sealed class EngineBenchmark : Benchmark
 
         var allocated = GC.GetTotalAllocatedBytes(precise: true);
         var started = Stopwatch.GetTimestamp();
-        game.Step(m_Pictures);
-        report.Figure("logic of a frame", Stopwatch.GetElapsedTime(started).TotalMilliseconds / m_Pictures, "ms", 2);
-        for (var i = 0; i < m_Pictures; i++) game.Draw();
-        report.Figure("allocated by a frame and its picture", (GC.GetTotalAllocatedBytes(precise: true) - allocated) / m_Pictures, "bytes", 0);
+        game.Step(Pictures);
+        report.Figure("logic of a frame", Stopwatch.GetElapsedTime(started).TotalMilliseconds / Pictures, "ms", 2);
+        for (var i = 0; i < Pictures; i++) game.Draw();
+        report.Figure("allocated by a frame and its picture", (GC.GetTotalAllocatedBytes(precise: true) - allocated) / Pictures, "bytes", 0);
         report.Figure("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
     }
 
@@ -67,7 +67,7 @@ public sealed class EngineBenchmark : Benchmark
         for (var i = 0; i < 30; i++) game.Draw();
         var worked = Process.GetCurrentProcess().TotalProcessorTime;
         var started = Stopwatch.GetTimestamp();
-        for (var i = 0; i < m_Pictures; i++)
+        for (var i = 0; i < Pictures; i++)
         {
             game.Step();
             game.Draw();
@@ -75,8 +75,8 @@ public sealed class EngineBenchmark : Benchmark
 
         var passed = Stopwatch.GetElapsedTime(started).TotalSeconds;
         worked = Process.GetCurrentProcess().TotalProcessorTime - worked;
-        report.Figure($"pictures a second at the {name} quality", m_Pictures / passed, "1/s", goal, atLeast: true);
+        report.Figure($"pictures a second at the {name} quality", Pictures / passed, "1/s", goal, atLeast: true);
         report.Figure($"triangles at the {name} quality", game.Triangles, "", triangles);
-        report.Figure($"processor time of a picture at the {name} quality", worked.TotalMilliseconds / m_Pictures, "ms");
+        report.Figure($"processor time of a picture at the {name} quality", worked.TotalMilliseconds / Pictures, "ms");
     }
 }

@@ -7,17 +7,17 @@ namespace Duneshift.Benchmarks;
 /// <summary>Kills games while they save their settings, and looks at what they leave behind.</summary>
 public sealed class StorageBenchmark : Benchmark
 {
-    private const int m_Kills = 200;
-    private const int m_AtOnce = 10;
+    private const int Kills = 200;
+    private const int AtOnce = 10;
 
     public override void Run(Report report)
     {
         report.Title("Settings");
         var folder = Directory.CreateTempSubdirectory("storage").FullName;
         var (unreadable, lost) = (0, 0);
-        for (var kill = 0; kill < m_Kills; kill += m_AtOnce)
+        for (var kill = 0; kill < Kills; kill += AtOnce)
         {
-            var folders = Enumerable.Range(0, m_AtOnce).Select(number => Path.Combine(folder, $"{number}")).ToList();
+            var folders = Enumerable.Range(0, AtOnce).Select(number => Path.Combine(folder, $"{number}")).ToList();
             var games = folders.ConvertAll(own => Helper.Start(this, own));
             foreach (var (game, own) in games.Zip(folders))
             {

@@ -9,21 +9,21 @@ namespace Duneshift.Content.Dunes;
 /// </summary>
 internal static class DuneField
 {
-    private const int m_Columns = 260;
+    private const int Columns = 260;
 
     /// <summary>From crest to crest, in metres.</summary>
-    private const float m_Distance = 88;
+    private const float Distance = 88;
 
     /// <summary>How far between two valleys the crest lies.</summary>
-    private const float m_Peak = 0.68f;
+    private const float Peak = 0.68f;
 
-    private const int m_FirstDune = -3;
-    private const int m_Dunes = 9;
+    private const int FirstDune = -3;
+    private const int DuneCount = 9;
 
     /// <summary>Far rows are wider, so that each covers as much of the picture.</summary>
-    private const float m_WidthPerDepth = 1.9f;
+    private const float WidthPerDepth = 1.9f;
 
-    private const float m_NearWidth = 110;
+    private const float NearWidth = 110;
 
     public static Mesh Build()
     {
@@ -31,10 +31,10 @@ internal static class DuneField
         var rows = Rows().ToArray();
         foreach (var row in rows)
         {
-            var width = m_NearWidth + MathF.Max(0, row) * m_Distance * m_WidthPerDepth;
-            for (var column = 0; column <= m_Columns; column++)
+            var width = NearWidth + MathF.Max(0, row) * Distance * WidthPerDepth;
+            for (var column = 0; column <= Columns; column++)
             {
-                var x = (column / (float)m_Columns - 0.5f) * width;
+                var x = (column / (float)Columns - 0.5f) * width;
                 var z = DepthOf(row, x);
                 var height = Height(x, z);
                 const float step = 0.4f;
@@ -46,11 +46,11 @@ internal static class DuneField
 
         for (var row = 0u; row < rows.Length - 1; row++)
         {
-            for (var column = 0u; column < m_Columns; column++)
+            for (var column = 0u; column < Columns; column++)
             {
-                var corner = row * (m_Columns + 1) + column;
-                builder.Triangle(corner, corner + m_Columns + 1, corner + 1);
-                builder.Triangle(corner + 1, corner + m_Columns + 1, corner + m_Columns + 2);
+                var corner = row * (Columns + 1) + column;
+                builder.Triangle(corner, corner + Columns + 1, corner + 1);
+                builder.Triangle(corner + 1, corner + Columns + 1, corner + Columns + 2);
             }
         }
 
@@ -60,19 +60,19 @@ internal static class DuneField
     /// <summary>The rows of corners, counted in dunes. One always runs along the crest, or it would look like a saw.</summary>
     private static IEnumerable<float> Rows()
     {
-        for (var dune = m_FirstDune; dune < m_Dunes; dune++)
+        for (var dune = FirstDune; dune < DuneCount; dune++)
         {
             var (windward, lee) = dune < 3 ? (20, 10) : (10, 5);
-            for (var i = 0; i < windward; i++) yield return dune + m_Peak * i / windward;
-            for (var i = 0; i < lee; i++) yield return dune + m_Peak + (1 - m_Peak) * i / lee;
+            for (var i = 0; i < windward; i++) yield return dune + Peak * i / windward;
+            for (var i = 0; i < lee; i++) yield return dune + Peak + (1 - Peak) * i / lee;
         }
     }
 
     /// <summary>Where a row passes a column: crests run across the view and sway from side to side.</summary>
     private static float DepthOf(float row, float x)
     {
-        var z = row * m_Distance;
-        for (var i = 0; i < 12; i++) z = row * m_Distance - Sway(x, z);
+        var z = row * Distance;
+        for (var i = 0; i < 12; i++) z = row * Distance - Sway(x, z);
         return z;
     }
 
@@ -80,7 +80,7 @@ internal static class DuneField
 
     private static float Height(float x, float z)
     {
-        var large = Crest((z + Sway(x, z)) / m_Distance) * (9.5f + 5 * Waves(x * 0.008f + 9, z * 0.009f));
+        var large = Crest((z + Sway(x, z)) / Distance) * (9.5f + 5 * Waves(x * 0.008f + 9, z * 0.009f));
         var ripples = 0.5f * MathF.Sin((z + 0.7f * Sway(x, z) - x * 0.5f) * 0.35f);
         return large + ripples + 5 * Waves(x * 0.004f, z * 0.004f + 2);
     }
@@ -89,7 +89,7 @@ internal static class DuneField
     private static float Crest(float phase)
     {
         phase -= MathF.Floor(phase);
-        var share = phase < m_Peak ? phase / m_Peak : (1 - phase) / (1 - m_Peak);
+        var share = phase < Peak ? phase / Peak : (1 - phase) / (1 - Peak);
         return share * share * (2.2f - 1.2f * share);
     }
 

@@ -7,7 +7,7 @@ namespace Duneshift.Content.Pictures;
 /// <summary>The menus' pictures, a pack for each file of sketches.</summary>
 internal sealed class PicturePacks : IPackSource
 {
-    private const int m_FieldSize = 24;
+    private const int FieldSize = 24;
 
     public IEnumerable<PackRecipe> Recipes =>
     [
@@ -23,6 +23,6 @@ internal sealed class PicturePacks : IPackSource
         pack =>
         {
             foreach (var sketch in Sketch.ReadAll($"Pictures/{file}"))
-                pack.Add($"{sketch.Name}.png", SketchPainter.Paint(sketch, m_FieldSize, m_FieldSize, pixelsPerUnit));
+                pack.Add($"{sketch.Name}.png", SketchPainter.Paint(sketch, FieldSize, FieldSize, pixelsPerUnit));
         });
 }

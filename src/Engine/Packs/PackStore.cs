@@ -9,18 +9,18 @@ namespace Duneshift.Engine.Packs;
 /// </summary>
 public static class PackStore
 {
-    private const int m_UsualSpeed = 6_000_000;
+    private const int UsualSpeed = 6_000_000;
 
     /// <summary>What came in this run while no data folder is open: such packs are read where they lie.</summary>
     private static readonly HashSet<PackPlace> m_DeliveredForNow = [];
 
     static PackStore() => HostReset.Register(() =>
     {
-        BytesPerSecond = m_UsualSpeed;
+        BytesPerSecond = UsualSpeed;
         lock (m_DeliveredForNow) m_DeliveredForNow.Clear();
     });
 
-    public static int BytesPerSecond { get; set; } = m_UsualSpeed;
+    public static int BytesPerSecond { get; set; } = UsualSpeed;
 
     /// <summary>The delivered file. One of another size than what is offered now comes from an older release and counts as absent.</summary>
     internal static string? FindDelivered(PackPlace place)

@@ -10,7 +10,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>The way to the hosted services. Requests travel one after the other, and each answer arrives in a later frame.</summary>
 public static class BackendClient
 {
-    private const int m_SessionOver = 401;
+    private const int SessionOver = 401;
 
     private static ServiceCall? m_Call;
     private static RequestThread? m_Thread;
@@ -55,7 +55,7 @@ public static class BackendClient
                 return;
             }
 
-            if (reply.Status == m_SessionOver && session == m_Session) ForgetSession();
+            if (reply.Status == SessionOver && session == m_Session) ForgetSession();
             failed(BackendError.From(reply.Status, reply.Json));
         }
     }

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Backend;
 public sealed class HttpServices(string address)
 {
     /// <summary>Where a server listens that was told nothing else.</summary>
-    private const int m_Port = 5080;
+    private const int DefaultPort = 5080;
 
     private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(10);
 
@@ -35,7 +35,7 @@ public sealed class HttpServices(string address)
     {
         if (address.Contains("://", StringComparison.Ordinal)) return new Uri(address.TrimEnd('/') + '/');
         var server = new UriBuilder("http://" + address);
-        if (server.Uri.IsDefaultPort) server.Port = m_Port;
+        if (server.Uri.IsDefaultPort) server.Port = DefaultPort;
         return server.Uri;
     }
 }

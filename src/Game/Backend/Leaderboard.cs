@@ -11,15 +11,15 @@ namespace Duneshift.Game.Backend;
 /// </summary>
 public sealed partial class Leaderboard(string statisticName)
 {
-    private const int m_PageSize = 50;
-    private const float m_FreshSeconds = 20;
-    private const float m_StaleSeconds = 60;
-    private const float m_SecondsBetweenPages = 1;
+    private const int PageSize = 50;
+    private const float FreshSeconds = 20;
+    private const float StaleSeconds = 60;
+    private const float SecondsBetweenPages = 1;
 
     /// <summary>How far around a row others have to be there already.</summary>
-    private const int m_Surroundings = 20;
+    private const int Surroundings = 20;
 
-    private const int m_NoElo = 11_000;
+    private const int NoElo = 11_000;
 
     private readonly string m_StatisticName = statisticName;
     private readonly SortedDictionary<int, LeaderboardItem> m_LeaderboardItems = [];
@@ -59,7 +59,7 @@ public sealed partial class Leaderboard(string statisticName)
             MultiplayerWinStreak = Statistic("winStreak"),
             MultiplayerWinCountWeekly = Statistic("multiWinCountWeekly"),
             Trophy = Statistic("trophy"),
-            Elo = Statistic("elo", otherwise: m_NoElo),
+            Elo = Statistic("elo", otherwise: NoElo),
             Xp = Statistic("xp"),
             IsMyself = id.Length > 0 && id == OnlineServicePF.PlayFabId,
             FetchTime = Now,
@@ -71,7 +71,7 @@ public sealed partial class Leaderboard(string statisticName)
     /// <summary>Once a frame: sends the page that was planned.</summary>
     public void Update()
     {
-        if (m_LoadMoreResults && Now - m_LastLeaderboardQueryTime > m_SecondsBetweenPages) PullLeaderboard(m_LeaderboardRequestStart);
+        if (m_LoadMoreResults && Now - m_LastLeaderboardQueryTime > SecondsBetweenPages) PullLeaderboard(m_LeaderboardRequestStart);
     }
 
     public void PullLeaderboard(int startPosition)
@@ -79,7 +79,7 @@ public sealed partial class Leaderboard(string statisticName)
         if (!OnlineServicePF.IsLoggedIn()) return;
         m_LeaderboardLastRequestTime = m_LastLeaderboardQueryTime = Now;
         m_LoadMoreResults = false;
-        BackendClient.Send("getLeaderboard", new { Statistic = m_StatisticName, Start = startPosition, Count = m_PageSize }, reply =>
+        BackendClient.Send("getLeaderboard", new { Statistic = m_StatisticName, Start = startPosition, Count = PageSize }, reply =>
         {
             LeaderboardNextReset = (reply?["NextReset"] as JsonValue)?.TryGetValue(out DateTime reset) == true ? reset : null;
             ProcessLeaderboardResult(reply?["Leaderboard"] as JsonArray);
@@ -90,14 +90,14 @@ public sealed partial class Leaderboard(string statisticName)
 
     public void RefreshLeaderboardIfNotFresh()
     {
-        if (Now - m_LeaderboardLastRequestTime >= m_FreshSeconds) PullLeaderboard(0);
+        if (Now - m_LeaderboardLastRequestTime >= FreshSeconds) PullLeaderboard(0);
     }
 
     public void RefreshLeaderboardAround(Action? callback = null)
     {
         if (!OnlineServicePF.IsLoggedIn()) return;
         m_LeaderboardAroundLastRequestTime = Now;
-        BackendClient.Send("getLeaderboardAroundPlayer", new { Statistic = m_StatisticName, Count = m_PageSize }, reply =>
+        BackendClient.Send("getLeaderboardAroundPlayer", new { Statistic = m_StatisticName, Count = PageSize }, reply =>
         {
             ProcessLeaderboardResult(reply?["Leaderboard"] as JsonArray);
             callback?.Invoke();
@@ -106,7 +106,7 @@ public sealed partial class Leaderboard(string statisticName)
 
     public void RefreshLeaderboardAroundIfNotFresh(Action? callback = null)
     {
-        if (Now - m_LeaderboardAroundLastRequestTime >= m_FreshSeconds) RefreshLeaderboardAround(callback);
+        if (Now - m_LeaderboardAroundLastRequestTime >= FreshSeconds) RefreshLeaderboardAround(callback);
     }
 
     /// <summary>The row if it is there; what is missing or old around it is fetched soon.</summary>
@@ -118,7 +118,7 @@ public sealed partial class Leaderboard(string statisticName)
             return null;
         }
 
-        if (Now - item.FetchTime > m_StaleSeconds) PlanNextLeaderboardRequest(position);
+        if (Now - item.FetchTime > StaleSeconds) PlanNextLeaderboardRequest(position);
         else PlanForGap(position);
         return item;
     }
@@ -169,14 +169,14 @@ public sealed partial class Leaderboard(string statisticName)
     /// <summary>The nearest gap above is closed before one below.</summary>
     private void PlanForGap(int position)
     {
-        for (var above = position - 1; above >= 0 && above > position - m_Surroundings; above--)
+        for (var above = position - 1; above >= 0 && above > position - Surroundings; above--)
         {
             if (m_LeaderboardItems.ContainsKey(above)) continue;
-            PlanNextLeaderboardRequest(above - m_PageSize + 5);
+            PlanNextLeaderboardRequest(above - PageSize + 5);
             return;
         }
 
-        for (var below = position + 1; below < position + m_Surroundings; below++)
+        for (var below = position + 1; below < position + Surroundings; below++)
         {
             if (m_LeaderboardItems.ContainsKey(below)) continue;
             PlanNextLeaderboardRequest(below);

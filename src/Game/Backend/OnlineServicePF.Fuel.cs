@@ -6,7 +6,7 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
-    private const float m_SecondsBetweenFuelLoads = 30;
+    private const float SecondsBetweenFuelLoads = 30;
 
     private static double m_LastFuelLoad;
 
@@ -34,7 +34,7 @@ public static partial class OnlineServicePF
 
     private static void CheckFuel()
     {
-        if (Clock.Real - m_LastFuelLoad > m_SecondsBetweenFuelLoads && Fuel.CurrentFuel < Fuel.FuelCapacity
+        if (Clock.Real - m_LastFuelLoad > SecondsBetweenFuelLoads && Fuel.CurrentFuel < Fuel.FuelCapacity
             && Fuel.GetLoadRemainingSeconds() < 0) LoadFuel();
     }
 

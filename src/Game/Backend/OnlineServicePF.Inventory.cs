@@ -9,9 +9,9 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     /// <summary>The car that everybody has.</summary>
-    private const string m_DefaultCar = "Prius";
+    private const string DefaultCar = "Prius";
 
-    private const string m_NoAds = "com.corvane.duneshift.noads";
+    private const string NoAdsItem = "com.corvane.duneshift.noads";
 
     private static readonly Dictionary<string, OwnedVehicle> m_OwnedVehicles = [];
 
@@ -64,8 +64,8 @@ public static partial class OnlineServicePF
 
     public static void OwnDefaultCar()
     {
-        AddOwnedVehicle(new OwnedVehicle(m_DefaultCar));
-        Registry.AddCar(m_DefaultCar);
+        AddOwnedVehicle(new OwnedVehicle(DefaultCar));
+        Registry.AddCar(DefaultCar);
     }
 
     public static void GetUserInventory(Action? callIfSuccess = null) => Ask("getUserInventory", null, reply =>
@@ -102,7 +102,7 @@ public static partial class OnlineServicePF
             var id = item["ItemId"].AsText() ?? "";
             m_InventoryInstanceIds.TryAdd(id, item["InstanceId"].AsText() ?? "");
             if (item["ItemClass"].AsText() == ITEM_CLASS_VEHICLE) TakeVehicle(id, item["CustomData"] as JsonObject ?? []);
-            if (id == m_NoAds) PurchasedNoAds = true;
+            if (id == NoAdsItem) PurchasedNoAds = true;
         }
 
         Registry.OwnedCars = OwnedCars;
@@ -155,6 +155,6 @@ public static partial class OnlineServicePF
         m_InventoryInstanceIds.Clear();
         m_Coins = m_Diamonds = 0;
         PurchasedNoAds = false;
-        m_OwnedVehicles[m_DefaultCar] = new OwnedVehicle(m_DefaultCar);
+        m_OwnedVehicles[DefaultCar] = new OwnedVehicle(DefaultCar);
     }
 }

@@ -14,7 +14,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>The start and the result of every race.</summary>
 public static partial class OnlineServicePF
 {
-    private const float m_SecondsBetweenSettlements = 1;
+    private const float SecondsBetweenSettlements = 1;
 
     /// <summary>The last race that was settled.</summary>
     public static UpdateScoreResult LastUpdateScoreResult { get; set; } = new();
@@ -69,7 +69,7 @@ public static partial class OnlineServicePF
             }
             else if (reply["BetResolved"].AsFlag() == false)
             {
-                Timers.After(m_SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
+                Timers.After(SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
             }
             else
             {

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>Takes over what only the services write about the player.</summary>
 public static partial class OnlineServicePF
 {
-    private const string m_ColorPrefix = "COLOR_";
+    private const string ColorPrefix = "COLOR_";
 
     private static void HandleUserReadOnlyDataResponse(JsonObject? userReadOnlyData)
     {
@@ -21,7 +21,7 @@ public static partial class OnlineServicePF
         ReadMatches(LenientJson.Parse(Value("MATCHES").AsText()));
         foreach (var (key, record) in userReadOnlyData)
         {
-            if (key.StartsWith(m_ColorPrefix, StringComparison.Ordinal)) ReadOldColor(key[m_ColorPrefix.Length..], record?["Value"].AsText());
+            if (key.StartsWith(ColorPrefix, StringComparison.Ordinal)) ReadOldColor(key[ColorPrefix.Length..], record?["Value"].AsText());
         }
 
         Registry.Save();

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>What there is to earn, and what the player claimed of it.</summary>
 public static partial class OnlineServicePF
 {
-    private const int m_LandingDays = 7;
+    private const int LandingDays = 7;
 
     /// <summary>Day by day, over and over.</summary>
     public static List<TitleDailyReward> m_TitleDailyRewards { get; private set; } = null!;
@@ -33,8 +33,8 @@ public static partial class OnlineServicePF
     private static void SetDefaultRewards()
     {
         m_TitleDailyRewards = [];
-        m_TitleLandingDailyRewards = new TitleDailyReward[m_LandingDays];
-        for (var day = 0; day < m_LandingDays; day++)
+        m_TitleLandingDailyRewards = new TitleDailyReward[LandingDays];
+        for (var day = 0; day < LandingDays; day++)
             m_TitleLandingDailyRewards[day] = new TitleDailyReward { Type = "Currency", Code = VIRTUAL_CURRENCY, Amount = 100 };
         m_TitleSpecialDailyRewards = [];
         m_TitleChallengeRewards = [];

@@ -14,7 +14,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>The player's state beyond what the login itself brings.</summary>
 public static partial class OnlineServicePF
 {
-    private const float m_SecondsBeforeAskingAgain = 4;
+    private const float SecondsBeforeAskingAgain = 4;
 
     /// <summary>The packs of traffic cars that this player's races use beside the built-in ones.</summary>
     public static IReadOnlyList<string> TrafficBundleList { get; private set; } = [];
@@ -58,7 +58,7 @@ public static partial class OnlineServicePF
             AskAgain();
         });
 
-        void AskAgain() => WaitForSeconds(m_SecondsBeforeAskingAgain, () =>
+        void AskAgain() => WaitForSeconds(SecondsBeforeAskingAgain, () =>
         {
             if (session == SessionTicket) GetWelcomeData(callback);
         });

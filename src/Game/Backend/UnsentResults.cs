@@ -12,10 +12,10 @@ namespace Duneshift.Game.Backend;
 /// </summary>
 internal static class UnsentResults
 {
-    private const string m_FileName = "results.json";
+    private const string FileName = "results.json";
 
     /// <summary>More than anybody races without a connection; the oldest go first.</summary>
-    private const int m_Most = 200;
+    private const int Most = 200;
 
     private static readonly HashSet<string> m_UnderWay = [];
     private static List<UnsentResult>? m_Results;
@@ -32,7 +32,7 @@ internal static class UnsentResults
     {
         var result = new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race, Answered = answered };
         Results.Add(result);
-        if (Results.Count > m_Most) Results.RemoveAt(0);
+        if (Results.Count > Most) Results.RemoveAt(0);
         Save();
         Send(result);
     }
@@ -58,13 +58,13 @@ internal static class UnsentResults
         });
     }
 
-    private static List<UnsentResult> Load() => DataFolder.File(m_FileName) is { } path
+    private static List<UnsentResult> Load() => DataFolder.File(FileName) is { } path
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<List<UnsentResult>>(bytes, PackJson.Options) ?? [], () => [])
         : [];
 
     private static void Save()
     {
-        if (DataFolder.File(m_FileName) is not { } path) return;
+        if (DataFolder.File(FileName) is not { } path) return;
         try
         {
             SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Results, PackJson.Options));

@@ -13,7 +13,7 @@ public sealed class CustomizationRepository
     public const string PackName = "customizationpack";
 
     /// <summary>The pack of the gear that comes with the game.</summary>
-    private const string m_ShippedPack = "gear";
+    private const string ShippedPack = "gear";
 
     private static CustomizationRepository? m_Instance;
 
@@ -75,7 +75,7 @@ public sealed class CustomizationRepository
 
     private static CustomizationLibrary? LoadLibrary()
     {
-        if (PackLibrary.Load(m_ShippedPack) is not { } pack) return null;
+        if (PackLibrary.Load(ShippedPack) is not { } pack) return null;
         var gear = new DownloadableCustomizationPack(pack);
         return new CustomizationLibrary
         {

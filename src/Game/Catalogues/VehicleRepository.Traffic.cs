@@ -10,7 +10,7 @@ namespace Duneshift.Game.Catalogues;
 public sealed partial class VehicleRepository
 {
     /// <summary>The traffic that comes with the game.</summary>
-    private const string m_DefaultTraffic = "trafficDefault";
+    private const string DefaultTraffic = "trafficDefault";
 
     private readonly Dictionary<int, CarAI> m_AiReferenceObjects = [];
     private readonly Dictionary<int, string> m_AiTypeToPack = [];

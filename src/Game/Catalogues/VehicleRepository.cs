@@ -12,7 +12,7 @@ namespace Duneshift.Game.Catalogues;
 public sealed partial class VehicleRepository
 {
     /// <summary>Shown wherever the wanted car is not on the device.</summary>
-    private const string m_PlaceholderCar = "G6";
+    private const string PlaceholderCar = "G6";
 
     private static VehicleRepository? m_Instance;
 
@@ -79,8 +79,8 @@ public sealed partial class VehicleRepository
     public string GetCreatableCarName(string carName)
     {
         if (GetCarInfo(carName) is { Ready: true }) return carName;
-        Log.Info($"Returning placeholder vehicle: {m_PlaceholderCar} for {carName}");
-        return m_PlaceholderCar;
+        Log.Info($"Returning placeholder vehicle: {PlaceholderCar} for {carName}");
+        return PlaceholderCar;
     }
 
     /// <summary>
@@ -109,7 +109,7 @@ public sealed partial class VehicleRepository
     private static VehicleRepository Create()
     {
         var repository = new VehicleRepository(DataAssets.Load<VehicleLibrary>("VehicleLibrary"));
-        repository.RegisterTraffic(m_DefaultTraffic, PackLibrary.Load(m_DefaultTraffic.ToLowerInvariant()));
+        repository.RegisterTraffic(DefaultTraffic, PackLibrary.Load(DefaultTraffic.ToLowerInvariant()));
         return repository;
     }
 

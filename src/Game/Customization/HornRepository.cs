@@ -8,8 +8,8 @@ namespace Duneshift.Game.Customization;
 /// <summary>All horns, named "Horn" and their id in the packs. Only the plain one comes with the game.</summary>
 public sealed class HornRepository
 {
-    private const string m_PackName = "hornpack";
-    private const string m_SoundName = "Horn";
+    private const string PackName = "hornpack";
+    private const string SoundName = "Horn";
 
     private static HornRepository? m_Instance;
 
@@ -45,13 +45,13 @@ public sealed class HornRepository
     /// <summary>Fetches the pack with all other horns.</summary>
     public void Download()
     {
-        if (!m_PackDownloaded) AddPack(AssetManager.GetOrRequestAssetBundle(m_PackName, AddPack));
+        if (!m_PackDownloaded) AddPack(AssetManager.GetOrRequestAssetBundle(PackName, AddPack));
     }
 
     private static IEnumerable<HornInfo> Read(Pack? pack) => (pack?.Entries ?? [])
         .Select(entry => Path.GetFileNameWithoutExtension(entry))
-        .Where(name => name.StartsWith(m_SoundName, StringComparison.Ordinal))
-        .Select(name => new HornInfo { Id = int.Parse(name.AsSpan(m_SoundName.Length)), HornAudio = pack!.Sound(name) })
+        .Where(name => name.StartsWith(SoundName, StringComparison.Ordinal))
+        .Select(name => new HornInfo { Id = int.Parse(name.AsSpan(SoundName.Length)), HornAudio = pack!.Sound(name) })
         .OrderBy(horn => horn.Id);
 
     private void AddPack(Pack? pack)

@@ -6,10 +6,10 @@ namespace Duneshift.Game.Progression;
 /// <summary>The older daily reward: a table of 28 days.</summary>
 public sealed class DailyReward
 {
-    private const int m_Days = 28;
-    private const int m_FirstGold = 1000;
+    private const int Days = 28;
+    private const int FirstGold = 1000;
 
-    public List<DailyRewardItem> m_Items { get; } = [.. Enumerable.Repeat(new DailyRewardItem(0, 0), m_Days)];
+    public List<DailyRewardItem> m_Items { get; } = [.. Enumerable.Repeat(new DailyRewardItem(0, 0), Days)];
 
     public int LastClaimedIndex { get; private set; } = -1;
 
@@ -23,8 +23,8 @@ public sealed class DailyReward
     public void SetItems(JsonArray days)
     {
         m_Items.Clear();
-        var item = new DailyRewardItem(m_FirstGold, 0);
-        for (var day = 0; day < m_Days; day++)
+        var item = new DailyRewardItem(FirstGold, 0);
+        for (var day = 0; day < Days; day++)
         {
             if (day < days.Count && days[day] is JsonObject entry)
             {

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>How far the player is in the daily rewards; times are epoch seconds.</summary>
 public sealed class UserDailyReward : IUserDailyReward
 {
-    private const int m_DaySeconds = 86_400;
+    private const int DaySeconds = 86_400;
 
     public long claimedTime;
 
@@ -19,13 +19,13 @@ public sealed class UserDailyReward : IUserDailyReward
     public bool CanClaimNow(out int claimableIndex)
     {
         var passed = OnlineServicePF.ServerTimeSecondsSinceEpoch - claimedTime;
-        claimableIndex = passed < 2 * m_DaySeconds ? claimedIndex + 1 : 0;
-        return passed >= m_DaySeconds;
+        claimableIndex = passed < 2 * DaySeconds ? claimedIndex + 1 : 0;
+        return passed >= DaySeconds;
     }
 
     public int GetSpecialRewardDayTracker()
     {
-        var end = day0ClaimedTime + OnlineServicePF.SpecialDailyRewardResetDays * (long)m_DaySeconds;
+        var end = day0ClaimedTime + OnlineServicePF.SpecialDailyRewardResetDays * (long)DaySeconds;
         return end < OnlineServicePF.ServerTimeSecondsSinceEpoch ? 0 : specialRewardDayTracker;
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class CarAI : Component
     private const float Acceleration = 3;
 
     /// <summary>Physics steps between two looks ahead; the pool's cars take turns.</summary>
-    private const int m_RaycastInterval = 5;
+    private static readonly int m_RaycastInterval = 5;
 
     private static readonly uint m_SeenLayers =
         CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerCarAI, GameManager.LayerObstacle);

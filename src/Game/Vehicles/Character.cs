@@ -11,9 +11,9 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>The driver from head to foot, in the gear that was chosen.</summary>
 public sealed class Character : Component
 {
-    private const int m_ProfileLayer = 23;
-    private const int m_SuitSlot = 0;
-    private const int m_GloveSlot = 1;
+    private const int ProfileLayer = 23;
+    private const int SuitSlot = 0;
+    private const int GloveSlot = 1;
 
     private SceneObject? m_Helmet;
     private int m_HelmetId;
@@ -48,7 +48,7 @@ public sealed class Character : Component
             if (!info.HelmetPrefab.Exists() || !HelmetParent.Exists()) return;
             m_Helmet = info.HelmetPrefab.Copy(HelmetParent);
             (m_Helmet.LocalPosition, m_Helmet.LocalRotation) = (default, Quaternion.Identity);
-            m_Helmet.SetLayerBelow(m_ProfileLayer);
+            m_Helmet.SetLayerBelow(ProfileLayer);
             ResourceManager.Instance.ApplyRuntimeShaders(m_Helmet);
         }
     }
@@ -61,7 +61,7 @@ public sealed class Character : Component
         {
             var info = Find(CustomizationType.Skins, value, gear => gear.ContentMaterial != null);
             if (info == null) return;
-            SetMaterial(m_SuitSlot, info.ContentMaterial);
+            SetMaterial(SuitSlot, info.ContentMaterial);
             m_SuitId = info.Id;
         }
     }
@@ -73,7 +73,7 @@ public sealed class Character : Component
         get => m_GloveId;
         set
         {
-            SetMaterial(m_GloveSlot, Find(CustomizationType.Gloves, value, gear => gear.ContentMaterial != null)?.ContentMaterial);
+            SetMaterial(GloveSlot, Find(CustomizationType.Gloves, value, gear => gear.ContentMaterial != null)?.ContentMaterial);
             m_GloveId = value;
         }
     }

@@ -10,17 +10,17 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>The driver's arms: made with the car, dressed by the race, moved between wheel, lever and horn.</summary>
 public sealed partial class GameCar
 {
-    private const int m_ArmsLayer = 16;
+    private const int ArmsLayer = 16;
 
     /// <summary>What the suit and the gloves cover on the arms.</summary>
-    private const int m_SuitSlot = 0;
-    private const int m_GloveSlot = 1;
+    private const int SuitSlot = 0;
+    private const int GloveSlot = 1;
 
     public void SetCustomization(int suit, int glove)
     {
         if (Hands?.Renderer is not { } arms) return;
-        Dress(m_SuitSlot, CustomizationType.Skins, suit);
-        Dress(m_GloveSlot, CustomizationType.Gloves, glove);
+        Dress(SuitSlot, CustomizationType.Skins, suit);
+        Dress(GloveSlot, CustomizationType.Gloves, glove);
 
         void Dress(int slot, CustomizationType type, int id)
         {
@@ -48,7 +48,7 @@ public sealed partial class GameCar
 
         if (Hands == null) return;
         Hands.Car = this;
-        Hands.Object.SetLayerBelow(m_ArmsLayer);
+        Hands.Object.SetLayerBelow(ArmsLayer);
     }
 
     /// <summary>No pair of hands holds a wheel quite still.</summary>

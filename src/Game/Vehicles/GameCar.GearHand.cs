@@ -7,7 +7,7 @@ namespace Duneshift.Game.Vehicles;
 public sealed partial class GameCar
 {
     /// <summary>For so long after a shift the hand stays at the lever.</summary>
-    private const float m_StaysAtLever = 1;
+    private const float StaysAtLever = 1;
 
     /// <summary>What the shifting hand holds on to, and its places on the wheel and on the lever.</summary>
     public SceneObject? GearHandTarget;
@@ -62,12 +62,12 @@ public sealed partial class GameCar
             {
                 returning?.Stop();
                 returning = null;
-                if (Clock.Now - atLever < m_StaysAtLever) PassShiftRequest(drivetrain);
+                if (Clock.Now - atLever < StaysAtLever) PassShiftRequest(drivetrain);
                 else
                     foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
                 atLever = Clock.Now;
             }
-            else if (Clock.Now - atLever > m_StaysAtLever)
+            else if (Clock.Now - atLever > StaysAtLever)
             {
                 returning ??= StartRoutine(MoveHand(GearHandTarget!, GearHandAtSteeringWheelParent!, 5).GetEnumerator());
             }

@@ -10,11 +10,11 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>The driver's arms: both hands hold what the car gives them to hold, and leave it for short gestures.</summary>
 public sealed class Hands : Component
 {
-    private const float m_LettingGo = 3;
-    private const float m_TakingHold = 1;
+    private const float LettingGo = 3;
+    private const float TakingHold = 1;
 
     /// <summary>How deep the nitro button goes.</summary>
-    private const float m_ButtonTravel = 0.01f;
+    private const float ButtonTravel = 0.01f;
 
     private Animator? mAnimator;
     private Arm? m_LeftArm;
@@ -128,12 +128,12 @@ public sealed class Hands : Component
 
         if (m_RightAnimating)
         {
-            ikWeightRight1 -= m_LettingGo * Clock.Delta;
+            ikWeightRight1 -= LettingGo * Clock.Delta;
             if (ikWeightRight1 <= 0) m_RightAnimating = false;
         }
 
         if (!m_RightIkAnimating) return;
-        ikWeightRight1 += m_TakingHold * Clock.Delta;
+        ikWeightRight1 += TakingHold * Clock.Delta;
         if (ikWeightRight1 >= 1) m_RightIkAnimating = false;
     }
 
@@ -183,9 +183,9 @@ public sealed class Hands : Component
         if (nitro.Exists()) nitro.Active = false;
     }
 
-    private void NitroButtonMove() => MoveButton(0, -m_ButtonTravel);
+    private void NitroButtonMove() => MoveButton(0, -ButtonTravel);
 
-    private void NitroButtonMoveBack() => MoveButton(-m_ButtonTravel, 0);
+    private void NitroButtonMoveBack() => MoveButton(-ButtonTravel, 0);
 
     private void MoveButton(float from, float to)
     {

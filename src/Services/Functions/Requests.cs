@@ -6,12 +6,12 @@ namespace Duneshift.Services.Functions;
 /// <summary>Remembers what was answered, so that a request sent again has no second effect.</summary>
 internal static class Requests
 {
-    private const int m_LongestId = 64;
+    private const int LongestId = 64;
 
     public static string Once(Database data, string account, ServiceFunction function, JsonObject arguments, Func<string> answer)
     {
-        if (arguments["RequestId"] is not JsonValue value || !value.TryGetValue(out string? id) || id.Length is 0 or > m_LongestId)
-            throw Refusal.BadRequest("RequestIdMissing", $"{function.Name} needs a RequestId of up to {m_LongestId} characters");
+        if (arguments["RequestId"] is not JsonValue value || !value.TryGetValue(out string? id) || id.Length is 0 or > LongestId)
+            throw Refusal.BadRequest("RequestIdMissing", $"{function.Name} needs a RequestId of up to {LongestId} characters");
 
         var earlier = data.Rows("SELECT function, reply FROM requests WHERE account = $1 AND id = $2",
             row => (Function: row.GetString(0), Reply: row.GetString(1)), account, id);

@@ -5,14 +5,14 @@ namespace Duneshift.Services.Players;
 /// <summary>How many adverts a player may watch towards items in a day, which begins with the first of them.</summary>
 internal sealed record AdvertLimit(long LastRewardedAdClaimDayStart, int RewardedAdClaimsToday, int MaxRewardedAdClaimsPerDay)
 {
-    private const string m_Document = "RewardedAd";
-    private const int m_DaySeconds = 86_400;
+    private const string Document = "RewardedAd";
+    private const int DaySeconds = 86_400;
 
     public static AdvertLimit Of(Call call)
     {
         var most = call.Tables.Economy.RewardedAd.MaxRewardedAdClaimsPerDay;
-        var stored = call.Player.Documents.Read<AdvertLimit>(m_Document);
-        return stored == null || call.Now - stored.LastRewardedAdClaimDayStart > m_DaySeconds
+        var stored = call.Player.Documents.Read<AdvertLimit>(Document);
+        return stored == null || call.Now - stored.LastRewardedAdClaimDayStart > DaySeconds
             ? new AdvertLimit(call.Now, 0, most)
             : stored with { MaxRewardedAdClaimsPerDay = most };
     }
@@ -23,6 +23,6 @@ internal sealed record AdvertLimit(long LastRewardedAdClaimDayStart, int Rewarde
         var limit = Of(call);
         if (limit.RewardedAdClaimsToday >= limit.MaxRewardedAdClaimsPerDay)
             throw Refusal.BadRequest("EnoughForToday", $"Only {limit.MaxRewardedAdClaimsPerDay} adverts a day count towards items");
-        call.Player.Documents.Write(m_Document, limit with { RewardedAdClaimsToday = limit.RewardedAdClaimsToday + 1 });
+        call.Player.Documents.Write(Document, limit with { RewardedAdClaimsToday = limit.RewardedAdClaimsToday + 1 });
     }
 }

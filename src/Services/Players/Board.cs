@@ -5,7 +5,7 @@ namespace Duneshift.Services.Players;
 /// <summary>The players ranked by one statistic.</summary>
 internal sealed class Board
 {
-    private const int m_MostRows = 100;
+    private const int MostRows = 100;
 
     private static readonly string[] m_Boards = ["score", "multiWinCountWeekly", "winnings", "winningsWeekly"];
 
@@ -48,8 +48,8 @@ internal sealed class Board
 
     public List<object> Rows(int start, int count)
     {
-        if (start < 0 || count is < 1 or > m_MostRows)
-            throw Refusal.BadRequest("InvalidArguments", $"A page has 1 to {m_MostRows} rows from 0 on");
+        if (start < 0 || count is < 1 or > MostRows)
+            throw Refusal.BadRequest("InvalidArguments", $"A page has 1 to {MostRows} rows from 0 on");
         var position = start;
         var rows = m_Call.Data.Rows(
             """

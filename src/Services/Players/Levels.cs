@@ -2,14 +2,14 @@ namespace Duneshift.Services.Players;
 
 internal static class Levels
 {
-    private const int m_Most = 999;
+    private const int Most = 999;
 
     /// <summary>Level n begins at 30 × (n − 1)^2.2 points of experience.</summary>
     public static int Of(long xp)
     {
-        var level = (int)Math.Min(m_Most, 1 + Math.Pow(xp / 30.0, 1 / 2.2));
+        var level = (int)Math.Min(Most, 1 + Math.Pow(xp / 30.0, 1 / 2.2));
         // The root may land a hair beside a whole number.
-        while (level < m_Most && Start(level + 1) <= xp) level++;
+        while (level < Most && Start(level + 1) <= xp) level++;
         while (level > 1 && Start(level) > xp) level--;
         return level;
     }

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Players;
 internal sealed class Player
 {
     /// <summary>Others see a player as online for some minutes after the last request, so not each one needs a line.</summary>
-    private const int m_SeenStepSeconds = 60;
+    private const int SeenStepSeconds = 60;
 
     /// <summary>The documents that the player's own device may read.</summary>
     private static readonly string[] m_ReadOnlyDocuments =
@@ -61,6 +61,6 @@ internal sealed class Player
 
     public void SeenNow()
     {
-        if (m_Now - Statistics["activity"] >= m_SeenStepSeconds) Statistics["activity"] = m_Now;
+        if (m_Now - Statistics["activity"] >= SeenStepSeconds) Statistics["activity"] = m_Now;
     }
 }

@@ -7,22 +7,22 @@ namespace Duneshift.Services.Players;
 /// <summary>Made-up drivers, from beginners to masters, so that no board is empty. They too race on from day to day.</summary>
 internal static class Rivals
 {
-    private const string m_Document = "Day";
+    private const string Document = "Day";
 
     /// <summary>The day up to which they raced stands with an account that nobody can have.</summary>
-    private const string m_Keeper = "rivals";
+    private const string Keeper = "rivals";
 
-    private const int m_DaySeconds = 86_400;
+    private const int DaySeconds = 86_400;
 
     /// <summary>Among so many of the same strength the choice is open.</summary>
-    private const int m_Nearest = 12;
+    private const int Nearest = 12;
 
     /// <summary>Lets them race up to today; the first time, it makes them.</summary>
     public static void Advance(Database data, GameTables tables, long now)
     {
-        var today = now / m_DaySeconds;
-        var keeper = new Documents(data, m_Keeper);
-        var last = keeper.Read<Day>(m_Document)?.Number;
+        var today = now / DaySeconds;
+        var keeper = new Documents(data, Keeper);
+        var last = keeper.Read<Day>(Document)?.Number;
         if (last >= today) return;
 
         for (var number = 0; number < tables.Rivals.Count; number++)
@@ -31,7 +31,7 @@ internal static class Rivals
             Race(new Player(data, tables, IdOf(number), now), tables, number, now);
         }
 
-        keeper.Write(m_Document, new Day(today));
+        keeper.Write(Document, new Day(today));
     }
 
     /// <summary>One of the rivals whose experience is nearest.</summary>
@@ -43,7 +43,7 @@ internal static class Rivals
             SELECT account FROM statistics JOIN accounts ON id = account WHERE statistics.name = 'xp' AND secret IS NULL AND deleted = 0
             ORDER BY abs(value - $1) LIMIT 1 OFFSET $2
             """,
-            xp, Random.Shared.Next(m_Nearest))!;
+            xp, Random.Shared.Next(Nearest))!;
     }
 
     private static string IdOf(int number) => $"R{number:D4}";
@@ -62,7 +62,7 @@ internal static class Rivals
     {
         // Most are beginners, few are masters.
         var skill = Math.Pow((number + 0.5) / tables.Rivals.Count, 2.5);
-        var chance = new Random(number * 1000 + (int)(now / m_DaySeconds));
+        var chance = new Random(number * 1000 + (int)(now / DaySeconds));
         var races = chance.Next(0, 3 + (int)(skill * 12));
         var wins = (int)(races * (0.4 + 0.3 * skill));
         var statistics = rival.Statistics;
@@ -76,7 +76,7 @@ internal static class Rivals
         var won = wins * (long)(150 + 3000 * skill);
         statistics["winnings"] += won;
         statistics["winningsWeekly"] += won;
-        statistics["activity"] = now - chance.Next(m_DaySeconds);
+        statistics["activity"] = now - chance.Next(DaySeconds);
     }
 
     /// <summary>What a rival had reached before anybody looked.</summary>

@@ -7,20 +7,20 @@ namespace Duneshift.Services.Players;
 /// <summary>Who is logged in. Secrets and tickets are stored as hashes: whoever reads the file can't use them.</summary>
 internal static class Sessions
 {
-    private const long m_LifeSeconds = 30 * 86_400;
+    private const long LifeSeconds = 30 * 86_400;
 
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     /// <summary>Opens a session and answers its ticket.</summary>
     public static string Open(Database data, string account, long now)
     {
-        data.Run("DELETE FROM sessions WHERE created < $1", now - m_LifeSeconds);
+        data.Run("DELETE FROM sessions WHERE created < $1", now - LifeSeconds);
         var ticket = RandomNumberGenerator.GetHexString(64, lowercase: true);
         data.Run("INSERT INTO sessions (ticket, account, created) VALUES ($1, $2, $3)", Hash(ticket), account, now);
         return ticket;
     }
 
     public static string AccountOf(Database data, string ticket, long now) =>
-        data.Value<string>("SELECT account FROM sessions WHERE ticket = $1 AND created >= $2", Hash(ticket), now - m_LifeSeconds)
+        data.Value<string>("SELECT account FROM sessions WHERE ticket = $1 AND created >= $2", Hash(ticket), now - LifeSeconds)
         ?? throw new Refusal(401, "NoSession", "The session is unknown or over: log in again");
 }

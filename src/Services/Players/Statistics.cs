@@ -5,17 +5,17 @@ namespace Duneshift.Services.Players;
 /// <summary>Named numbers of a player; the boards rank by them. One whose name ends in "Weekly" starts anew each Monday.</summary>
 internal sealed class Statistics(Database data, string account, long now)
 {
-    private const int m_WeekSeconds = 7 * 86_400;
+    private const int WeekSeconds = 7 * 86_400;
 
     /// <summary>1970 began on a Thursday.</summary>
-    private const int m_FirstMonday = 4 * 86_400;
+    private const int FirstMonday = 4 * 86_400;
 
     public static long PeriodOf(string name, long now) =>
-        name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - m_FirstMonday) / m_WeekSeconds : 0;
+        name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - FirstMonday) / WeekSeconds : 0;
 
     /// <summary>When the statistic starts anew, in epoch seconds; null for one that never does.</summary>
     public static long? NextReset(string name, long now) =>
-        PeriodOf(name, now) is > 0 and var period ? m_FirstMonday + period * m_WeekSeconds : null;
+        PeriodOf(name, now) is > 0 and var period ? FirstMonday + period * WeekSeconds : null;
 
     public long this[string name]
     {

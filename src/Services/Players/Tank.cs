@@ -5,12 +5,12 @@ namespace Duneshift.Services.Players;
 /// <summary>A player's fuel: it refills by itself up to the tank's size; bought units may overfill it.</summary>
 internal sealed class Tank(Documents documents, EconomyTable economy, long now)
 {
-    private const string m_Document = "FUEL";
+    private const string Document = "FUEL";
 
     /// <summary>The tank as it stands now.</summary>
     public FuelRecord Read()
     {
-        var tank = documents.Read<FuelRecord>(m_Document) ?? new FuelRecord
+        var tank = documents.Read<FuelRecord>(Document) ?? new FuelRecord
         {
             Units = economy.Fuel.Units,
             Capacity = economy.Fuel.Capacity,
@@ -31,7 +31,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         return tank;
     }
 
-    public void Write(FuelRecord tank) => documents.Write(m_Document, tank);
+    public void Write(FuelRecord tank) => documents.Write(Document, tank);
 
     public void Fill(int units)
     {

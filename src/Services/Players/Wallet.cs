@@ -5,7 +5,7 @@ namespace Duneshift.Services.Players;
 /// <summary>A player's money. Every change leaves a line in the ledger, within the same transaction.</summary>
 internal sealed class Wallet(Database data, string account, Statistics statistics, long now)
 {
-    private const long m_Most = 2_000_000_000;
+    private const long Most = 2_000_000_000;
 
     public long Coins => Balance(Currency.Coins);
 
@@ -21,7 +21,7 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         var balance = Balance(currency);
-        Change(currency, balance, Math.Min(amount, m_Most - balance), reason);
+        Change(currency, balance, Math.Min(amount, Most - balance), reason);
     }
 
     /// <summary>Refuses the request when the money isn't there.</summary>

@@ -5,11 +5,11 @@ namespace Duneshift.Services.Players;
 /// <summary>Adverts that a player watched towards an item and has not spent yet.</summary>
 internal sealed class WatchedAdverts
 {
-    private const string m_Document = "RewardedAdCounters";
+    private const string Document = "RewardedAdCounters";
 
     public List<Counter> Items { get; init; } = [];
 
-    public static WatchedAdverts Of(Player player) => player.Documents.Read<WatchedAdverts>(m_Document) ?? new WatchedAdverts();
+    public static WatchedAdverts Of(Player player) => player.Documents.Read<WatchedAdverts>(Document) ?? new WatchedAdverts();
 
     /// <summary>One more towards an item that can be had for adverts.</summary>
     public static void Count(Call call, string item)
@@ -28,7 +28,7 @@ internal sealed class WatchedAdverts
 
     public void Spend(string item) => Items.RemoveAll(counter => counter.ItemId == item);
 
-    public void Save(Player player) => player.Documents.Write(m_Document, this);
+    public void Save(Player player) => player.Documents.Write(Document, this);
 
     internal sealed record Counter(string ItemId, int Count);
 }

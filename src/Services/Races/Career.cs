@@ -5,7 +5,7 @@ namespace Duneshift.Services.Races;
 /// <summary>What a player did in all races together.</summary>
 internal static class Career
 {
-    private const int m_RememberedMatches = 31;
+    private const int RememberedMatches = 31;
 
     private static readonly string[] m_Told =
     [
@@ -50,7 +50,7 @@ internal static class Career
         statistics.Add("multiplayerRaceCount", 1);
         statistics["winStreak"] = won ? statistics["winStreak"] + 1 : 0;
         // The newest match is the lowest bit.
-        statistics["LastMatches"] = ((statistics["LastMatches"] << 1) | (won ? 1L : 0)) & ((1L << m_RememberedMatches) - 1);
+        statistics["LastMatches"] = ((statistics["LastMatches"] << 1) | (won ? 1L : 0)) & ((1L << RememberedMatches) - 1);
         if (!won) return;
         statistics.Add("multiplayerWinCount", 1);
         statistics.Add("multiWinCountWeekly", 1);

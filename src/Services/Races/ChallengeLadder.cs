@@ -7,15 +7,15 @@ namespace Duneshift.Services.Races;
 /// <param name="Level">The index of the level to win next.</param>
 internal sealed record ChallengeLadder(int Level)
 {
-    private const string m_Document = "ChallengeMode";
+    private const string Document = "ChallengeMode";
 
-    public static ChallengeLadder Of(Player player) => player.Documents.Read<ChallengeLadder>(m_Document) ?? new ChallengeLadder(0);
+    public static ChallengeLadder Of(Player player) => player.Documents.Read<ChallengeLadder>(Document) ?? new ChallengeLadder(0);
 
     public static void Climb(Call call)
     {
         var level = Of(call.Player).Level;
         if (level >= call.Tables.ChallengeRewards.Length) return;
         Rewards.Grant(call.Player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
-        call.Player.Documents.Write(m_Document, new ChallengeLadder(level + 1));
+        call.Player.Documents.Write(Document, new ChallengeLadder(level + 1));
     }
 }

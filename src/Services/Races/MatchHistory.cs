@@ -5,8 +5,8 @@ namespace Duneshift.Services.Races;
 /// <summary>A player's last online races, the newest first.</summary>
 internal static class MatchHistory
 {
-    private const string m_Document = "MATCHES";
-    private const int m_Most = 10;
+    private const string Document = "MATCHES";
+    private const int Most = 10;
 
     public static void Add(Call call, RaceReport race)
     {
@@ -14,9 +14,9 @@ internal static class MatchHistory
         if (string.IsNullOrEmpty(race.OpponentId)) return;
         var opponent = call.Data.Rows("SELECT name, avatar FROM accounts WHERE id = $1",
             row => (Name: row.GetString(0), Avatar: row.IsDBNull(1) ? null : row.GetString(1)), race.OpponentId).FirstOrDefault();
-        var matches = call.Player.Documents.Read<List<Match>>(m_Document) ?? [];
+        var matches = call.Player.Documents.Read<List<Match>>(Document) ?? [];
         matches.Insert(0, new Match(race.OpponentId, opponent.Name, opponent.Avatar, race.Win));
-        call.Player.Documents.Write(m_Document, matches.Take(m_Most));
+        call.Player.Documents.Write(Document, matches.Take(Most));
     }
 
     private sealed record Match(string Opponent, string? OpponentName, string? OpponentAvatarUrl, int Win);

@@ -9,11 +9,11 @@ internal sealed record OpenBet(int RoomId, string? OpponentId)
     /// <summary>The statistic with the stake that was lost last, until it was taken back.</summary>
     public const string LostStake = "LostStake";
 
-    private const string m_Document = "OpenBet";
+    private const string Document = "OpenBet";
 
-    public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(m_Document);
+    public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(Document);
 
-    public void Save(Player player) => player.Documents.Write(m_Document, this);
+    public void Save(Player player) => player.Documents.Write(Document, this);
 
     /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
     public int Settle(Call call, int win)
@@ -42,7 +42,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId)
         }
 
         progress.Save(player);
-        player.Documents.Remove(m_Document);
+        player.Documents.Remove(Document);
         return coins;
     }
 }

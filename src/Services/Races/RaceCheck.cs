@@ -5,17 +5,17 @@ namespace Duneshift.Services.Races;
 /// <summary>Refuses results that nobody can have driven. The limits lie well beyond the best that the game allows.</summary>
 internal static class RaceCheck
 {
-    private const int m_FastestMetresPerSecond = 170;
-    private const int m_LongestRaceSeconds = 4 * 3600;
+    private const int FastestMetresPerSecond = 170;
+    private const int LongestRaceSeconds = 4 * 3600;
 
     /// <summary>Races that were run before the first login count too.</summary>
-    private const int m_TimeBeforeAccountSeconds = 6 * 3600;
+    private const int TimeBeforeAccountSeconds = 6 * 3600;
 
-    private const int m_MetresPerPoint = 20;
-    private const int m_MetresPerOvertake = 4;
-    private const int m_MostPointsPerOvertake = 100;
-    private const int m_MostPointsPerOpposingSecond = 30;
-    private const int m_HighestScoreFactor = 2;
+    private const int MetresPerPoint = 20;
+    private const int MetresPerOvertake = 4;
+    private const int MostPointsPerOvertake = 100;
+    private const int MostPointsPerOpposingSecond = 30;
+    private const int HighestScoreFactor = 2;
 
     public static void Check(Call call, RaceReport race)
     {
@@ -31,18 +31,18 @@ internal static class RaceCheck
             if (count < 0) throw Implausible("a number below 0");
         }
 
-        if (race.Distance > m_FastestMetresPerSecond * m_LongestRaceSeconds) throw Implausible("the distance");
-        if (race.MaxSpeedKmh > m_FastestMetresPerSecond * 3.6) throw Implausible("the speed");
-        if (race.OpposingLaneSeconds > m_LongestRaceSeconds) throw Implausible("the time in the opposing lane");
-        if (race.Overtakes > 10 + race.Distance / m_MetresPerOvertake) throw Implausible("the number of overtakes");
-        var mostPoints = m_HighestScoreFactor * (1L + race.Distance / m_MetresPerPoint + race.Overtakes * (long)m_MostPointsPerOvertake)
-            + (1 + race.OpposingLaneSeconds) * (long)m_MostPointsPerOpposingSecond;
+        if (race.Distance > FastestMetresPerSecond * LongestRaceSeconds) throw Implausible("the distance");
+        if (race.MaxSpeedKmh > FastestMetresPerSecond * 3.6) throw Implausible("the speed");
+        if (race.OpposingLaneSeconds > LongestRaceSeconds) throw Implausible("the time in the opposing lane");
+        if (race.Overtakes > 10 + race.Distance / MetresPerOvertake) throw Implausible("the number of overtakes");
+        var mostPoints = HighestScoreFactor * (1L + race.Distance / MetresPerPoint + race.Overtakes * (long)MostPointsPerOvertake)
+            + (1 + race.OpposingLaneSeconds) * (long)MostPointsPerOpposingSecond;
         if (race.Score > mostPoints) throw Implausible("the score");
 
         // However many results are sent at once: nobody drives more hours than have passed.
         var created = call.Data.Value<long>("SELECT created FROM accounts WHERE id = $1", call.Player.Id);
-        var seconds = call.Now - created + m_TimeBeforeAccountSeconds;
-        if (call.Player.Statistics["Metres"] + race.Distance > seconds * m_FastestMetresPerSecond) throw Implausible("the time driven");
+        var seconds = call.Now - created + TimeBeforeAccountSeconds;
+        if (call.Player.Statistics["Metres"] + race.Distance > seconds * FastestMetresPerSecond) throw Implausible("the time driven");
     }
 
     private static Refusal Implausible(string what) => Refusal.BadRequest("ImplausibleResult", $"Nobody can have driven that: {what}");

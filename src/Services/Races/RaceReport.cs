@@ -5,13 +5,13 @@ internal sealed record RaceReport(int StartTime, int Score, int VehicleIndex, in
     int OpposingLaneSeconds, int MaxSpeedKmh, int Overtakes, int Td, int Mg, int Ticket, int SpMode, int OpponentType,
     string? OpponentId)
 {
-    private const int m_Challenge = 1;
-    private const int m_Tutorial = 2;
+    private const int ChallengeMode = 1;
+    private const int TutorialMode = 2;
 
     public RaceKind Kind =>
         OpponentScore >= 0 ? RaceKind.Online
         : Td == 1 ? RaceKind.TestDrive
-        : SpMode == m_Tutorial ? RaceKind.Tutorial
-        : SpMode == m_Challenge ? RaceKind.Challenge
+        : SpMode == TutorialMode ? RaceKind.Tutorial
+        : SpMode == ChallengeMode ? RaceKind.Challenge
         : RaceKind.Endless;
 }

@@ -5,7 +5,7 @@ namespace Duneshift.Services.Races;
 /// <summary>A player's trophies and wins in the bet rooms.</summary>
 internal sealed class RoomProgress
 {
-    private const string m_Document = "ROOM_PROGRESS";
+    private const string Document = "ROOM_PROGRESS";
 
     /// <summary>Rooms once unlocked stay open, also when trophies are lost again.</summary>
     public int MaxTrophyReached { get; set; }
@@ -15,7 +15,7 @@ internal sealed class RoomProgress
     /// <summary>As stored, with an entry for each room there is.</summary>
     public static RoomProgress Of(Player player, int rooms)
     {
-        var progress = player.Documents.Read<RoomProgress>(m_Document) ?? new RoomProgress();
+        var progress = player.Documents.Read<RoomProgress>(Document) ?? new RoomProgress();
         while (progress.ROOMS.Count < rooms) progress.ROOMS.Add(new Room());
         return progress;
     }
@@ -25,7 +25,7 @@ internal sealed class RoomProgress
         var trophies = ROOMS.Sum(room => room.Trophy);
         MaxTrophyReached = Math.Max(MaxTrophyReached, trophies);
         player.Statistics["trophy"] = trophies;
-        player.Documents.Write(m_Document, this);
+        player.Documents.Write(Document, this);
     }
 
     internal sealed class Room

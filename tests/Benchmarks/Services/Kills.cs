@@ -11,20 +11,20 @@ namespace Duneshift.Benchmarks.Services;
 /// </summary>
 internal sealed class Kills(Benchmark benchmark, string folder)
 {
-    private const int m_Kills = 200;
-    private const int m_LongestLifeMilliseconds = 60;
-    private const int m_CarPrice = 5000;
+    private const int KillCount = 200;
+    private const int LongestLifeMilliseconds = 60;
+    private const int CarPrice = 5000;
 
     public void Run(Report report)
     {
         var answered = new Dictionary<string, string>();
         var chance = new Random(1);
-        for (var kill = 0; kill < m_Kills; kill++)
+        for (var kill = 0; kill < KillCount; kill++)
         {
             using var helper = Helper.Start(benchmark, "live", folder, kill.ToString());
             var output = helper.StandardOutput;
             while (output.ReadLine() is { } early and not "ready") Note(early);
-            Thread.Sleep(chance.Next(m_LongestLifeMilliseconds));
+            Thread.Sleep(chance.Next(LongestLifeMilliseconds));
             helper.Kill();
             // The last line may be cut off.
             foreach (var line in output.ReadToEnd().Split('\n').SkipLast(1)) Note(line);
@@ -32,8 +32,8 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         }
 
         var (lost, wrong) = Check(answered);
-        report.Title($"{m_Kills} kills during purchases and results");
-        report.Figure("acknowledged", answered.Count, goal: 2 * m_Kills, atLeast: true);
+        report.Title($"{KillCount} kills during purchases and results");
+        report.Figure("acknowledged", answered.Count, goal: 2 * KillCount, atLeast: true);
         report.Figure("acknowledged and lost", lost, goal: 0);
         report.Figure("paid twice", wrong, goal: 0);
 
@@ -56,7 +56,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
             var name = $"{number}-{round}";
             var player = new ServicePlayer(Call(services), Secret(name));
             Send("race", player.Race(score: 9000, distance: 9000), "updateScore");
-            Send("purchase", ServicePlayer.Purchase("G6", m_CarPrice), "buyItem");
+            Send("purchase", ServicePlayer.Purchase("G6", CarPrice), "buyItem");
             Send("second", player.Race(score: 700, distance: 3000), "updateScore");
 
             void Send(string id, JsonObject values, string function)
@@ -82,7 +82,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
                 var (function, values, change) = id switch
                 {
                     "race" => ("updateScore", player.Race(9000, 9000), 4800),
-                    "purchase" => ("buyItem", ServicePlayer.Purchase("G6", m_CarPrice), -m_CarPrice),
+                    "purchase" => ("buyItem", ServicePlayer.Purchase("G6", CarPrice), -CarPrice),
                     _ => ("updateScore", player.Race(700, 3000), 700),
                 };
                 values["RequestId"] = id;

@@ -9,8 +9,8 @@ namespace Duneshift.Benchmarks.Services;
 /// </summary>
 internal sealed class RandomRequests(ServiceCall call)
 {
-    private const int m_Players = 8;
-    private const int m_Requests = 10_000;
+    private const int Players = 8;
+    private const int Requests = 10_000;
 
     private static readonly (string Name, int Price, int UnlockXp)[] m_Cars = [("G6", 5000, 30), ("Packrat", 11_000, 138), ("Skitter", 20_000, 337)];
 
@@ -18,8 +18,8 @@ internal sealed class RandomRequests(ServiceCall call)
 
     public void Run(Report report)
     {
-        Parallel.For(0, m_Players, new ParallelOptions { MaxDegreeOfParallelism = m_Players }, Play);
-        report.Title($"{m_Requests:#,0} random requests from {m_Players} players at once");
+        Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, Play);
+        report.Title($"{Requests:#,0} random requests from {Players} players at once");
         report.Figure("differences from a simple model of the balances", m_Differences, goal: 0);
     }
 
@@ -29,7 +29,7 @@ internal sealed class RandomRequests(ServiceCall call)
         var player = new ServicePlayer(call, "the secret of random player " + number);
         var model = new Model();
         JsonObject? last = null;
-        for (var i = 0; i < m_Requests / m_Players; i++)
+        for (var i = 0; i < Requests / Players; i++)
         {
             switch (chance.Next(6))
             {

@@ -7,7 +7,7 @@ namespace Duneshift.Benchmarks.Services;
 /// <summary>The hosted services: nothing lost, nothing paid twice, and fast enough for many.</summary>
 public sealed class ServicesBenchmark : Benchmark
 {
-    private const string m_Address = "http://127.0.0.1:5089";
+    private const string Address = "http://127.0.0.1:5089";
 
     public override void Run(Report report)
     {
@@ -45,13 +45,13 @@ public sealed class ServicesBenchmark : Benchmark
     {
         var own = AppContext.BaseDirectory;
         var program = Path.Combine(own, "..", "..", "Server", new DirectoryInfo(own).Name, "Duneshift.Server.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, "--urls", m_Address]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, "--urls", Address]) { RedirectStandardOutput = true };
         using var server = Process.Start(start)!;
         try
         {
             // It says so when it is ready.
             server.StandardOutput.ReadLine();
-            measure(new HttpServices(m_Address).Call);
+            measure(new HttpServices(Address).Call);
         }
         finally
         {

@@ -7,12 +7,12 @@ namespace Duneshift.Benchmarks.Services;
 /// <summary>How many requests a second the services answer to eight busy players.</summary>
 internal static class Throughput
 {
-    private const int m_Players = 8;
+    private const int Players = 8;
     private static readonly TimeSpan m_Time = TimeSpan.FromSeconds(3);
 
     public static void Run(Report report, string where, ServiceCall call)
     {
-        report.Title($"Requests a second {where}, {m_Players} players at once");
+        report.Title($"Requests a second {where}, {Players} players at once");
         report.Figure("reading (inventory)", Measure(call, player => player.Ask("getUserInventory")), "/s", 1000, atLeast: true);
         report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(100, 2000))), "/s", 300, atLeast: true);
     }
@@ -21,7 +21,7 @@ internal static class Throughput
     {
         var started = Stopwatch.GetTimestamp();
         var answered = 0;
-        Parallel.For(0, m_Players, new ParallelOptions { MaxDegreeOfParallelism = m_Players }, number =>
+        Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, number =>
         {
             var player = new ServicePlayer(call, "the secret of busy player " + Guid.NewGuid());
             while (Stopwatch.GetElapsedTime(started) < m_Time)

@@ -8,7 +8,7 @@ namespace Duneshift.Engine.Tests.Storage;
 /// <summary>A second process that saves its settings without a pause, made to be killed.</summary>
 internal sealed class RestlessWriter : IDisposable
 {
-    private const string m_Variable = "RESTLESS_WRITER_FOLDER";
+    private const string Variable = "RESTLESS_WRITER_FOLDER";
 
     private readonly Process m_Process;
 
@@ -16,7 +16,7 @@ internal sealed class RestlessWriter : IDisposable
     {
         m_Process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
         {
-            Environment = { [m_Variable] = folder },
+            Environment = { [Variable] = folder },
             RedirectStandardOutput = true,
         })!;
         m_Process.StandardOutput.ReadLine();
@@ -38,7 +38,7 @@ internal sealed class RestlessWriter : IDisposable
     [ModuleInitializer]
     internal static void Write()
     {
-        if (Environment.GetEnvironmentVariable(m_Variable) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(Variable) is not { } folder) return;
         DataFolder.Open(folder);
         var filler = new string('x', 4000);
         for (var number = Preferences.GetInt("first") + 1; ; number++)

@@ -8,20 +8,20 @@ namespace Duneshift.Content.Pictures.Flags;
 internal sealed class FlagPack : IPackSource
 {
     /// <summary>Stands for no country in particular.</summary>
-    private const string m_Default = "ZZ";
+    private const string UnknownCountry = "ZZ";
 
-    private const int m_PixelsPerUnit = 4;
+    private const int PixelsPerUnit = 4;
 
     public IEnumerable<PackRecipe> Recipes => [new("flags", ["Pictures/Flags", "Pictures/Sketching"], Build)];
 
     private static void Build(PackWriter pack)
     {
         var flags = Sketch.ReadAll("Pictures/Flags/flags.txt");
-        foreach (var flag in flags) pack.Add($"{flag.Name}.png", SketchPainter.Paint(flag, 30, 20, m_PixelsPerUnit));
+        foreach (var flag in flags) pack.Add($"{flag.Name}.png", SketchPainter.Paint(flag, 30, 20, PixelsPerUnit));
         pack.AddTable("CountryLibrary", new
         {
-            Default = new { Code = m_Default },
-            CountryList = flags.Where(flag => flag.Name != m_Default).Select(flag => new { Code = flag.Name }).ToArray(),
+            Default = new { Code = UnknownCountry },
+            CountryList = flags.Where(flag => flag.Name != UnknownCountry).Select(flag => new { Code = flag.Name }).ToArray(),
         });
     }
 }

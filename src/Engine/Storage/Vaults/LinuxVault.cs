@@ -5,26 +5,26 @@ namespace Duneshift.Engine.Storage;
 /// <summary>The key ring of a Linux desktop, reached through libsecret.</summary>
 internal sealed unsafe partial class LinuxVault : ISecretVault
 {
-    private const string m_Secret = "libsecret-1.so.0";
-    private const string m_Glib = "libglib-2.0.so.0";
-    private const string m_Attribute = "key";
+    private const string Secret = "libsecret-1.so.0";
+    private const string Glib = "libglib-2.0.so.0";
+    private const string Attribute = "key";
 
     private readonly nint m_Schema;
 
     public LinuxVault()
     {
-        using var types = new Table((m_Attribute, null));
+        using var types = new Table((Attribute, null));
         m_Schema = secret_schema_newv("duneshift", 0, types.Handle);
     }
 
     /// <summary>Without a session bus there is nobody to keep secrets, and asking for one takes long.</summary>
     public static bool IsPossible =>
         Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 }
-        && NativeLibrary.TryLoad(m_Secret, out _) && NativeLibrary.TryLoad(m_Glib, out _);
+        && NativeLibrary.TryLoad(Secret, out _) && NativeLibrary.TryLoad(Glib, out _);
 
     public string? Get(string key)
     {
-        using var attributes = new Table((m_Attribute, key));
+        using var attributes = new Table((Attribute, key));
         var found = secret_password_lookupv_sync(m_Schema, attributes.Handle, 0, 0);
         if (found == 0) return null;
         var secret = Marshal.PtrToStringUTF8(found);
@@ -34,41 +34,41 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
 
     public bool Set(string key, string? secret)
     {
-        using var attributes = new Table((m_Attribute, key));
+        using var attributes = new Table((Attribute, key));
         if (secret != null) return secret_password_storev_sync(m_Schema, attributes.Handle, null, "Duneshift", secret, 0, 0) != 0;
         secret_password_clearv_sync(m_Schema, attributes.Handle, 0, 0);
         return true;
     }
 
-    [LibraryImport(m_Secret, StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Secret, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint secret_schema_newv(string name, int flags, nint attributeTypes);
 
-    [LibraryImport(m_Secret)]
+    [LibraryImport(Secret)]
     private static partial nint secret_password_lookupv_sync(nint schema, nint attributes, nint cancellable, nint error);
 
-    [LibraryImport(m_Secret, StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Secret, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int secret_password_storev_sync(
         nint schema, nint attributes, string? collection, string label, string password, nint cancellable, nint error);
 
-    [LibraryImport(m_Secret)]
+    [LibraryImport(Secret)]
     private static partial int secret_password_clearv_sync(nint schema, nint attributes, nint cancellable, nint error);
 
-    [LibraryImport(m_Secret)]
+    [LibraryImport(Secret)]
     private static partial void secret_password_free(nint password);
 
-    [LibraryImport(m_Glib)]
+    [LibraryImport(Glib)]
     private static partial nint g_hash_table_new(nint hash, nint equal);
 
-    [LibraryImport(m_Glib)]
+    [LibraryImport(Glib)]
     private static partial int g_hash_table_insert(nint table, nint key, nint value);
 
-    [LibraryImport(m_Glib)]
+    [LibraryImport(Glib)]
     private static partial void g_hash_table_unref(nint table);
 
     /// <summary>A table of texts as the library wants it, for the length of a call.</summary>
     private sealed class Table : IDisposable
     {
-        private static readonly nint m_Library = NativeLibrary.Load(m_Glib);
+        private static readonly nint m_Library = NativeLibrary.Load(Glib);
 
         private readonly nint m_Key;
         private readonly nint m_Value;

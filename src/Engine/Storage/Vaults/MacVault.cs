@@ -6,8 +6,8 @@ namespace Duneshift.Engine.Storage;
 /// <summary>The login key chain of macOS.</summary>
 internal sealed unsafe partial class MacVault : ISecretVault
 {
-    private const string m_Security = "/System/Library/Frameworks/Security.framework/Security";
-    private const string m_Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
+    private const string SecurityFramework = "/System/Library/Frameworks/Security.framework/Security";
+    private const string Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
 
     private static readonly byte[] m_Service = "Duneshift"u8.ToArray();
 
@@ -42,20 +42,20 @@ internal sealed unsafe partial class MacVault : ISecretVault
             0, m_Service.Length, m_Service, name.Length, name, out length, out content, out item) == 0;
     }
 
-    [LibraryImport(m_Security)]
+    [LibraryImport(SecurityFramework)]
     private static partial int SecKeychainFindGenericPassword(
         nint keychain, int serviceLength, byte[] service, int nameLength, byte[] name, out int length, out byte* content, out void* item);
 
-    [LibraryImport(m_Security)]
+    [LibraryImport(SecurityFramework)]
     private static partial int SecKeychainAddGenericPassword(
         nint keychain, int serviceLength, byte[] service, int nameLength, byte[] name, int length, byte[] content, void** item);
 
-    [LibraryImport(m_Security)]
+    [LibraryImport(SecurityFramework)]
     private static partial int SecKeychainItemDelete(void* item);
 
-    [LibraryImport(m_Security)]
+    [LibraryImport(SecurityFramework)]
     private static partial int SecKeychainItemFreeContent(void* attributes, void* content);
 
-    [LibraryImport(m_Foundation)]
+    [LibraryImport(Foundation)]
     private static partial void CFRelease(void* thing);
 }

@@ -6,15 +6,15 @@ namespace Duneshift.Engine.Storage;
 /// <summary>Secrets in a file that only its owner may read, for systems without a credential storage.</summary>
 internal sealed class SecretFile : ISecretVault
 {
-    private const string m_FileName = "secrets.json";
+    private const string FileName = "secrets.json";
 
-    private const UnixFileMode m_OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     private static Dictionary<string, string>? m_Secrets;
 
     static SecretFile() => HostReset.Register(() => m_Secrets = null);
 
-    private static Dictionary<string, string> Secrets => m_Secrets ??= DataFolder.File(m_FileName) is { } path
+    private static Dictionary<string, string> Secrets => m_Secrets ??= DataFolder.File(FileName) is { } path
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
         : [];
 
@@ -24,8 +24,8 @@ internal sealed class SecretFile : ISecretVault
     {
         if (secret == null ? !Secrets.Remove(key) : Get(key) == secret) return true;
         if (secret != null) Secrets[key] = secret;
-        if (DataFolder.File(m_FileName) is { } path)
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Secrets), keepsPrevious: false, m_OwnerOnly);
+        if (DataFolder.File(FileName) is { } path)
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Secrets), keepsPrevious: false, OwnerOnly);
         return true;
     }
 }

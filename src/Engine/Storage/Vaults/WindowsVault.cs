@@ -8,13 +8,13 @@ namespace Duneshift.Engine.Storage;
 [SupportedOSPlatform("windows")]
 internal sealed unsafe partial class WindowsVault : ISecretVault
 {
-    private const string m_Library = "advapi32.dll";
-    private const int m_Generic = 1;
-    private const int m_ThisMachine = 2;
+    private const string Library = "advapi32.dll";
+    private const int Generic = 1;
+    private const int ThisMachine = 2;
 
     public string? Get(string key)
     {
-        if (CredReadW(Name(key), m_Generic, 0, out var found) == 0) return null;
+        if (CredReadW(Name(key), Generic, 0, out var found) == 0) return null;
         var secret = Encoding.UTF8.GetString(found->Secret, found->SecretLength);
         CredFree(found);
         return secret;
@@ -24,7 +24,7 @@ internal sealed unsafe partial class WindowsVault : ISecretVault
     {
         if (secret == null)
         {
-            _ = CredDeleteW(Name(key), m_Generic, 0);
+            _ = CredDeleteW(Name(key), Generic, 0);
             return true;
         }
 
@@ -34,7 +34,7 @@ internal sealed unsafe partial class WindowsVault : ISecretVault
         {
             var credential = new Credential
             {
-                Type = m_Generic, Persist = m_ThisMachine, Name = name, User = user, Secret = content, SecretLength = bytes.Length,
+                Type = Generic, Persist = ThisMachine, Name = name, User = user, Secret = content, SecretLength = bytes.Length,
             };
             return CredWriteW(&credential, 0) != 0;
         }
@@ -42,16 +42,16 @@ internal sealed unsafe partial class WindowsVault : ISecretVault
 
     private static string Name(string key) => $"Duneshift/{key}";
 
-    [LibraryImport(m_Library, StringMarshalling = StringMarshalling.Utf16)]
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf16)]
     private static partial int CredReadW(string name, int type, int flags, out Credential* credential);
 
-    [LibraryImport(m_Library)]
+    [LibraryImport(Library)]
     private static partial int CredWriteW(Credential* credential, int flags);
 
-    [LibraryImport(m_Library, StringMarshalling = StringMarshalling.Utf16)]
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf16)]
     private static partial int CredDeleteW(string name, int type, int flags);
 
-    [LibraryImport(m_Library)]
+    [LibraryImport(Library)]
     private static partial void CredFree(Credential* credential);
 
     [StructLayout(LayoutKind.Sequential)]

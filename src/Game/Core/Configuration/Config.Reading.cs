@@ -19,7 +19,7 @@ public sealed partial class Config
 
     private static readonly string[] m_Fractions = ["MinGhostDistance", "MaxGhostDistance", "MatchLoadDelaySeconds"];
 
-    public static bool StringIsValid(string? str, string invalidCondition = m_Invalid) =>
+    public static bool StringIsValid(string? str, string invalidCondition = Invalid) =>
         !string.IsNullOrEmpty(str) && str != invalidCondition;
 
     private void ReadConfigValues()
@@ -30,7 +30,7 @@ public sealed partial class Config
                 if (RemoteConfiguration.GetInt(key, int.MinValue) is var number && number >= least) m_Numbers[key] = number;
             foreach (var key in m_Fractions)
                 if (RemoteConfiguration.GetFloat(key, -1) is var number and > -1) m_Numbers[key] = number;
-            if (RemoteConfiguration.GetText("matchMakingSeconds", m_Invalid) is var seconds && StringIsValid(seconds))
+            if (RemoteConfiguration.GetText("matchMakingSeconds", Invalid) is var seconds && StringIsValid(seconds))
                 m_MatchMakingSeconds = ParseMatchmakingSeconds(seconds);
 
             // A record that cannot be read ends the reading, but for these two.
@@ -48,7 +48,7 @@ public sealed partial class Config
             m_NitroSettings = Read("NitroSettings", m_NitroSettings) ?? m_NitroSettings;
             m_SuperCarSettings = Read("SuperCarSettings", m_SuperCarSettings) ?? m_SuperCarSettings;
             m_DrivingSettings = Read("DrivingSettings", m_DrivingSettings) ?? m_DrivingSettings;
-            if (RemoteConfiguration.GetText("storeId", m_Invalid) is var storeId && StringIsValid(storeId)) m_StoreId = storeId;
+            if (RemoteConfiguration.GetText("storeId", Invalid) is var storeId && StringIsValid(storeId)) m_StoreId = storeId;
             RemoteConfigInited = true;
         }
         catch (JsonException fault)
@@ -61,7 +61,7 @@ public sealed partial class Config
     }
 
     private static T? Read<T>(string key, T? current) where T : class =>
-        RemoteConfiguration.GetText(key, m_Invalid) is var text && StringIsValid(text)
+        RemoteConfiguration.GetText(key, Invalid) is var text && StringIsValid(text)
             ? JsonSerializer.Deserialize<T>(text, PackJson.Options)
             : current;
 

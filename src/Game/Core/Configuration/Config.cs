@@ -8,7 +8,7 @@ namespace Duneshift.Game.Core;
 /// </summary>
 public sealed partial class Config
 {
-    private const string m_Invalid = "_Invalid_";
+    private const string Invalid = "_Invalid_";
 
     private static readonly int[] m_DefaultMatchMakingSeconds = [2, 2, 3, 3, 4, 4, 6, 6, 9, 9];
 

@@ -11,10 +11,10 @@ namespace Duneshift.Game.Core;
 /// </summary>
 public sealed class ConnectionChecker
 {
-    private const int m_CheckPeriodFast = 1;
-    private const int m_CheckPeriodSlow = 3;
-    private const int m_DisconnectTimeout = 5;
-    private const float m_RequestTimeout = 3;
+    private const int CheckPeriodFast = 1;
+    private const int CheckPeriodSlow = 3;
+    private const int DisconnectTimeout = 5;
+    private const float RequestTimeout = 3;
 
     private readonly IReadOnlyList<Uri> m_CheckUrls = Network.Probes;
     private double[] m_LastSuccessfulUrlResponseTimes = [];
@@ -26,7 +26,7 @@ public sealed class ConnectionChecker
     public bool Started { get; private set; }
 
     /// <summary>Seconds between two looks; shorter while no page answers.</summary>
-    public int CheckInterval => m_AlarmMode ? m_CheckPeriodFast : m_CheckPeriodSlow;
+    public int CheckInterval => m_AlarmMode ? CheckPeriodFast : CheckPeriodSlow;
 
     /// <summary>Asks a page whether it is there.</summary>
     public static IEnumerator<Wait?> CheckForInternetConnection(Uri url, float timeout, Action<bool> callback)
@@ -62,7 +62,7 @@ public sealed class ConnectionChecker
     private bool HasAnswers(Component host)
     {
         var latest = m_LastSuccessfulUrlResponseTimes.Max();
-        if (Clock.Now > latest + m_DisconnectTimeout) return false;
+        if (Clock.Now > latest + DisconnectTimeout) return false;
         if (Clock.Now > m_LastCheckTime + CheckInterval)
         {
             m_LastCheckTime = Clock.Now;
@@ -76,7 +76,7 @@ public sealed class ConnectionChecker
     }
 
     private void Probe(Component host, int index) =>
-        host.StartRoutine(CheckForInternetConnection(m_CheckUrls[index], m_RequestTimeout, answered =>
+        host.StartRoutine(CheckForInternetConnection(m_CheckUrls[index], RequestTimeout, answered =>
         {
             if (answered) m_LastSuccessfulUrlResponseTimes[index] = Clock.Now;
         }));

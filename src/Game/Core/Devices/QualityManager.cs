@@ -13,7 +13,7 @@ namespace Duneshift.Game.Core;
 public sealed class QualityManager : Manager<QualityManager>
 {
     /// <summary>More changes than this in one visit would only unsettle the picture.</summary>
-    private const int m_MostUpdates = 4;
+    private const int MostUpdates = 4;
 
     /// <summary>For each stage, the levels that were tried: none is stepped up to twice in a run.</summary>
     private readonly List<Quality>[] m_QualitiesUsed = [[], [], []];
@@ -82,7 +82,7 @@ public sealed class QualityManager : Manager<QualityManager>
     /// <summary>Judges the time since <see cref="RestartFpsTimer"/> and ends it.</summary>
     public void CheckAndUpdateQuality()
     {
-        if (FindTarget() is { } target && m_QualityUpdateCounter < m_MostUpdates && m_FpsTimer > m_FpsCheckMinInterval)
+        if (FindTarget() is { } target && m_QualityUpdateCounter < MostUpdates && m_FpsTimer > m_FpsCheckMinInterval)
         {
             m_QualityUpdateCounter++;
             if (target > QualityLevel) m_QualitiesUsed[(int)m_QualityStage].Add(target);

@@ -8,13 +8,13 @@ namespace Duneshift.Game.Core;
 public static partial class Utility
 {
     /// <summary>The layers of the player's car and of the driver.</summary>
-    private const uint m_CarLayers = 1 << 11 | 1 << 16;
+    private const uint CarLayers = 1 << 11 | 1 << 16;
 
     /// <summary>High above everything else, and far from the next picture that is taken.</summary>
-    private const float m_StudioHeight = 50;
+    private const float StudioHeight = 50;
 
-    private const float m_StudioWidth = 40;
-    private const int m_Studios = 8;
+    private const float StudioWidth = 40;
+    private const int Studios = 8;
 
     private static int m_LastStudio;
 
@@ -26,8 +26,8 @@ public static partial class Utility
         string carName, string? color, string? skin, Vector3 camRod, Vector3 camLookTargetOffset)
     {
         if (VehicleRepository.Instance.CreateCar(VehicleRepository.Instance.GetCreatableCarName(carName)) is not { } car) return null;
-        m_LastStudio = (m_LastStudio + 1) % m_Studios;
-        var studio = new Vector3(m_LastStudio * m_StudioWidth, m_StudioHeight, 0);
+        m_LastStudio = (m_LastStudio + 1) % Studios;
+        var studio = new Vector3(m_LastStudio * StudioWidth, StudioHeight, 0);
         Scene.Current.Add(car.Object);
         car.Object.Position = studio;
         if (SkinManager.Instance.GetSkinInfo(skin) is { } skinInfo) car.SetBodySkin(skinInfo);
@@ -40,7 +40,7 @@ public static partial class Utility
         eye.SetPlace(studio + camRod, Engine.Maths.LookRotation(camLookTargetOffset - camRod, Vector3.UnitY));
         eye.Add<Camera>(camera =>
         {
-            (camera.Layers, camera.Clear, camera.ClearColor) = (m_CarLayers, ClearMode.Color, Vector4.Zero);
+            (camera.Layers, camera.Clear, camera.ClearColor) = (CarLayers, ClearMode.Color, Vector4.Zero);
             (camera.FieldOfView, camera.Target) = (30, picture);
             camera.Drawn += () => Timers.AfterReal(0, () =>
             {

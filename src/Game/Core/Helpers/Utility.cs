@@ -8,7 +8,7 @@ public static partial class Utility
 {
     public const int MaxLevel = 999;
 
-    private const float m_MilesPerKilometre = 0.6213712f;
+    private const float MilesPerKilometre = 0.6213712f;
 
     /// <summary>The level that an amount of experience gives.</summary>
     /// <param name="percentage">How much of the level is done, 0 to 1.</param>
@@ -98,7 +98,7 @@ public static partial class Utility
         return -1;
     }
 
-    public static float KmphToMph(float speedInKmph) => speedInKmph * m_MilesPerKilometre;
+    public static float KmphToMph(float speedInKmph) => speedInKmph * MilesPerKilometre;
 
     public static float ConvertSpeedBasedOnUserPreference(float speedInKmph) =>
         Registry.SpeedUnit == SpeedUnit.Mph ? KmphToMph(speedInKmph) : speedInKmph;

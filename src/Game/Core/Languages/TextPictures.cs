@@ -12,7 +12,7 @@ public static class TextPictures
     private static readonly string[] m_Signs = ["rewards/Coin", "rewards/Diamond", "icons/First", "", "rewards/Can", "icons/Tank", "icons/trophy"];
 
     /// <summary>The one sign that takes on the color of the text around it.</summary>
-    private const int m_FirstPlace = 2;
+    private const int FirstPlace = 2;
 
     private static readonly Color[] m_TierColors =
         [new(90, 179, 210), new(102, 214, 144), new(180, 62, 236), new(225, 69, 103), new(235, 187, 75)];
@@ -31,7 +31,7 @@ public static class TextPictures
         if (m_Signs.ElementAtOrDefault(index) is not { Length: > 0 } sign) return;
         var parts = sign.Split('/');
         if (PackLibrary.Load(parts[0]) is { } pack) 
-            painter.Picture(pack.Texture(parts[1]), area, index == m_FirstPlace ? color : Color.White, keepsAspect: true);
+            painter.Picture(pack.Texture(parts[1]), area, index == FirstPlace ? color : Color.White, keepsAspect: true);
     }
 
     private static void DrawTier(Painter painter, int index, Area area, Color color)

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Core;
 /// <summary>Shown while a car or a map is on its way to the device.</summary>
 public sealed class DownloadPanel : Element
 {
-    private const float m_DegreesPerSecond = -80;
+    private const float DegreesPerSecond = -80;
 
     private bool m_Loading;
 
@@ -47,7 +47,7 @@ public sealed class DownloadPanel : Element
     protected override void OnFrame()
     {
         if (!m_Loading) return;
-        LoadingImage.Rotation += new Vector3(0, 0, m_DegreesPerSecond * Clock.Delta);
+        LoadingImage.Rotation += new Vector3(0, 0, DegreesPerSecond * Clock.Delta);
         if (Clock.Frame % 6 == 0) LoadingText.Text = Text(AssetManager.Progress);
     }
 

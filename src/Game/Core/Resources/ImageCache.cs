@@ -14,11 +14,11 @@ namespace Duneshift.Game.Core;
 /// </summary>
 public sealed class ImageCache : Manager<ImageCache>
 {
-    private const int m_Capacity = 50;
-    private const int m_SlidingTimeDifSeconds = 600;
-    private const float m_Timeout = 15;
-    private const int m_MostBytes = 2 << 20;
-    private const int m_MostPixels = 1024 * 1024;
+    private readonly int m_Capacity = 50;
+    private readonly int m_SlidingTimeDifSeconds = 600;
+    private const float Timeout = 15;
+    private const int MostBytes = 2 << 20;
+    private const int MostPixels = 1024 * 1024;
 
     private readonly Dictionary<string, ImageCacheItem> m_CacheDictinary = [];
 
@@ -82,9 +82,9 @@ public sealed class ImageCache : Manager<ImageCache>
         Texture? texture = null;
         if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps)
         {
-            var request = WebRequest.Get(address, m_Timeout, m_MostBytes);
+            var request = WebRequest.Get(address, Timeout, MostBytes);
             yield return Wait.Until(() => request.Done);
-            if (request.Succeeded) texture = PictureFile.ReadForeign(url, request.Content, m_MostPixels);
+            if (request.Succeeded) texture = PictureFile.ReadForeign(url, request.Content, MostPixels);
         }
 
         if (texture != null)

@@ -9,9 +9,9 @@ namespace Duneshift.Game.Core;
 /// <summary>Says when the player's account is out of reach, and when it is back.</summary>
 public sealed class ConnectionNotice : Canvas
 {
-    private const float m_ShownSeconds = 6;
-    private const float m_SlideSeconds = 0.3f;
-    private const float m_HiddenY = 120;
+    private const float ShownSeconds = 6;
+    private const float SlideSeconds = 0.3f;
+    private const float HiddenY = 120;
 
     private readonly Plate m_Plate;
     private readonly Label m_Label;
@@ -24,7 +24,7 @@ public sealed class ConnectionNotice : Canvas
         [
             m_Plate = new Plate
             {
-                IsGlass = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = m_HiddenY, Size = new Vector2(1040, 84), Shown = false,
+                IsGlass = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Size = new Vector2(1040, 84), Shown = false,
                 Children =
                 [
                     m_Label = new Label
@@ -49,14 +49,14 @@ public sealed class ConnectionNotice : Canvas
         m_Label.Text = Localization.Localize(key);
         m_Plate.Shown = true;
         Tweening.Kill(m_Plate, complete: false);
-        m_Plate.MoveYTo(-24, m_SlideSeconds).With(Ease.OutCubic);
-        Timers.AfterReal(m_ShownSeconds, () => Hide(m_Label.Text), this);
+        m_Plate.MoveYTo(-24, SlideSeconds).With(Ease.OutCubic);
+        Timers.AfterReal(ShownSeconds, () => Hide(m_Label.Text), this);
     }
 
     private void Hide(string text)
     {
         // Something newer has taken its place.
         if (m_Label.Text != text) return;
-        m_Plate.MoveYTo(m_HiddenY, m_SlideSeconds).With(Ease.InCubic).OnCompleted(() => m_Plate.Shown = false);
+        m_Plate.MoveYTo(HiddenY, SlideSeconds).With(Ease.InCubic).OnCompleted(() => m_Plate.Shown = false);
     }
 }

@@ -10,11 +10,11 @@ namespace Duneshift.Game.Core;
 /// <summary>Asks once, at the first start, whether the player agrees to what is stored about them.</summary>
 public sealed class Consent : Canvas
 {
-    private const float m_OpenSeconds = 0.3f;
-    private const float m_Height = 476;
+    private const float OpenSeconds = 0.3f;
+    private const float AskingHeight = 476;
 
     /// <summary>With the whole policy in it.</summary>
-    private const float m_TallHeight = 640;
+    private const float TallHeight = 640;
 
     private readonly Label m_Text;
 
@@ -23,7 +23,7 @@ public sealed class Consent : Canvas
         new GameTitle { Anchor = Anchor.Top, Y = -170, Scale = new Vector2(0.8f) },
         Dialog = new Plate
         {
-            Size = new Vector2(900, m_Height), Y = -100, CastsShadow = true,
+            Size = new Vector2(900, AskingHeight), Y = -100, CastsShadow = true,
             Children =
             [
                 new Label
@@ -70,14 +70,14 @@ public sealed class Consent : Canvas
         Black.Shown = false;
         Dialog.Shown = true;
         Dialog.Scale = Vector2.Zero;
-        Dialog.ScaleTo(1, m_OpenSeconds).With(Ease.OutBack);
+        Dialog.ScaleTo(1, OpenSeconds).With(Ease.OutBack);
         Focus.Set(AcceptButton);
     }
 
     private void ReadPolicy()
     {
         ReadPrivacyPolicyButton.Usable = false;
-        Dialog.SizeTo(new Vector2(Dialog.Size.X, m_TallHeight), m_OpenSeconds).With(Ease.OutCubic);
+        Dialog.SizeTo(new Vector2(Dialog.Size.X, TallHeight), OpenSeconds).With(Ease.OutCubic);
         m_Text.FontSize = TextSize.Button;
         m_Text.Align = TextAlign.Left;
         var text = m_Text.Get<GuiLocalize>()!;

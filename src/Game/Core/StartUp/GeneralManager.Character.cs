@@ -9,8 +9,8 @@ namespace Duneshift.Game.Core;
 /// <summary>The driver's figure, whose picture the profile screens show.</summary>
 public sealed partial class GeneralManager
 {
-    private const int m_ProfileLayer = 23;
-    private const float m_Distance = 1.8f;
+    private const int ProfileLayer = 23;
+    private const float Distance = 1.8f;
 
     private static ProfileCharacterRenderMode m_ProfileCharacterRenderMode;
 
@@ -43,7 +43,7 @@ public sealed partial class GeneralManager
             var height = isWhole ? 1 : 1.25f;
             var (sin, cos) = MathF.SinCos((value + 90) * Maths.ToRadians);
             camera.FlatHalfHeight = isWhole ? 1 : 0.77f;
-            camera.Object.LocalPosition = new Vector3(m_Distance * cos, height, m_Distance * sin);
+            camera.Object.LocalPosition = new Vector3(Distance * cos, height, Distance * sin);
             camera.Object.Rotation = Maths.LookRotation(
                 figure.Object.Position + new Vector3(0, height, 0) - camera.Object.Position, Vector3.UnitY);
         }
@@ -60,13 +60,13 @@ public sealed partial class GeneralManager
         if (resources.CharacterPrefab is not { } template) return;
         var place = template.Copy(name: "ProfileCharacter");
         place.Position = new Vector3(0, 50, 0);
-        place.SetLayerBelow(m_ProfileLayer);
+        place.SetLayerBelow(ProfileLayer);
         place.KeepAcrossLoads();
         ProfileCharacter = place.Get<Character>();
         ProfileCharacter?.SuitUp();
         CharacterProfileCam = new SceneObject("CharacterProfileCam", place).Add<Camera>(camera =>
         {
-            (camera.Clear, camera.ClearColor, camera.Layers) = (ClearMode.Color, Vector4.Zero, 1u << m_ProfileLayer);
+            (camera.Clear, camera.ClearColor, camera.Layers) = (ClearMode.Color, Vector4.Zero, 1u << ProfileLayer);
             camera.Target = resources.CharacterProfileRender;
         });
         CharacterProfileAngle = 0;

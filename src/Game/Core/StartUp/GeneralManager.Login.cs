@@ -5,7 +5,7 @@ namespace Duneshift.Game.Core;
 
 public sealed partial class GeneralManager
 {
-    private const float m_SecondsBetweenLogins = 4;
+    private const float SecondsBetweenLogins = 4;
 
     private bool m_TriedCreatingNewAccount;
 
@@ -14,7 +14,7 @@ public sealed partial class GeneralManager
         while (true)
         {
             if (!OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsLoggingIn) Login();
-            yield return Wait.RealSeconds(m_SecondsBetweenLogins);
+            yield return Wait.RealSeconds(SecondsBetweenLogins);
         }
     }
 

@@ -9,10 +9,10 @@ namespace Duneshift.Game.Core;
 /// <summary>Shows the title while the managers start and the first scene to play in is built.</summary>
 public sealed class Intro : Canvas
 {
-    private const float m_LeastSeconds = 2;
+    private const float LeastSeconds = 2;
 
     /// <summary>Games older than this had no tour; who played them needs none.</summary>
-    private const int m_FirstVersionWithTour = 210;
+    private const int FirstVersionWithTour = 210;
 
     private readonly ProgressBar m_Progress;
 
@@ -34,7 +34,7 @@ public sealed class Intro : Canvas
 
     protected override void OnStarted()
     {
-        if (!Config.Instance.GetTutorialActive() || Registry.GameVersionOld < m_FirstVersionWithTour) EndTour();
+        if (!Config.Instance.GetTutorialActive() || Registry.GameVersionOld < FirstVersionWithTour) EndTour();
         StartRoutine(Load(ChooseScene()));
         Analytics.Instance.SendFunnelEvent(FunnelEvent.intro_end);
     }
@@ -66,9 +66,9 @@ public sealed class Intro : Canvas
         var started = Clock.Real;
         var load = SceneLoader.LoadAsync(name);
         load.MayActivate = false;
-        while (Clock.Real - started < m_LeastSeconds)
+        while (Clock.Real - started < LeastSeconds)
         {
-            m_Progress.Value = Math.Min(load.Progress, (float)(Clock.Real - started) / m_LeastSeconds);
+            m_Progress.Value = Math.Min(load.Progress, (float)(Clock.Real - started) / LeastSeconds);
             yield return null;
         }
 

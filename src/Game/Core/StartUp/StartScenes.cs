@@ -14,7 +14,7 @@ public static class StartScenes
 
     public const string Intro = "intro";
 
-    private const float m_GlideSeconds = 40;
+    private const float GlideSeconds = 40;
 
     public static void Register()
     {
@@ -39,7 +39,7 @@ public static class StartScenes
         var eye = scene.Add("Camera");
         eye.SetPlace(new Vector3(-6, 22, 4), Maths.Euler(-1.5f, 0, 0));
         eye.Add<Camera>(camera => (camera.FieldOfView, camera.Far) = (38, 900));
-        eye.MoveTo(new Vector3(14, 18, 30), m_GlideSeconds);
+        eye.MoveTo(new Vector3(14, 18, 30), GlideSeconds);
     }
 
     private static Surroundings Dusk() => new()

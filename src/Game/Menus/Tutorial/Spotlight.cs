@@ -6,9 +6,9 @@ namespace Duneshift.Game.Menus;
 /// <summary>A pulsing frame around a control, with an arrow that taps on it.</summary>
 public sealed class Spotlight : Element
 {
-    private const float m_Room = 18;
-    private const float m_ArrowSize = 72;
-    private const float m_ArrowGap = 50;
+    private const float Room = 18;
+    private const float ArrowSize = 72;
+    private const float ArrowGap = 50;
 
     private readonly Element m_Frame;
     private Element? m_Target;
@@ -19,7 +19,7 @@ public sealed class Spotlight : Element
         Children =
         [
             m_Frame = new Plate { Anchor = Anchor.Fill, Color = Palette.Orange.WithAlpha(0.12f), FrameColor = Palette.Orange, FrameWidth = 5 },
-            Arrow = new Image { Anchor = Anchor.Top, Y = m_ArrowGap, Size = new Vector2(m_ArrowSize), Icon = Icons.Down, Color = Palette.Orange },
+            Arrow = new Image { Anchor = Anchor.Top, Y = ArrowGap, Size = new Vector2(ArrowSize), Icon = Icons.Down, Color = Palette.Orange },
         ];
     }
 
@@ -33,9 +33,9 @@ public sealed class Spotlight : Element
         Tweening.Kill(m_Frame);
         Tweening.Kill(Arrow);
         if (target == null) return;
-        (m_Frame.Scale, Arrow.Y) = (Vector2.One, m_ArrowGap);
+        (m_Frame.Scale, Arrow.Y) = (Vector2.One, ArrowGap);
         m_Frame.ScaleTo(1.08f, 0.5f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
-        Arrow.MoveYTo(m_ArrowGap + 40, 0.3f).With(Ease.OutQuad).Loop(-1, LoopKind.Yoyo);
+        Arrow.MoveYTo(ArrowGap + 40, 0.3f).With(Ease.OutQuad).Loop(-1, LoopKind.Yoyo);
         Follow();
     }
 
@@ -46,7 +46,7 @@ public sealed class Spotlight : Element
     {
         if (m_Target is not { Alive: true } target) return;
         var extent = target.Extent;
-        Size = extent * target.Scale + new Vector2(2 * m_Room);
+        Size = extent * target.Scale + new Vector2(2 * Room);
         CanvasPosition = target.CanvasPosition + extent * (new Vector2(0.5f) - target.Pivot);
     }
 }

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Menus;
 /// <summary>One thing to learn: its sign, a sentence, and the keys that do it.</summary>
 public sealed class TutorialCard : Plate
 {
-    private const float m_KeyStep = 68;
+    private const float KeyStep = 68;
 
     public TutorialCard(Icon icon, string key, params string[] keys)
     {
@@ -15,10 +15,10 @@ public sealed class TutorialCard : Plate
         Sign = Add(new Image { Anchor = Anchor.Left, X = 84, Size = new Vector2(84), Icon = icon, Color = Palette.Orange });
         Add(new Label
         {
-            Anchor = Anchor.Fill, Margin = new Edges(156, 16, 40 + keys.Length * m_KeyStep, 16), Wraps = true, FontSize = TextSize.Balance,
+            Anchor = Anchor.Fill, Margin = new Edges(156, 16, 40 + keys.Length * KeyStep, 16), Wraps = true, FontSize = TextSize.Balance,
         }.Localized(key));
         for (var i = 0; i < keys.Length; i++)
-            Add(new Keycap { Anchor = Anchor.Right, X = -52 - (keys.Length - 1 - i) * m_KeyStep, Scale = new Vector2(1.5f), Text = keys[i] });
+            Add(new Keycap { Anchor = Anchor.Right, X = -52 - (keys.Length - 1 - i) * KeyStep, Scale = new Vector2(1.5f), Text = keys[i] });
     }
 
     public Element Sign { get; }

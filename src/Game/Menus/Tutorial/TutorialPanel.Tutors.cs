@@ -7,9 +7,9 @@ namespace Duneshift.Game.Menus;
 
 public sealed partial class TutorialPanel
 {
-    private const float m_TiltSeconds = 8;
-    private const float m_AutoThrottleSeconds = 5;
-    private const float m_TiltAngle = 15;
+    private const float TiltSeconds = 8;
+    private const float AutoThrottleSeconds = 5;
+    private const float TiltAngle = 15;
 
     private Tween? m_TutorSequence;
     private DelayedCall? m_TutorTimer;
@@ -22,11 +22,11 @@ public sealed partial class TutorialPanel
 
     public void ShowTiltTutorial(Action? completed = null)
     {
-        ShowTutor(TutorType.Tilt, TiltMain, m_TiltSeconds);
+        ShowTutor(TutorType.Tilt, TiltMain, TiltSeconds);
         m_CurrentTutorCompletedCallback = completed;
         TutorialManager.Instance.TiltTutorialShown = true;
         m_TutorSequence = new Sequence()
-            .Append(Turn(m_TiltAngle)).Append(Turn(0)).Append(Turn(-m_TiltAngle)).Append(Turn(0)).Loop(-1);
+            .Append(Turn(TiltAngle)).Append(Turn(0)).Append(Turn(-TiltAngle)).Append(Turn(0)).Loop(-1);
         Analytics.Instance.SendTiltTutorialOpen();
 
         Tween Turn(float degrees) => TiltMain.Sign.TurnTo(new Vector3(0, 0, degrees), 0.6f).With(Ease.Linear);
@@ -34,7 +34,7 @@ public sealed partial class TutorialPanel
 
     public void ShowAutoThrottleTutorial()
     {
-        ShowTutor(TutorType.AutoThrottle, AutoThrottleMain, m_AutoThrottleSeconds);
+        ShowTutor(TutorType.AutoThrottle, AutoThrottleMain, AutoThrottleSeconds);
         TutorialManager.Instance.AutoThrottleTutorialShown = true;
         m_TutorSequence = AutoThrottleMain.Sign.ScaleTo(1.3f, 0.8f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
         Analytics.Instance.SendAutothrottleTutorialOpen();

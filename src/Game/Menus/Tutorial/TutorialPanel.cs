@@ -9,8 +9,8 @@ namespace Duneshift.Game.Menus;
 /// <summary>Teaches driving in the first race, one control after the other, and later gives the hints for new ones.</summary>
 public sealed partial class TutorialPanel : Element
 {
-    private const float m_SecondsToNitro = 5;
-    private const float m_SecondsToLobby = 4;
+    private const float SecondsToNitro = 5;
+    private const float SecondsToLobby = 4;
 
     private readonly TutorialCard[] m_TutorialRects;
     private readonly Spotlight m_Spotlight;
@@ -110,7 +110,7 @@ public sealed partial class TutorialPanel : Element
             case TutorialType.Throttle:
                 Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gastutor_end);
                 GetTutorialType = TutorialType.Nitro;
-                Timers.After(m_SecondsToNitro, ShowNitro, this);
+                Timers.After(SecondsToNitro, ShowNitro, this);
                 break;
         }
     }
@@ -119,7 +119,7 @@ public sealed partial class TutorialPanel : Element
     private void EndTutorial(TutorialType ending)
     {
         IsTeaching = false;
-        if (ending == TutorialType.Nitro) Timers.After(m_SecondsToLobby, () => Open(TutorialType.LobbyReturn), this);
+        if (ending == TutorialType.Nitro) Timers.After(SecondsToLobby, () => Open(TutorialType.LobbyReturn), this);
         else Analytics.Instance.SendTutorialSkippedByLogin();
     }
 

@@ -8,13 +8,13 @@ namespace Duneshift.Game.Menus;
 /// <summary>How far it is to the finish of the first race.</summary>
 public sealed class TutorialRadarPanel : Element
 {
-    private const float m_RadarHeight = 406;
-    private const float m_RadarWidth = 60;
+    private readonly float m_RadarHeight = 406;
+    private readonly float m_RadarWidth = 60;
 
     /// <summary>Where the road begins.</summary>
-    private const float m_Start = 2000;
+    private const float Start = 2000;
 
-    private const float m_RoadHalfWidth = 6;
+    private const float RoadHalfWidth = 6;
 
     public TutorialRadarPanel()
     {
@@ -41,7 +41,7 @@ public sealed class TutorialRadarPanel : Element
     protected override void OnFrame()
     {
         if (GameManager.Instance is not { UserCar: { } car, FinishLine: { } finish }) return;
-        var share = MathF.Abs(car.Position.Z + m_Start) / MathF.Abs(finish.Position.Z + m_Start);
-        PlayerRadar.Position = new Vector2(81 + m_RadarWidth * 0.5f * car.Position.X / m_RoadHalfWidth, 36 + m_RadarHeight * Math.Min(1, share));
+        var share = MathF.Abs(car.Position.Z + Start) / MathF.Abs(finish.Position.Z + Start);
+        PlayerRadar.Position = new Vector2(81 + m_RadarWidth * 0.5f * car.Position.X / RoadHalfWidth, 36 + m_RadarHeight * Math.Min(1, share));
     }
 }

@@ -12,8 +12,8 @@ namespace Duneshift.Game.Menus;
 /// <summary>The end of the first race: the driver, the first experience, and the way to the garage.</summary>
 public sealed class TutorialSinglePanel : Element
 {
-    private const float m_Left = 96;
-    private const float m_SecondsOfPraise = 3;
+    private const float Left = 96;
+    private const float SecondsOfPraise = 3;
 
     private readonly Label m_ExperienceText;
     private readonly Label m_ConnectInternetText;
@@ -28,7 +28,7 @@ public sealed class TutorialSinglePanel : Element
             new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
             m_ResultText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(m_Left, -120), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -120), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
                 Weight = FontWeight.ExtraBold, Leans = true, Wraps = true, AlignDown = 0,
             },
             Caption("ID_Xp", 0),
@@ -37,11 +37,11 @@ public sealed class TutorialSinglePanel : Element
             CoinsText = Figure(Palette.Gold, 330),
             m_ConnectInternetText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(m_Left, -588), Size = new Vector2(600, 80), AlignDown = 0, Wraps = true,
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -588), Size = new Vector2(600, 80), AlignDown = 0, Wraps = true,
                 Color = Palette.Gold, Shown = false,
             }.Localized("ID_YouAreOfflineCheckInternet"),
             new Image { Dock = Anchor.Bottom, X = -60, Size = new Vector2(760), Texture = ResourceManager.Instance.GameResources.CharacterProfileRender },
-            NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(m_Left, 64), OnClick = OnNextPressed }
+            NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 64), OnClick = OnNextPressed }
                 .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];
     }
@@ -58,7 +58,7 @@ public sealed class TutorialSinglePanel : Element
         CheckItems();
         Focus.Set(NextButton);
         m_ResultText.Text = Localization.Localize("ID_Congrats", GuiLocalize.CaseType.AllUpper);
-        Timers.After(m_SecondsOfPraise,
+        Timers.After(SecondsOfPraise,
             () => m_ResultText.Text = Localization.Localize("ID_TutorialDriveCompleted", GuiLocalize.CaseType.AllUpper), this);
     }
 
@@ -75,12 +75,12 @@ public sealed class TutorialSinglePanel : Element
 
     private static Label Caption(string key, float x) => new Label
     {
-        Dock = Anchor.TopLeft, Position = new Vector2(m_Left + x, -440), Size = new Vector2(300, 40), Color = Palette.Paper,
+        Dock = Anchor.TopLeft, Position = new Vector2(Left + x, -440), Size = new Vector2(300, 40), Color = Palette.Paper,
     }.Localized(key);
 
     private static Label Figure(Color color, float x) => new()
     {
-        Dock = Anchor.TopLeft, Position = new Vector2(m_Left + x, -480), Size = new Vector2(300, 110), FontSize = TextSize.Headline,
+        Dock = Anchor.TopLeft, Position = new Vector2(Left + x, -480), Size = new Vector2(300, 110), FontSize = TextSize.Headline,
         Weight = FontWeight.ExtraBold, Leans = true, Color = color,
     };
 

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Store;
 /// <summary>Whether another video may count towards an item today.</summary>
 public sealed class RewardedAdModel
 {
-    private const int m_DaySeconds = 86_400;
+    private const int DaySeconds = 86_400;
 
     private RewardedAdDto m_Day = new();
 
@@ -18,7 +18,7 @@ public sealed class RewardedAdModel
     }
 
     public Status GetStatus() =>
-        OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > m_DaySeconds
+        OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > DaySeconds
         || m_Day.RewardedAdClaimsToday < m_Day.MaxRewardedAdClaimsPerDay
             ? new CanWatch()
             : new OnCooldown();

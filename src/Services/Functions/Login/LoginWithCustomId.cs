@@ -7,22 +7,22 @@ namespace Duneshift.Services.Functions.Login;
 internal sealed class LoginWithCustomId : ServiceFunction
 {
     /// <summary>Clients know by this number that they need a new secret.</summary>
-    private const int m_AccountDeleted = 1322;
+    private const int AccountDeleted = 1322;
 
-    private const int m_ShortestSecret = 16;
-    private const int m_LongestSecret = 100;
+    private const int ShortestSecret = 16;
+    private const int LongestSecret = 100;
 
     public override bool NeedsSession => false;
 
     public override object Answer(Call call)
     {
         var secret = call.Arguments<Values>().CustomId ?? "";
-        if (secret.Length is < m_ShortestSecret or > m_LongestSecret)
-            throw Refusal.BadRequest("InvalidCustomId", $"A custom id has {m_ShortestSecret} to {m_LongestSecret} characters");
+        if (secret.Length is < ShortestSecret or > LongestSecret)
+            throw Refusal.BadRequest("InvalidCustomId", $"A custom id has {ShortestSecret} to {LongestSecret} characters");
 
         var known = Accounts.Find(call.Data, secret);
         if (known != null && Accounts.IsDeleted(call.Data, known))
-            throw new Refusal(403, "AccountDeleted", "The account has been deleted", m_AccountDeleted);
+            throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
 
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
         return new

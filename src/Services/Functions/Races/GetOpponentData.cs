@@ -5,7 +5,7 @@ namespace Duneshift.Services.Functions.Races;
 /// <summary>Finds a bot that suits the player: a rival of about the same experience, in a car of the same tier.</summary>
 internal sealed class GetOpponentData : ServiceFunction
 {
-    private const int m_Bot = 1;
+    private const int Bot = 1;
 
     public override object Answer(Call call)
     {
@@ -19,7 +19,7 @@ internal sealed class GetOpponentData : ServiceFunction
         {
             PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
             VehicleId = CarLike(call, wish.MyVehicle ?? ""),
-            PlayerType = m_Bot,
+            PlayerType = Bot,
             BType = wish.ForceB ? "MatchmakingFallback" : "LandingPlayer",
             BIndex = 0,
             VP = "Normal",

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Functions.Store;
 /// <summary>Sells a car for money, or for adverts that were watched before.</summary>
 internal sealed class BuyItem : ServiceFunction
 {
-    private const int m_PaidByAdverts = 1;
+    private const int PaidByAdverts = 1;
 
     public override bool TakesEffectOnce => true;
 
@@ -22,7 +22,7 @@ internal sealed class BuyItem : ServiceFunction
         if (player.Level < car.UnlockLevel)
             throw Refusal.BadRequest("Locked", $"{car.CarName} is sold from level {car.UnlockLevel} on");
 
-        if (wish.PaymentType == m_PaidByAdverts) PayByAdverts(player, car);
+        if (wish.PaymentType == PaidByAdverts) PayByAdverts(player, car);
         else Pay(player, call.Tables.PricesOf(car, wish.StoreId ?? ""), wish);
         player.Belongings.Add(car.CarName, ItemClass.Vehicle);
         return new

@@ -9,7 +9,7 @@ namespace Duneshift.Services.Functions.Store;
 internal sealed class WatchedRewardedAd : ServiceFunction
 {
     /// <summary>The best zone of the multiplier pays the race five times, once of which it has paid already.</summary>
-    private const int m_MostMultiples = 4;
+    private const int MostMultiples = 4;
 
     public override bool TakesEffectOnce => true;
 
@@ -48,7 +48,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction
     {
         var coins = player.Statistics[RacePay.LastCoins];
         if (wish is not JsonValue value || !value.TryGetValue(out int amount) || coins <= 0 || amount <= 0 || amount % coins != 0
-            || amount / coins > m_MostMultiples)
+            || amount / coins > MostMultiples)
             throw Refusal.BadRequest("NotClaimable", $"The last race leaves nothing to multiply to {wish}");
         player.Wallet.Earn(Currency.Coins, amount, "Race multiplied");
         player.Statistics[RacePay.LastCoins] = 0;
