@@ -65,8 +65,6 @@ internal sealed class ShaderProgram
 
     public void Set(string uniform, float value) => m_Gl.Uniform1(Location(uniform), value);
 
-    public void Set(string uniform, int value) => m_Gl.Uniform1(Location(uniform), value);
-
     /// <summary>Hands over a material's values and textures; what it lacks keeps the shader's own default.</summary>
     public void Fill(Material material, TextureStore textures)
     {

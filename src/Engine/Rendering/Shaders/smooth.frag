@@ -4,13 +4,25 @@ out vec4 result;
 uniform sampler2D Picture;
 uniform vec2 Texel;
 
+/// The brightness of the four pixels around a corner: upper left, upper right, lower right, lower left.
+vec4 around(vec2 corner)
+{
+#ifdef GL_ARB_texture_gather
+    return textureGather(Picture, corner);
+#else
+    ivec2 p = ivec2(floor(corner / Texel - 0.5));
+    return vec4(texelFetch(Picture, p + ivec2(0, 1), 0).r, texelFetch(Picture, p + ivec2(1, 1), 0).r,
+        texelFetch(Picture, p + ivec2(1, 0), 0).r, texelFetch(Picture, p, 0).r);
+#endif
+}
+
 void main()
 {
 #ifdef STRETCH
     result = vec4(textureLod(Picture, at, 0.0).gba, 1.0);
 #else
-    vec4 low = textureGather(Picture, at - Texel * 0.5);
-    vec4 high = textureGather(Picture, at + Texel * 0.5);
+    vec4 low = around(at - Texel * 0.5);
+    vec4 high = around(at + Texel * 0.5);
     float left = low.x, right = high.z, up = high.x, down = low.z, middle = low.y;
     float least = min(middle, min(min(left, right), min(up, down)));
     float most = max(middle, max(max(left, right), max(up, down)));
