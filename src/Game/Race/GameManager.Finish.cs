@@ -91,7 +91,7 @@ public sealed partial class GameManager
         if (!IsChallenge)
             Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleRace, reply.balanceChange, 0, false);
         if (OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
-            Timers.AfterReal(1, OnlineServicePF.EndlessLeaderboard.RefreshLeaderboard);
+            Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
         if (!Alive) return;
         SessionTotalMoney = reply.playerBaseCoins + reply.playerExtraCoins;
