@@ -60,8 +60,13 @@ void look(in Corner corner, inout Looks looks)
 
     vec3 leaves = mix(LeafColor, OtherLeafColor, clamp(corner.color.g * 0.6 + corner.variation * 0.6 - 0.1, 0.0, 1.0));
     looks.color = mix(WoodColor, leaves * (0.85 + 0.3 * corner.variation), leaf) * picture.r * 1.35;
-    looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9), Snow * mix(0.45, 1.0, leaf) * smoothstep(0.2, 0.7, looks.normal.y + picture.r * 0.4 - 0.3));
-    looks.occlusion = corner.color.r;
-    looks.color *= 0.55 + 0.45 * corner.color.r;
-    looks.throughLight = leaf * (1.0 - Snow);
+
+    // Snow lies on top of leaves and wood; bare twigs are white with frost all around and let the light through.
+    float settled = smoothstep(0.2, 0.7, looks.normal.y + picture.r * 0.4 - 0.3);
+    float frosted = Snow * (1.0 - leaf) * (1.0 - step(Wood, corner.color.a));
+    float white = mix(Snow * mix(0.45, 1.0, leaf) * settled, 0.32 + 0.6 * settled, frosted);
+    looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9), white);
+    looks.occlusion = mix(corner.color.r, 1.0, frosted * 0.6);
+    looks.color *= 0.55 + 0.45 * looks.occlusion;
+    looks.throughLight = max(leaf * (1.0 - Snow), frosted * 0.6);
 }
