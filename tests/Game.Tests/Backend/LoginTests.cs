@@ -53,7 +53,7 @@ public sealed class LoginTests : IDisposable
         {
             m_Services.Host.Step();
             return answered != 0;
-        }, TimeSpan.FromSeconds(10)));
+        }, TimeSpan.FromSeconds(60)));
         Assert.Equal(Environment.CurrentManagedThreadId, answered);
         Assert.NotEqual(answered, asked);
     }

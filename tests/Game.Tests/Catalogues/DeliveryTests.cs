@@ -86,7 +86,7 @@ public sealed class DeliveryTests : IDisposable
     /// <summary>Deliveries run beside the game, whose frames here take no time.</summary>
     private static bool Wait(bool reached)
     {
-        if (!reached) Thread.Sleep(1);
+        if (!reached) Thread.Sleep(10);
         return reached;
     }
 
