@@ -13,6 +13,12 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>After a stall the game goes on from where it stood instead of rushing after the clock.</summary>
     private const int MostFramesAtOnce = 5;
 
+    /// <summary>
+    /// Counted at most for one picture, in seconds. The first one at another quality has shaders to build, and must not
+    /// make the game take the next step down.
+    /// </summary>
+    private const double LongestPicture = 0.1;
+
     private readonly GameWindow m_Window;
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
@@ -59,7 +65,7 @@ public class WindowHost : GameHost, IDisposable
 
             Step(frames);
             Draw();
-            DrawRate.Count(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds);
+            DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
             m_LastPicture = Stopwatch.GetTimestamp();
         }
 
