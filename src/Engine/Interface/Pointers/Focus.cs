@@ -10,9 +10,10 @@ namespace Duneshift.Engine.Interface;
 public static class Focus
 {
     private static Element? m_Current;
+    private static Element? m_Suggested;
     private static bool m_IsByKeys;
 
-    static Focus() => HostReset.Register(() => (m_Current, m_IsByKeys) = (null, false));
+    static Focus() => HostReset.Register(() => (m_Current, m_Suggested, m_IsByKeys) = (null, null, false));
 
     public static Element? Current => m_Current is { Alive: true } && m_Current.Object.ActiveInTree ? m_Current : null;
 
@@ -27,9 +28,13 @@ public static class Focus
         (element as IFocusable)?.OnFocused(true);
     }
 
-    /// <summary>Marks what a new screen suggests, for players who last used keys or a gamepad; pointers need no mark.</summary>
+    /// <summary>
+    /// Marks what a new screen suggests, for players who last used keys or a gamepad. Pointers need no mark; should their
+    /// player turn to the keys, the first one acts on the suggestion.
+    /// </summary>
     public static void Suggest(Element element)
     {
+        m_Suggested = element;
         if (m_IsByKeys) Set(element);
     }
 
@@ -45,10 +50,23 @@ public static class Focus
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
-            m_IsByKeys |= what.Kind == InputKind.KeyDown;
+            if (what.Kind == InputKind.KeyDown)
+            {
+                m_IsByKeys = true;
+                if (Current is { } marked && !IsInFront(marked)) Set(null);
+                if (Current == null && TakeSuggestion() && DirectionOf(what.Key) != null) continue;
+            }
+
             if (Current is IFocusable focused && focused.OnInput(what)) continue;
             if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
         }
+    }
+
+    private static bool TakeSuggestion()
+    {
+        if (m_Suggested is not { Alive: true } element || !IsInFront(element)) return false;
+        Set(element);
+        return true;
     }
 
     private static Vector2? DirectionOf(Key key) => key switch

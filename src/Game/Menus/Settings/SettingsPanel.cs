@@ -156,6 +156,8 @@ public sealed partial class SettingsPanel : Element
         var tab = new AnimatableTabItem
         {
             Anchor = Anchor.TopLeft, Position = new Vector2(307 + index * 220, -250), OnClick = () => OnTabClick(index),
+            // Keys of their own change the page.
+            TakesFocus = false,
         };
         tab.TabText.Localized(key);
         return tab;

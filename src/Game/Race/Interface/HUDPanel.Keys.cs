@@ -6,24 +6,8 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>Keys and gamepad buttons that act once.</summary>
 public sealed partial class HUDPanel
 {
-    private void TakeKeys()
-    {
-        if (Focus.IsTyping) return;
-        if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart))
-        {
-            GoBack();
-            return;
-        }
-
-        if (UserCar == null) return;
-        if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) UserCar.Horn();
-        if (Input.WasPressed(Key.N) || Input.WasReleased(Key.PadSouth)) OnNitroClick();
-        if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) UserCar.ShiftUp();
-        if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) UserCar.ShiftDown();
-    }
-
     /// <summary>Closes what lies on top, else pauses or resumes.</summary>
-    private void GoBack()
+    public void GoBack()
     {
         if (IngameUI.ApprovePanel.IsOpen)
         {
@@ -47,5 +31,14 @@ public sealed partial class HUDPanel
         {
             OnPausePressed();
         }
+    }
+
+    private void TakeKeys()
+    {
+        if (Focus.IsTyping || UserCar == null) return;
+        if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) UserCar.Horn();
+        if (Input.WasPressed(Key.N) || Input.WasReleased(Key.PadSouth)) OnNitroClick();
+        if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) UserCar.ShiftUp();
+        if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) UserCar.ShiftDown();
     }
 }

@@ -183,6 +183,7 @@ public sealed partial class IngameUI : Canvas
     protected override void OnFrame()
     {
         if (Input.WasPressed(Key.F2)) Alpha = Alpha > 0 ? 0 : 1;
+        if (!IsLoading() && !Focus.IsTyping && (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart))) HUDPanel.GoBack();
     }
 
     protected override void OnPaused(bool paused)

@@ -45,6 +45,27 @@ public sealed class RaceInterfaceTests
         Assert.True(Screen.SettingsPanel.IsOpen);
     }
 
+    [Fact]
+    public void Who_paused_with_the_pointer_can_drive_on_with_a_key()
+    {
+        Screen.HUDPanel.PauseButton.Click();
+        m_Test.Host.Step(2);
+        Press(Key.Enter);
+        m_Test.Host.Step(20);
+        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+    }
+
+    [Fact]
+    public void Keys_dont_reach_what_an_open_panel_covers()
+    {
+        Press(Key.Escape);
+        Press(Key.Left);
+        Press(Key.Enter);
+        m_Test.Host.Step(30);
+        Press(Key.Enter);
+        Assert.True(Screen.SettingsPanel.IsOpen);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(140, 0.5f)]
