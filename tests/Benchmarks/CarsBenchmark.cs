@@ -22,7 +22,10 @@ public sealed class CarsBenchmark : Benchmark
         report.Figure($"slowest car from its pack ({name})", slowest, "ms", 100);
         report.Figure(
             "all traffic from its pack", Milliseconds(Path.Combine(AppContext.BaseDirectory, "packs", "traffic", "trafficdefault.pack"), "Cars"), "ms");
-        report.Figure("most triangles of a cockpit", packs.Max(path => Triangles(path, "InGameCar")), "", 10_000);
+        var arms = Pack.Open(Path.Combine(AppContext.BaseDirectory, "packs", "driver.pack")).Model("Arms").GetAllBelow<SkinRenderer>();
+        report.Figure(
+            "most triangles of a cockpit with the driver's arms",
+            packs.Max(path => Triangles(path, "InGameCar")) + arms.Sum(arm => arm.Mesh!.TriangleCount), "", 10_000);
         report.Figure("most triangles of an outside model", packs.Max(path => Triangles(path, "InGarageCar")));
     }
 

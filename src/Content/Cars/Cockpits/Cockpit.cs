@@ -31,13 +31,13 @@ internal sealed class Cockpit
 
         var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Shape, space.Body).At };
         var trim = new CabinTrim(cockpit, space, body);
-        trim.AddBonnet(bonnet, 500);
+        trim.AddBonnet(bonnet, 400);
         var inside = new MeshDraft();
         new Dashboard(cockpit, space).AddTo(inside, 2600, isDetailed: true);
-        trim.AddLining(inside, 1000);
-        trim.AddDoors(inside, 700);
+        trim.AddLining(inside, 700);
+        trim.AddDoors(inside, 560);
         trim.AddConsole(inside, 260);
-        inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 300);
+        inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 200);
         var wheelPlace = new SceneObject("SteeringWheel", Body) { LocalPosition = space.WheelHub, LocalRotation = Maths.Euler(WheelTilt, 0, 0) };
         m_SteeringWheel = wheelPlace;
         SteeringWheelMaker.AddColumn(inside, wheelPlace.World);
