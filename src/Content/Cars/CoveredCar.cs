@@ -1,5 +1,5 @@
 using Duneshift.Content.Cars.Bodies;
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using static System.MathF;

@@ -1,4 +1,4 @@
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 

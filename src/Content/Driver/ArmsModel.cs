@@ -1,6 +1,6 @@
 using Duneshift.Content.Driver.Clips;
 using Duneshift.Content.Driver.Figure;
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;

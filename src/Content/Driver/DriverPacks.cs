@@ -1,6 +1,6 @@
 using Duneshift.Content.Building;
 using Duneshift.Content.Driver.Wardrobe;
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
@@ -13,7 +13,7 @@ internal sealed class DriverPacks : IPackSource
     /// <summary>So many of each kind are on the device from the start.</summary>
     private const int Shipped = 3;
 
-    private static readonly string[] m_Sources = ["Driver", "Solids"];
+    private static readonly string[] m_Sources = ["Driver", "Modelling"];
 
     public IEnumerable<PackRecipe> Recipes =>
     [

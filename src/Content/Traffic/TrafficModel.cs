@@ -1,6 +1,6 @@
 using Duneshift.Content.Cars;
 using Duneshift.Content.Cars.Bodies;
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;

@@ -14,7 +14,7 @@ public sealed class LoopTests
         ["rain"] = Rain.Loop,
         ["nitro"] = Nitro.Burn,
         ["scrape"] = Hits.Scrape,
-        ["engine"] = () => EngineModel.Loop(EngineKind.All[3], 3000, 1, 2.2f, 1),
+        ["engine"] = () => EngineModel.Loop(EngineDesign.All[3], 3000, 1, 2.2f, 1),
     };
 
     public static TheoryData<string> Names => [.. m_Loops.Keys];

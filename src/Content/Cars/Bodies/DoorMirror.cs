@@ -1,4 +1,4 @@
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using static System.MathF;
 
 namespace Duneshift.Content.Cars.Bodies;

@@ -1,4 +1,4 @@
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using static Duneshift.Content.Cars.CarFinishes;
 
 namespace Duneshift.Content.Cars.Cockpits;

@@ -1,5 +1,5 @@
 using Duneshift.Content.Cars.Bodies;
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine;
 using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;

@@ -12,7 +12,7 @@ internal sealed class CarIcons : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("caricons", ["Cars", "Solids", "Catalogues/cars.json", "Catalogues/colors.json"],
+        new("caricons", ["Cars", "Modelling", "Catalogues/cars.json", "Catalogues/colors.json"],
             pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design)))),
     ];
 

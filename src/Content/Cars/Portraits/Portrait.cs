@@ -39,7 +39,7 @@ internal sealed class Portrait
             var place = m_Eye - ray * (m_Eye.Y / ray.Y);
             var beyond = Vector2.Abs(new Vector2(place.X, place.Z - middleZ)) - half + new Vector2(0.35f);
             var away = Vector2.Max(beyond, Vector2.Zero).Length() - 0.35f;
-            var dark = Solids.Blend.Step(0.5f, -0.3f, away);
+            var dark = Modelling.Blend.Step(0.5f, -0.3f, away);
             m_Light[row * m_Width + column] = new Vector4(0, 0, 0, dark * 0.6f);
         }
     }

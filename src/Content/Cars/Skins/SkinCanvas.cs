@@ -28,15 +28,6 @@ internal sealed class SkinCanvas : IDisposable
 
     public SKCanvas Canvas { get; }
 
-    public static SKPaint Fill(string color, byte alpha = 255) =>
-        new() { IsAntialias = true, Color = SKColor.Parse(color).WithAlpha(alpha) };
-
-    public static SKPaint Line(string color, float width, byte alpha = 255) => new()
-    {
-        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = SKColor.Parse(color).WithAlpha(alpha),
-        StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
-    };
-
     /// <summary>Draws on the right half and, mirrored, on the left one.</summary>
     public void OnBothSides(Action draw)
     {

@@ -1,6 +1,8 @@
+using Duneshift.Content.Modelling;
 using SkiaSharp;
-using static System.MathF;
 using static Duneshift.Content.Cars.Skins.SkinCanvas;
+using static Duneshift.Content.Modelling.Pens;
+using static System.MathF;
 
 namespace Duneshift.Content.Cars.Skins;
 
@@ -8,16 +10,16 @@ internal static partial class SkinDrawings
 {
     private static void Confetti(SkinCanvas skin)
     {
-        var dice = new Random(7);
+        var dice = new Dice(7);
         string[] colors = ["#E2453C", "#F2B632", "#2FA39A", "#3D6FC4", "#F4F2EA"];
         for (var i = 0; i < 1500; i++)
         {
             // Dense at the tail, none on the bonnet.
-            var x = Pow((float)dice.NextDouble(), 1.7f) * 3.3f;
+            var x = Pow(dice.Next(), 1.7f) * 3.3f;
             using var paint = Fill(colors[i % colors.Length]);
             skin.Canvas.Save();
-            skin.Canvas.Translate(x, ((float)dice.NextDouble() * 2 - 1) * HalfGirth);
-            skin.Canvas.RotateDegrees((float)dice.NextDouble() * 180);
+            skin.Canvas.Translate(x, (dice.Next() * 2 - 1) * HalfGirth);
+            skin.Canvas.RotateDegrees(dice.Next() * 180);
             skin.Canvas.DrawRoundRect(-0.035f, -0.008f, 0.07f, 0.016f, 0.006f, 0.006f, paint);
             skin.Canvas.Restore();
         }
@@ -32,13 +34,13 @@ internal static partial class SkinDrawings
             [0, 0.4f, 0.7f, 1], SKShaderTileMode.Clamp);
         night.Shader = glow;
         skin.Canvas.DrawRect(0, -HalfGirth, Length, 2 * HalfGirth, night);
-        var dice = new Random(11);
+        var dice = new Dice(11);
         string[] colors = ["#FF7A1F", "#FFB347", "#E8401A"];
         for (var i = 0; i < 1300; i++)
         {
-            var x = 0.2f + Sqrt((float)dice.NextDouble()) * (float)dice.NextDouble() * 3;
-            using var spark = Fill(colors[i % 3], (byte)(120 + dice.Next(136)));
-            skin.Canvas.DrawOval(x, ((float)dice.NextDouble() * 2 - 1) * HalfGirth, 0.006f + 0.03f * (float)dice.NextDouble(), 0.005f, spark);
+            var x = 0.2f + Sqrt(dice.Next()) * dice.Next() * 3;
+            using var spark = Fill(colors[i % 3], (byte)(120 + dice.Below(136)));
+            skin.Canvas.DrawOval(x, (dice.Next() * 2 - 1) * HalfGirth, 0.006f + 0.03f * dice.Next(), 0.005f, spark);
         }
     }
 
@@ -64,7 +66,7 @@ internal static partial class SkinDrawings
 
     private static void Circuit(SkinCanvas skin)
     {
-        var dice = new Random(5);
+        var dice = new Dice(5);
         using var track = Line("#35D0C6", 0.012f);
         using var pad = Fill("#35D0C6");
         using var hole = new SKPaint { BlendMode = SKBlendMode.Clear, IsAntialias = true };
@@ -75,8 +77,8 @@ internal static partial class SkinDrawings
                 // From the charging flap straight, then slanted, then straight again.
                 var (x, y) = (1.05f, 1.02f + i * 0.008f);
                 var target = -0.1f + i * 0.068f;
-                var bend = 1.3f + 0.05f * Abs(i - 13) + (float)dice.NextDouble() * 0.5f;
-                var end = bend + Abs(target - y) + 0.2f + (float)dice.NextDouble() * 1.3f;
+                var bend = 1.3f + 0.05f * Abs(i - 13) + dice.Next() * 0.5f;
+                var end = bend + Abs(target - y) + 0.2f + dice.Next() * 1.3f;
                 skin.Canvas.DrawLine(x, y, bend, y, track);
                 skin.Canvas.DrawLine(bend, y, bend + Abs(target - y), target, track);
                 skin.Canvas.DrawLine(bend + Abs(target - y), target, end, target, track);
@@ -96,18 +98,18 @@ internal static partial class SkinDrawings
         skin.Canvas.DrawRect(0, -HalfGirth, Length, HalfGirth, morning);
         using var night = Fill("#0D1530");
         skin.Canvas.DrawRect(0, 0, Length, HalfGirth, night);
-        var dice = new Random(2);
+        var dice = new Dice(2);
         for (var i = 0; i < 700; i++)
         {
-            using var star = Fill("#FFFDF0", (byte)(90 + dice.Next(166)));
-            var size = (float)dice.NextDouble();
-            skin.Canvas.DrawCircle((float)dice.NextDouble() * Length, (float)dice.NextDouble() * HalfGirth,
+            using var star = Fill("#FFFDF0", (byte)(90 + dice.Below(166)));
+            var size = dice.Next();
+            skin.Canvas.DrawCircle(dice.Next() * Length, dice.Next() * HalfGirth,
                 0.003f + 0.009f * size * size * size, star);
         }
 
         using var cloud = Fill("#FFFFFF", 120);
         for (var i = 0; i < 30; i++)
-            skin.Canvas.DrawOval((float)dice.NextDouble() * Length, -0.2f - (float)dice.NextDouble() * 1.3f, 0.3f, 0.03f, cloud);
+            skin.Canvas.DrawOval(dice.Next() * Length, -0.2f - dice.Next() * 1.3f, 0.3f, 0.03f, cloud);
     }
 
     private static void Endurance(SkinCanvas skin)

@@ -1,6 +1,8 @@
+using Duneshift.Content.Modelling;
 using SkiaSharp;
-using static System.MathF;
 using static Duneshift.Content.Cars.Skins.SkinCanvas;
+using static Duneshift.Content.Modelling.Pens;
+using static System.MathF;
 
 namespace Duneshift.Content.Cars.Skins;
 
@@ -129,7 +131,7 @@ internal static partial class SkinDrawings
 
     private static void DustLine(SkinCanvas skin)
     {
-        var dice = new Random(3);
+        var dice = new Dice(3);
         skin.OnBothSides(() =>
         {
             using var dust = new SKPaint();
@@ -139,10 +141,10 @@ internal static partial class SkinDrawings
             skin.Canvas.DrawRect(0, 0.98f, Length, 0.9f, dust);
             for (var i = 0; i < 900; i++)
             {
-                var height = (float)dice.NextDouble();
+                var height = dice.Next();
                 using var speck = Fill(i % 3 == 0 ? "#8F764E" : "#C9B184", 150);
-                skin.Canvas.DrawCircle((float)dice.NextDouble() * Length, 1.08f + height * height * 0.7f,
-                    0.004f + 0.012f * (float)dice.NextDouble(), speck);
+                skin.Canvas.DrawCircle(dice.Next() * Length, 1.08f + height * height * 0.7f,
+                    0.004f + 0.012f * dice.Next(), speck);
             }
         });
         using var film = Fill("#B79C72", 150);

@@ -1,4 +1,4 @@
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Driver.Figure;
 

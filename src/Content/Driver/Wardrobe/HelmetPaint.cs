@@ -1,3 +1,4 @@
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using SkiaSharp;
 
@@ -37,7 +38,7 @@ internal sealed class HelmetPaint : IDisposable
     /// <summary>A stripe over the crown, seen half from each side.</summary>
     public HelmetPaint Crest(string color, float from, float to)
     {
-        using var paint = Pen(color, to - from);
+        using var paint = Pens.Band(color, to - from);
         Canvas.DrawCircle(0, 0, 1 - (from + to) / 2, paint);
         return this;
     }
@@ -45,14 +46,14 @@ internal sealed class HelmetPaint : IDisposable
     /// <summary>A band from back to front at a height, rising by so much.</summary>
     public HelmetPaint Band(string color, float y, float width, float rise = 0)
     {
-        using var paint = Pen(color, width);
+        using var paint = Pens.Band(color, width);
         Canvas.DrawLine(-1.1f, y - rise, 1.1f, y + rise, paint);
         return this;
     }
 
     public HelmetPaint Below(string color, float y, float rise = 0)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(color) };
+        using var paint = Pens.Fill(color);
         using var builder = new SKPathBuilder();
         builder.MoveTo(-1.1f, y - rise);
         builder.LineTo(1.1f, y + rise);
@@ -69,9 +70,6 @@ internal sealed class HelmetPaint : IDisposable
         draw(Canvas);
         return this;
     }
-
-    public static SKPaint Pen(string color, float width) =>
-        new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = SKColor.Parse(color) };
 
     public Texture Finish(string name)
     {

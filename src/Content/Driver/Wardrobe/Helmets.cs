@@ -1,4 +1,4 @@
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using SkiaSharp;
@@ -70,12 +70,12 @@ internal static class Helmets
 
     private static void Scratches(SKCanvas canvas)
     {
-        var random = new Random(3);
-        using var pen = HelmetPaint.Pen("#a9a79f", 0.006f);
+        var dice = new Dice(3);
+        using var pen = Pens.Band("#a9a79f", 0.006f);
         for (var i = 0; i < 40; i++)
         {
-            var (x, y) = (random.NextSingle() * 1.2f, 0.2f + random.NextSingle() * 0.8f);
-            canvas.DrawLine(x, y, x + 0.05f + 0.1f * random.NextSingle(), y + 0.04f * random.NextSingle(), pen);
+            var (x, y) = (dice.Next() * 1.2f, 0.2f + dice.Next() * 0.8f);
+            canvas.DrawLine(x, y, x + 0.05f + 0.1f * dice.Next(), y + 0.04f * dice.Next(), pen);
         }
     }
 
@@ -83,7 +83,7 @@ internal static class Helmets
     {
         for (var i = 0; i < 22; i++)
         {
-            using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(i % 2 == 0 ? "#b8322d" : "#2c4f8a") };
+            using var paint = Pens.Fill(i % 2 == 0 ? "#b8322d" : "#2c4f8a");
             using var builder = new SKPathBuilder();
             var x = -1.1f + i * 0.1f;
             builder.MoveTo(x, 0.42f);
@@ -97,8 +97,8 @@ internal static class Helmets
 
     private static void Stamp(SKCanvas canvas)
     {
-        using var green = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#3d7358") };
-        using var ink = HelmetPaint.Pen("#4a4038", 0.012f);
+        using var green = Pens.Fill("#3d7358");
+        using var ink = Pens.Band("#4a4038", 0.012f);
         canvas.DrawRect(-0.42f, -0.08f, 0.24f, 0.30f, green);
         canvas.DrawCircle(-0.14f, 0.06f, 0.14f, ink);
         canvas.DrawCircle(-0.14f, 0.06f, 0.09f, ink);
@@ -106,7 +106,7 @@ internal static class Helmets
 
     private static void Honeycomb(SKCanvas canvas)
     {
-        using var pen = HelmetPaint.Pen("#a76a10", 0.016f);
+        using var pen = Pens.Band("#a76a10", 0.016f);
         for (var row = 0; row < 6; row++)
             for (var column = -8; column <= 8; column++)
             {
@@ -126,14 +126,14 @@ internal static class Helmets
 
     private static void Spiral(SKCanvas canvas)
     {
-        using var pen = HelmetPaint.Pen("#c9302a", 0.17f);
+        using var pen = Pens.Band("#c9302a", 0.17f);
         for (var y = -1.1f; y < 1.5f; y += 0.42f) canvas.DrawLine(-1.1f, y - 0.35f, 1.1f, y + 0.05f, pen);
     }
 
     private static void Teeth(SKCanvas canvas)
     {
-        using var dark = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#2a1a10") };
-        using var white = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#f2ead8") };
+        using var dark = Pens.Fill("#2a1a10");
+        using var white = Pens.Fill("#f2ead8");
         canvas.DrawRect(0.25f, -0.62f, 0.9f, 0.20f, dark);
         for (var i = 0; i < 7; i++)
             foreach (var (root, tip) in new[] { (-0.42f, -0.51f), (-0.62f, -0.53f) })
@@ -150,10 +150,10 @@ internal static class Helmets
 
     private static void Rivets(SKCanvas canvas)
     {
-        var random = new Random(8);
-        using var dent = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#44a85f38") };
-        for (var i = 0; i < 260; i++) canvas.DrawCircle(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1, 0.03f + 0.03f * random.NextSingle(), dent);
-        using var rivet = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#f0b48c") };
+        var dice = new Dice(8);
+        using var dent = Pens.Fill("#44a85f38");
+        for (var i = 0; i < 260; i++) canvas.DrawCircle(dice.Next() * 2 - 1, dice.Next() * 2 - 1, 0.03f + 0.03f * dice.Next(), dent);
+        using var rivet = Pens.Fill("#f0b48c");
         for (var i = 0; i < 40; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
@@ -163,14 +163,14 @@ internal static class Helmets
 
     private static void Stars(SKCanvas canvas)
     {
-        var random = new Random(12);
-        using var silver = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#dfe5ee") };
-        using var thread = HelmetPaint.Pen("#66a9b6cc", 0.006f);
+        var dice = new Dice(12);
+        using var silver = Pens.Fill("#dfe5ee");
+        using var thread = Pens.Band("#66a9b6cc", 0.006f);
         var last = new SKPoint(-0.6f, 0.1f);
         for (var i = 0; i < 160; i++)
         {
-            var star = new SKPoint(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
-            canvas.DrawCircle(star, i % 9 == 0 ? 0.016f : 0.004f + 0.004f * random.NextSingle(), silver);
+            var star = new SKPoint(dice.Next() * 2 - 1, dice.Next() * 2 - 1);
+            canvas.DrawCircle(star, i % 9 == 0 ? 0.016f : 0.004f + 0.004f * dice.Next(), silver);
             if (i % 9 != 0) continue;
             if ((star - last).Length < 0.8f) canvas.DrawLine(last, star, thread);
             last = star;
@@ -179,7 +179,7 @@ internal static class Helmets
 
     private static void Rays(SKCanvas canvas)
     {
-        using var gold = HelmetPaint.Pen("#d6a436", 0.03f);
+        using var gold = Pens.Band("#d6a436", 0.03f);
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);

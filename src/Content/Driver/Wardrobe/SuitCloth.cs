@@ -1,4 +1,5 @@
 using Duneshift.Content.Driver.Figure;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using SkiaSharp;
 
@@ -29,14 +30,14 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>An area between corners, x and y in turn, on both halves of the body.</summary>
     public SuitCloth Area(string color, SuitSide side, params float[] corners) => Mirrored(side, canvas =>
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(color) };
+        using var paint = Pens.Fill(color);
         using var path = Path(corners, closed: true);
         canvas.DrawPath(path, paint);
     });
 
     public SuitCloth Line(string color, float width, SuitSide side, params float[] corners) => Mirrored(side, canvas =>
     {
-        using var paint = Pen(color, width);
+        using var paint = Pens.Band(color, width);
         using var path = Path(corners, closed: false);
         canvas.DrawPath(path, paint);
     });
@@ -53,7 +54,7 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>A band around both sleeves, from so many metres below the shoulder to so many.</summary>
     public SuitCloth SleeveBand(string color, float from, float to) => Mirrored(SuitSide.Both, canvas =>
     {
-        using var paint = Pen(color, to - from);
+        using var paint = Pens.Band(color, to - from);
         var middle = SleeveStart + Scaled(SleeveWay, (from + to) / 2);
         var across = Scaled(new(-SleeveWay.Y, SleeveWay.X), 0.1f);
         canvas.DrawLine(middle - across, middle + across, paint);
@@ -62,7 +63,7 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>A stripe down the outside of the sleeves.</summary>
     public SuitCloth SleeveStripe(string color, float width, float shift = 0.008f) => Mirrored(SuitSide.Both, canvas =>
     {
-        using var paint = Pen(color, width);
+        using var paint = Pens.Band(color, width);
         var start = SleeveStart + Scaled(new(-SleeveWay.Y, SleeveWay.X), shift);
         canvas.DrawLine(start + Scaled(SleeveWay, -0.04f), start + Scaled(SleeveWay, 0.54f), paint);
     });
@@ -85,7 +86,7 @@ internal sealed class SuitCloth : IDisposable
         using var face = SKTypeface.FromFamilyName("Inter", SKFontStyleWeight.ExtraBold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         // Letters are drawn a thousand times larger, since fonts of a few hundredths of a unit lose their shape.
         using var font = new SKFont(face, height * 1380) { SkewX = -0.16f, Subpixel = true };
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(color) };
+        using var paint = Pens.Fill(color);
         canvas.Translate(x, y);
         canvas.Scale(0.001f, -0.001f);
         canvas.DrawText(text, 0, 0, SKTextAlign.Center, font, paint);
@@ -127,9 +128,6 @@ internal sealed class SuitCloth : IDisposable
         canvas.Scale(-1, 1);
         draw(canvas);
     });
-
-    private static SKPaint Pen(string color, float width) =>
-        new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse(color) };
 
     private static SKPath Path(float[] corners, bool closed)
     {

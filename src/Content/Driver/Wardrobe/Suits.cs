@@ -1,3 +1,4 @@
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using SkiaSharp;
 
@@ -37,14 +38,14 @@ internal static class Suits
     private static SuitCloth SundayShirt()
     {
         var shirt = new SuitCloth("#e9d9b4").Trousers("#5d6a4e").SleeveBand("#c99c7c", 0.20f, 0.50f);
-        var random = new Random(4);
+        var dice = new Dice(4);
         return shirt.Once(SuitSide.Both, canvas =>
         {
-            using var green = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#3f7a55"), Style = SKPaintStyle.Stroke, StrokeWidth = 0.011f, StrokeCap = SKStrokeCap.Round };
+            using var green = Pens.Line("#3f7a55", 0.011f);
             for (var row = 0; row < 7; row++)
                 for (var column = -4; column <= 4; column++)
                 {
-                    var (x, y) = (column * 0.075f + row % 2 * 0.037f + 0.01f * random.NextSingle(), 1.08f + row * 0.065f);
+                    var (x, y) = (column * 0.075f + row % 2 * 0.037f + 0.01f * dice.Next(), 1.08f + row * 0.065f);
                     if (MathF.Abs(x) > 0.30f) continue;
                     canvas.DrawLine(x, y, x, y + 0.034f, green);
                     canvas.DrawLine(x - 0.013f, y + 0.014f, x - 0.013f, y + 0.024f, green);
@@ -59,7 +60,7 @@ internal static class Suits
         .Zip("#c7ccd1").Collar("#234a74").Cuffs("#234a74").Belt("#1d3c5e", "#c7ccd1").Boots("#2a2622", "#171411")
         .Once(SuitSide.Front, canvas =>
         {
-            using var white = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#f1ede2") };
+            using var white = Pens.Fill("#f1ede2");
             canvas.DrawRoundRect(new SKRect(0.055f, 1.295f, 0.135f, 1.335f), 0.008f, 0.008f, white);
         }).Text("Mika", SuitSide.Front, 0.095f, 1.305f, 0.020f, "#a8322b").Text("DUNE OIL", SuitSide.Back, 0, 1.33f, 0.045f, "#f1ede2");
 
@@ -79,7 +80,7 @@ internal static class Suits
         .Line("#c0562c", 0.004f, SuitSide.Front, 0.062f, 0.78f, 0.09f, 0.74f, 0.11f, 0.76f, 0.148f, 0.68f)
         .Once(SuitSide.Front, canvas =>
         {
-            using var silver = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#c3c8cc") };
+            using var silver = Pens.Fill("#c3c8cc");
             using var hand = Hand();
             canvas.DrawCircle(-0.10f, 1.28f, 0.028f, silver);
             canvas.DrawLine(-0.10f, 1.28f, -0.10f, 1.30f, hand);
@@ -108,9 +109,9 @@ internal static class Suits
         .Line("#8f979e", 0.012f, SuitSide.Both, 0, 0.56f, 0.3f, 0.56f).Line("#8f979e", 0.012f, SuitSide.Both, 0, 0.46f, 0.3f, 0.46f)
         .Once(SuitSide.Front, canvas =>
         {
-            using var red = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#c9302c") };
-            using var blue = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#2b62c9") };
-            using var dark = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#2a2d31") };
+            using var red = Pens.Fill("#c9302c");
+            using var blue = Pens.Fill("#2b62c9");
+            using var dark = Pens.Fill("#2a2d31");
             foreach (var (x, ring) in new[] { (-0.075f, red), (0.075f, blue) })
             {
                 canvas.DrawCircle(x, 1.24f, 0.026f, ring);
@@ -131,11 +132,11 @@ internal static class Suits
         .SleeveBand("#bfe4ee", 0.04f, 0.19f).SleeveBand("#38d3ee", 0.19f, 0.197f).SleeveBand("#bfe4ee", 0.28f, 0.44f).SleeveBand("#38d3ee", 0.44f, 0.447f)
         .Collar("#d8dee1").Cuffs("#2b3136").Belt("#2b3136", "#38d3ee").Boots("#2b3136", "#38d3ee");
 
-    private static SKPaint Hand() => new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.004f, Color = SKColor.Parse("#26282c") };
+    private static SKPaint Hand() => Pens.Band("#26282c", 0.004f);
 
     private static void Laurel(SKCanvas canvas)
     {
-        using var gold = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#d3a83f") };
+        using var gold = Pens.Fill("#d3a83f");
         for (var side = -1; side <= 1; side += 2)
             for (var leaf = 0; leaf < 8; leaf++)
             {

@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using SkiaSharp;

@@ -1,3 +1,4 @@
+using Duneshift.Content.Modelling;
 using SkiaSharp;
 
 namespace Duneshift.Content.Maps.Pictures;

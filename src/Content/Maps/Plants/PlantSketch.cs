@@ -1,3 +1,4 @@
+using Duneshift.Content.Modelling;
 using Duneshift.Engine;
 using SkiaSharp;
 

@@ -5,7 +5,7 @@ namespace Duneshift.Content.Sounds.Engines;
 /// <summary>An engine as heard in its cabin: pressure pulses in firing order, sent through pipes.</summary>
 internal sealed class EngineModel
 {
-    private readonly EngineKind m_Kind;
+    private readonly EngineDesign m_Design;
     private readonly uint m_Seed;
     private readonly Cylinder[] m_Cylinders;
     private readonly ExhaustPipe[] m_Pipes;
@@ -30,19 +30,19 @@ internal sealed class EngineModel
     private float m_Soft1;
     private float m_Soft2;
 
-    public EngineModel(EngineKind kind, uint seed = 1)
+    public EngineModel(EngineDesign design, uint seed = 1)
     {
-        (m_Kind, m_Seed, m_Noise) = (kind, seed, new Noise(seed));
-        // Faults of build are the same for every engine of a kind.
+        (m_Design, m_Seed, m_Noise) = (design, seed, new Noise(seed));
+        // Faults of build are the same for every engine of a design.
         var faults = new Noise(99);
-        var strengths = kind.Banks.Select(_ => 1 + kind.Unevenness * 1.7f * faults.White()).ToArray();
-        m_Cylinders = [.. kind.Banks.Select((bank, i) =>
-            new Cylinder(i * 720f / kind.Cylinders + 5 * faults.White(), strengths[i], bank))];
-        m_Pipes = [.. kind.Pipes.Select(length => new ExhaustPipe(kind, length))];
+        var strengths = design.Banks.Select(_ => 1 + design.Unevenness * 1.7f * faults.White()).ToArray();
+        m_Cylinders = [.. design.Banks.Select((bank, i) =>
+            new Cylinder(i * 720f / design.Cylinders + 5 * faults.White(), strengths[i], bank))];
+        m_Pipes = [.. design.Pipes.Select(length => new ExhaustPipe(design, length))];
         m_Pressure = new float[m_Pipes.Length];
-        m_Airbox = Filter.Band(kind.Airbox, 1.6);
-        m_Runner = Filter.Band(kind.Airbox * 3.1, 2.2);
-        m_Tone = [Filter.LowShelf(190, kind.Bass), Filter.Peak(560, 1.1, 3), Filter.Peak(330, 1.2, -2), Filter.HighShelf(4500, -3)];
+        m_Airbox = Filter.Band(design.Airbox, 1.6);
+        m_Runner = Filter.Band(design.Airbox * 3.1, 2.2);
+        m_Tone = [Filter.LowShelf(190, design.Bass), Filter.Peak(560, 1.1, 3), Filter.Peak(330, 1.2, -2), Filter.HighShelf(4500, -3)];
     }
 
     /// <summary>Revolutions a minute.</summary>
@@ -52,11 +52,11 @@ internal sealed class EngineModel
     public float Load { get; set; }
 
     /// <summary>A loop of whole engine cycles, whose end runs into its start.</summary>
-    public static Take Loop(EngineKind kind, float speed, float load, float seconds, uint seed)
+    public static Take Loop(EngineDesign design, float speed, float load, float seconds, uint seed)
     {
         var cycles = Math.Max(4, (int)MathF.Round(seconds * speed / 120));
         var length = (int)MathF.Round(cycles * 120 / speed * Signal.Rate);
-        var model = new EngineModel(kind, seed) { Speed = cycles * 120f * Signal.Rate / length, Load = load };
+        var model = new EngineModel(design, seed) { Speed = cycles * 120f * Signal.Rate / length, Load = load };
         return Take.Loop(length / (double)Signal.Rate, _ => (left, right) =>
         {
             model.Restart();
@@ -76,7 +76,7 @@ internal sealed class EngineModel
         foreach (var cylinder in m_Cylinders)
         {
             cylinder.Advance(m_Crank, degrees, Load, white, m_Noise);
-            m_Pressure[cylinder.Bank] += cylinder.Exhaust * (cylinder.Bank == 0 ? 1 + m_Kind.BankSkew : 1 - m_Kind.BankSkew);
+            m_Pressure[cylinder.Bank] += cylinder.Exhaust * (cylinder.Bank == 0 ? 1 + m_Design.BankSkew : 1 - m_Design.BankSkew);
             intake += cylinder.Intake;
             knock += cylinder.Knock;
         }
@@ -90,12 +90,12 @@ internal sealed class EngineModel
             raw += m_Pipes[bank].Raw;
         }
 
-        var sound = m_Rest.Next(Soften(exhaust) + Breath(intake, white) + Metal(knock)) * m_Kind.Combustion;
+        var sound = m_Rest.Next(Soften(exhaust) + Breath(intake, white) + Metal(knock)) * m_Design.Combustion;
         // What leaks past the silencer, loud only under load.
-        sound += m_RaspTop.Next(MathF.Tanh(m_Rasp.Next(raw) * 1.6f)) * (0.08f + 0.62f * Load) * m_Kind.Brass / 10;
+        sound += m_RaspTop.Next(MathF.Tanh(m_Rasp.Next(raw) * 1.6f)) * (0.08f + 0.62f * Load) * m_Design.Brass / 10;
         sound = 1.1f * MathF.Tanh(sound * 1.1f);
         foreach (var filter in m_Tone) sound = filter.Next(sound);
-        return m_Cabin.Next(sound, difference * 0.05f * m_Kind.Combustion);
+        return m_Cabin.Next(sound, difference * 0.05f * m_Design.Combustion);
     }
 
     private void Restart()
@@ -111,7 +111,7 @@ internal sealed class EngineModel
     {
         if ((m_Tick++ & 63) == 0)
         {
-            var open = Math.Clamp(0.12f + 0.42f * Speed / m_Kind.TopSpeed + 0.55f * Load, 0, 1);
+            var open = Math.Clamp(0.12f + 0.42f * Speed / m_Design.TopSpeed + 0.55f * Load, 0, 1);
             m_Openness = 1 - MathF.Exp(-MathF.Tau * (260 + 5200 * open * open) / Signal.Rate);
         }
 
@@ -124,13 +124,13 @@ internal sealed class EngineModel
     {
         var draught = intake * Load * (1 + 0.35f * white);
         var rush = m_Noise.White() * (0.25f - intake) * Load;
-        return (m_Airbox.Next(draught) * 0.35f + m_Runner.Next(draught) * 2.1f + m_Throat.Next(rush) * 0.32f) * m_Kind.Intake;
+        return (m_Airbox.Next(draught) * 0.35f + m_Runner.Next(draught) * 2.1f + m_Throat.Next(rush) * 0.32f) * m_Design.Intake;
     }
 
     private float Metal(float knock)
     {
-        var valves = 0.6f + 0.4f * MathF.Sin((float)(m_Crank / 720 * m_Kind.Cylinders) * MathF.Tau);
+        var valves = 0.6f + 0.4f * MathF.Sin((float)(m_Crank / 720 * m_Design.Cylinders) * MathF.Tau);
         return (m_BlockLow.Next(knock) * 1.4f + m_BlockHigh.Next(knock) * 1.2f
-            + m_Valves.Next(m_Noise.White()) * 0.10f * Speed / 6000 * valves) * m_Kind.Mechanics;
+            + m_Valves.Next(m_Noise.White()) * 0.10f * Speed / 6000 * valves) * m_Design.Mechanics;
     }
 }

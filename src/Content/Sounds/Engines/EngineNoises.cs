@@ -68,10 +68,10 @@ internal static class EngineNoises
     }
 
     /// <summary>The starter drags the pistons over their compressions, the engine catches, flares up and settles.</summary>
-    public static Take Start(EngineKind kind)
+    public static Take Start(EngineDesign design)
     {
         const float catches = 0.78f;
-        var engine = new EngineModel(kind, 5);
+        var engine = new EngineModel(design, 5);
         var gears = Filter.Band(1450, 2.5);
         var noise = new Noise(6);
         var take = Take.Silence(2.9);
@@ -82,11 +82,11 @@ internal static class EngineNoises
             var time = i / (float)Signal.Rate;
             var since = time - catches;
             var runs = since > 0;
-            cycle += speed / 120 * kind.Cylinders / Signal.Rate;
+            cycle += speed / 120 * design.Cylinders / Signal.Rate;
             // The starter slows just before each piston's highest point.
             var squeeze = Signal.Sine(cycle);
             var wanted = runs
-                ? kind.IdleSpeed * (1.12f + 1.05f * MathF.Exp(-since / 0.38f) * MathF.Min(1, since / 0.16f))
+                ? design.IdleSpeed * (1.12f + 1.05f * MathF.Exp(-since / 0.38f) * MathF.Min(1, since / 0.16f))
                 : 235 + 20 * squeeze;
             speed += (wanted - speed) * (runs ? 0.0007f : 0.002f);
             load += ((runs ? 0.10f + 0.55f * MathF.Exp(-since / 0.22f) : 0) - load) * 0.002f;

@@ -11,13 +11,13 @@ internal sealed class EngineSounds : IPackSource
 {
     private const int Speeds = 7;
 
-    public IEnumerable<PackRecipe> Recipes => EngineKind.All.Select(kind =>
-        new PackRecipe($"sounds/engines/{kind.Name.ToLowerInvariant()}", ["Sounds/Synthesis", "Sounds/Engines"], pack => Build(kind, pack)));
+    public IEnumerable<PackRecipe> Recipes => EngineDesign.All.Select(design =>
+        new PackRecipe($"sounds/engines/{design.Name.ToLowerInvariant()}", ["Sounds/Synthesis", "Sounds/Engines"], pack => Build(design, pack)));
 
-    private static void Build(EngineKind kind, PackWriter pack)
+    private static void Build(EngineDesign design, PackWriter pack)
     {
         var speeds = Enumerable.Range(0, Speeds)
-            .Select(i => kind.IdleSpeed * MathF.Pow(kind.TopSpeed / kind.IdleSpeed, i / (Speeds - 1f)))
+            .Select(i => design.IdleSpeed * MathF.Pow(design.TopSpeed / design.IdleSpeed, i / (Speeds - 1f)))
             .ToArray();
         Parallel.For(0, Speeds * 2, index =>
         {
@@ -25,18 +25,18 @@ internal sealed class EngineSounds : IPackSource
             var pulls = index >= Speeds;
             // Idling is a little work too.
             var load = pulls ? 1 : place == 0 ? 0.12f : 0.02f;
-            var loop = EngineModel.Loop(kind, speeds[place], load, 2.2f + 0.17f * place, (uint)place + 1);
+            var loop = EngineModel.Loop(design, speeds[place], load, 2.2f + 0.17f * place, (uint)place + 1);
             pack.AddSound(loop.Scale(Signal.Gain((pulls ? -20 : -23) - Loudness.Of(loop))).Finish($"{(pulls ? "Pull" : "Coast")}{place}"));
         });
-        pack.AddSound(EngineNoises.Start(kind).Bring(-20, -6).Finish("Start"));
-        if (kind.Motor > 0) pack.AddSound(EngineNoises.Motor().Scale(kind.Motor).Finish("Motor"));
-        if (kind.Turbine > 0)
+        pack.AddSound(EngineNoises.Start(design).Bring(-20, -6).Finish("Start"));
+        if (design.Motor > 0) pack.AddSound(EngineNoises.Motor().Scale(design.Motor).Finish("Motor"));
+        if (design.Turbine > 0)
         {
-            pack.AddSound(EngineNoises.Turbine().Scale(kind.Turbine).Finish("Turbine"));
+            pack.AddSound(EngineNoises.Turbine().Scale(design.Turbine).Finish("Turbine"));
             pack.AddSound(EngineNoises.Flutter().Bring(-27).Finish("Flutter"));
         }
 
-        if (kind.Motor == 0) pack.AddSound(EngineNoises.ShiftPop().Bring(-24, -8).Finish("ShiftPop"));
-        pack.AddTable("Engine", new { kind.IdleSpeed, kind.TopSpeed, Speeds = speeds });
+        if (design.Motor == 0) pack.AddSound(EngineNoises.ShiftPop().Bring(-24, -8).Finish("ShiftPop"));
+        pack.AddTable("Engine", new { design.IdleSpeed, design.TopSpeed, Speeds = speeds });
     }
 }

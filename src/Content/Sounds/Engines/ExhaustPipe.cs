@@ -3,10 +3,10 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Engines;
 
 /// <summary>Carries the pulses of one bank to the open air, past the silencer.</summary>
-internal sealed class ExhaustPipe(EngineKind kind, float metres)
+internal sealed class ExhaustPipe(EngineDesign design, float metres)
 {
     private readonly DelayLine m_Pipe = new(2400);
-    private readonly Filter m_Silencer = Filter.Low(kind.Silencer, 0.8);
+    private readonly Filter m_Silencer = Filter.Low(design.Silencer, 0.8);
     private readonly Filter m_Tail = Filter.HighShelf(700, 11);
     private float m_Reflected;
 
@@ -19,7 +19,7 @@ internal sealed class ExhaustPipe(EngineKind kind, float metres)
         var delay = metres / (480 + 60 * load) * Signal.Rate;
         // Loud crests travel faster than troughs, so waves steepen: the rasp comes with load by itself.
         var wave = m_Pipe.Read(delay);
-        Raw = m_Pipe.Read(Math.Max(2, delay - kind.Brass * Math.Clamp(wave, -1.5f, 2.5f)));
+        Raw = m_Pipe.Read(Math.Max(2, delay - design.Brass * Math.Clamp(wave, -1.5f, 2.5f)));
         // Part of it turns back at the tail and at the silencer's inlet.
         m_Reflected += 0.35f * (0.28f * Raw + 0.22f * m_Pipe.Read(delay * 0.43f) - m_Reflected);
         m_Pipe.Write(pressure - m_Reflected);

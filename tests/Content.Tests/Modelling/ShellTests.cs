@@ -1,7 +1,7 @@
 using Duneshift.Content.Cars;
-using Duneshift.Content.Solids;
+using Duneshift.Content.Modelling;
 
-namespace Duneshift.Content.Tests.Solids;
+namespace Duneshift.Content.Tests.Modelling;
 
 public sealed class ShellTests
 {

@@ -1,6 +1,6 @@
 using static System.MathF;
 
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>Comparisons without corners. With them surfaces meet in fillets that keep their highlights smooth.</summary>
 internal static class Blend

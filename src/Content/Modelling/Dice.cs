@@ -1,9 +1,12 @@
-namespace Duneshift.Content.Maps;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>Chance that falls the same way in every build.</summary>
 internal sealed class Dice(int seed)
 {
     private readonly Random m_Random = new(seed);
+
+    /// <summary>From 0 to 1.</summary>
+    public float Next() => m_Random.NextSingle();
 
     public float Range(float from, float to) => from + (to - from) * m_Random.NextSingle();
 

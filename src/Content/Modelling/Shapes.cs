@@ -1,6 +1,6 @@
 using static System.MathF;
 
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>Simple solids, as distances to a point that the caller has moved into place.</summary>
 internal static class Shapes

@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>Finer triangles where they are needed, and cuts along any line on the surface.</summary>
 internal sealed partial class Shell

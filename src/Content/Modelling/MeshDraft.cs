@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>
 /// Collects triangles of any origin into one mesh with a material slot for each material in use. All places are those

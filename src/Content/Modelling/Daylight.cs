@@ -1,6 +1,6 @@
 using static System.MathF;
 
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>
 /// Finds out how much light from around reaches each corner of a model: little under a car or below a dashboard, much on

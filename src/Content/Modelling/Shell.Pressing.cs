@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>Recesses with steep walls, made after all cuts: a solid with such steps would turn ragged.</summary>
 internal sealed partial class Shell

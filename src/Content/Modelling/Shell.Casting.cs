@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>The first triangles of a solid: a grid of cells with one corner in each cell that the surface crosses.</summary>
 internal sealed partial class Shell

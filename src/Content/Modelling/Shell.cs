@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>
 /// The surface of a solid as triangles that can be cut like dough. A half shell covers x from 0 upwards and is mirrored

@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>
 /// The normals to draw a shell with: those of its solid, and those of the triangles themselves where faces were pressed

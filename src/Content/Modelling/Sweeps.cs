@@ -1,6 +1,6 @@
 using static System.MathF;
 
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>Shapes drawn by moving a line: turned on a lathe or pulled along a path.</summary>
 internal static class Sweeps

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Drawing;
 
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>What a face is covered with.</summary>
 /// <param name="Name">For people who read the code.</param>

@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>The weighted sum of squared distances to a number of planes.</summary>
 internal readonly record struct Quadric(

@@ -1,7 +1,7 @@
 namespace Duneshift.Content.Sounds.Engines;
 
 /// <summary>What makes one engine sound unlike another.</summary>
-internal sealed record EngineKind
+internal sealed record EngineDesign
 {
     public required string Name { get; init; }
 
@@ -48,7 +48,7 @@ internal sealed record EngineKind
 
     public int Cylinders => Banks.Length;
 
-    public static EngineKind[] All { get; } =
+    public static EngineDesign[] All { get; } =
     [
         new()
         {

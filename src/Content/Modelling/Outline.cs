@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>A closed polygon with slightly rounded corners, as a distance in its plane: negative inside.</summary>
 internal sealed class Outline(float rounding, params (float X, float Y)[] corners)

@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>
 /// A smooth line that follows a few points without ever overshooting them: the straight lines between the points,

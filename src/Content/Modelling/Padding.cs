@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>The inside of a shell: its faces moved inwards and turned round, with closed edges.</summary>
 internal static class Padding

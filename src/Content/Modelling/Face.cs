@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>A triangle of a <see cref="Shell"/> by the numbers of its corners.</summary>
 internal readonly record struct Face(int A, int B, int C, Finish Finish);

@@ -1,4 +1,4 @@
-namespace Duneshift.Content.Solids;
+namespace Duneshift.Content.Modelling;
 
 /// <summary>
 /// Takes away triangles where the surface bends least. Corners keep their places and normals, borders between finishes
