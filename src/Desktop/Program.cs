@@ -2,7 +2,8 @@ using Duneshift.Desktop;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 
-// Desktop [--server ADDRESS]: opens the game, with the services of a server or with its own.
+// Desktop [--server ADDRESS] [--verbose]: opens the game, with the services of a server or with its own.
+Log.IsVerbose = args.Contains("--verbose");
 var server = args.SkipWhile(arg => arg != "--server").ElementAtOrDefault(1);
 try
 {

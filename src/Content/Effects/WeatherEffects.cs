@@ -47,26 +47,6 @@ public static class WeatherEffects
         return snow;
     }
 
-    /// <summary>Drops that hit a pane and run off; the pane lies across the object's forward axis.</summary>
-    /// <param name="size">Width and height of the pane.</param>
-    public static SceneObject DropsOnGlass(string name, Vector2 size) =>
-        Glass(name, size, 60, new Vector4(0.8f, 0.86f, 0.95f, 0.5f), 0.016f, 0.9f);
-
-    public static SceneObject FlakesOnGlass(string name, Vector2 size) =>
-        Glass(name, size, 30, new Vector4(1, 1, 1, 0.9f), 0.03f, 1.6f);
-
-    private static SceneObject Glass(string name, Vector2 size, float rate, Vector4 color, float dropSize, float life)
-    {
-        var glass = new SceneObject(name);
-        glass.Add<ParticleSource>(source =>
-        {
-            (source.Rate, source.Life, source.Speed, source.Spread) = (rate, life, 0.03f, 60);
-            (source.Area, source.FollowsObject, source.Color) = (new Vector3(size, 0), true, color);
-            (source.StartSize, source.EndSize, source.MostParticles) = (dropSize, dropSize * 0.6f, 120);
-        });
-        return glass;
-    }
-
     private static void AddFall(SceneObject parent, string name, float rate, Vector3 area, Action<ParticleSource> setUp)
     {
         new SceneObject(name, parent).Add<ParticleSource>(source =>

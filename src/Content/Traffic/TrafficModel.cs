@@ -20,9 +20,6 @@ internal sealed class TrafficModel
     private static readonly Material m_BrakeLight =
         new Material("StopLight", "CarLamp").Set("Color", new Vector4(1, 0.004f, 0.002f, 1)).Set("_Intensity", 6);
 
-    private static readonly Material m_SignalLight =
-        new Material("SignalLight", "CarLamp").Set("Color", new Vector4(1, 0.32f, 0.02f, 1)).Set("_Intensity", 3);
-
     private readonly TrafficKind m_Kind;
     private readonly Material m_Material;
     private readonly Silhouette m_Silhouette;

@@ -47,14 +47,6 @@ public partial class Element : Component
         return child;
     }
 
-    /// <summary>Moves the element to another parent; it may stay where it is seen.</summary>
-    public void MoveInto(Element parent, bool keepPlace = false)
-    {
-        var seenAt = keepPlace ? CanvasPosition : default;
-        Object.SetParent(parent.Object, keepWorldPlace: false);
-        if (keepPlace) CanvasPosition = seenAt;
-    }
-
     /// <summary>Draws the element above all its siblings.</summary>
     public void BringToFront() => Object.SetSiblingIndex(int.MaxValue);
 

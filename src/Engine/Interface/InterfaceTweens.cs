@@ -40,17 +40,6 @@ public static class InterfaceTweens
     public static ValueTween<Label, Color> ColorTo(this Label label, Color color, float seconds) =>
         Tweening.To(label, static l => l.Color, static (l, v) => l.Color = v, color, seconds, realTime: true);
 
-    public static ValueTween<Label, float> FontSizeTo(this Label label, float size, float seconds) =>
-        Tweening.To(label, static l => l.FontSize, static (l, v) => l.FontSize = v, size, seconds, realTime: true);
-
     public static ValueTween<Image, Color> ColorTo(this Image image, Color color, float seconds) =>
         Tweening.To(image, static i => i.Color, static (i, v) => i.Color = v, color, seconds, realTime: true);
-
-    public static ValueTween<Image, float> FillTo(this Image image, float share, float seconds) =>
-        Tweening.To(image, static i => i.FillAmount, static (i, v) => i.FillAmount = v, share, seconds, realTime: true);
-
-    /// <summary>Grows for a moment and comes back, as a sign that something has changed.</summary>
-    public static Sequence Punch(this Element element, float by = 0.2f, float seconds = 0.3f) => new Sequence()
-        .Append(element.ScaleTo(1 + by, seconds * 0.35f).With(Ease.OutQuad))
-        .Append(element.ScaleTo(1, seconds * 0.65f).With(Ease.InOutQuad));
 }

@@ -39,8 +39,6 @@ public abstract class Component : IRoutineOwner, IMortal
     /// <summary>Starts a routine at once; it ends when it returns, or when this object is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator<Wait?> steps) => Routines.Start(this, steps);
 
-    public void StopRoutines() => Routines.StopAll(this);
-
     /// <summary>Removes this component alone.</summary>
     public virtual void Destroy()
     {

@@ -17,12 +17,6 @@ public static class Routines
         return routine;
     }
 
-    public static void StopAll(IRoutineOwner owner)
-    {
-        foreach (var routine in m_Running)
-            if (routine.Owner == owner) routine.Stop();
-    }
-
     internal static void RunFrame() => Run(afterStep: false);
 
     internal static void RunStep() => Run(afterStep: true);

@@ -30,13 +30,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Stands still while the game is paused.</summary>
-    public static T InGameTime<T>(this T tween) where T : Tween
-    {
-        tween.Options.RealTime = false;
-        return tween;
-    }
-
     /// <summary>Lets <see cref="Tweening.Kill"/> find the tween by this object; the tween also ends with it.</summary>
     public static T For<T>(this T tween, object target) where T : Tween
     {

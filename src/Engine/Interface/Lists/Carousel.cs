@@ -40,9 +40,6 @@ public class Carousel : ScrollView
 
     public override Vector2 MostOffset => new(Math.Max(0, Pages.Count - 1) * PageWidth, 0);
 
-    /// <summary>How far a page is from the middle, in pages: for what grows or fades with it.</summary>
-    public float DistanceOf(int page) => page - Offset.X / PageWidth;
-
     public void AddPage(Element page)
     {
         page.Position = new Vector2(Pages.Count * PageWidth, 0);

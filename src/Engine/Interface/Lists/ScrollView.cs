@@ -98,15 +98,6 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
                 .With(Ease.OutCubic).OnCompleted(OnArrived);
     }
 
-    /// <summary>Scrolls just as far as is needed to see the whole element.</summary>
-    public void Reveal(Element element, float seconds = 0.3f)
-    {
-        var corner = m_Content.ToLocal(element.ToScreen(new Vector2(-element.Width * element.Pivot.X, element.Height * (1 - element.Pivot.Y))));
-        var start = new Vector2(corner.X, -corner.Y);
-        var end = start + element.Extent - Extent;
-        ScrollTo(Held(Vector2.Max(end, Vector2.Min(Offset, start))), seconds);
-    }
-
     /// <summary>Ends every movement where it is.</summary>
     public void Stop()
     {

@@ -19,10 +19,6 @@ public static class Pointing
         m_Hovered = null;
     });
 
-    /// <summary>Whether the interface lies between the pointer and the world, or holds it already.</summary>
-    public static bool IsOverInterface(Pointer pointer) =>
-        m_Presses.Exists(press => press.Id == pointer.Id) || At(pointer.Position) != null;
-
     internal static void RunFrame()
     {
         foreach (var what in Input.Events)

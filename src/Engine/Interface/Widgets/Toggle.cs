@@ -18,15 +18,6 @@ public class Toggle : Pressable
         }
     }
 
-    /// <summary>Sets the state without telling anybody.</summary>
-    public void SetQuietly(bool isOn)
-    {
-        var listeners = Changed;
-        Changed = null;
-        IsOn = isOn;
-        Changed = listeners;
-    }
-
     /// <summary>Forgets all who listen to <see cref="Changed"/>.</summary>
     public void RemoveListeners() => Changed = null;
 
