@@ -9,6 +9,6 @@ public abstract class Benchmark
 
     public abstract void Run(Report report);
 
-    /// <summary>What a process of its own does for the benchmark; see <see cref="Helper"/>.</summary>
+    /// <summary>What a process of its own does for the benchmark; see <see cref="HelperProcess"/>.</summary>
     public virtual void Help(string[] args) => throw new NotSupportedException($"{Name} needs no helper.");
 }

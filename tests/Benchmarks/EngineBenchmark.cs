@@ -51,7 +51,7 @@ public sealed class EngineBenchmark : Benchmark
     private double TimeToFirstPicture()
     {
         var started = Stopwatch.GetTimestamp();
-        using var game = Helper.Start(this);
+        using var game = HelperProcess.Start(this);
         while (game.StandardOutput.ReadLine() is { } line && line != "drawn") { }
         var passed = Stopwatch.GetElapsedTime(started).TotalSeconds;
         game.WaitForExit();

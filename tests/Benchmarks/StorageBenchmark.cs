@@ -18,7 +18,7 @@ public sealed class StorageBenchmark : Benchmark
         for (var kill = 0; kill < Kills; kill += AtOnce)
         {
             var folders = Enumerable.Range(0, AtOnce).Select(number => Path.Combine(folder, $"{number}")).ToList();
-            var games = folders.ConvertAll(own => Helper.Start(this, own));
+            var games = folders.ConvertAll(own => HelperProcess.Start(this, own));
             foreach (var (game, own) in games.Zip(folders))
             {
                 var saved = KillWhileSaving(game);

@@ -21,7 +21,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         var chance = new Random(1);
         for (var kill = 0; kill < KillCount; kill++)
         {
-            using var helper = Helper.Start(benchmark, "live", folder, kill.ToString());
+            using var helper = HelperProcess.Start(benchmark, "live", folder, kill.ToString());
             var output = helper.StandardOutput;
             while (output.ReadLine() is { } early and not "ready") Note(early);
             Thread.Sleep(chance.Next(LongestLifeMilliseconds));

@@ -42,7 +42,7 @@ internal sealed class StartToLogin(Benchmark benchmark, string folder)
 
     private double Measure()
     {
-        using var helper = Helper.Start(benchmark, "login", folder);
+        using var helper = HelperProcess.Start(benchmark, "login", folder);
         var lines = helper.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         helper.WaitForExit();
         return double.Parse(lines[^1], CultureInfo.InvariantCulture);
