@@ -3,8 +3,8 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// Collects corners and triangles, one run of triangles for each material slot. The outside of a face is where its
-/// corners run clockwise.
+/// Collects corners and triangles, one run of triangles for each material slot: for simple things in large numbers. The
+/// outside of a face is where its corners run clockwise.
 /// </summary>
 public sealed class MeshBuilder
 {

@@ -5,8 +5,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// Collects triangles of any origin into one mesh with a material slot for each material in use. All places are those
-/// of the whole model; a part that turns gets its own pivot when it is finished.
+/// Collects triangles of any origin into one mesh with a material slot for each material in use: for what is seen from
+/// near. All places are those of the whole model; a part that turns gets its own pivot when it is finished.
 /// </summary>
 internal sealed class MeshDraft
 {
