@@ -15,7 +15,7 @@ internal sealed class MapIcons : IPackSource
 
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("mapicons", ["Maps/Pictures", "Maps/Dice.cs", "Catalogues/maps.json"], pack =>
+        new("mapicons", ["Maps/Pictures", "Modelling/Dice.cs", "Catalogues/maps.json"], pack =>
         {
             foreach (var figures in MapFigures.Read()) pack.AddTexture(Draw(figures));
         }),
