@@ -3,6 +3,9 @@ namespace Duneshift.Engine.Drawing;
 /// <summary>A picture for materials and the interface.</summary>
 public class Texture
 {
+    private byte[] m_Pixels = [];
+    private Func<byte[]>? m_Read;
+
     public string Name { get; init; } = "";
 
     public int Width { get; protected set; }
@@ -10,7 +13,11 @@ public class Texture
     public int Height { get; protected set; }
 
     /// <summary>Red, green, blue, alpha, a byte each, top row first. Empty for what only the graphics card knows.</summary>
-    public byte[] Pixels { get; protected set; } = [];
+    public byte[] Pixels
+    {
+        get => m_Pixels.Length == 0 && m_Read != null ? m_Pixels = m_Read() : m_Pixels;
+        protected set => m_Pixels = value;
+    }
 
     /// <summary>True for colors as seen on a screen, false for data such as normals and masks.</summary>
     public bool IsColor { get; init; } = true;
@@ -36,6 +43,15 @@ public class Texture
     {
         if (pixels.Length != width * height * 4) throw new ArgumentException("Four bytes a pixel are expected.", nameof(pixels));
         (Width, Height, Pixels) = (width, height, pixels);
+        m_Read = null;
         Version++;
     }
+
+    /// <summary>Pixels that can be read again need no memory while only the graphics card draws them.</summary>
+    internal void ForgetPixels()
+    {
+        if (m_Read != null) m_Pixels = [];
+    }
+
+    internal void CanBeReadAgain(Func<byte[]> read) => m_Read = read;
 }

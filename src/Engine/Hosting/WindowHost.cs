@@ -24,6 +24,7 @@ public class WindowHost : GameHost, IDisposable
     private readonly FramePainter m_Painter;
     private long m_LastPicture = Stopwatch.GetTimestamp();
     private bool m_Paused;
+    private Scene? m_TidiedFor;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
     {
@@ -77,6 +78,7 @@ public class WindowHost : GameHost, IDisposable
     {
         Paint();
         m_Window.Swap();
+        TidyAfterLoading();
     }
 
     /// <summary>Draws the game as it stands and returns the picture: red, green, blue, alpha, top row first.</summary>
@@ -105,6 +107,17 @@ public class WindowHost : GameHost, IDisposable
     {
         m_Window.MeasureScreen();
         m_Painter.Draw();
+    }
+
+    /// <summary>
+    /// Loading leaves a lot behind, also on the graphics card, and frames leave too little to make the collector run. So
+    /// it runs once a new scene has been seen.
+    /// </summary>
+    private void TidyAfterLoading()
+    {
+        if (m_TidiedFor == Scene.Current) return;
+        m_TidiedFor = Scene.Current;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>

@@ -10,7 +10,14 @@ public static class PictureFile
     public static Texture Read(string name, byte[] file)
     {
         using var bitmap = Decode(file) ?? throw new PackException($"The picture {name} cannot be read.");
-        return Texture.FromPixels(name, bitmap.Width, bitmap.Height, bitmap.Bytes, !name.EndsWith("_Data", StringComparison.Ordinal));
+        var isColor = !name.EndsWith("_Data", StringComparison.Ordinal);
+        var texture = Texture.FromPixels(name, bitmap.Width, bitmap.Height, bitmap.Bytes, isColor);
+        texture.CanBeReadAgain(() =>
+        {
+            using var again = Decode(file)!;
+            return again.Bytes;
+        });
+        return texture;
     }
 
     /// <summary>A picture from outside, or nothing when it is damaged or larger than expected.</summary>

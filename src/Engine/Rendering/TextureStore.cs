@@ -58,6 +58,7 @@ internal sealed class TextureStore(GL gl)
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
 
+        texture.ForgetPixels();
         if (texture.HasMipmaps) m_Gl.GenerateMipmap(TextureTarget.Texture2D);
         Sample(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? m_Shrunk : GLEnum.Linear);
         Sample(TextureParameterName.TextureMagFilter, GLEnum.Linear);
