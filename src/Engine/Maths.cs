@@ -17,6 +17,9 @@ public static class Maths
 
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 
+    /// <summary>The share of a way, 0 to 1, for something that starts and ends gently.</summary>
+    public static float Smooth(float share) => share * share * (3 - 2 * share);
+
     public static float MoveTowards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 

@@ -21,9 +21,8 @@ public sealed class AnimationTrack
         var last = Math.Max(0, next - 1);
         next = Math.Min(next, Times.Length - 1);
         var gap = Times[next] - Times[last];
-        var share = gap > 0 ? (time - Times[last]) / gap : 0;
         // Soft at every key, as muscles are.
-        share = share * share * (3 - 2 * share);
+        var share = Maths.Smooth(gap > 0 ? (time - Times[last]) / gap : 0);
         return (
             Turns.Length > 0 ? Quaternion.Slerp(Turns[last], Turns[next], share) : Quaternion.Identity,
             Moves.Length > 0 ? Vector3.Lerp(Moves[last], Moves[next], share) : default);

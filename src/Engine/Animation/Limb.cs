@@ -21,7 +21,8 @@ public sealed class Limb(SceneObject upper, SceneObject lower, SceneObject end)
         var start = upper.Position;
         var target = Vector3.Lerp(end.Position, place, weight) - start;
         var endTurn = Quaternion.Slerp(end.Rotation, turn, weight);
-        var length = Math.Clamp(target.Length(), MathF.Abs(m_UpperLength - m_LowerLength) + 1e-3f, (m_UpperLength + m_LowerLength) * MostStretch);
+        var length = Math.Clamp(
+            target.Length(), MathF.Abs(m_UpperLength - m_LowerLength) + 1e-3f, (m_UpperLength + m_LowerLength) * MostStretch);
         var towards = Vector3.Normalize(target);
         var side = bend - start;
         side = Vector3.Normalize(side - towards * Vector3.Dot(side, towards));
@@ -43,7 +44,9 @@ public sealed class Limb(SceneObject upper, SceneObject lower, SceneObject end)
     {
         var x = Vector3.Normalize(along);
         var z = Vector3.Cross(x, plane);
-        z = z.LengthSquared() < 1e-10f ? Vector3.Normalize(Vector3.Cross(x, MathF.Abs(x.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)) : Vector3.Normalize(z);
+        z = z.LengthSquared() < 1e-10f
+            ? Vector3.Normalize(Vector3.Cross(x, MathF.Abs(x.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX))
+            : Vector3.Normalize(z);
         var y = Vector3.Cross(z, x);
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }

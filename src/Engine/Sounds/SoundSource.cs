@@ -91,7 +91,7 @@ public sealed class SoundSource : Component
         {
             var towards = Object.Position - listener.Object.Position;
             var distance = towards.Length();
-            volume *= Math.Clamp(1 - distance / Range, 0, 1) / Math.Max(1, distance * 0.1f);
+            volume *= Maths.Clamp01(1 - distance / Range) / Math.Max(1, distance * 0.1f);
             // Even a sound straight from one side reaches the other ear.
             if (distance > 0.5f) pan = Math.Clamp(pan + 0.8f * Vector3.Dot(towards / distance, listener.Object.Right), -1, 1);
         }

@@ -128,7 +128,7 @@ public sealed partial class Painter
         {
             var t = i / (steps - 1f);
             places[i] = clearShare + (1 - clearShare) * t;
-            colors[i] = ToSkia(color.WithAlpha(color.A / 255f * t * t * (3 - 2 * t)));
+            colors[i] = ToSkia(color.WithAlpha(color.A / 255f * Maths.Smooth(t)));
         }
 
         var reach = SKMatrix.CreateScaleTranslation(area.Width * 0.71f, area.Height * 0.75f, area.Center.X, area.Center.Y);

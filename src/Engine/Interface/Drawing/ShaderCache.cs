@@ -30,7 +30,7 @@ internal sealed class ShaderCache
         for (var i = 0; i < colors.Length; i++)
         {
             var t = i / (colors.Length - 1f);
-            colors[i] = Painter.ToSkia(Color.Lerp(fill.Top, fill.Bottom, isEased ? t * t * (3 - 2 * t) : t));
+            colors[i] = Painter.ToSkia(Color.Lerp(fill.Top, fill.Bottom, isEased ? Maths.Smooth(t) : t));
         }
 
         return m_Kept[(fill, top, bottom, isEased)] =

@@ -85,7 +85,8 @@ public static class Focus
         var least = float.MaxValue;
         foreach (var element in Stage.Elements)
         {
-            if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable || element.Seen.Bounds.IsEmpty) continue;
+            if (element == m_Current || element is not IFocusable { TakesFocus: true }
+                || !element.Seen.IsReachable || element.Seen.Bounds.IsEmpty) continue;
             var way = Center(element) - from;
             var ahead = Vector2.Dot(way, direction);
             if (Current != null && ahead <= 1) continue;

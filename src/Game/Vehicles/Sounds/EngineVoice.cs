@@ -31,7 +31,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
         var ratio = Maths.InverseLerp(data.idlePitch, data.maxPitch, source.Pitch);
         var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Speeds[^1], ratio);
         var idleVolume = Maths.Lerp(data.idleVolume, data.maxVolume, ratio);
-        var wantedLoad = Math.Clamp((source.Volume - idleVolume) / data.throttleVolumeBoost, 0, 1);
+        var wantedLoad = Maths.Clamp01((source.Volume - idleVolume) / data.throttleVolumeBoost);
         if (m_CutSamples > 0)
         {
             wantedLoad = 0;
@@ -57,7 +57,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
         m_Turns += m_Speed / 120 / Mixer.Rate;
         var place = 0;
         while (place < loops.Speeds.Length - 2 && m_Speed > loops.Speeds[place + 1]) place++;
-        var share = Math.Clamp((m_Speed - loops.Speeds[place]) / (loops.Speeds[place + 1] - loops.Speeds[place]), 0, 1);
+        var share = Maths.Clamp01((m_Speed - loops.Speeds[place]) / (loops.Speeds[place + 1] - loops.Speeds[place]));
         float left = 0, right = 0;
         for (var next = 0; next < 2; next++)
         {
