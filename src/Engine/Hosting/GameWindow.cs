@@ -26,7 +26,8 @@ internal sealed unsafe class GameWindow : IDisposable
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) m_Window = Open(options, out m_Context);
         }
 
-        if (m_Context == null) throw new HostException($"There is no OpenGL 3.3 on this device ({SDL_GetError()}). A newer graphics driver may help.");
+        if (m_Context == null)
+            throw new HostException($"There is no OpenGL 3.3 on this device ({SDL_GetError()}). A newer graphics driver may help.");
         SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1);
     }
 

@@ -26,5 +26,6 @@ internal static class LineBreaks
     private static bool IsMark(char letter) =>
         char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
-    private static bool IsIdeograph(char letter) => letter is >= '\u2E80' and <= '\u9FFF' or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+    private static bool IsIdeograph(char letter) =>
+        letter is >= '\u2E80' and <= '\u9FFF' or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
 }

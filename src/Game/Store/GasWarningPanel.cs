@@ -25,9 +25,17 @@ public sealed class GasWarningPanel : Element
                 [
                     new Image { Anchor = Anchor.Top, Y = -80, Size = new Vector2(76), Icon = Icons.Fuel, Color = Palette.Orange },
                     new Label { Y = 26, Size = new Vector2(620, 100), Wraps = true, Align = TextAlign.Center }.Localized("ID_OutOfFuel"),
-                    m_Refill = new Button { Anchor = Anchor.Bottom, Position = new Vector2(-140, 74), Size = new Vector2(260, 76), Icon = Icons.Video, OnClick = OnRefillPressed }
+                    m_Refill = new Button
+                    {
+                        Anchor = Anchor.Bottom, Position = new Vector2(-140, 74), Size = new Vector2(260, 76), Icon = Icons.Video,
+                        OnClick = OnRefillPressed,
+                    }
                         .Localized("ID_Refill", GuiLocalize.CaseType.AllUpper),
-                    new Button { Anchor = Anchor.Bottom, Position = new Vector2(140, 74), Size = new Vector2(260, 76), OnClick = () => UpdatePanel(false) }
+                    new Button
+                    {
+                        Anchor = Anchor.Bottom, Position = new Vector2(140, 74), Size = new Vector2(260, 76),
+                        OnClick = () => UpdatePanel(false),
+                    }
                         .Localized("ID_Close", GuiLocalize.CaseType.AllUpper),
                 ],
             },

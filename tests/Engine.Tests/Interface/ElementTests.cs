@@ -35,7 +35,10 @@ public sealed class ElementTests
     [Fact]
     public void A_turned_and_scaled_element_still_finds_places()
     {
-        var arm = m_Canvas.Add(new Element { Size = new Vector2(100, 40), Pivot = new Vector2(0, 0.5f), Rotation = new Vector3(0, 0, 90), Scale = new Vector2(2) });
+        var arm = m_Canvas.Add(new Element
+        {
+            Size = new Vector2(100, 40), Pivot = new Vector2(0, 0.5f), Rotation = new Vector3(0, 0, 90), Scale = new Vector2(2),
+        });
         var tip = arm.Add(new Element { Anchor = Anchor.Right });
         Assert.Equal(arm.CanvasPosition + new Vector2(0, 200), tip.CanvasPosition, Close);
         var free = m_Canvas.Add(new Element());

@@ -36,7 +36,10 @@ public sealed class ListTests
     {
         var clicks = 0;
         var row = new Button { Dock = Anchor.TopLeft, Size = new Vector2(400, 90), OnClick = () => clicks++ };
-        var view = m_Canvas.Add(new ScrollView { Size = new Vector2(400), Content = new Element { Dock = Anchor.TopLeft, Size = new Vector2(400, 1000), Children = [row] } });
+        var view = m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(400), Content = new Element { Dock = Anchor.TopLeft, Size = new Vector2(400, 1000), Children = [row] },
+        });
         m_Host.Step();
         m_Hand.Drag(view, new Vector2(0, 150), new Vector2(0, 190));
         var released = view.Offset.Y;

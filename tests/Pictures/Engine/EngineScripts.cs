@@ -53,9 +53,21 @@ public sealed class EngineScripts : Picture
                 Dock = Anchor.TopLeft, Position = new Vector2(48 + i % 3 * 616, -36 - i / 3 * 128), Size = new Vector2(592, 120),
                 Children =
                 [
-                    new Label { Anchor = Anchor.AlongTop, Y = -12, Size = new Vector2(0, 24), Text = language, FontSize = TextSize.Label, Color = Palette.Ash },
-                    new Label { Anchor = Anchor.AlongTop, Y = -48, Size = new Vector2(0, 44), Text = title, FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, Leans = true },
-                    new Label { Anchor = Anchor.AlongTop, Y = -88, Size = new Vector2(0, 34), Text = text, FontSize = TextSize.Button, Color = Palette.Paper },
+                    new Label
+                    {
+                        Anchor = Anchor.AlongTop, Y = -12, Size = new Vector2(0, 24), Text = language, FontSize = TextSize.Label,
+                        Color = Palette.Ash,
+                    },
+                    new Label
+                    {
+                        Anchor = Anchor.AlongTop, Y = -48, Size = new Vector2(0, 44), Text = title, FontSize = TextSize.Balance,
+                        Weight = FontWeight.ExtraBold, Leans = true,
+                    },
+                    new Label
+                    {
+                        Anchor = Anchor.AlongTop, Y = -88, Size = new Vector2(0, 34), Text = text, FontSize = TextSize.Button,
+                        Color = Palette.Paper,
+                    },
                 ],
             });
         }

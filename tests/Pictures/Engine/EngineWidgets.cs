@@ -99,7 +99,8 @@ public sealed class EngineWidgets : Picture
         }, "rich text");
         Place(sheet, 1164, 634, new Label
         {
-            Text = "+240", Size = new Vector2(160, 60), Color = Palette.Gold, FontSize = 64, Weight = FontWeight.ExtraBold, Leans = true, Outline = 5,
+            Text = "+240", Size = new Vector2(160, 60), Color = Palette.Gold, FontSize = 64, Weight = FontWeight.ExtraBold,
+            Leans = true, Outline = 5,
         }, "outlined");
         Place(sheet, 1400, 620, new Plate
         {

@@ -24,12 +24,14 @@ public sealed class ConnectionNotice : Canvas
         [
             m_Plate = new Plate
             {
-                IsGlass = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Size = new Vector2(1040, 84), Shown = false,
+                IsGlass = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Size = new Vector2(1040, 84),
+                Shown = false,
                 Children =
                 [
                     m_Label = new Label
                     {
-                        Anchor = Anchor.Fill, Size = new Vector2(-64, 0), Align = TextAlign.Center, FontSize = TextSize.Button, Weight = FontWeight.SemiBold,
+                        Anchor = Anchor.Fill, Size = new Vector2(-64, 0), Align = TextAlign.Center, FontSize = TextSize.Button,
+                        Weight = FontWeight.SemiBold,
                     },
                 ],
             },

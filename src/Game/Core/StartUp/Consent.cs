@@ -28,7 +28,8 @@ public sealed class Consent : Canvas
             [
                 new Label
                 {
-                    Anchor = Anchor.AlongTop, Y = -76, Size = new Vector2(-96, 60), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold,
+                    Anchor = Anchor.AlongTop, Y = -76, Size = new Vector2(-96, 60), FontSize = TextSize.MainButton,
+                    Weight = FontWeight.ExtraBold,
                     Leans = true, Align = TextAlign.Center,
                 }.Localized("ID_ConsentTitle"),
                 m_Text = new Label
@@ -36,11 +37,21 @@ public sealed class Consent : Canvas
                     Anchor = Anchor.Fill, Margin = new Edges(64, 132, 64, 190), Wraps = true, AlignDown = 0, Align = TextAlign.Center,
                     Color = Palette.Paper,
                 }.Localized("ID_ConsentText"),
-                ReadPrivacyPolicyButton = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(48, 48), Size = new Vector2(260, 84), OnClick = ReadPolicy }
+                ReadPrivacyPolicyButton = new Button
+                {
+                    Dock = Anchor.BottomLeft, Position = new Vector2(48, 48), Size = new Vector2(260, 84), OnClick = ReadPolicy,
+                }
                     .Localized("ID_PrivacyPolicy"),
-                QuitButton = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(324, 48), Size = new Vector2(160, 84), OnClick = GameHost.RequestQuit }
+                QuitButton = new Button
+                {
+                    Dock = Anchor.BottomLeft, Position = new Vector2(324, 48), Size = new Vector2(160, 84),
+                    OnClick = GameHost.RequestQuit,
+                }
                     .Localized("ID_Quit"),
-                AcceptButton = new MainButton { Dock = Anchor.BottomRight, Position = new Vector2(-48, 48), Size = new Vector2(320, 84), OnClick = Accept }
+                AcceptButton = new MainButton
+                {
+                    Dock = Anchor.BottomRight, Position = new Vector2(-48, 48), Size = new Vector2(320, 84), OnClick = Accept,
+                }
                     .Localized("ID_Accept"),
             ],
         },

@@ -18,7 +18,11 @@ public sealed class Intro : Canvas
 
     public Intro() => Children =
     [
-        new Scrim { Anchor = Anchor.AlongBottom, Pivot = new Vector2(0.5f, 0), Size = new Vector2(0, 420), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.7f) },
+        new Scrim
+        {
+            Anchor = Anchor.AlongBottom, Pivot = new Vector2(0.5f, 0), Size = new Vector2(0, 420), Top = Palette.Ink.WithAlpha(0),
+            Bottom = Palette.Ink.WithAlpha(0.7f),
+        },
         new GameTitle { Y = 230 },
         m_Progress = new ProgressBar { Anchor = Anchor.Bottom, Y = 96, Size = new Vector2(420, 8), Color = Palette.Orange },
     ];

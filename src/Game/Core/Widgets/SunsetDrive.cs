@@ -32,12 +32,17 @@ public sealed class SunsetDrive : Element
             var top = 60 + i * 71 % 90;
             var left = i * 240 - 60 - Distance * 4;
             painter.Polygon(
-                [new(left, horizon), new(left + width * 0.2f, horizon - top), new(left + width * 1.1f, horizon - top), new(left + width * 1.4f, horizon)],
+                [
+                    new(left, horizon), new(left + width * 0.2f, horizon - top), new(left + width * 1.1f, horizon - top),
+                    new(left + width * 1.4f, horizon),
+                ],
                 new Color(94, 40, 66));
         }
 
         painter.Box(new Area(0, horizon, area.Width, area.Height - horizon), m_Sand, 0);
-        painter.Polygon([far - new Vector2(8, 0), far + new Vector2(8, 0), new(area.Width * 0.92f, area.Height), new(area.Width * 0.08f, area.Height)], m_Asphalt);
+        painter.Polygon(
+            [far - new Vector2(8, 0), far + new Vector2(8, 0), new(area.Width * 0.92f, area.Height), new(area.Width * 0.08f, area.Height)],
+            m_Asphalt);
         for (var i = 0; i < Posts; i++)
         {
             // Equal steps along the road shrink towards the horizon.
@@ -46,7 +51,10 @@ public sealed class SunsetDrive : Element
             var half = area.Width * 0.42f * nearness * 1.5f;
             painter.Box(new Area(far.X - 7 * nearness, y, 14 * nearness, 70 * nearness * nearness), Palette.Chalk, 0);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                painter.Box(new Area(far.X + side * (half + 40 * nearness), y - 120 * nearness, 12 * nearness, 120 * nearness), Palette.Chalk, 2);
+            {
+                var left = far.X + side * (half + 40 * nearness);
+                painter.Box(new Area(left, y - 120 * nearness, 12 * nearness, 120 * nearness), Palette.Chalk, 2);
+            }
         }
 
         painter.EndTransform();

@@ -30,12 +30,14 @@ public sealed class ApprovePanel : Element
                 [
                     HeaderText = new Label
                     {
-                        Anchor = Anchor.Top, Y = -70, Size = new Vector2(640, 60), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold,
+                        Anchor = Anchor.Top, Y = -70, Size = new Vector2(640, 60), FontSize = TextSize.MainButton,
+                        Weight = FontWeight.ExtraBold,
                         Leans = true, Align = TextAlign.Center,
                     },
                     InfoText = new Label
                     {
-                        Y = 26, Size = new Vector2(620, 130), Wraps = true, Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
+                        Y = 26, Size = new Vector2(620, 130), Wraps = true, Align = TextAlign.Center,
+                        Color = Palette.Chalk.WithAlpha(0.85f),
                     },
                     YesButton = new DialogButton { Anchor = Anchor.Bottom, Y = 74, IsMain = true, OnClick = OnYesPressed },
                     NoButton = new DialogButton { Anchor = Anchor.Bottom, Position = new Vector2(ButtonDistance, 74), OnClick = OnNoPressed },

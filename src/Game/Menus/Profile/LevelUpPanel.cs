@@ -21,7 +21,11 @@ public sealed class LevelUpPanel : Element
         [
             m_Level = new NumberLabel { Dock = Anchor.Left, Size = new Vector2(60, 36), FontSize = TextSize.Row },
             m_Progress = new ProgressBar { Anchor = Anchor.AlongMiddle, Size = new Vector2(-108, 10) },
-            m_NextLevel = new NumberLabel { Dock = Anchor.Right, Size = new Vector2(60, 36), FontSize = TextSize.Row, Align = TextAlign.Right, Color = Palette.Paper },
+            m_NextLevel = new NumberLabel
+            {
+                Dock = Anchor.Right, Size = new Vector2(60, 36), FontSize = TextSize.Row, Align = TextAlign.Right,
+                Color = Palette.Paper,
+            },
         ];
     }
 

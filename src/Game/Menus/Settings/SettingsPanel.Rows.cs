@@ -67,7 +67,8 @@ public sealed partial class SettingsPanel
         Preview = new PreviewPanel { Anchor = Anchor.TopRight, Pivot = Vector2.One };
         yield return new Element
         {
-            Anchor = Anchor.TopRight, Position = new Vector2(-192, FirstRow), Scale = new Vector2(RowWidth / Preview.Size.X), Children = [Preview],
+            Anchor = Anchor.TopRight, Position = new Vector2(-192, FirstRow), Scale = new Vector2(RowWidth / Preview.Size.X),
+            Children = [Preview],
         };
     }
 
@@ -105,8 +106,16 @@ public sealed partial class SettingsPanel
         Children =
         [
             new IconButton { HasGlass = false, Dock = Anchor.Left, Size = new Vector2(64), Icon = Icons.Left, OnClick = OnLanguageLeftPressed },
-            LanguageText = new Label { Anchor = Anchor.Fill, Size = new Vector2(-140, 0), FontSize = TextSize.Button, Weight = FontWeight.SemiBold, Align = TextAlign.Center },
-            new IconButton { HasGlass = false, Dock = Anchor.Right, Size = new Vector2(64), Icon = Icons.Right, OnClick = OnLanguageRightPressed },
+            LanguageText = new Label
+            {
+                Anchor = Anchor.Fill, Size = new Vector2(-140, 0), FontSize = TextSize.Button, Weight = FontWeight.SemiBold,
+                Align = TextAlign.Center,
+            },
+            new IconButton
+            {
+                HasGlass = false, Dock = Anchor.Right, Size = new Vector2(64), Icon = Icons.Right,
+                OnClick = OnLanguageRightPressed,
+            },
         ],
     };
 }

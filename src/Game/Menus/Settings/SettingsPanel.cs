@@ -37,14 +37,19 @@ public sealed partial class SettingsPanel : Element
                         Dock = Anchor.TopLeft, Position = new Vector2(192, -76), Size = new Vector2(900, 80), FontSize = TextSize.Title,
                         Weight = FontWeight.ExtraBold, Leans = true,
                     }.Localized("ID_Settings", GuiLocalize.CaseType.AllUpper),
-                    new IconButton { Dock = Anchor.TopRight, Position = new Vector2(-192, -82), Size = new Vector2(68), Icon = Icons.Close, OnClick = OnClosePressed },
+                    new IconButton
+                    {
+                        Dock = Anchor.TopRight, Position = new Vector2(-192, -82), Size = new Vector2(68), Icon = Icons.Close,
+                        OnClick = OnClosePressed,
+                    },
                     .. SettingsTabs = [CreateTab(0, "ID_General"), CreateTab(1, "ID_Controls")],
                     GeneralSettings = new Element { Anchor = Anchor.Fill, Children = [.. CreateGeneral()] },
                     ControlsSettings = new Element { Anchor = Anchor.Fill, Shown = false, Children = [.. CreateControls()] },
                     CreateKeyHints(),
                     VersionText = new Label
                     {
-                        Dock = Anchor.BottomRight, Position = new Vector2(-192, 94), Size = new Vector2(400, 32), FontSize = TextSize.Label,
+                        Dock = Anchor.BottomRight, Position = new Vector2(-192, 94), Size = new Vector2(400, 32),
+                        FontSize = TextSize.Label,
                         Color = Palette.Ash, Align = TextAlign.Right,
                     },
                 ],

@@ -32,7 +32,10 @@ public sealed partial class TutorialPanel : Element
             .. m_TutorialRects,
             TiltMain = new TutorialCard(Icons.Tilt, "ID_TutorTilt"),
             AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle"),
-            ProgressButton = new MainButton { Position = new Vector2(-150, 50), Size = new Vector2(320, 92), OnClick = ProgressTutorial, Shown = false }
+            ProgressButton = new MainButton
+            {
+                Position = new Vector2(-150, 50), Size = new Vector2(320, 92), OnClick = ProgressTutorial, Shown = false,
+            }
                 .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];
     }

@@ -21,8 +21,16 @@ public sealed class TutorialRadarPanel : Element
         (Anchor, Pivot, Size, Shown) = (Anchor.Left, new Vector2(0, 0.5f), new Vector2(200, m_RadarHeight + 90), false);
         Children =
         [
-            RadarImage = new Plate { IsGlass = true, Anchor = Anchor.AlongLeft, Pivot = new Vector2(0, 0.5f), X = 36, Size = new Vector2(m_RadarWidth + 30, 0) },
-            new Image { Anchor = Anchor.TopLeft, Position = new Vector2(81, -24), Size = new Vector2(34), Icon = Icons.Flag, Color = Palette.Orange },
+            RadarImage = new Plate
+            {
+                IsGlass = true, Anchor = Anchor.AlongLeft, Pivot = new Vector2(0, 0.5f), X = 36,
+                Size = new Vector2(m_RadarWidth + 30, 0),
+            },
+            new Image
+            {
+                Anchor = Anchor.TopLeft, Position = new Vector2(81, -24), Size = new Vector2(34), Icon = Icons.Flag,
+                Color = Palette.Orange,
+            },
             PlayerRadar = new RadarPlayer { Anchor = Anchor.BottomLeft, Pivot = new Vector2(0.2f, 0.5f) },
         ];
     }

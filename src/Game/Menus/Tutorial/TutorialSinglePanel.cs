@@ -40,7 +40,11 @@ public sealed class TutorialSinglePanel : Element
                 Dock = Anchor.TopLeft, Position = new Vector2(Left, -588), Size = new Vector2(600, 80), AlignDown = 0, Wraps = true,
                 Color = Palette.Gold, Shown = false,
             }.Localized("ID_YouAreOfflineCheckInternet"),
-            new Image { Dock = Anchor.Bottom, X = -60, Size = new Vector2(760), Texture = ResourceManager.Instance.GameResources.CharacterProfileRender },
+            new Image
+            {
+                Dock = Anchor.Bottom, X = -60, Size = new Vector2(760),
+                Texture = ResourceManager.Instance.GameResources.CharacterProfileRender,
+            },
             NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 64), OnClick = OnNextPressed }
                 .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];

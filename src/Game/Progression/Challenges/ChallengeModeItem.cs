@@ -41,10 +41,21 @@ public sealed class ChallengeModeItem : Element
                 Children =
                 [
                     m_KindSign = new Image { Anchor = Anchor.TopLeft, Position = new Vector2(36, -36), Size = new Vector2(38) },
-                    m_LevelText = new Label { Dock = Anchor.TopRight, Position = new Vector2(-18, -16), Size = new Vector2(180, 40), FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Right },
-                    m_KindText = new Label { Anchor = Anchor.Center, Y = 8, Size = new Vector2(236, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center, Color = Palette.Paper },
+                    m_LevelText = new Label
+                    {
+                        Dock = Anchor.TopRight, Position = new Vector2(-18, -16), Size = new Vector2(180, 40),
+                        FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Right,
+                    },
+                    m_KindText = new Label
+                    {
+                        Anchor = Anchor.Center, Y = 8, Size = new Vector2(236, 34), FontSize = TextSize.Label,
+                        Weight = FontWeight.SemiBold, Align = TextAlign.Center, Color = Palette.Paper,
+                    },
                     m_Reward = new RewardLabel { Anchor = Anchor.Bottom, Y = 44 },
-                    m_Tick = new Image { Anchor = Anchor.Bottom, Y = 44, Size = new Vector2(52), Icon = Icons.Check, Color = m_Done, Shown = false },
+                    m_Tick = new Image
+                    {
+                        Anchor = Anchor.Bottom, Y = 44, Size = new Vector2(52), Icon = Icons.Check, Color = m_Done, Shown = false,
+                    },
                 ],
             },
         ];

@@ -92,8 +92,15 @@ public sealed partial class HUDPanel
             Children =
             [
                 new Image { Anchor = Anchor.Left, X = 38, Size = new Vector2(32), Icon = Icons.Flag, Color = Palette.Chalk },
-                CheckpointText = new Label { Dock = Anchor.Left, X = 68, Size = new Vector2(290, 40), FontSize = TextSize.Button, Weight = FontWeight.Bold },
-                CheckpointTimeText = new NumberLabel { Dock = Anchor.Right, X = -24, Size = new Vector2(130, 60), FontSize = 50, Decimals = 1, Align = TextAlign.Right },
+                CheckpointText = new Label
+                {
+                    Dock = Anchor.Left, X = 68, Size = new Vector2(290, 40), FontSize = TextSize.Button, Weight = FontWeight.Bold,
+                },
+                CheckpointTimeText = new NumberLabel
+                {
+                    Dock = Anchor.Right, X = -24, Size = new Vector2(130, 60), FontSize = 50, Decimals = 1,
+                    Align = TextAlign.Right,
+                },
             ],
         };
     }

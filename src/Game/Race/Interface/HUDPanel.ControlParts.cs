@@ -10,7 +10,10 @@ public sealed partial class HUDPanel
     {
         var pedalPivot = new Vector2(0.5f, 0.4f);
         yield return BreakMain = new Pedal { Icon = Icons.Brake, Pivot = pedalPivot };
-        yield return GasMain = new Pedal { Icon = Icons.GasPedal, Anchor = Anchor.BottomRight, Position = new Vector2(-255, 88), Pivot = pedalPivot };
+        yield return GasMain = new Pedal
+        {
+            Icon = Icons.GasPedal, Anchor = Anchor.BottomRight, Position = new Vector2(-255, 88), Pivot = pedalPivot,
+        };
         yield return GearMain = CreateGearButtons();
         yield return ButtonControls = new Element
         {
@@ -55,8 +58,16 @@ public sealed partial class HUDPanel
         Children =
         [
             new Image { Icon = Icons.Lever, Size = new Vector2(38), Color = Palette.Chalk.WithAlpha(0.6f) },
-            new IconButton { HasGlass = false, Icon = Icons.Up, Dock = Anchor.Top, Size = new Vector2(92, 84), TakesFocus = false, OnClick = OnGearUpPressed },
-            new IconButton { HasGlass = false, Icon = Icons.Down, Dock = Anchor.Bottom, Size = new Vector2(92, 84), TakesFocus = false, OnClick = OnGearDownPressed },
+            new IconButton
+            {
+                HasGlass = false, Icon = Icons.Up, Dock = Anchor.Top, Size = new Vector2(92, 84), TakesFocus = false,
+                OnClick = OnGearUpPressed,
+            },
+            new IconButton
+            {
+                HasGlass = false, Icon = Icons.Down, Dock = Anchor.Bottom, Size = new Vector2(92, 84), TakesFocus = false,
+                OnClick = OnGearDownPressed,
+            },
         ],
     };
 

@@ -119,7 +119,8 @@ public sealed partial class HUDPanel
     {
         yield return PauseButton = new IconButton
         {
-            Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Pause, TakesFocus = false, OnClick = OnPausePressed, Shown = false,
+            Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Pause, TakesFocus = false,
+            OnClick = OnPausePressed, Shown = false,
             Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -16 }],
         };
         yield return PausePanel = new Element
@@ -137,7 +138,8 @@ public sealed partial class HUDPanel
         };
         yield return BottomBG = new Plate
         {
-            Dock = Anchor.AlongBottom, Position = m_BottomBarDown, Size = new Vector2(0, 144), Color = Palette.Panel, Radius = 0, CatchesPointers = true,
+            Dock = Anchor.AlongBottom, Position = m_BottomBarDown, Size = new Vector2(0, 144), Color = Palette.Panel, Radius = 0,
+            CatchesPointers = true,
             Children =
             [
                 new Row
@@ -150,7 +152,10 @@ public sealed partial class HUDPanel
                         TextButton("ID_Settings", Icons.Settings, OnSettingsPressed),
                     ],
                 },
-                m_ResumeButton = new MainButton { Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed }.Localized("ID_Resume", GuiLocalize.CaseType.AllUpper),
+                m_ResumeButton = new MainButton
+                {
+                    Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed,
+                }.Localized("ID_Resume", GuiLocalize.CaseType.AllUpper),
             ],
         };
     }

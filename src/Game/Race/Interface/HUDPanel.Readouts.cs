@@ -104,16 +104,22 @@ public sealed partial class HUDPanel
                 GearStroke = new GearStroke { Position = new Vector2(118, 0), Size = new Vector2(43, 110) },
                 GearText = new NumberLabel
                 {
-                    Pivot = new Vector2(0, 0.5f), Position = new Vector2(136, -22), Size = new Vector2(100, 90), FontSize = TextSize.Headline,
+                    Pivot = new Vector2(0, 0.5f), Position = new Vector2(136, -22), Size = new Vector2(100, 90),
+                    FontSize = TextSize.Headline,
                     Value = 1,
                 },
                 SpeedTitleText = new Label
                 {
-                    Anchor = Anchor.Bottom, Position = new Vector2(0, 44), Size = new Vector2(120, 28), Text = "KMH", FontSize = TextSize.Label,
+                    Anchor = Anchor.Bottom, Position = new Vector2(0, 44), Size = new Vector2(120, 28), Text = "KMH",
+                    FontSize = TextSize.Label,
                     Weight = FontWeight.Bold, Tracking = 0.1f, Align = TextAlign.Center, Color = m_Quiet,
                 },
             ],
         };
-        yield return FPSText = new Label { Dock = Anchor.BottomRight, Position = new Vector2(-16, 8), Size = new Vector2(160, 28), FontSize = TextSize.Label, Align = TextAlign.Right, Shown = false };
+        yield return FPSText = new Label
+        {
+            Dock = Anchor.BottomRight, Position = new Vector2(-16, 8), Size = new Vector2(160, 28), FontSize = TextSize.Label,
+            Align = TextAlign.Right, Shown = false,
+        };
     }
 }

@@ -163,16 +163,25 @@ public sealed partial class HUDPanel
     private IEnumerable<Element> CreateScores()
     {
         yield return Caption("ID_Score", Anchor.TopLeft, new Vector2(64, -36));
-        yield return ScoreText = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(60, -62), Size = new Vector2(400, 72), FontSize = TextSize.Title };
+        yield return ScoreText = new NumberLabel
+        {
+            Dock = Anchor.TopLeft, Position = new Vector2(60, -62), Size = new Vector2(400, 72), FontSize = TextSize.Title,
+        };
         yield return ComboMain = new Element
         {
             Anchor = Anchor.Top, Position = new Vector2(-12, -86), Size = new Vector2(106), Shown = false,
             Children =
             [
                 ComboProgress = new Ring { Anchor = Anchor.Fill, Size = Vector2.Zero },
-                ComboMultiplierText = new NumberLabel { Anchor = Anchor.Fill, FontSize = TextSize.Balance, Suffix = "X", Align = TextAlign.Center },
+                ComboMultiplierText = new NumberLabel
+                {
+                    Anchor = Anchor.Fill, FontSize = TextSize.Balance, Suffix = "X", Align = TextAlign.Center,
+                },
                 Caption("ID_Combo", Anchor.Left, new Vector2(126, 18)),
-                ComboTotalScoreText = new NumberLabel { Dock = Anchor.Left, Position = new Vector2(122, -14), Size = new Vector2(200, 50), Prefix = "+" },
+                ComboTotalScoreText = new NumberLabel
+                {
+                    Dock = Anchor.Left, Position = new Vector2(122, -14), Size = new Vector2(200, 50), Prefix = "+",
+                },
             ],
         };
         yield return ComboText = new NumberLabel
@@ -193,15 +202,28 @@ public sealed partial class HUDPanel
         [
             new Image { Anchor = Anchor.Left, X = 42, Size = new Vector2(42), Icon = Icons.OpposingLane, Color = Palette.Gold },
             Caption("ID_OpposingLane", Anchor.TopLeft, new Vector2(78, -12)),
-            OpposingComboScoreText = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(76, -40), Size = new Vector2(150, 44), FontSize = 38 },
-            FloatingScoreText = new NumberLabel { Anchor = Anchor.TopLeft, Size = new Vector2(150, 44), FontSize = 38, Align = TextAlign.Center, Shown = false },
+            OpposingComboScoreText = new NumberLabel
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(76, -40), Size = new Vector2(150, 44), FontSize = 38,
+            },
+            FloatingScoreText = new NumberLabel
+            {
+                Anchor = Anchor.TopLeft, Size = new Vector2(150, 44), FontSize = 38, Align = TextAlign.Center, Shown = false,
+            },
             OpposingLaneDurationText = new NumberLabel
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-18, -40), Size = new Vector2(130, 44), FontSize = 38, Align = TextAlign.Right,
+                Dock = Anchor.TopRight, Position = new Vector2(-18, -40), Size = new Vector2(130, 44), FontSize = 38,
+                Align = TextAlign.Right,
                 Decimals = 1, Suffix = "s", Color = Palette.Gold,
             },
-            OpposingLaneProgress = new ProgressBar { Anchor = Anchor.AlongBottom, Y = 10, Size = new Vector2(-32, 5), Color = Palette.Gold, Value = 1 },
-            ExclamationMark = new Image { Anchor = Anchor.Right, X = 34, Size = new Vector2(46), Icon = Icons.Warn, Color = Palette.Gold, Shown = false },
+            OpposingLaneProgress = new ProgressBar
+            {
+                Anchor = Anchor.AlongBottom, Y = 10, Size = new Vector2(-32, 5), Color = Palette.Gold, Value = 1,
+            },
+            ExclamationMark = new Image
+            {
+                Anchor = Anchor.Right, X = 34, Size = new Vector2(46), Icon = Icons.Warn, Color = Palette.Gold, Shown = false,
+            },
         ],
     };
 }

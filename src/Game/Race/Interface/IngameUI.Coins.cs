@@ -96,7 +96,10 @@ public sealed partial class IngameUI
             [
                 GoldPosition = new Image { Anchor = Anchor.Right, X = -330, Size = new Vector2(40), Icon = Icons.Coin, Color = Palette.Gold },
                 UserGold = Counter(-296),
-                DiamondPosition = new Image { Anchor = Anchor.Right, X = -140, Size = new Vector2(40), Icon = Icons.Diamond, Color = Palette.Gem },
+                DiamondPosition = new Image
+                {
+                    Anchor = Anchor.Right, X = -140, Size = new Vector2(40), Icon = Icons.Diamond, Color = Palette.Gem,
+                },
                 UserDiamond = Counter(-106),
             ],
         };

@@ -47,7 +47,8 @@ public sealed partial class IngameUI : Canvas
             FlashImage = new Image { Anchor = Anchor.Fill, Color = Color.White, Shown = false },
             SystemMessageText = new Label
             {
-                Size = new Vector2(1400, 60), FontSize = TextSize.MainButton, Weight = FontWeight.Bold, Align = TextAlign.Center, Outline = 3, Shown = false,
+                Size = new Vector2(1400, 60), FontSize = TextSize.MainButton, Weight = FontWeight.Bold, Align = TextAlign.Center,
+                Outline = 3, Shown = false,
             },
             GuiBlocker = new Image { Anchor = Anchor.Fill, Color = Palette.Ink, CatchesPointers = true, Shown = false },
         ];

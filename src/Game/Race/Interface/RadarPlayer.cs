@@ -20,8 +20,15 @@ public sealed class RadarPlayer : Element
         [
             Car = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(44), Icon = Icons.CarFromAbove },
             Arrow = new Image { Anchor = Anchor.Left, X = 68, Size = new Vector2(22), Icon = Icons.Left },
-            PlayerName = new Label { Dock = Anchor.TopLeft, Position = new Vector2(84, -4), Size = new Vector2(90, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold },
-            Speed = new NumberLabel { Dock = Anchor.BottomLeft, Position = new Vector2(84, 4), Size = new Vector2(90, 28), FontSize = TextSize.Button },
+            PlayerName = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(84, -4), Size = new Vector2(90, 28), FontSize = TextSize.Label,
+                Weight = FontWeight.Bold,
+            },
+            Speed = new NumberLabel
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(84, 4), Size = new Vector2(90, 28), FontSize = TextSize.Button,
+            },
             Crash = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(56), Icon = Icons.Warn, Color = Palette.Red, Shown = false },
         ];
     }

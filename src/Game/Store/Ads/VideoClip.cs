@@ -36,7 +36,11 @@ public sealed class VideoClip : Canvas
                 Y = 228, Size = new Vector2(1500, 60), FontSize = TextSize.MainButton, Align = TextAlign.Center,
             }.Localized("ID_ClipLine"),
             m_Countdown = new Ring { Dock = Anchor.TopLeft, Position = new Vector2(48, -48), Size = new Vector2(84) },
-            m_Skip = new Button { Dock = Anchor.TopRight, Position = new Vector2(-48, -48), Size = new Vector2(200, 72), OnClick = Skip, Shown = false }
+            m_Skip = new Button
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-48, -48), Size = new Vector2(200, 72), OnClick = Skip,
+                Shown = false,
+            }
                 .Localized("ID_Skip", GuiLocalize.CaseType.AllUpper),
         ];
         m_SecondsLeft = m_Countdown.Add(new Label { Anchor = Anchor.Fill, Align = TextAlign.Center, Weight = FontWeight.Bold });

@@ -49,7 +49,8 @@ public sealed class ChallengePanel : Element
             },
             TimePickupText = new Label
             {
-                Position = new Vector2(60, -180), Size = new Vector2(200, 60), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true,
+                Position = new Vector2(60, -180), Size = new Vector2(200, 60), FontSize = TextSize.MainButton,
+                Weight = FontWeight.ExtraBold, Leans = true,
                 Align = TextAlign.Center, Color = Palette.Green, Outline = 3, Shown = false,
             },
         ];

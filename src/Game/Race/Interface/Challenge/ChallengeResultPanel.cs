@@ -32,7 +32,8 @@ public sealed class ChallengeResultPanel : ResultPanel
                 [
                     new Element
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196), Size = new Vector2(ContentWidth + 20, 290), Clips = true,
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196),
+                        Size = new Vector2(ContentWidth + 20, 290), Clips = true,
                         Children = [Content = new Element { Dock = Anchor.Left, Size = new Vector2(0, 250) }],
                     },
                     EarningsRect = new Element
@@ -43,7 +44,8 @@ public sealed class ChallengeResultPanel : ResultPanel
                             Experience = new ResultFigure("ID_Xp", Palette.Green) { Dock = Anchor.Left },
                             CashText = new Label
                             {
-                                Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                                Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward,
+                                Weight = FontWeight.ExtraBold, Leans = true,
                                 Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
                             },
                             m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },

@@ -13,11 +13,16 @@ public sealed class ResultFigure : Element
         Size = new Vector2(205, 84);
         Children =
         [
-            new Label { Dock = Anchor.TopLeft, Size = new Vector2(200, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Tracking = 0.06f, Color = Palette.Paper }
+            new Label
+            {
+                Dock = Anchor.TopLeft, Size = new Vector2(200, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Tracking = 0.06f, Color = Palette.Paper,
+            }
                 .Localized(key, GuiLocalize.CaseType.AllUpper),
             Value = new Label
             {
-                Dock = Anchor.BottomLeft, Size = new Vector2(195, 52), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true,
+                Dock = Anchor.BottomLeft, Size = new Vector2(195, 52), FontSize = TextSize.MainButton,
+                Weight = FontWeight.ExtraBold, Leans = true,
                 GroupsDigits = true, Color = color,
             },
         ];

@@ -28,7 +28,8 @@ public abstract class ResultPanel : Element
                 [
                     ResultText = new Label
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(880, 110), FontSize = TextSize.Headline,
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -64), Size = new Vector2(880, 110),
+                        FontSize = TextSize.Headline,
                         Weight = FontWeight.ExtraBold, Leans = true,
                     },
                     UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
@@ -39,7 +40,10 @@ public abstract class ResultPanel : Element
                         Children =
                         [
                             RetryButton = new MainButton { Size = new Vector2(412, 100), OnClick = OnRetryPressed },
-                            new Button { Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
+                            new Button
+                            {
+                                Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed,
+                            }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
                             new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
                         ],
                     },

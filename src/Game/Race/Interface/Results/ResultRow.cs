@@ -17,7 +17,8 @@ public sealed class ResultRow : Element
             new Label { Dock = Anchor.Left, X = 56, Size = new Vector2(460, 44), Color = Palette.Paper }.Localized(key),
             Amount = new Label
             {
-                Dock = Anchor.Right, Size = new Vector2(280, 44), FontSize = TextSize.Balance, Weight = FontWeight.Bold, Color = Palette.Gold,
+                Dock = Anchor.Right, Size = new Vector2(280, 44), FontSize = TextSize.Balance, Weight = FontWeight.Bold,
+                Color = Palette.Gold,
                 Align = TextAlign.Right, GroupsDigits = true,
             },
         ];

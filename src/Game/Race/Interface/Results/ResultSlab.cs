@@ -26,7 +26,8 @@ public sealed class ResultSlab : Element
     {
         var area = painter.Area;
         var lean = area.Height / MathF.Tan(EdgeAngle * Maths.ToRadians);
-        painter.Polygon([new(-4, -4), new(BottomEdge + lean, -4), new(BottomEdge, area.Bottom + 4), new(-4, area.Bottom + 4)], Palette.Panel.WithAlpha(0.94f));
+        painter.Polygon(
+            [new(-4, -4), new(BottomEdge + lean, -4), new(BottomEdge, area.Bottom + 4), new(-4, area.Bottom + 4)], Palette.Panel.WithAlpha(0.94f));
         var line = new Vector2(34, 0);
         var (top, bottom) = (new Vector2(BottomEdge + lean, -4), new Vector2(BottomEdge, area.Bottom + 4));
         painter.Polygon([top + line, top + line + new Vector2(13, 0), bottom + line + new Vector2(13, 0), bottom + line], EdgeColor);

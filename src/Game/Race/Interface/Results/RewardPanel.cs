@@ -34,7 +34,11 @@ public sealed class RewardPanel : Element
             ScoreText = Line(140, TextSize.MainButton),
             YourBestText = Line(82, TextSize.Row),
             FillImage = new Ring { Y = -34, Size = new Vector2(128), Stroke = 10 },
-            TimeText = new Label { Y = -34, Size = new Vector2(100, 70), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Align = TextAlign.Center },
+            TimeText = new Label
+            {
+                Y = -34, Size = new Vector2(100, 70), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold,
+                Align = TextAlign.Center,
+            },
             RewardedButton = new MainButton { Y = -180, Size = new Vector2(560, 112), Icon = Icons.Video, OnClick = OnRewardedPressed }
                 .Localized("ID_DriveOn", GuiLocalize.CaseType.AllUpper),
             RewardedDisabledImage = Line(-262, TextSize.Button).Localized("ID_NoVideoNow"),

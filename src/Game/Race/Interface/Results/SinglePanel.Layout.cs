@@ -47,9 +47,14 @@ public sealed partial class SinglePanel
                     },
                     ConnectInternetText = new Label
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80), Wraps = true, Color = Palette.Gold, Shown = false,
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80),
+                        Wraps = true, Color = Palette.Gold, Shown = false,
                     }.Localized("ID_YouAreOfflineCheckInternet"),
-                    LevelUpPanel = new LevelUpPanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36) },
+                    LevelUpPanel = new LevelUpPanel
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180),
+                        Size = new Vector2(ContentWidth - 108, 36),
+                    },
                 ],
             },
         ];
@@ -95,7 +100,8 @@ public sealed partial class SinglePanel
             new Label { Dock = Anchor.Left, Size = new Vector2(300, 50), Color = Palette.Paper }.Localized("ID_CoinsEarned"),
             TotalGoldText = new Label
             {
-                Dock = Anchor.Right, Size = new Vector2(430, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                Dock = Anchor.Right, Size = new Vector2(430, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold,
+                Leans = true,
                 Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
             },
             GoldFlyRect = new Image { Anchor = Anchor.Right, X = -150, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },

@@ -34,7 +34,8 @@ public sealed partial class SinglePanel : ResultPanel
     public override void OnRetryPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.IsLoggedIn() && OnlineServicePF.Fuel.CurrentFuel <= 0 && OnlineServicePF.Fuel.GetLimitlessFuelRemainingSeconds() <= 0)
+        if (OnlineServicePF.IsLoggedIn() && OnlineServicePF.Fuel.CurrentFuel <= 0
+            && OnlineServicePF.Fuel.GetLimitlessFuelRemainingSeconds() <= 0)
         {
             IngameUI.Instance!.GasWarningPanel.UpdatePanel(true);
             return;
