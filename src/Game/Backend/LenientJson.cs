@@ -1,8 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Duneshift.Engine;
-using Duneshift.Engine.Packs;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;
 
@@ -32,19 +31,8 @@ public static class LenientJson
             : null;
 
     /// <summary>A record that stands in the JSON itself or in a text; null when there is none, or none that can be read.</summary>
-    public static T? AsRecord<T>(this JsonNode? node) where T : class
-    {
-        if (node == null) return null;
-        try
-        {
-            return JsonSerializer.Deserialize<T>(node.AsText()!, PackJson.Options);
-        }
-        catch (Exception fault) when (fault is JsonException or FormatException)
-        {
-            Log.Error($"{typeof(T).Name} cannot be read: {fault.Message}");
-            return null;
-        }
-    }
+    public static T? AsRecord<T>(this JsonNode? node) where T : class =>
+        Utility.JsonConvertTryDeserializeObject<T>(node.AsText(), out var record) ? record : null;
 
     /// <summary>The JSON a text holds, or null when it holds none.</summary>
     public static JsonNode? Parse(string? text)

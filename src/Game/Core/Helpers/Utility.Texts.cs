@@ -33,7 +33,7 @@ public static partial class Utility
         {
             if (json != null) result = JsonSerializer.Deserialize<T>(json, PackJson.Options);
         }
-        catch (JsonException fault)
+        catch (Exception fault) when (fault is JsonException or FormatException)
         {
             Log.Error($"This is no {typeof(T).Name}: {fault.Message}");
         }
