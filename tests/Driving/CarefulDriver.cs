@@ -1,4 +1,3 @@
-using System.Numerics;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Maps;

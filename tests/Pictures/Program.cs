@@ -1,7 +1,5 @@
 using Duneshift.Desktop;
-using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
-using Duneshift.Engine.Packs;
 using Duneshift.Pictures;
 
 // Pictures OUTPUT [--list | NAME...]: takes pictures of the running game, all of them or those named.

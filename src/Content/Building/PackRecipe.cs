@@ -6,4 +6,4 @@ namespace Duneshift.Content.Building;
 /// <param name="Name">Path of the pack without its ending, such as "cars/thimble".</param>
 /// <param name="Sources">Files and folders below src/Content that it is made from; it is built again when one changed.</param>
 /// <param name="Build">Fills the pack; several recipes run at once.</param>
-public sealed record PackRecipe(string Name, string[] Sources, Action<PackWriter> Build);
+internal sealed record PackRecipe(string Name, string[] Sources, Action<PackWriter> Build);

@@ -50,7 +50,10 @@ internal sealed class CarLights
 
     private static void AddBeam(string name, SceneObject set, Vector3 place, Vector3 color, float angle)
     {
-        var beam = new SceneObject(name, set) { LocalPosition = place + new Vector3(0, 0, 0.05f), LocalRotation = Maths.Euler(2.5f, 0, 0) };
+        var beam = new SceneObject(name, set)
+        {
+            LocalPosition = place + new Vector3(0, 0, 0.05f), LocalRotation = Maths.Euler(2.5f, 0, 0),
+        };
         beam.Add<Light>(light => (light.Color, light.Range, light.BeamAngle) = (color, 90, angle));
     }
 

@@ -1,6 +1,5 @@
 using Duneshift.Content.Building;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Dunes;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Effects;
 
 /// <summary>Rain and snow around the driver, and what they leave on glass. All fall along the forward axis.</summary>
-public static class WeatherEffects
+internal static class WeatherEffects
 {
     /// <summary>A little above the driver's eyes, or much of it would fall below the road.</summary>
     private static readonly Vector3 m_Middle = new(0, 2.4f, 0);

@@ -1,10 +1,9 @@
-using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
 using Duneshift.Content.Maps.Landscapes;
 using Duneshift.Content.Maps.Pictures;
 using Duneshift.Content.Maps.Plants;
 using Duneshift.Content.Maps.Skies;
-using Duneshift.Content.Modelling;
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps;
@@ -95,11 +94,7 @@ internal abstract class Landscape
 
     protected static float Snow(Season season) => season == Season.Winter ? 1 : 0;
 
-    protected static float Smooth(float from, float to, float value)
-    {
-        var t = Math.Clamp((value - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
+    protected static float Smooth(float from, float to, float value) => Maths.Smooth(Maths.InverseLerp(from, to, value));
 
     /// <summary>A wave along the road that fits into a stage a whole number of times.</summary>
     protected static float Wave(float z, int times, float shift = 0) =>

@@ -6,7 +6,7 @@ namespace Duneshift.Content.Modelling;
 /// Collects corners and triangles, one run of triangles for each material slot: for simple things in large numbers. The
 /// outside of a face is where its corners run clockwise.
 /// </summary>
-public sealed class MeshBuilder
+internal sealed class MeshBuilder
 {
     private readonly List<Vector3> m_Positions = [];
     private readonly List<Vector3> m_Normals = [];

@@ -1,6 +1,5 @@
 using Duneshift.Content.Building;
 using Duneshift.Content.Pictures.Sketching;
-using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Pictures;
 

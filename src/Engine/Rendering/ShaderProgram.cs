@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using Silk.NET.OpenGL;
-using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 

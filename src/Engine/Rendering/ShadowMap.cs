@@ -1,4 +1,3 @@
-using Duneshift.Engine.Drawing;
 using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;

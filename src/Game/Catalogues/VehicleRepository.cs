@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;

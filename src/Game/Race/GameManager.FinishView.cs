@@ -1,7 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Physics;
-using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race;
 

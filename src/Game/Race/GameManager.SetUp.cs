@@ -1,5 +1,3 @@
-using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;

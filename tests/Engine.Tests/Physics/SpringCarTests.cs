@@ -1,8 +1,6 @@
-using System.Numerics;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
-using Xunit;
 
 namespace Duneshift.Engine.Tests.Physics;
 

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Maps;

@@ -1,5 +1,3 @@
-using Duneshift.Game.Race;
-
 namespace Duneshift.Game.Tests.Race;
 
 public sealed class ViewTests

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Cameras;
 
 namespace Duneshift.Game.Tests.Vehicles;

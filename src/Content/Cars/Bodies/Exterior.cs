@@ -1,6 +1,5 @@
 using Duneshift.Content.Cars.Cockpits;
 using Duneshift.Content.Modelling;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using static Duneshift.Content.Cars.CarFinishes;
 

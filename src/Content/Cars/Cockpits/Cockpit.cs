@@ -1,6 +1,5 @@
 using Duneshift.Content.Modelling;
 using Duneshift.Engine;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Cockpits;
@@ -26,7 +25,10 @@ internal sealed class Cockpit
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
         // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof.
-        Eye = new SceneObject("Eye", Body) { LocalPosition = space.Eye + new Vector3(0, 0.01f, 0.04f), LocalRotation = Maths.Euler(9, 0, 0) };
+        Eye = new SceneObject("Eye", Body)
+        {
+            LocalPosition = space.Eye + new Vector3(0, 0.01f, 0.04f), LocalRotation = Maths.Euler(9, 0, 0),
+        };
         m_Hood = new SceneObject("Hood", Body);
 
         var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Shape, space.Body).At };
@@ -38,7 +40,10 @@ internal sealed class Cockpit
         trim.AddDoors(inside, 560);
         trim.AddConsole(inside, 260);
         inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 200);
-        var wheelPlace = new SceneObject("SteeringWheel", Body) { LocalPosition = space.WheelHub, LocalRotation = Maths.Euler(WheelTilt, 0, 0) };
+        var wheelPlace = new SceneObject("SteeringWheel", Body)
+        {
+            LocalPosition = space.WheelHub, LocalRotation = Maths.Euler(WheelTilt, 0, 0),
+        };
         m_SteeringWheel = wheelPlace;
         SteeringWheelMaker.AddColumn(inside, wheelPlace.World);
         var lever = GearLever(cockpit);

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Content.Building;
-using Duneshift.Content.Cars.Bodies;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 

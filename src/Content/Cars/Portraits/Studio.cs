@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using static System.MathF;
 
 namespace Duneshift.Content.Cars.Portraits;
@@ -46,9 +47,6 @@ internal static class Studio
     }
 
     /// <summary>1 below the limit, 0 above, with a soft edge.</summary>
-    private static float Fade(float value, float limit, float softness)
-    {
-        var share = Math.Clamp((limit + softness - value) / (2 * softness), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
+    private static float Fade(float value, float limit, float softness) =>
+        Maths.Smooth(Maths.InverseLerp(limit + softness, limit - softness, value));
 }

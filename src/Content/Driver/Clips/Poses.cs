@@ -1,7 +1,6 @@
 using Duneshift.Content.Driver.Figure;
 using Duneshift.Engine;
 using Duneshift.Engine.Animation;
-using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver.Clips;
 

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Animation;
 using Duneshift.Engine.Scenes;
 

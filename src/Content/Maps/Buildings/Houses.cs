@@ -1,4 +1,3 @@
-using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;

@@ -1,5 +1,4 @@
 using Duneshift.Content.Building;
-using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Maps.Course;
 

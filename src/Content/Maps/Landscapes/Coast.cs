@@ -4,7 +4,6 @@ using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
 using Duneshift.Content.Maps.Pictures;
 using Duneshift.Content.Maps.Plants;
-using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Landscapes;

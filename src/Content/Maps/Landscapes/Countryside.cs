@@ -3,7 +3,6 @@ using Duneshift.Content.Maps.Buildings;
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Ground;
 using Duneshift.Content.Maps.Plants;
-using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 

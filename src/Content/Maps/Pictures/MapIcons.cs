@@ -1,7 +1,6 @@
 using Duneshift.Content.Building;
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Packs;
 using SkiaSharp;
 
 namespace Duneshift.Content.Maps.Pictures;

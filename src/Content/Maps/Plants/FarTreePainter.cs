@@ -1,4 +1,3 @@
-using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Plants;

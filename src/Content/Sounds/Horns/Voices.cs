@@ -1,4 +1,5 @@
 using Duneshift.Content.Sounds.Synthesis;
+using Duneshift.Engine;
 
 namespace Duneshift.Content.Sounds.Horns;
 
@@ -52,7 +53,7 @@ internal static class Voices
         return Take.Mono(seconds, (_, t) =>
         {
             var way = t / seconds;
-            var hertz = 62 + 150 * way * way * (3 - 2 * way) + 5 * MathF.Sin(MathF.Tau * 4.2f * t) * way;
+            var hertz = 62 + 150 * Maths.Smooth(way) + 5 * MathF.Sin(MathF.Tau * 4.2f * t) * way;
             body += hertz / Signal.Rate;
             song += hertz * 2.51 / Signal.Rate;
             var sound = Signal.Sine(body) + 0.45f * Signal.Sine(2 * body + 0.15 * Signal.Sine(song)) + 0.25f * Signal.Sine(3 * body)

@@ -1,4 +1,5 @@
 using Duneshift.Content.Sounds.Synthesis;
+using Duneshift.Engine;
 
 namespace Duneshift.Content.Sounds.Music;
 
@@ -36,7 +37,7 @@ internal static class Instruments
                 var saws = Signal.Saw(first, firstAdvance) + Signal.Saw(second, secondAdvance);
                 var rise = MathF.Min(1, t / attack);
                 var fall = t < held ? 1 : MathF.Exp(-(t - (float)held) / 0.45f);
-                return force * 0.055f * softer.Low(soft.Low(saws, open, 0.7f), open * 1.6f, 0.6f) * rise * rise * (3 - 2 * rise) * fall;
+                return force * 0.055f * softer.Low(soft.Low(saws, open, 0.7f), open * 1.6f, 0.6f) * Maths.Smooth(rise) * fall;
             });
         }
     }

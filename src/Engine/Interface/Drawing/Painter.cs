@@ -1,4 +1,3 @@
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Typography;
 using SkiaSharp;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Vehicles;
 

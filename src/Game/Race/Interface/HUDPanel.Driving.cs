@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
-using Duneshift.Engine.Interface;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Login;

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
