@@ -35,9 +35,10 @@ public sealed partial class HUDPanel
 
     private void TakeKeys()
     {
-        if (Focus.IsTyping || UserCar == null) return;
+        // Over the pause screen or the continue offer the same buttons choose what is marked.
+        if (Focus.IsTyping || UserCar == null || !m_Driving.Shown) return;
         if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) UserCar.Horn();
-        if (Input.WasPressed(Key.N) || Input.WasReleased(Key.PadSouth)) OnNitroClick();
+        if (Input.WasPressed(Key.N) || Input.WasPressed(Key.PadSouth)) OnNitroClick();
         if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) UserCar.ShiftUp();
         if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) UserCar.ShiftDown();
     }

@@ -101,6 +101,28 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void A_gamepad_drives_and_its_choice_in_the_pause_fires_no_nitro()
+    {
+        Input.SetAxis(PadAxis.LeftX, 0.5f);
+        Input.SetAxis(PadAxis.RightTrigger, 1);
+        m_Test.Host.Step(2);
+        Assert.Equal(0.5f, m_Test.Car.Steer, 0.06f);
+        Input.SetAxis(PadAxis.LeftX, 0);
+        var speed = m_Test.Car.ForwardSpeedKmh;
+        m_Test.Host.Step(60);
+        Assert.True(m_Test.Car.ForwardSpeedKmh > speed + 10);
+
+        Press(Key.PadStart);
+        Press(Key.PadSouth);
+        m_Test.Host.Step(30);
+        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+        Assert.False(Screen.HUDPanel.NitroMain.IsBurning);
+        Press(Key.PadSouth);
+        m_Test.Host.Step(10);
+        Assert.True(Screen.HUDPanel.NitroMain.IsBurning);
+    }
+
+    [Fact]
     public void Automatic_throttle_drives_until_a_press_on_the_road_brakes()
     {
         SettingsManager.Instance.AutoThrottle = true;
