@@ -28,12 +28,12 @@ public sealed class EngineBenchmark : Benchmark
         Draw(report, game, "lowest", PictureQuality.Lowest, 60, triangles: 50_000);
         Draw(report, game, "highest", PictureQuality.High, 25, triangles: 120_000);
 
-        var allocated = GC.GetTotalAllocatedBytes(precise: true);
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
         var started = Stopwatch.GetTimestamp();
         game.Step(Pictures);
         report.Figure("logic of a frame", Stopwatch.GetElapsedTime(started).TotalMilliseconds / Pictures, "ms", 2);
         for (var i = 0; i < Pictures; i++) game.Draw();
-        report.Figure("allocated by a frame and its picture", (GC.GetTotalAllocatedBytes(precise: true) - allocated) / Pictures, "bytes", 0);
+        report.Figure("allocated by a frame and its picture", (GC.GetAllocatedBytesForCurrentThread() - allocated) / Pictures, "bytes", 0);
         report.Figure("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
     }
 

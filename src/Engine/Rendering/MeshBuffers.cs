@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using Silk.NET.OpenGL;
@@ -19,7 +20,7 @@ internal sealed unsafe class MeshBuffers
         m_Array = gl.GenVertexArray();
         gl.BindVertexArray(m_Array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
-        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, Vertices(mesh), BufferUsageARB.StaticDraw);
+        SendVertices(mesh);
         Input(0, 3, VertexAttribPointerType.Float, 0);
         Input(1, 3, VertexAttribPointerType.Float, 12);
         Input(2, 2, VertexAttribPointerType.Float, 24);
@@ -71,16 +72,19 @@ internal sealed unsafe class MeshBuffers
         return buffer;
     }
 
-    private static Vertex[] Vertices(Mesh mesh)
+    private void SendVertices(Mesh mesh)
     {
-        var vertices = new Vertex[mesh.Positions.Length];
-        for (var i = 0; i < vertices.Length; i++)
+        // New things come into sight all through a race, which should leave no garbage.
+        var count = mesh.Positions.Length;
+        var vertices = ArrayPool<Vertex>.Shared.Rent(count);
+        for (var i = 0; i < count; i++)
         {
             vertices[i] = new Vertex(
                 mesh.Positions[i], mesh.Normals[i], mesh.TextureCoordinates?[i] ?? default, mesh.Colors?[i] ?? uint.MaxValue);
         }
 
-        return vertices;
+        m_Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StaticDraw);
+        ArrayPool<Vertex>.Shared.Return(vertices);
     }
 
     private void AddJoints(uint[] joints, Vector4[] shares)

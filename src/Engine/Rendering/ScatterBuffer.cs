@@ -1,3 +1,4 @@
+using System.Buffers;
 using Duneshift.Engine.Drawing;
 using Silk.NET.OpenGL;
 
@@ -14,9 +15,11 @@ internal sealed class ScatterBuffer(GL gl)
     {
         if (m_Places == places) return;
         m_Places = places;
+        var sent = ArrayPool<InstancePlace>.Shared.Rent(places.Length);
+        for (var i = 0; i < places.Length; i++) sent[i] = InstancePlace.Of(places[i]);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, Number);
-        gl.BufferData<InstancePlace>(
-            BufferTargetARB.ArrayBuffer, Array.ConvertAll(places, place => InstancePlace.Of(place)), BufferUsageARB.StaticDraw);
+        gl.BufferData<InstancePlace>(BufferTargetARB.ArrayBuffer, sent.AsSpan(0, places.Length), BufferUsageARB.StaticDraw);
+        ArrayPool<InstancePlace>.Shared.Return(sent);
     }
 
     /// <summary>The number of the first place at this z or beyond.</summary>
