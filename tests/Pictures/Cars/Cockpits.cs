@@ -13,7 +13,7 @@ public sealed class Cockpits : Picture
     {
         var park = new CarPark(player);
         var sheet = new ContactSheet(Scene.Current, 4, 4);
-        foreach (var (car, place) in park.Park())
+        foreach (var (car, _) in park.Park())
         {
             car.EnableFirstPersonComponents();
             var eye = car.InterriorCamera!;

@@ -21,7 +21,7 @@ internal static class Houses
         Wing(builder, min, min + size, storeys, style, wallColor, roofColor, rise);
 
         if (dice.Chance(0.55f))
-            AddSideWing(builder, min, size, storeys, style, dice.Chance(0.3f) ? dice.Pick<int>(style.Walls) : wallColor,
+            AddSideWing(builder, size, storeys, style, dice.Chance(0.3f) ? dice.Pick<int>(style.Walls) : wallColor,
                 roofColor);
         if (dice.Chance(0.5f)) AddPorch(builder, min.X, dice.Range(-2, 2), roofColor);
         else AddDoor(builder, min.X, dice.Range(-2, 2));
@@ -60,7 +60,7 @@ internal static class Houses
         builder.Gable(min, max, rise, 0.5f, roofColor, wallColor);
     }
 
-    private static void AddSideWing(Builder builder, Vector3 min, Vector3 size, int storeys, HouseStyle style, int wallColor,
+    private static void AddSideWing(Builder builder, Vector3 size, int storeys, HouseStyle style, int wallColor,
         int roofColor)
     {
         var dice = builder.Dice;

@@ -5,8 +5,6 @@ namespace Duneshift.Content.Maps.Furniture;
 /// <summary>Barriers, posts and lamps: near things that tell how fast one drives. All are modelled for the right side.</summary>
 internal static class RoadSide
 {
-    private const float Face = StageBuilder.BarrierFace;
-
     /// <summary>A steel rail with a wave in it, on posts.</summary>
     public static MeshBuilder Rail(float length, int postColor)
     {

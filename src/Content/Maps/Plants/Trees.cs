@@ -35,8 +35,6 @@ internal static class Trees
         var plant = new PlantShape(seed);
         var dice = plant.Dice;
         plant.Wood(new Vector3(0, -0.4f, 0), new Vector3(0, height * 0.5f, 0), 0.016f * height, 0.01f * height, 5);
-        var crown = new Vector3(0, height * 0.5f, 0);
-        var reach = new Vector3(width / 2, height * 0.5f, width / 2);
         const int layers = 11;
         for (var layer = 0; layer < layers; layer++)
         {
