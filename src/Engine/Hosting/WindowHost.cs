@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Hosting;
@@ -43,6 +44,7 @@ public class WindowHost : GameHost, IDisposable
         using var interrupt = QuitOn(PosixSignal.SIGINT);
         using var end = QuitOn(PosixSignal.SIGTERM);
         using var hangUp = QuitOn(PosixSignal.SIGHUP);
+        SoundDevice.Open();
         var last = Stopwatch.GetTimestamp();
         var due = 0.0;
         while (!Quitting)
@@ -70,6 +72,7 @@ public class WindowHost : GameHost, IDisposable
         }
 
         EndProgram();
+        SoundDevice.Close();
     }
 
     /// <summary>Draws the game as it stands and shows it.</summary>

@@ -11,7 +11,7 @@ namespace Duneshift.Game.Catalogues;
 public sealed partial class VehicleRepository
 {
     /// <summary>Shown wherever the wanted car is not on the device.</summary>
-    private const string PlaceholderCar = "G6";
+    public const string PlaceholderCar = "G6";
 
     private static VehicleRepository? m_Instance;
 

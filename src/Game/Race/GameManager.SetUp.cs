@@ -85,7 +85,8 @@ public sealed partial class GameManager
     private GameCar? CreateUserCar()
     {
         var cars = VehicleRepository.Instance;
-        var car = cars.CreateCar(Registry.CurrentCar) ?? cars.CreateCar(cars.GetCreatableCarName(Registry.CurrentCar));
+        // The car may not have arrived yet, or its pack may be damaged.
+        var car = cars.CreateCar(Registry.CurrentCar) ?? cars.CreateCar(VehicleRepository.PlaceholderCar);
         if (car == null) return null;
         Object.Scene!.Add(car.Object);
 

@@ -26,11 +26,7 @@ public sealed class VideoClip : Canvas
         Children =
         [
             m_Film = new SunsetDrive { Anchor = Anchor.Fill, CatchesPointers = true },
-            new Label
-            {
-                Y = 330, Size = new Vector2(1500, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
-                Align = TextAlign.Center,
-            }.Localized("ID_Title", GuiLocalize.CaseType.AllUpper),
+            new GameTitle { Y = 330 },
             new Label
             {
                 Y = 228, Size = new Vector2(1500, 60), FontSize = TextSize.MainButton, Align = TextAlign.Center,
