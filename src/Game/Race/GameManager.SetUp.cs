@@ -86,7 +86,8 @@ public sealed partial class GameManager
     {
         var cars = VehicleRepository.Instance;
         // The car may not have arrived yet, or its pack may be damaged.
-        var car = cars.CreateCar(Registry.CurrentCar) ?? cars.CreateCar(VehicleRepository.PlaceholderCar);
+        var isDrivable = cars.GetCarInfo(Registry.CurrentCar)?.Car != null;
+        var car = cars.CreateCar(isDrivable ? Registry.CurrentCar : VehicleRepository.PlaceholderCar);
         if (car == null) return null;
         Object.Scene!.Add(car.Object);
 
