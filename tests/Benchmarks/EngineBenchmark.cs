@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using Duneshift.Desktop;
 using Duneshift.Driving;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks;
@@ -25,8 +25,8 @@ public sealed class EngineBenchmark : Benchmark
         game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Scene.Current.Add("Driver").Add<CarefulDriver>();
         game.Step(600);
-        Draw(report, game, "lowest", PictureQuality.Lowest, 60, triangles: 50_000);
-        Draw(report, game, "highest", PictureQuality.High, 25, triangles: 120_000);
+        Draw(report, game, "lowest", Quality.Lowest, 60, triangles: 50_000);
+        Draw(report, game, "highest", Quality.High, 25, triangles: 120_000);
 
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         var started = Stopwatch.GetTimestamp();
@@ -61,9 +61,10 @@ public sealed class EngineBenchmark : Benchmark
     /// <summary>
     /// A game frame before each picture. The processor time counts all cores together and holds on a busy machine too.
     /// </summary>
-    private static void Draw(Report report, DuneshiftGame game, string name, int quality, double goal, int triangles)
+    private static void Draw(Report report, DuneshiftGame game, string name, Quality quality, double goal, int triangles)
     {
-        PictureQuality.Level = quality;
+        QualityManager.Instance.QualityLevel = quality;
+        GameManager.Instance!.UserCar!.SetMirrorCamActive(SettingsManager.Instance.MirrorsOn);
         for (var i = 0; i < 30; i++) game.Draw();
         var worked = Process.GetCurrentProcess().TotalProcessorTime;
         var started = Stopwatch.GetTimestamp();
