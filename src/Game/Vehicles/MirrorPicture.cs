@@ -1,5 +1,7 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -16,6 +18,14 @@ public static class MirrorPicture
     [
         92, 104, 118, 255, 120, 128, 134, 255, 58, 60, 62, 255, 40, 41, 43, 255,
     ]);
+
+    /// <summary>How bright <see cref="Still"/> is at this time of day.</summary>
+    public static float StillLight => GameManager.DayStatus switch
+    {
+        DayStatus.Night => 0.06f,
+        DayStatus.Evening => 0.4f,
+        _ => 1,
+    };
 
     private static RenderTexture Create() => new(512, 128) { HoldsLight = true };
 }
