@@ -41,7 +41,7 @@ public static class RaceScene
     {
         SetCollisions();
         if (GameManager.IsChallenge) GameManager.MapName = GameManager.CurrentChallengeModeLevel.MapId;
-        string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack, "sounds/result"];
+        string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
         for (var i = 0; i < packs.Length; i++)
         {
             PackLibrary.Load(packs[i]);

@@ -14,7 +14,8 @@ internal static class Throughput
     {
         report.Title($"Requests a second {where}, {Players} players at once");
         report.Figure("reading (inventory)", Measure(call, player => player.Ask("getUserInventory")), "/s", 1000, atLeast: true);
-        report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(100, 2000))), "/s", 300, atLeast: true);
+        // Short races: the services refuse more metres than anybody can have driven since the account was made.
+        report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(5, 100))), "/s", 300, atLeast: true);
     }
 
     private static double Measure(ServiceCall call, Func<ServicePlayer, (int Status, JsonNode Answer)> ask)
