@@ -1,3 +1,4 @@
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
 
@@ -10,8 +11,8 @@ public sealed class OpposingLane : RacePicture
 
     protected override void Drive(Player player)
     {
-        player.Step("speed up");
-        player.WaitUntil(() => Car.ForwardSpeedKmh > 120, 60);
+        player.Step("wait for room on the other side");
+        player.WaitUntil(() => Car.ForwardSpeedKmh > 120 && HasRoom(Race.Map!.Lanes[0]), 60);
         Scene.Current.Find("Driver")!.Destroy();
         Car.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[0], Car.Position.Z, 140);
         for (var frame = 0; frame < 100; frame++)
@@ -20,4 +21,8 @@ public sealed class OpposingLane : RacePicture
             player.Wait(0.01f);
         }
     }
+
+    /// <summary>Nobody comes towards the car in that lane for as long as the picture takes.</summary>
+    private static bool HasRoom(float x) => !RoadPhysics.BoxCast(
+        new Vector3(x, 0.7f, Car.Position.Z - 10), new Vector3(1.2f, 0.3f, 0.1f), Vector3.UnitZ, 170, CollisionLayers.Mask(GameManager.LayerCarAI), out _);
 }
