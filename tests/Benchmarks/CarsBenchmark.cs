@@ -29,7 +29,7 @@ public sealed class CarsBenchmark : Benchmark
         report.Figure("most triangles of an outside model", packs.Max(path => Triangles(path, "InGarageCar")));
     }
 
-    /// <summary>The best of several rounds; others may be busy on this machine.</summary>
+    /// <summary>The best of several rounds; other programs may be busy meanwhile.</summary>
     private static double Milliseconds(string path, string model)
     {
         var best = double.MaxValue;

@@ -29,7 +29,7 @@ internal sealed class ShaderLibrary(GL gl)
     /// <summary>The program for a material, in the variant that a pass needs and its textures and keywords ask for.</summary>
     public ShaderProgram Surface(Material material, SurfaceVariant variant)
     {
-        if (material.Programs is not MaterialPrograms known || known.Library != this || known.Version != material.Version)
+        if (material.Programs is not MaterialPrograms known || known.Owner != this || known.Version != material.Version)
             material.Programs = known = new MaterialPrograms(this, material.Version);
         if (!known.Programs.TryGetValue(variant, out var program))
             known.Programs[variant] = program = Choose(material, variant);
@@ -169,9 +169,9 @@ internal sealed class ShaderLibrary(GL gl)
         return reader.ReadToEnd();
     }
 
-    private sealed class MaterialPrograms(ShaderLibrary library, int version)
+    private sealed class MaterialPrograms(ShaderLibrary owner, int version)
     {
-        public ShaderLibrary Library { get; } = library;
+        public ShaderLibrary Owner { get; } = owner;
 
         public int Version { get; } = version;
 
