@@ -99,6 +99,28 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void An_additive_scene_runs_beside_the_main_one_until_it_is_unloaded_or_replaced()
+    {
+        SceneLoader.Register("main", _ => { });
+        SceneLoader.Register("room", scene => scene.Add("place").Add<Witness>());
+        var main = Scene.Current;
+        var room = SceneLoader.LoadAdditive("room");
+        m_Host.Step(2);
+        Assert.Same(main, Scene.Current);
+        Assert.Contains("frame", m_Events);
+        SceneLoader.Unload(room);
+        m_Host.Step();
+        Assert.Equal("destroyed", m_Events[^1]);
+
+        SceneLoader.LoadAdditive("room");
+        m_Host.Step(2);
+        SceneLoader.Load("main");
+        m_Host.Step(2);
+        Assert.Equal("destroyed", m_Events[^1]);
+        Assert.Empty(SceneLoader.AdditiveScenes);
+    }
+
+    [Fact]
     public void A_routine_waits_by_the_right_clock_and_ends_with_its_object()
     {
         var place = Scene.Current.Add("place");
