@@ -18,8 +18,6 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
         return bounds;
     }
 
-    public Bounds Union(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
-
     public Bounds Grow(float distance) => new(Min - new Vector3(distance), Max + new Vector3(distance));
 
     /// <summary>The upright box around this one after it was moved and turned.</summary>

@@ -17,7 +17,6 @@ public static partial class RoadPhysics
     private static readonly Dictionary<(int, int), Pair> m_Pairs = [];
     private static readonly List<(int, int)> m_Ended = [];
     private static readonly List<(BoxCollider Own, BoxCollider Other, bool Entered)> m_TriggerCalls = [];
-    private static readonly HashSet<(int, int)> m_Ignored = [];
     private static readonly Dictionary<Body, Vector3> m_Corrections = [];
     private static int m_LastId;
     private static long m_Step;
@@ -27,16 +26,8 @@ public static partial class RoadPhysics
         m_Bodies.Clear();
         m_Colliders.Clear();
         m_Pairs.Clear();
-        m_Ignored.Clear();
         m_Corrections.Clear();
     });
-
-    /// <summary>Lets two boxes pass through each other, or touch again.</summary>
-    public static void Ignore(BoxCollider first, BoxCollider second, bool ignore = true)
-    {
-        if (ignore) m_Ignored.Add(Key(first, second));
-        else m_Ignored.Remove(Key(first, second));
-    }
 
     internal static void Add(Body body) => m_Bodies.Add(body);
 
@@ -131,7 +122,6 @@ public static partial class RoadPhysics
                 var trigger = a.IsTrigger || b.IsTrigger;
                 if (a.Body == b.Body && (a.Body != null || !trigger)) continue;
                 if (!trigger && a.InverseMass + b.InverseMass == 0) continue;
-                if (m_Ignored.Count > 0 && m_Ignored.Contains(Key(a, b))) continue;
                 Meet(a, b, trigger);
             }
         }

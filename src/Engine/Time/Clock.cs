@@ -12,8 +12,6 @@ public static class Clock
 
     public const float StepLength = 0.02f;
 
-    private static Func<DateTime> m_UtcNow = () => DateTime.UtcNow;
-
     static Clock() => HostReset.Register(() =>
     {
         Now = 0;
@@ -21,7 +19,6 @@ public static class Clock
         Frame = 0;
         Steps = 0;
         Scale = 1;
-        m_UtcNow = () => DateTime.UtcNow;
     });
 
     /// <summary>Seconds of game time since the program started.</summary>
@@ -44,11 +41,6 @@ public static class Clock
 
     /// <summary>Number of physics steps made so far.</summary>
     public static long Steps { get; private set; }
-
-    /// <summary>The device's date and time, owned by the host so that tests can set it.</summary>
-    public static DateTime UtcNow => m_UtcNow();
-
-    internal static void SetDate(Func<DateTime> utcNow) => m_UtcNow = utcNow;
 
     internal static void BeginFrame()
     {

@@ -24,7 +24,7 @@ public static partial class OnlineServicePF
 
     public static void GetTime() => Ask("getTime", null, reply =>
     {
-        if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_TimeDiff = time.ToUniversalTime() - Clock.UtcNow;
+        if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_TimeDiff = time.ToUniversalTime() - DateTime.UtcNow;
     });
 
     private static void LoginWithToken(string function, object values, Action? loggedIn, Action? loginFailed) =>

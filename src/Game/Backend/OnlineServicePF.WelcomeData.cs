@@ -36,7 +36,7 @@ public static partial class OnlineServicePF
         {
             version = GeneralManager.Versions.GameVersion,
             pushToken = "",
-            utcDiffSeconds = (int)TimeZoneInfo.Local.GetUtcOffset(Engine.Time.Clock.UtcNow).TotalSeconds,
+            utcDiffSeconds = (int)TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds,
             playerTag = Config.Instance.GetTag(),
             playFabConfigValues = JsonSerializer.Serialize(Config.Instance.GetPlayFabConfigValues()),
         };

@@ -77,10 +77,10 @@ public static partial class OnlineServicePF
     public static string? AvatarURL { get; set; }
 
     /// <summary>The services' clock: the device's own, set right by what they said at login.</summary>
-    public static DateTime ServerTime => Clock.UtcNow + m_TimeDiff;
+    public static DateTime ServerTime => DateTime.UtcNow + m_TimeDiff;
 
     /// <summary>Whole seconds since 1970 on the device's own clock.</summary>
-    public static long ServerTimeSecondsSinceEpoch => (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    public static long ServerTimeSecondsSinceEpoch => (long)(DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
     public static bool IsLoggedIn() => m_LoggedIn && BackendClient.HasSession;
 

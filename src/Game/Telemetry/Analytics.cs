@@ -39,7 +39,7 @@ public sealed partial class Analytics : Component
         var report = new Dictionary<string, object>
         {
             ["event"] = name,
-            ["time"] = Clock.UtcNow,
+            ["time"] = DateTime.UtcNow,
             ["level"] = Registry.GantrelLevel,
         };
         foreach (var (key, value) in parameters) report[key] = value;

@@ -65,8 +65,6 @@ public static class Icons
 
     public static readonly Icon Back = new("|M20.4,12H4.4M10.8,5.6L4.4,12l6.4,6.4");
 
-    public static readonly Icon Plus = new("|M12,5v14M5,12h14");
-
     public static readonly Icon Close = new("|M6,6l12,12M18,6L6,18");
 
     public static readonly Icon Check = new("|M4.6,12.6l5,5L19.6,7");
@@ -94,10 +92,6 @@ public static class Icons
         "M6.8,14.6a4.6,4.6,0,0,1-.5-9.1A6,6,0,0,1,18,6.8a3.95,3.95,0,0,1-.7,7.8zM12,15.8h3.6L13.4,18.4h2.4L10.8,23l1.3-3.4H9.6z");
 
     public static readonly Icon Night = new("M20.6,14.6A9,9,0,1,1,10.2,3A7.4,7.4,0,0,0,20.6,14.6z");
-
-    public static readonly Icon Spring = new(
-        "M11.4,13.6C6.4,13.6,3.2,11,2.6,6C8,6,11.4,8.6,11.4,13.6zM12.8,10.4C12.8,5.6,16,3,21.4,2.8C21.2,7.8,18,10.4,12.8,10.4z|" +
-        "M12,21.2V12.4");
 
     public static readonly Icon Summer = new(
         "M5.2,14.6a6.8,6.8,0,0,1,13.6,0z|M2.8,18.2H21.2M7,21.6H17M12,2.8v1.8M4.2,6.6l1.2,1.2M19.8,6.6l-1.2,1.2");
@@ -133,8 +127,6 @@ public static class Icons
         "2.4,7.4L16.6,3.2L20.8,7.4");
 
     public static readonly Icon OpposingLane = new("M7,2.4l4.4,5.8H8.4v13.4H5.6V8.2H2.6zM17,21.6l-4.4-5.8h3V2.4h2.8V15.8h3z");
-
-    public static readonly Icon Ranking = new("M9.2,3.4h5.6V21H9.2zM2.4,9.6H7.8V21H2.4zM16.2,13h5.4v8H16.2z");
 
     public static readonly Icon Video = new(
         "M4,4.4H20A2,2,0,0,1,22,6.4V17.6a2,2,0,0,1-2,2H4a2,2,0,0,1-2-2V6.4A2,2,0,0,1,4,4.4zM9.6,8v8l6.6-4z");

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Core;
 public static partial class Utility
 {
     /// <summary>Whole seconds since 1970 by the device's clock.</summary>
-    public static int GetEpochTime() => GetEpochTimeFor(Clock.UtcNow);
+    public static int GetEpochTime() => GetEpochTimeFor(DateTime.UtcNow);
 
     public static int GetEpochTimeFor(DateTime dateTime) => (int)(dateTime - DateTime.UnixEpoch).TotalSeconds;
 
