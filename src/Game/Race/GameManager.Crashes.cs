@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
-using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
 

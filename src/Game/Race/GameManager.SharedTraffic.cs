@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
 using Duneshift.Game.Online;
-using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
 

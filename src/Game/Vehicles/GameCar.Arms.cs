@@ -4,6 +4,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles;
 

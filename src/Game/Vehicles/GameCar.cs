@@ -5,6 +5,9 @@ using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Cameras;
+using Duneshift.Game.Vehicles.Driver;
+using Duneshift.Game.Vehicles.Parts;
+using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Vehicles;
 

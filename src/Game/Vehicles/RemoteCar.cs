@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Catalogues;
 

@@ -5,6 +5,7 @@ using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Race;
 

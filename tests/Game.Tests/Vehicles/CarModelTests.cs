@@ -4,6 +4,7 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Tests.Vehicles;
 

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
-using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Pictures;
 

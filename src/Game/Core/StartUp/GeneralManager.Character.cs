@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Core;
 

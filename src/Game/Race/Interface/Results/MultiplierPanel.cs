@@ -7,6 +7,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Race.Interface;
 

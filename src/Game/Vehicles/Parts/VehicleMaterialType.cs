@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>The part that a material slot of a car model plays.</summary>
 public enum VehicleMaterialType

@@ -3,7 +3,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>What the mirrors of the player's car show.</summary>
 public static class MirrorPicture

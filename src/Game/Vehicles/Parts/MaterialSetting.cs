@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 public sealed class MaterialSetting
 {

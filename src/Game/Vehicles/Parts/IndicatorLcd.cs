@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>A digital display of what a gauge measures.</summary>
 public sealed class IndicatorLcd : Component

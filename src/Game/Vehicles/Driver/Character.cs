@@ -6,7 +6,7 @@ using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Driver;
 
 /// <summary>The driver from head to foot, in the gear that was chosen.</summary>
 public sealed class Character : Component

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Traffic;
 
 /// <summary>
 /// Changing lanes. A car that drives in the middle of its lane has just arrived there, as it were, so it seldom wants to

@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Driver;
 
 /// <summary>The driver's arms: both hands hold what the car gives them to hold, and leave it for short gestures.</summary>
 public sealed class Hands : Component

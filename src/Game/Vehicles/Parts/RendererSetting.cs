@@ -1,6 +1,6 @@
 using Duneshift.Engine.Drawing;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>A renderer of a car model with the parts that its material slots play.</summary>
 public sealed class RendererSetting

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>A licence plate: the maker's until the player has one with a text of their own.</summary>
 public sealed class RegistrationPlate : Component

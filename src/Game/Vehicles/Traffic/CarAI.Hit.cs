@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Traffic;
 
 /// <summary>How the car and its driver take a hit.</summary>
 public sealed partial class CarAI

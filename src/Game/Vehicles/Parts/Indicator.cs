@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Garage;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>A gauge with a needle. The dial's marks need not be evenly spaced.</summary>
 public sealed class Indicator : Component

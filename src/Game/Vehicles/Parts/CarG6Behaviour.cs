@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>The brake light and the glare of a car's lamps.</summary>
 [Order(10)]

@@ -1,7 +1,7 @@
 using Duneshift.Engine.Animation;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Driver;
 
 /// <summary>One arm of the driver, from the shoulder to what the fist closes around.</summary>
 internal sealed class Arm(SceneObject shoulder, SceneObject elbow, SceneObject hand, SceneObject grip)

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Traffic;
 
 /// <summary>
 /// Lights are drawn by glowing parts of the body's texture, or by objects on models without such textures. The signals

@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Traffic;
 
 /// <summary>
 /// A car of the traffic. It has no frames of its own: the race drives all cars of its pool, so that they stand still

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Sounds;
 
-namespace Duneshift.Game.Vehicles;
+namespace Duneshift.Game.Vehicles.Sounds;
 
 /// <summary>How an engine's sound follows its speed and the driver's foot.</summary>
 public sealed class EngineSoundData
