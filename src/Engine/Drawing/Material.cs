@@ -2,7 +2,7 @@ namespace Duneshift.Engine.Drawing;
 
 /// <summary>
 /// How a surface looks: a shader by name, with its values, textures and keywords. Materials are shared; whoever wants
-/// to change one thing alone takes a copy first (<see cref="MeshRenderer.OwnMaterial"/>).
+/// to change one thing alone takes a copy first (<see cref="Renderer.OwnMaterial"/>).
 /// </summary>
 public sealed class Material(string name, string shader)
 {

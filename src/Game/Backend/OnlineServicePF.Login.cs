@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;

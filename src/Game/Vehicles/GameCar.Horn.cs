@@ -6,7 +6,6 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Race;
-using Duneshift.Game.Vehicles.Driver;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Vehicles;

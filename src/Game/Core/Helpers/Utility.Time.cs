@@ -1,5 +1,4 @@
 using System.Globalization;
-using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Core;
 

@@ -1,27 +1,19 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
-using Duneshift.Game.Menus;
-using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
-using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What is shown as the race starts, runs, ends and is paid.</summary>
+/// <summary>What is shown as the race starts, runs and ends, and after a fatal crash.</summary>
 public sealed partial class IngameUI
 {
     private const int ContinueSecondChanceLimit = 10;
 
     private int m_ContinueSecondChanceUsedCount;
-    private int m_MinAmount = 200;
-    private int m_MaxAmount = 2000;
-    private float m_Probability;
-    private int m_ClaimXMinLevel = 3;
     private Tween? m_FlashTween;
 
     /// <summary>The group of large texts over the road.</summary>
@@ -108,48 +100,6 @@ public sealed partial class IngameUI
         Race?.UserCar?.SetLicensePlate(Registry.LicensePlate);
     }
 
-    private void ShowEndlessResult()
-    {
-        if (Race is not { } race) return;
-        if (!IsMultiplierOffered(race.Score))
-        {
-            SinglePanel.OpenPanel(1, true);
-            return;
-        }
-
-        var amount = OnlineServicePF.LastUpdateScoreResult.balanceChange;
-        SinglePanel.ClosePanel();
-        MultiplierPanel.UpdatePanel(true, amount);
-        Analytics.Instance.SendMultiplierShown("endless", amount);
-    }
-
-    private void ShowChallengeResult()
-    {
-        HUDPanel.ChallengePanel.AnimateFinish();
-        var result = OnlineServicePF.LastUpdateScoreResult;
-        var reward = ChallengeResultPanel.CoinsOf(OnlineServicePF.ChallengeModeLevel - 1);
-        var amount = result.playerBaseCoins + result.playerExtraCoins + reward;
-        if (reward == 0 || Race is not { MultiplayerWinner: EnWinner.User } || !IsMultiplierOffered(amount))
-        {
-            ChallengeResultPanel.UpdatePanel(true, 1);
-            return;
-        }
-
-        MultiplierPanel.UpdatePanel(true, amount);
-        Analytics.Instance.SendMultiplierShown("singleChallenge", amount);
-    }
-
-    /// <summary>Now and then a race's coins can be multiplied. Only this race's own answer says how many there are.</summary>
-    private bool IsMultiplierOffered(int value) =>
-        Race is { ResultArrived: true } && !GameManager.IsTestDriveMode && value < m_MaxAmount && value > m_MinAmount
-            && Chance.Value < m_Probability && OnlineServicePF.MyLevel >= m_ClaimXMinLevel;
-
-    private void ReadClaimX()
-    {
-        if (Config.Instance.GetClaimXData() is not { } data) return;
-        (m_MinAmount, m_MaxAmount, m_Probability, m_ClaimXMinLevel) = (data.MinReward, data.MaxReward, data.Probability, data.MinLevel);
-    }
-
     private void OnFatalCrashedSinglePlayerPre() => BrokenGlass.Shown = true;
 
     private void OnFatalCrashedSinglePlayer()
@@ -187,12 +137,6 @@ public sealed partial class IngameUI
         }
     }
 
-    /// <summary>A result that had to wait for the connection comes when the counters are in sight already.</summary>
-    private void OnResultCounted(UpdateScoreResult result)
-    {
-        if (Race?.RaceState == EnRaceState.PostFinished) UpdateOnlineServiceMoney();
-    }
-
     private void OnFlashAnimationCalled()
     {
         m_FlashTween?.Kill();
@@ -200,76 +144,11 @@ public sealed partial class IngameUI
         m_FlashTween = FlashImage.FadeTo(0, 3).OnKilled(() => FlashImage.Shown = false);
     }
 
-    /// <summary>The first race teaches to drive; later ones give a hint where a control is new.</summary>
-    private void ShowLessons()
-    {
-        if (IsSingle(EnSinglePlayerMode.Tutorial))
-        {
-            TutorialRadarPanel.InitPanel();
-            TutorialPanel.StartTutorial();
-        }
-        else if (TutorialManager.Instance.IsTiltTutorialActive())
-        {
-            TutorialPanel.ShowTiltTutorial();
-        }
-        else if (TutorialManager.Instance.IsAutoThrottleTutorialActive())
-        {
-            TutorialPanel.ShowAutoThrottleTutorial();
-        }
-    }
-
-    private void EndLessons()
-    {
-        TutorialRadarPanel.Shown = false;
-        if (Registry.TutorialStep == TutorialStep.Initial) Registry.TutorialStep = TutorialStep.LobbyMission;
-        TutorialSinglePanel.OpenPanel();
-        Animate(true, TutorialSinglePanel.CoinsText, Race?.SessionTotalMoney ?? 0);
-        TutorialPanel.ProgressTutorial();
-    }
-
-    /// <summary>Tells what a challenge is about, with more words the first time.</summary>
-    private void ShowGoal()
-    {
-        if (!IsSingle(EnSinglePlayerMode.Challenge)) return;
-        var key = GameManager.CurrentChallengeModeLevel.GetChallengeLevelType() switch
-        {
-            ChallengeLevelType.Overtake => Registry.OvertakeInfoShown ? "ID_OvertakeChallengeText" : "ID_OvertakeFirst",
-            ChallengeLevelType.NoCrash => Registry.CrashInfoShown ? "ID_CrashText" : "ID_CrashFirst",
-            _ => Registry.TimeTrialInfoShown ? "ID_TimeTrialText" : "ID_TimeTrialFirst",
-        };
-        ShowRaceInfo(key, 3);
-    }
-
     private void ShowRaceInfo(string key, float seconds)
     {
         RaceStartInfoText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         (RaceStartInfoText.Alpha, RaceStartInfoText.Shown, RaceOverWinLoseText.Shown, RaceTextsMain.Shown) = (1, true, false, true);
         Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => RaceTextsMain.Shown = false), this);
-    }
-
-    private static void ReportRaceStart()
-    {
-        if (!IsFirstRaceTold(out var isMulti, out var isChallenge) || Registry.SoftTutorialStep != SoftTutorialStep.Race) return;
-        Analytics.Instance.SendFunnelEventV3(
-            isMulti ? FunnelEventV3.pvprace_start : isChallenge ? FunnelEventV3.challenge_race_start : FunnelEventV3.endless_race_start);
-        Registry.SoftTutorialStep = isMulti ? SoftTutorialStep.CarDealer : SoftTutorialStep.Continue;
-    }
-
-    private static void ReportRaceEnd()
-    {
-        if (!IsFirstRaceTold(out var isMulti, out var isChallenge)) return;
-        if (Registry.SoftTutorialStep == SoftTutorialStep.Continue) Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
-        if (Registry.SoftTutorialStep != SoftTutorialStep.CarDealer || Registry.SoftMatchEndSend) return;
-        Analytics.Instance.SendFunnelEventV3(
-            isMulti ? FunnelEventV3.pvprace_end : isChallenge ? FunnelEventV3.challenge_race_end : FunnelEventV3.endless_race_end);
-        Registry.SoftMatchEndSend = true;
-    }
-
-    private static bool IsFirstRaceTold(out bool isMulti, out bool isChallenge)
-    {
-        isMulti = GameManager.GameMode == EnGameMode.Multi;
-        isChallenge = IsSingle(EnSinglePlayerMode.Challenge);
-        return Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && !IsSingle(EnSinglePlayerMode.Tutorial);
     }
 
     private IEnumerable<Element> CreateRaceTexts()

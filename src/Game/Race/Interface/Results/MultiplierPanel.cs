@@ -7,7 +7,6 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
-using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Race.Interface;
 
