@@ -9,8 +9,6 @@ namespace Duneshift.Game.Race;
 /// <summary>What the player's car hits, and how hard.</summary>
 public sealed partial class GameManager
 {
-    private float m_LastCollisionToAITime = -1000;
-
     /// <summary>Crashes that took the player off the road in this race.</summary>
     public int CrashCount { get; private set; }
 
@@ -23,7 +21,7 @@ public sealed partial class GameManager
         {
             case LayerCarAI:
                 OnCrashedToAI(collision);
-                m_LastCollisionToAITime = (float)Clock.Now;
+                m_Combo.NoteContact();
                 break;
             case LayerSideBarrier:
                 PlaySound(HitBarrierSound);
@@ -42,6 +40,21 @@ public sealed partial class GameManager
             UserCar?.VehicleControl?.ApplyOtherResistance(Config.Instance.GetCarResistance().TrafficCarStay);
         else if (collision.Other.Layer == LayerSideBarrier)
             VibrationManager.Instance?.VibrateBarrier();
+    }
+
+    /// <summary>The player's car left the zone around a traffic car: it has overtaken it.</summary>
+    public void OnUserTriggerExit(BoxCollider collider)
+    {
+        if (collider.Layer != LayerNear || RaceState != EnRaceState.Running) return;
+        if (UserCar == null || !m_Combo.TryOvertake(UserCar)) return;
+        UserCar.StepUpNitro();
+
+        var isLeft = collider.Object.Position.X <= UserCar.Position.X;
+        if (OverTookSound != null) OverTookSound.Pan = isLeft ? -1 : 1;
+        PlaySound(OverTookSound);
+        TimeRemaining += CurrentChallengeModeLevel.TimeBonusPerOvertake;
+        OverTook?.Invoke(isLeft);
+        VibrationManager.Instance?.VibrateOvertook();
     }
 
     public void OnCrashedToAI(Contact collision)

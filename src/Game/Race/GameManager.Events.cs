@@ -21,20 +21,8 @@ public sealed partial class GameManager
     /// <summary>The program runs again after these seconds of real time.</summary>
     public event Action<double>? AppUnpaused;
 
-    public event Action<int>? ScoreChanged;
-
     /// <summary>The player overtook a car; true when it was on the player's left.</summary>
     public event Action<bool>? OverTook;
-
-    public event Action? ComboFinished;
-
-    public event Action? OpposingLaneStarted;
-
-    public event Action? OpposingLaneEntered;
-
-    public event Action? OpposingLaneLeft;
-
-    public event Action? OpposingLaneFinished;
 
     /// <summary>The index of the passed checkpoint.</summary>
     public event Action<int>? CheckpointPassed;

@@ -31,7 +31,7 @@ public sealed partial class GameManager
     {
         if (IsOffTheRoad || IsOver) return;
         PlaySound(CrashSound);
-        FinishOpposingLane(instantScore: true);
+        m_OpposingLane.Finish(instantScore: true);
         CrashCount++;
         PlayerCrashed?.Invoke();
         if (IsEndless) StopRun();

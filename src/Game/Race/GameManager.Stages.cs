@@ -10,7 +10,6 @@ namespace Duneshift.Game.Race;
 public sealed partial class GameManager
 {
     private SceneObject? mFrontmostStage;
-    private float m_ScoreFactor = 1;
     private int m_AndroidFarClip = 250;
 
     public Map? Map { get; internal set; }
@@ -26,7 +25,7 @@ public sealed partial class GameManager
         Map = CreateMap();
         if (Map == null) return;
         if (MapRepository.Instance.GetMapInfo(MapName) is { } info)
-            (m_ScoreFactor, m_AndroidFarClip) = (info.ScoreFactor, info.AndroidFarClip);
+            (m_Score.Factor, m_AndroidFarClip) = (info.ScoreFactor, info.AndroidFarClip);
 
         Object.Scene!.Add(Map.Object);
         PrepareSky(Map);

@@ -33,7 +33,7 @@ public sealed partial class GameManager
     {
         StartTime = (float)Clock.Now;
         FinishTime = 0;
-        mPreviousDistanceCheckForScore = 0;
+        m_Score.StartMeasuring();
         UserCar?.PrepareStart();
         QualityManager.Instance?.RestartFpsTimer();
     }

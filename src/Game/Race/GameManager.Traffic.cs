@@ -62,6 +62,8 @@ public sealed partial class GameManager
         return lane;
     }
 
+    public int GetUserLaneIndex() => Map == null || UserCar == null ? 0 : Map.Lanes.GetNearestValueIndex(UserCar.Position.X);
+
     /// <summary>One car of each type, the first of them on the road already.</summary>
     private void CreateTraffic()
     {

@@ -11,6 +11,17 @@ namespace Duneshift.Game.Race;
 /// </summary>
 public sealed partial class GameManager : Component
 {
+    private readonly RaceScore m_Score;
+    private readonly Combo m_Combo;
+    private readonly OpposingLane m_OpposingLane;
+
+    public GameManager()
+    {
+        m_Score = new RaceScore(this);
+        m_Combo = new Combo(m_Score);
+        m_OpposingLane = new OpposingLane(m_Score);
+    }
+
     /// <summary>The loaded race, if any.</summary>
     public static GameManager? Instance { get; private set; }
 
@@ -41,7 +52,7 @@ public sealed partial class GameManager : Component
         HandleGround();
         HandleOpposingLane();
         HandleNitroVibration();
-        UpdateCombo();
+        if (UserCar != null) m_Combo.Update(UserCar);
         UpdateTraffic();
         FollowUser();
         EnterCockpit();
@@ -74,11 +85,17 @@ public sealed partial class GameManager : Component
         if (Instance == this) Instance = null;
     }
 
+    private void HandleOpposingLane()
+    {
+        if (RaceState != EnRaceState.Running || Map == null || UserCar == null) return;
+        m_OpposingLane.Update(Map.LaneDirections[GetUserLaneIndex()], UserCar.ForwardSpeedKmh, counts: !IsCrashCamActive);
+    }
+
     private void UpdateSinglePlayer()
     {
         if (RaceState == EnRaceState.Running)
         {
-            ScoreDistance();
+            if (UserCar != null) m_Score.PayDistance(UserCar);
             if (IsChallenge) UpdateChallenge();
             else if (IsTutorial && HasReached(FinishLine)) FinishGame();
         }

@@ -1,0 +1,47 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>The points of a race, and those that the way alone earns.</summary>
+public sealed class RaceScore(IRoutineOwner race)
+{
+    private const float DistanceStep = 20;
+    private const float LeastSpeedForDistance = 60;
+
+    /// <summary>Real seconds until earned points reach the score, so that their display has time to fly there.</summary>
+    private const float Delay = 0.5f;
+
+    private Masked<int> m_Score;
+    private int mPreviousDistanceCheckForScore;
+
+    public event Action<int>? Changed;
+
+    public int Points => m_Score;
+
+    /// <summary>What each point is worth on this road.</summary>
+    public float Factor { get; set; } = 1;
+
+    public void Set(int points)
+    {
+        m_Score = points;
+        Changed?.Invoke(points);
+    }
+
+    public void Add(int points) => Set(Points + points);
+
+    public void AddSoon(int points) => Timers.AfterReal(Delay, () => Add(points), race);
+
+    /// <summary>The way counts from here on.</summary>
+    public void StartMeasuring() => mPreviousDistanceCheckForScore = 0;
+
+    public void PayDistance(GameCar car)
+    {
+        if (car.ForwardSpeedKmh < LeastSpeedForDistance) return;
+        if (car.DistanceM - mPreviousDistanceCheckForScore < DistanceStep) return;
+        Add((int)Factor);
+        mPreviousDistanceCheckForScore = (int)car.DistanceM;
+    }
+}
