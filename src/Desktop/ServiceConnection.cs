@@ -2,6 +2,7 @@ using System.Net.NetworkInformation;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Services;
@@ -23,7 +24,9 @@ internal static class ServiceConnection
         }
 
         // The first request opens the database, off the game's thread: the window doesn't wait for it.
-        var services = new Lazy<HostedServices>(OpenOwn);
+        // Off screen frames pass faster than time, and the services pay for time.
+        var clock = atOnce ? new HostTime() : TimeProvider.System;
+        var services = new Lazy<HostedServices>(() => OpenOwn(clock));
         GameHost.Quit += () =>
         {
             if (services.IsValueCreated) services.Value.Dispose();
@@ -35,10 +38,12 @@ internal static class ServiceConnection
         }, onOwnThread: !atOnce);
     }
 
-    private static HostedServices OpenOwn()
+    private static HostedServices OpenOwn(TimeProvider clock)
     {
         var services = new HostedServices(
-            DataFolder.File("services.db") ?? ":memory:", Path.Combine(AppContext.BaseDirectory, "catalogues"));
+            DataFolder.File("services.db") ?? ":memory:", Path.Combine(AppContext.BaseDirectory, "catalogues"), clock);
+        if (services.DamagedFile is { } file)
+            Log.Warning($"The services' data was damaged: it was put aside as {file}, and the player starts anew.");
         services.Failed += (function, fault) => Log.Error($"The services failed at {function}", fault);
         return services;
     }

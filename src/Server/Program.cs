@@ -8,6 +8,8 @@ builder.WebHost.ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = 
 var folder = builder.Configuration["data"] ?? "server-data";
 using var services = new HostedServices(Path.Combine(folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
 
+if (services.DamagedFile is { } damaged) Console.Error.WriteLine($"The database was damaged: it was put aside as {damaged}, and a new one begun.");
+
 var app = builder.Build();
 services.Failed += (function, fault) => app.Logger.LogError(fault, "{Function} failed", function);
 // Games ask for this page to see whether their connection still works.

@@ -21,6 +21,11 @@ public sealed class HostedServices : IDisposable
 
     private const int MostTogether = 64;
 
+    private static readonly ServiceReply m_FailedReply =
+        Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
+
+    private static readonly ServiceReply m_ClosedReply = Refuse(new Refusal(503, "Closed", "The services have closed"));
+
     private readonly Lock m_Lock = new();
     private readonly ConcurrentQueue<WaitingRequest> m_Waiting = [];
     private readonly GameTables m_Tables;
@@ -34,8 +39,12 @@ public sealed class HostedServices : IDisposable
     {
         m_Clock = clock ?? TimeProvider.System;
         m_Tables = new GameTables(catalogues);
-        m_Data = new Database(databaseFile);
+        m_Data = Database.Open(databaseFile, out var damaged);
+        DamagedFile = damaged;
     }
+
+    /// <summary>Where a damaged database was put aside, after which a new one began without its accounts; usually null.</summary>
+    public string? DamagedFile { get; }
 
     /// <summary>Raised when a request fails through a fault of the services themselves.</summary>
     public event Action<string, Exception>? Failed;
@@ -92,29 +101,37 @@ public sealed class HostedServices : IDisposable
         throw Refusal.BadRequest("DamagedJson", "A request's values are one JSON object");
     }
 
+    /// <summary>Every request that leaves the line gets a reply, whatever the disk does: somebody waits for it.</summary>
     private void AnswerWaiting()
     {
-        var answered = new List<(WaitingRequest Request, ServiceReply Reply)>();
-        var hasBegun = false;
+        var requests = new List<WaitingRequest>();
+        while (requests.Count < MostTogether && m_Waiting.TryDequeue(out var request)) requests.Add(request);
+        if (m_Closed)
+        {
+            foreach (var request in requests) request.Reply = m_ClosedReply;
+            return;
+        }
+
         try
         {
-            if (m_Closed) throw new Refusal(503, "Closed", "The services have closed");
             m_Data.Begin();
-            hasBegun = true;
-            while (answered.Count < MostTogether && m_Waiting.TryDequeue(out var request)) answered.Add((request, AnswerOne(request)));
+            var replies = requests.ConvertAll(AnswerOne);
             m_Data.Commit();
-            foreach (var (request, reply) in answered) request.Reply = reply;
+            for (var i = 0; i < replies.Count; i++) requests[i].Reply = replies[i];
         }
         catch (Exception fault)
         {
             // Nothing that was not committed may be acknowledged.
-            foreach (var (request, _) in answered) request.Reply = Fail(request.Function, fault);
-            while (m_Waiting.TryDequeue(out var request)) request.Reply = Fail(request.Function, fault);
-            if (hasBegun) m_Data.RollBack();
+            foreach (var request in requests) request.Reply = m_FailedReply;
+            m_Data.RollBack();
+            Failed?.Invoke(requests[0].Function.Name, fault);
         }
     }
 
-    /// <summary>A request that is refused or fails leaves no trace, also not in the others' transaction.</summary>
+    /// <summary>
+    /// A request that is refused or fails leaves no trace, also not in the others' transaction. A fault that has undone the
+    /// whole transaction, such as a full disk, ends it for all.
+    /// </summary>
     private ServiceReply AnswerOne(WaitingRequest request)
     {
         m_Data.Run("SAVEPOINT request");
@@ -137,7 +154,7 @@ public sealed class HostedServices : IDisposable
     {
         if (fault is Refusal refusal) return Refuse(refusal);
         Failed?.Invoke(function.Name, fault);
-        return Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
+        return m_FailedReply;
     }
 
     private string Answer(ServiceFunction function, string session, JsonObject arguments)
@@ -150,8 +167,8 @@ public sealed class HostedServices : IDisposable
         var player = new Player(m_Data, m_Tables, account, now);
         player.SeenNow();
         var call = new Call(m_Data, m_Tables, arguments, now) { Player = player, Session = session };
-        return function.TakesEffectOnce
-            ? Requests.Once(m_Data, account, function, arguments, () => ServiceJson.Write(function.Answer(call)))
-            : ServiceJson.Write(function.Answer(call));
+        if (!function.TakesEffectOnce) return ServiceJson.Write(function.Answer(call));
+        var answer = Requests.Once(call, function, arguments);
+        return function.Standing(call) is { } standing ? ServiceJson.Join(answer, standing) : answer;
     }
 }

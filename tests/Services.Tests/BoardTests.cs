@@ -14,7 +14,7 @@ public sealed class BoardTests : IDisposable
         var player = m_Services.LogIn();
         Assert.Equal(0, OwnRow(player, "score")["Value"]!.GetValue<int>());
 
-        player.Ask("updateScore", player.Race(score: 2500, distance: 9000, overtakes: 100));
+        player.Ask("updateScore", player.Race(score: 2500, distance: 9000, overtakes: 100, player.Start(seconds: 200)));
 
         var row = OwnRow(player, "score");
         Assert.Equal(2500, row["Value"]!.GetValue<int>());
@@ -32,7 +32,8 @@ public sealed class BoardTests : IDisposable
     public void A_weekly_board_starts_anew_on_Monday()
     {
         var player = m_Services.LogIn();
-        var match = new JsonObject { ["opponentScore"] = 0 };
+        var match = player.Start(seconds: 60, new JsonObject { ["Bet"] = true });
+        match["opponentScore"] = 0;
         player.Ask("updateScore", player.Race(score: 10, distance: 2000, overtakes: 1, match));
         Assert.Equal(1, OwnRow(player, "multiWinCountWeekly")["Value"]!.GetValue<int>());
         var board = new JsonObject { ["Statistic"] = "multiWinCountWeekly", ["Count"] = 1 };
@@ -51,6 +52,23 @@ public sealed class BoardTests : IDisposable
         Assert.Equal((1, "LandingPlayer"), (bot["PlayerType"]!.GetValue<int>(), bot["BType"]!.GetValue<string>()));
         Assert.Contains(bot["VehicleId"]!.GetValue<string>(), new[] { "Prius", "G6", "Packrat", "Skitter" });
         Assert.True(bot["PlayerLeaderboardEntry"]!["Profile"]!["Statistics"]!["xp"]!.GetValue<int>() < 5000, "another beginner");
+    }
+
+    [Fact]
+    public void Others_see_the_country_of_the_players_machine_unless_the_player_hides_it()
+    {
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret, "DE");
+        Assert.Equal(276, Country());
+        Assert.Equal("DE", player.Login["Info"]!["ReadOnlyData"]!["COUNTRY"]!["Value"]!.GetValue<string>());
+
+        player.Ask("updateShowFlag", new JsonObject { ["showFlag"] = 0 });
+        player = m_Services.LogIn(secret, "FR");
+        Assert.True(Country() < 0);
+        Assert.Equal(250, player.Ask("updateShowFlag", new JsonObject { ["showFlag"] = 1 })["countryUN"]!.GetValue<int>());
+        Assert.Equal(250, Country());
+
+        int Country() => OwnRow(player, "score")["Profile"]!["Statistics"]!["country"]!.GetValue<int>();
     }
 
     private static JsonNode OwnRow(TestPlayer player, string statistic) =>

@@ -41,9 +41,11 @@ public sealed class EconomyTests : IDisposable
         purchase["RequestId"] = "purchase";
         player.Ask("buyItem", purchase);
         m_Services.Restart();
-        Assert.Equal(paid.ToJsonString(), player.Ask("updateScore", race).ToJsonString());
+        var again = player.Ask("updateScore", race);
         player.Ask("buyItem", purchase);
 
+        // What the race paid stays as it was; the balance beside it is today's.
+        Assert.Equal((4800, 300), (again["BalanceChange"]!.GetValue<int>(), again["Balance"]!.GetValue<int>()));
         Assert.Equal(300, player.Coins);
         Assert.Equal(["Prius", "G6"], player.Cars);
         Assert.Equal("RequestIdUsed", player.RefusalOf("startRace", new JsonObject { ["RequestId"] = "race" }));
@@ -73,20 +75,6 @@ public sealed class EconomyTests : IDisposable
 
         Assert.Equal(520, player.Coins);
         Assert.Equal(["Prius"], player.Cars);
-    }
-
-    [Theory]
-    [InlineData("score", 1_000_000)]
-    [InlineData("score", -1000)]
-    [InlineData("distance", 2_000_000_000)]
-    [InlineData("overtakes", 5000)]
-    [InlineData("maxSpeedKmh", 900)]
-    public void A_result_that_nobody_can_drive_is_refused(string name, int value)
-    {
-        var player = m_Services.LogIn();
-        var race = player.Race(score: 100, distance: 2000, overtakes: 10, new JsonObject { [name] = value });
-        Assert.Equal("ImplausibleResult", player.RefusalOf("updateScore", race));
-        Assert.Equal(500, player.Coins);
     }
 
     [Fact]
@@ -119,7 +107,7 @@ public sealed class EconomyTests : IDisposable
     public void Fuel_is_spent_by_races_refills_up_to_the_tank_and_is_given_for_adverts()
     {
         var player = m_Services.LogIn();
-        for (var i = 0; i < 3; i++) player.Ask("startRace");
+        for (var i = 0; i < 3; i++) player.Ask("updateScore", player.Race(score: 10, distance: 100, overtakes: 0, player.Start(seconds: 0)));
         Assert.Equal(17, Fuel());
 
         m_Services.Clock.Pass(TimeSpan.FromSeconds(2 * 180 + 100));
@@ -130,12 +118,32 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(20, Fuel());
 
         Assert.Equal("AdvertsMissing", player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "ad" }));
-        player.Ask("watchedRewardedAd", Advert("Fuel", ""));
+        player.Watch("Fuel", "");
         player.Ask("buyFuel", new JsonObject { ["buyType"] = "ad" });
         Assert.Equal(25, Fuel());
         Assert.Equal("AdvertsMissing", player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "ad" }));
 
         int Fuel() => player.Ask("loadFuel")["Fuel"]!.GetValue<int>();
+    }
+
+    [Fact]
+    public void A_race_that_was_left_costs_no_fuel_and_one_without_fuel_brings_half_the_experience()
+    {
+        var player = m_Services.LogIn();
+        player.Start(seconds: 0);
+        Assert.Equal(19, player.Ask("startRace")["FUEL"]!["Fuel"]!.GetValue<int>());
+
+        // A late result takes the unit after all.
+        var late = player.Start(seconds: 0);
+        player.Start(seconds: 0);
+        player.Ask("updateScore", player.Race(score: 10, distance: 1000, overtakes: 0, late));
+        Assert.Equal(18, player.Ask("loadFuel")["Fuel"]!.GetValue<int>());
+
+        Assert.Equal(10, Xp());
+        for (var i = 0; i < 20; i++) player.Ask("updateScore", player.Race(score: 10, distance: 0, overtakes: 0, player.Start(seconds: 0)));
+        Assert.Equal(5, Xp());
+
+        int Xp() => player.Ask("updateScore", player.Race(score: 10, distance: 1000, overtakes: 4, player.Start(seconds: 0)))["Xp"]!.GetValue<int>();
     }
 
     [Fact]
@@ -158,11 +166,10 @@ public sealed class EconomyTests : IDisposable
     {
         var secret = Guid.NewGuid().ToString();
         var player = m_Services.LogIn(secret);
-        var bet = new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = "R0001" };
-        player.Ask("startRace", bet);
+        var match = player.Start(seconds: 60, new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = "R0001" });
         Assert.Equal("LastBetIsNotResolved", player.Ask("buyItem", Purchase("G6", 5000))["Info"]!.GetValue<string>());
         player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
-        var match = new JsonObject { ["opponentScore"] = 40, ["opponentId"] = "R0001" };
+        (match["opponentScore"], match["opponentId"]) = (40, "R0001");
         var won = player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, match));
         Assert.Equal(680, won["Balance"]!.GetValue<int>());
         Assert.Equal(20, won["RoomProgress"]!["ROOMS"]![0]!["Trophy"]!.GetValue<int>());
@@ -184,8 +191,23 @@ public sealed class EconomyTests : IDisposable
         player.Ask("updateScore", player.Race(score: 300, distance: 5000, overtakes: 10));
         Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 1500)));
         Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 299)));
-        Assert.Equal(2000, player.Ask("watchedRewardedAd", Advert("RaceMultiplier", 1200))["CO"]!.GetValue<int>());
+        Assert.Equal(2000, player.Watch("RaceMultiplier", 1200)["CO"]!.GetValue<int>());
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
         Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 300)));
+    }
+
+    [Fact]
+    public void Clips_take_their_time()
+    {
+        var player = m_Services.LogIn();
+        var watched = 0;
+        for (var second = 0; second < 120; second++)
+        {
+            if (player.Send("watchedRewardedAd", Advert("Fuel", "")).Succeeded) watched++;
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(1));
+        }
+
+        Assert.InRange(watched, 20, 21);
     }
 
     [Fact]
@@ -193,18 +215,19 @@ public sealed class EconomyTests : IDisposable
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", player.Race(score: 20, distance: 9000, overtakes: 1));
-        for (var i = 0; i < 8; i++) player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "G6"));
+        for (var i = 0; i < 8; i++) player.Watch("RewardedItemUnlock", "G6");
         var purchase = Purchase("G6", 5000);
         purchase["paymentType"] = 1;
         player.Ask("buyItem", purchase);
         Assert.Equal(["Prius", "G6"], player.Cars);
         Assert.Equal(520, player.Coins);
 
-        player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat"));
-        player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat"));
+        player.Watch("RewardedItemUnlock", "Packrat");
+        player.Watch("RewardedItemUnlock", "Packrat");
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
         Assert.Equal("EnoughForToday", player.RefusalOf("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat")));
         m_Services.Clock.Pass(TimeSpan.FromHours(25));
-        player.Ask("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat"));
+        player.Watch("RewardedItemUnlock", "Packrat");
     }
 
     private static JsonObject Advert(string reason, JsonNode parameter) => new() { ["RewardType"] = reason, ["RewardParameter"] = parameter };

@@ -40,7 +40,24 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
         return JsonNode.Parse(reply.Json)!["Error"]!.GetValue<string>();
     }
 
-    /// <summary>An endless race's result as the game sends it; further values change or add to it.</summary>
+    /// <summary>Announces a race, for which time passes, and answers the start that its result has to name.</summary>
+    public JsonObject Start(int seconds, JsonObject? values = null)
+    {
+        var start = Ask("startRace", values)["FUEL"]!["StartRaceTime"]!.GetValue<int>();
+        services.Clock.Pass(TimeSpan.FromSeconds(seconds));
+        return new JsonObject { ["startTime"] = start };
+    }
+
+    /// <summary>Watches a clip to its end.</summary>
+    public JsonObject Watch(string reason, JsonNode parameter)
+    {
+        services.Clock.Pass(TimeSpan.FromSeconds(6));
+        return Ask("watchedRewardedAd", new JsonObject { ["RewardType"] = reason, ["RewardParameter"] = parameter });
+    }
+
+    /// <summary>
+    /// An endless race's result as the game sends it, without a start unless it names one; further values change or add to it.
+    /// </summary>
     public JsonObject Race(int score, int distance, int overtakes, JsonObject? more = null)
     {
         var race = new JsonObject

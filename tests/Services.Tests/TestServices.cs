@@ -5,26 +5,36 @@ namespace Duneshift.Services.Tests;
 /// <summary>Services of their own in a new file, with a clock that only the test moves.</summary>
 internal sealed class TestServices : IDisposable
 {
-    private readonly string m_File = Path.Combine(Path.GetTempPath(), $"duneshift-{Guid.NewGuid():N}.db");
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
     private HostedServices m_Services;
 
     public TestServices() => m_Services = Open();
 
     public TestClock Clock { get; } = new();
 
+    public string File => Path.Combine(m_Folder, "services.db");
+
+    /// <summary>Where the last start put a damaged file.</summary>
+    public string? DamagedFile => m_Services.DamagedFile;
+
+    /// <summary>Else a fault of the services' own fails the test.</summary>
+    public bool ExpectsFaults { get; init; }
+
     /// <summary>Stops the services and starts them again on the same file.</summary>
-    public void Restart()
+    public void Restart(Action<string>? damage = null)
     {
         m_Services.Dispose();
+        damage?.Invoke(File);
         m_Services = Open();
     }
 
     public ServiceReply Call(string session, string function, string json) => m_Services.Call(session, function, json);
 
     /// <summary>Logs a player in, a new one unless the secret is known.</summary>
-    public TestPlayer LogIn(string? secret = null)
+    public TestPlayer LogIn(string? secret = null, string? country = null)
     {
-        var reply = Call("", "loginWithCustomId", new JsonObject { ["CustomId"] = secret ?? Guid.NewGuid().ToString() }.ToJsonString());
+        var values = new JsonObject { ["CustomId"] = secret ?? Guid.NewGuid().ToString(), ["Country"] = country };
+        var reply = Call("", "loginWithCustomId", values.ToJsonString());
         Assert.Equal(200, reply.Status);
         return new TestPlayer(this, JsonNode.Parse(reply.Json)!.AsObject());
     }
@@ -32,13 +42,16 @@ internal sealed class TestServices : IDisposable
     public void Dispose()
     {
         m_Services.Dispose();
-        foreach (var ending in new[] { "", "-wal", "-shm" }) File.Delete(m_File + ending);
+        Directory.Delete(m_Folder, recursive: true);
     }
 
     private HostedServices Open()
     {
-        var services = new HostedServices(m_File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock);
-        services.Failed += (function, fault) => throw new InvalidOperationException(function + " failed", fault);
+        var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock);
+        services.Failed += (function, fault) =>
+        {
+            if (!ExpectsFaults) throw new InvalidOperationException(function + " failed", fault);
+        };
         return services;
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Duneshift.Game.Core;
 
@@ -13,7 +14,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
-        Login("loginWithCustomId", new { CustomId = customId }, null, OnPlayFabLoginError);
+        Login("loginWithCustomId", new { CustomId = customId, Country = RegionInfo.CurrentRegion.TwoLetterISORegionName }, null, OnPlayFabLoginError);
 
     public static void LoginWithFacebook(string accessToken, Action? loggedIn = null, Action? loginFailed = null) =>
         LoginWithToken("loginWithFacebook", new { AccessToken = accessToken }, loggedIn, loginFailed);
@@ -86,7 +87,7 @@ public static partial class OnlineServicePF
             WelcomeDataReceived?.Invoke();
         });
         LoggedIn?.Invoke();
-        UnsentResults.SendAll();
+        UnsentResults.Send();
     }
 
     private static void HandleLoginInfoResponse(JsonObject info)

@@ -22,6 +22,8 @@ public static partial class OnlineServicePF
     /// <summary>Announces a race; the answer sets <see cref="Store.Fuel.StartRaceTime"/>.</summary>
     public static void StartRace(StartRaceArguments startRaceArguments, Action? callback = null)
     {
+        // The last race's start must not pass for that of one which begins without a connection.
+        Fuel.StartRaceTime = 0;
         if (!IsLoggedIn())
         {
             Log.Info("Not logged in!!!");

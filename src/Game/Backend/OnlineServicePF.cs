@@ -66,6 +66,18 @@ public static partial class OnlineServicePF
         }
     }
 
+    /// <summary>Asks the services to show the player's country to others, or to hide it.</summary>
+    public static void UpdateShowFlag(bool show, Action? callback = null) => Ask("updateShowFlag", new { showFlag = show ? 1 : 0 }, reply =>
+    {
+        if (reply["countryUN"].AsInt() is { } country)
+        {
+            CountryUnCode = country;
+            WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
+        }
+
+        callback?.Invoke();
+    });
+
     public static string DisplayName
     {
         get => IsDisplayNameEmpty ? Registry.LicensePlate : m_DisplayName;

@@ -3,12 +3,13 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Backend;
 
 /// <summary>
 /// Keeps every result on the device until the services have answered it, so that no race is lost to a broken connection or
-/// a crash.
+/// a crash. They go out one after the other: a connection that is down is tried with one of them, not with all.
 /// </summary>
 internal static class UnsentResults
 {
@@ -17,44 +18,38 @@ internal static class UnsentResults
     /// <summary>More than anybody races without a connection; the oldest go first.</summary>
     private const int Most = 200;
 
-    private static readonly HashSet<string> m_UnderWay = [];
-    private static List<UnsentResult>? m_Results;
+    private const float SecondsBetweenTries = 4;
 
-    static UnsentResults() => HostReset.Register(() =>
-    {
-        m_Results = null;
-        m_UnderWay.Clear();
-    });
+    private static List<UnsentResult>? m_Results;
+    private static bool m_IsSending;
+
+    static UnsentResults() => HostReset.Register(() => (m_Results, m_IsSending) = (null, false));
 
     private static List<UnsentResult> Results => m_Results ??= Load();
 
     public static void Add(UpdateScoreParams race, Action<UpdateScoreResult>? answered)
     {
-        var result = new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race, Answered = answered };
-        Results.Add(result);
+        Results.Add(new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race, Answered = answered });
         if (Results.Count > Most) Results.RemoveAt(0);
         Save();
-        Send(result);
+        Send();
     }
 
-    /// <summary>After a login: what had to wait.</summary>
-    public static void SendAll()
+    /// <summary>Sends what waits, until all is answered; after a failure it tries again by itself.</summary>
+    public static void Send()
     {
-        foreach (var result in Results.ToArray())
-        {
-            if (result.PlayerId == "" || result.PlayerId == OnlineServicePF.PlayFabId) Send(result);
-        }
-    }
-
-    private static void Send(UnsentResult result)
-    {
-        if (!OnlineServicePF.IsLoggedIn() || !m_UnderWay.Add(result.RequestId)) return;
+        if (m_IsSending || !OnlineServicePF.IsLoggedIn()) return;
+        if (Results.Find(waiting => waiting.PlayerId == "" || waiting.PlayerId == OnlineServicePF.PlayFabId) is not { } result) return;
+        m_IsSending = true;
         OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, isOver =>
         {
-            m_UnderWay.Remove(result.RequestId);
-            if (!isOver) return;
+            m_IsSending = false;
             Results.Remove(result);
+            // One that the services stumble over must not keep back the others.
+            if (!isOver) Results.Add(result);
             Save();
+            if (isOver) Send();
+            else Timers.AfterReal(SecondsBetweenTries, Send);
         });
     }
 

@@ -8,12 +8,16 @@ internal static class Requests
 {
     private const int LongestId = 64;
 
-    public static string Once(Database data, string account, ServiceFunction function, JsonObject arguments, Func<string> answer)
+    /// <summary>Whoever sends a request again does so much sooner.</summary>
+    private const int KeptSeconds = 7 * 86_400;
+
+    public static string Once(Call call, ServiceFunction function, JsonObject arguments)
     {
         if (arguments["RequestId"] is not JsonValue value || !value.TryGetValue(out string? id) || id.Length is 0 or > LongestId)
             throw Refusal.BadRequest("RequestIdMissing", $"{function.Name} needs a RequestId of up to {LongestId} characters");
 
-        var earlier = data.Rows("SELECT function, reply FROM requests WHERE account = $1 AND id = $2",
+        var account = call.Player.Id;
+        var earlier = call.Data.Rows("SELECT function, reply FROM requests WHERE account = $1 AND id = $2",
             row => (Function: row.GetString(0), Reply: row.GetString(1)), account, id);
         if (earlier.Count > 0)
         {
@@ -22,8 +26,11 @@ internal static class Requests
                 : throw Refusal.BadRequest("RequestIdUsed", $"The id belongs to a request of {earlier[0].Function}");
         }
 
-        var reply = answer();
-        data.Run("INSERT INTO requests (account, id, function, reply) VALUES ($1, $2, $3, $4)", account, id, function.Name, reply);
+        var reply = ServiceJson.Write(function.Answer(call));
+        call.Data.Run("INSERT INTO requests (account, id, function, reply, created) VALUES ($1, $2, $3, $4, $5)",
+            account, id, function.Name, reply, call.Now);
         return reply;
     }
+
+    public static void ForgetOld(Database data, long now) => data.Run("DELETE FROM requests WHERE created < $1", now - KeptSeconds);
 }

@@ -18,4 +18,10 @@ internal abstract class ServiceFunction
 
     /// <summary>Runs within one transaction, which a <see cref="Refusal"/> undoes as a whole.</summary>
     public abstract object? Answer(Call call);
+
+    /// <summary>
+    /// The player's balances, counters and records that stand beside the answer. They are always told as they are now: an
+    /// answer that is given again must not turn them back.
+    /// </summary>
+    public virtual object? Standing(Call call) => null;
 }

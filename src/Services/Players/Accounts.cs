@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
@@ -22,16 +21,7 @@ internal static class Accounts
         var player = new Player(data, tables, id, now);
         player.Wallet.Earn(Currency.Coins, tables.Economy.Start.CO, "Start");
         player.Wallet.Earn(Currency.Diamonds, tables.Economy.Start.DI, "Start");
-        SetCountry(player, tables);
         foreach (var car in tables.Economy.Start.Cars) player.Belongings.Add(car, ItemClass.Vehicle);
         return id;
-    }
-
-    private static void SetCountry(Player player, GameTables tables)
-    {
-        var country = RegionInfo.CurrentRegion.TwoLetterISORegionName;
-        if (!tables.Countries.TryGetValue(country, out var number)) return;
-        player.Statistics["country"] = number;
-        player.Documents.WriteText("COUNTRY", country);
     }
 }

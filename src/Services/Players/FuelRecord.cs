@@ -17,7 +17,8 @@ internal sealed class FuelRecord
 
     public long LimitlessExpireTime { get; set; }
 
-    public long StartRaceTime { get; set; }
+    /// <summary>Only told to a race that begins: any later word of it could be taken for the next one's start.</summary>
+    public long? StartRaceTime { get; set; }
 
     public bool Offer { get; set; }
 

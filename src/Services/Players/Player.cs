@@ -57,6 +57,9 @@ internal sealed class Player
         return found;
     }
 
+    /// <summary>When the account was made, in epoch seconds.</summary>
+    public long Created => m_Data.Value<long>("SELECT created FROM accounts WHERE id = $1", Id);
+
     public bool IsAdmin => m_Data.Value<long>("SELECT admin FROM accounts WHERE id = $1", Id) == 1;
 
     public void SeenNow()

@@ -1,3 +1,4 @@
+using Duneshift.Services.Races;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;
@@ -54,15 +55,23 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         Write(tank);
     }
 
-    /// <summary>Spends a race's fuel; false when the tank was empty, in which case the race is run all the same.</summary>
-    public bool StartRace()
+    /// <summary>Spends a race's fuel.</summary>
+    public RaceFuel StartRace()
     {
         var tank = Read();
-        var limitless = tank.LimitlessExpireTime > now;
-        var enough = limitless || tank.Units >= economy.FuelRules.RaceCost;
-        if (!limitless && enough) tank.Units -= economy.FuelRules.RaceCost;
-        tank.StartRaceTime = now;
+        var fuel = tank.LimitlessExpireTime > now ? RaceFuel.Limitless
+            : tank.Units >= economy.FuelRules.RaceCost ? RaceFuel.Spent
+            : RaceFuel.None;
+        if (fuel == RaceFuel.Spent) tank.Units -= economy.FuelRules.RaceCost;
         Write(tank);
-        return enough;
+        return fuel;
+    }
+
+    /// <summary>A race that was left costs nothing. What has refilled since takes its place: the tank holds no more than it can.</summary>
+    public void GiveBack()
+    {
+        var tank = Read();
+        tank.Units = Math.Max(tank.Units, Math.Min(tank.Units + economy.FuelRules.RaceCost, tank.Capacity));
+        Write(tank);
     }
 }

@@ -15,7 +15,9 @@ internal static class Career
 
     public static Dictionary<string, long> Of(Player player) => m_Told.ToDictionary(name => name, name => player.Statistics[name]);
 
-    public static void Count(Player player, RaceReport race)
+    /// <param name="ranked">The points with which an endless race stands on the board.</param>
+    /// <param name="isForStake">Only such wins count in a week: one without a stake is to be had in no time.</param>
+    public static void Count(Player player, RaceReport race, int ranked, bool isForStake)
     {
         var statistics = player.Statistics;
         statistics.Add("raceCount", 1);
@@ -27,16 +29,19 @@ internal static class Career
         statistics["vehicleIndex"] = race.VehicleIndex;
         switch (race.Kind)
         {
+            case RaceKind.Tutorial:
+                statistics.Add("TutorialCount", 1);
+                break;
             case RaceKind.TestDrive:
                 statistics.Add("TestDriveCount", 1);
                 break;
             case RaceKind.Endless:
                 statistics.Add("EndlessModeTotalScore", race.Score);
-                statistics.Raise("score", race.Score);
-                statistics.Raise("bestScore", race.Score);
+                statistics.Raise("score", ranked);
+                statistics.Raise("bestScore", ranked);
                 break;
             case RaceKind.Online:
-                CountMatch(statistics, race.Win > 0);
+                CountMatch(statistics, race.Win > 0, isForStake);
                 break;
         }
 
@@ -45,7 +50,7 @@ internal static class Career
         if (race.Mg == 1) statistics.Add("WinWithMGearCount", 1);
     }
 
-    private static void CountMatch(Statistics statistics, bool won)
+    private static void CountMatch(Statistics statistics, bool won, bool isForStake)
     {
         statistics.Add("multiplayerRaceCount", 1);
         statistics["winStreak"] = won ? statistics["winStreak"] + 1 : 0;
@@ -53,6 +58,6 @@ internal static class Career
         statistics["LastMatches"] = ((statistics["LastMatches"] << 1) | (won ? 1L : 0)) & ((1L << RememberedMatches) - 1);
         if (!won) return;
         statistics.Add("multiplayerWinCount", 1);
-        statistics.Add("multiWinCountWeekly", 1);
+        if (isForStake) statistics.Add("multiWinCountWeekly", 1);
     }
 }

@@ -9,13 +9,29 @@ internal sealed record ChallengeLadder(int Level)
 {
     private const string Document = "ChallengeMode";
 
+    /// <summary>The car sums up its way in small steps, which may end some metres off the line.</summary>
+    private const double Tolerance = 0.99;
+
     public static ChallengeLadder Of(Player player) => player.Documents.Read<ChallengeLadder>(Document) ?? new ChallengeLadder(0);
 
-    public static void Climb(Call call)
+    /// <summary>A challenge that is said to be won, but missed its level's goal, was lost.</summary>
+    public static RaceReport Judge(Call call, RaceReport race)
     {
-        var level = Of(call.Player).Level;
+        if (race.Kind != RaceKind.Challenge || race.Win <= 0) return race;
+        var levels = call.Tables.ChallengeLevels;
+        // Whoever has won them all runs the last one again.
+        var level = levels[Math.Min(Of(call.Player).Level, levels.Length - 1)];
+        var isReached = race.Overtakes >= level.RequiredOvertakes && race.Distance >= level.FinishLine * Tolerance;
+        return isReached ? race : race with { Win = 0 };
+    }
+
+    public static void Climb(Call call, PaidTime time)
+    {
+        var (player, level) = (call.Player, Of(call.Player).Level);
         if (level >= call.Tables.ChallengeRewards.Length) return;
-        Rewards.Grant(call.Player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
-        call.Player.Documents.Write(Document, new ChallengeLadder(level + 1));
+        var coins = player.Wallet.Coins;
+        Rewards.Grant(player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
+        time.TakeWhole(player.Wallet.Coins - coins);
+        player.Documents.Write(Document, new ChallengeLadder(level + 1));
     }
 }

@@ -4,7 +4,8 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Races;
 
 /// <summary>The stake of a race that has begun and has no result yet. It is paid with the result.</summary>
-internal sealed record OpenBet(int RoomId, string? OpponentId)
+/// <param name="StartTime">The start of the race that it was made for; no other one settles it.</param>
+internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 {
     /// <summary>The statistic with the stake that was lost last, until it was taken back.</summary>
     public const string LostStake = "LostStake";
@@ -13,10 +14,16 @@ internal sealed record OpenBet(int RoomId, string? OpponentId)
 
     public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(Document);
 
+    public static OpenBet? Of(Player player, long startTime) => Of(player) is { } bet && bet.StartTime == startTime ? bet : null;
+
     public void Save(Player player) => player.Documents.Write(Document, this);
 
+    /// <summary>What the race's outcome brings.</summary>
+    public int CoinsFor(Call call, int win) => win > 0 ? call.Tables.RoomList[RoomId].WinCO : 0;
+
     /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
-    public int Settle(Call call, int win)
+    /// <param name="payable">A won bet pays no more than this.</param>
+    public int Settle(Call call, int win, int payable = 0)
     {
         var player = call.Player;
         var room = call.Tables.RoomList[RoomId];
@@ -25,7 +32,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId)
         var coins = 0;
         if (win > 0)
         {
-            coins = room.WinCO;
+            coins = Math.Min(payable, room.WinCO);
             mine.Trophy += room.WinTrophy;
             mine.Wins++;
             player.Wallet.Earn(Currency.Coins, coins, "Bet won");

@@ -3,7 +3,8 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Races;
 
 /// <summary>What a race earns by the designers' tables.</summary>
-internal sealed class RacePay(EconomyTable economy, RaceReport race)
+/// <param name="isFirst">The lesson is paid once.</param>
+internal sealed class RacePay(EconomyTable economy, RaceReport race, bool isFirst)
 {
     /// <summary>The statistic with what the last single-player race paid, until it was multiplied.</summary>
     public const string LastCoins = "LastRaceCoins";
@@ -14,6 +15,7 @@ internal sealed class RacePay(EconomyTable economy, RaceReport race)
         RaceKind.Endless => ForPoints(),
         RaceKind.TestDrive => (int)(ForPoints() * economy.TestDrive.CoinFactor),
         RaceKind.Online when race.Win == 0 => economy.OnlineRace.DrawCoins,
+        RaceKind.Tutorial when isFirst => economy.TutorialRace.CO,
         _ => 0,
     };
 
@@ -28,6 +30,8 @@ internal sealed class RacePay(EconomyTable economy, RaceReport race)
 
     public int Xp(bool hadFuel)
     {
+        if (race.Distance == 0) return 0;
+        if (race.Kind == RaceKind.Tutorial && isFirst) return economy.TutorialRace.XP;
         var xp = economy.Xp;
         var earned = xp.Race + xp.PerKilometre * race.Distance / 1000 + xp.PerOvertake * race.Overtakes;
         earned += race.Kind switch

@@ -5,20 +5,48 @@ namespace Duneshift.Services.Storage;
 /// <summary>One connection to the services' file. Whoever uses it holds the transaction that <see cref="Begin"/> opened.</summary>
 internal sealed class Database : IDisposable
 {
+    private const int Corrupt = 11;
+    private const int NoDatabase = 26;
+
     private readonly SqliteConnection m_Connection;
     private readonly Dictionary<string, SqliteCommand> m_Commands = [];
 
-    public Database(string file)
+    private Database(string file)
     {
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
         m_Connection = new SqliteConnection(options.ToString());
-        m_Connection.Open();
-        // An acknowledged purchase has to survive a power cut.
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = FULL");
-        Run("PRAGMA busy_timeout = 5000");
-        Schema.Apply(this);
+        try
+        {
+            m_Connection.Open();
+            if (Value<string>("PRAGMA quick_check(1)") is not "ok" and var fault) throw new SqliteException(fault, Corrupt);
+            // An acknowledged purchase has to survive a power cut.
+            Run("PRAGMA journal_mode = WAL");
+            Run("PRAGMA synchronous = FULL");
+            Run("PRAGMA busy_timeout = 5000");
+            Schema.Apply(this);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Opens the file, and makes it when there is none.</summary>
+    /// <param name="damaged">Where a damaged file was put aside; a new one then stands in its place.</param>
+    public static Database Open(string file, out string? damaged)
+    {
+        damaged = null;
+        try
+        {
+            return new Database(file);
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            damaged = PutAside(file);
+            return new Database(file);
+        }
     }
 
     public void Begin() => Run("BEGIN IMMEDIATE");
@@ -59,6 +87,19 @@ internal sealed class Database : IDisposable
     {
         foreach (var command in m_Commands.Values) command.Dispose();
         m_Connection.Dispose();
+    }
+
+    private static string PutAside(string file)
+    {
+        var aside = file + ".damaged";
+        for (var number = 2; File.Exists(aside); number++) aside = $"{file}.damaged{number}";
+        // Whatever the file itself still lacks belongs to it.
+        foreach (var ending in new[] { "", "-wal", "-shm" })
+        {
+            if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
+        }
+
+        return aside;
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

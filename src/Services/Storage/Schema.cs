@@ -59,6 +59,12 @@ internal static class Schema
             value TEXT NOT NULL,
             PRIMARY KEY (account, name)) WITHOUT ROWID;
         """,
+        """
+        ALTER TABLE requests ADD COLUMN created INTEGER NOT NULL DEFAULT 0;
+        UPDATE requests SET created = unixepoch();
+        CREATE INDEX requests_by_age ON requests (created);
+        CREATE INDEX sessions_by_age ON sessions (created);
+        """,
     ];
 
     public static void Apply(Database database)

@@ -32,6 +32,8 @@ internal sealed record EconomyTable
 
     public required RewardedAdRow RewardedAd { get; init; }
 
+    public required RaceLimitsRow RaceLimits { get; init; }
+
     internal sealed record StartRow(int CO, int DI, string[] Cars);
 
     /// <summary>The steps say how many coins each point beyond their beginning pays.</summary>
@@ -54,5 +56,11 @@ internal sealed record EconomyTable
 
     internal sealed record FuelRulesRow(int RaceCost, int AdUnits);
 
-    internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay);
+    internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay, int ClipSeconds);
+
+    /// <summary>The most that a second of racing brings, and how many seconds a player can save up.</summary>
+    /// <param name="TopSpeedFactor">How far nitro and power-ups take a car beyond its own top speed.</param>
+    /// <param name="LeastSeconds">No result takes less: crash, result and loading.</param>
+    internal sealed record RaceLimitsRow(double TopSpeedFactor, double OvertakesPerSecond, double PointsPerSecond,
+        double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double MostSeconds);
 }

@@ -27,10 +27,12 @@ internal sealed class GameTables
         Stores = Load("stores").Deserialize<Dictionary<string, StoreRow[]>>(ServiceJson.Options)!;
         Rooms = Load("rooms");
         RoomList = Rooms["ROOMS"].Deserialize<RoomRow[]>(ServiceJson.Options)!;
-        TrafficDensitySettings = Load("maps")["TrafficDensitySettings"]!;
+        RemoteConfiguration = Load("remote-configuration");
         Countries = Load("countries").Deserialize<Dictionary<string, int>>(ServiceJson.Options)!;
         Rivals = Load("rivals").Deserialize<RivalsTable>(ServiceJson.Options)!;
-        var challengeRewards = Load("challenges")["CHALLENGE_REWARD"]!;
+        var challenges = Load("challenges");
+        ChallengeLevels = challenges["Levels"].Deserialize<ChallengeLevelRow[]>(ServiceJson.Options)!;
+        var challengeRewards = challenges["CHALLENGE_REWARD"]!;
         ChallengeRewards = challengeRewards.Deserialize<RewardRow[]>(ServiceJson.Options)!;
         TitleData = Settings["TitleData"]!.AsObject().ToDictionary(entry => entry.Key, entry => entry.Value!.ToString());
         foreach (var name in m_PublicTables) TitleData[name] = Settings[name]!.ToJsonString();
@@ -57,7 +59,8 @@ internal sealed class GameTables
 
     public RoomRow[] RoomList { get; }
 
-    public JsonNode TrafficDensitySettings { get; }
+    /// <summary>Every value by which installed games are tuned; null leaves the game's own in force.</summary>
+    public JsonObject RemoteConfiguration { get; }
 
     /// <summary>The UN's numbers by two-letter code.</summary>
     public Dictionary<string, int> Countries { get; }
@@ -65,6 +68,8 @@ internal sealed class GameTables
     public RivalsTable Rivals { get; }
 
     public int AvatarCount { get; }
+
+    public ChallengeLevelRow[] ChallengeLevels { get; }
 
     /// <summary>The reward of a level stands one before its number.</summary>
     public RewardRow[] ChallengeRewards { get; }

@@ -40,6 +40,25 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void The_services_tune_the_game_and_keep_the_players_flag()
+    {
+        BackendClient.Send("getRemoteConfiguration", null, document => RemoteConfiguration.Receive(document!.ToJsonString()),
+            error => Assert.Fail(error.Message));
+        m_Services.LogIn();
+        Assert.True(Config.Instance.RemoteConfigInited);
+        Assert.Equal(4, Config.Instance.GetGameModeData()!.GameModes.Count);
+        Assert.Equal(180, Config.Instance.GetFarClip());
+
+        OnlineServicePF.UpdateShowFlag(false);
+        m_Services.Host.Step(2);
+        Assert.False(Registry.ShowFlag);
+        Registry.ShowFlag = true;
+        m_Services.StartGame();
+        m_Services.LogIn();
+        Assert.False(Registry.ShowFlag);
+    }
+
+    [Fact]
     public void Answers_that_were_waited_for_elsewhere_arrive_on_the_games_own_thread()
     {
         var (asked, answered) = (0, 0);

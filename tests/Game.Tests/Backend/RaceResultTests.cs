@@ -70,6 +70,39 @@ public sealed class RaceResultTests : IDisposable
     }
 
     [Fact]
+    public void Results_go_out_when_the_connection_is_back_without_a_new_login()
+    {
+        m_Services.LogIn();
+        m_Services.Reachable = false;
+        for (var i = 0; i < 3; i++) OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(20 * 60);
+        Assert.Equal(500, OnlineServicePF.Coins);
+
+        m_Services.Reachable = true;
+        m_Services.Host.Step(5 * 60);
+
+        Assert.Equal(1400, OnlineServicePF.Coins);
+        Assert.Single(m_Services.Requests, "loginWithCustomId");
+    }
+
+    [Fact]
+    public void A_late_answer_does_not_turn_the_balance_back()
+    {
+        m_Services.LogIn();
+        m_Services.LosesAnswers = true;
+        OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(2);
+        m_Services.LosesAnswers = false;
+        BackendClient.Send("watchedRewardedAd", new { RewardType = "RaceMultiplier", RewardParameter = 1200 }, _ => { },
+            error => Assert.Fail(error.Message));
+
+        m_Services.Host.Step(5 * 60);
+
+        Assert.Equal(2, m_Services.Requests.Count(request => request == "updateScore"));
+        Assert.Equal(2000, OnlineServicePF.Coins);
+    }
+
+    [Fact]
     public void Winning_a_challenge_brings_its_reward_once()
     {
         m_Services.LogIn();

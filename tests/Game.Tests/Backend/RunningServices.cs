@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Services;
 
@@ -13,7 +14,8 @@ internal sealed class RunningServices : IDisposable
 
     public RunningServices()
     {
-        m_Services = new HostedServices(Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
+        m_Services = new HostedServices(
+            Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), new HostTime());
         StartGame();
     }
 

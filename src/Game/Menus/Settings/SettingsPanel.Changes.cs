@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
@@ -47,11 +48,16 @@ public sealed partial class SettingsPanel
         Analytics.Instance.SendMirrorsChanged(on);
     }
 
-    private static void OnShowFlagPressed()
+    /// <summary>The services keep this choice, since it is the others who see the flag.</summary>
+    private void OnShowFlagPressed()
     {
-        Settings.ShowFlag = !Settings.ShowFlag;
+        var show = !Settings.ShowFlag;
         SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendFlagChanged(Settings.ShowFlag);
+        Analytics.Instance.SendFlagChanged(show);
+        OnlineServicePF.UpdateShowFlag(show, ShowStoredFlag);
+        if (!OnlineServicePF.IsLoggedIn()) ShowStoredFlag();
+
+        void ShowStoredFlag() => ShowFlagButton.Init(Settings.ShowFlag);
     }
 
     private static void OnVibrationPressed()

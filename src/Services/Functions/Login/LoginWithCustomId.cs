@@ -24,6 +24,8 @@ internal sealed class LoginWithCustomId : ServiceFunction
             throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
 
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
+        Requests.ForgetOld(call.Data, call.Now);
+        Flag.ComeFrom(call.PlayerWith(id), call.Tables, call.Arguments<Values>().Country);
         return new
         {
             PlayerId = id,
@@ -43,5 +45,6 @@ internal sealed class LoginWithCustomId : ServiceFunction
         ReadOnlyData = player.ReadOnlyData(),
     };
 
-    private sealed record Values(string? CustomId);
+    /// <param name="Country">Where the player's machine stands, by its two letters.</param>
+    private sealed record Values(string? CustomId, string? Country);
 }

@@ -24,13 +24,21 @@ internal sealed class ClaimBetRoom : ServiceFunction
         {
             call.Player.Wallet.Earn(Currency.Coins, prize.CO, $"Prize of room {id}");
             call.Player.Wallet.Earn(Currency.Diamonds, prize.DI, $"Prize of room {id}");
+            PaidTime.Of(call).TakeWhole(prize.CO);
         }
 
         mine.CompleteCount++;
         mine.Wins = 0;
         progress.Save(call.Player);
-        return new { CO = call.Player.Wallet.Coins, DI = call.Player.Wallet.Diamonds, RoomProgress = progress, Claimed = true };
+        return new { Claimed = true };
     }
+
+    public override object Standing(Call call) => new
+    {
+        CO = call.Player.Wallet.Coins,
+        DI = call.Player.Wallet.Diamonds,
+        RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
+    };
 
     private sealed record Values(int RoomId);
 }

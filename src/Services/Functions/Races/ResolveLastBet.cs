@@ -7,9 +7,8 @@ internal sealed class ResolveLastBet : ServiceFunction
 {
     public override bool TakesEffectOnce => true;
 
-    public override object Answer(Call call)
-    {
-        OpenBet.Of(call.Player)?.Settle(call, win: -1);
-        return new { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length), CO = call.Player.Wallet.Coins };
-    }
+    public override object Answer(Call call) => new { Change = OpenBet.Of(call.Player)?.Settle(call, win: -1) ?? 0 };
+
+    public override object Standing(Call call) =>
+        new { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length), CO = call.Player.Wallet.Coins };
 }

@@ -10,15 +10,21 @@ internal sealed class StartRace : ServiceFunction
     public override object Answer(Call call)
     {
         var wish = call.Arguments<Values>();
-        var player = call.Player;
         // Whoever begins another race has given up the one before.
-        OpenBet.Of(player)?.Settle(call, win: -1);
-        if (wish.Bet) OpenStake(call, wish);
-        player.Statistics["RanEmpty"] = player.Tank.StartRace() ? 0 : 1;
-        return new { Success = 1, FUEL = player.Tank.Read() };
+        OpenBet.Of(call.Player)?.Settle(call, win: -1);
+        var start = RaceStarts.Begin(call);
+        if (wish.Bet) OpenStake(call, wish, start);
+        return new { Success = 1 };
     }
 
-    private static void OpenStake(Call call, Values wish)
+    public override object Standing(Call call)
+    {
+        var tank = call.Player.Tank.Read();
+        tank.StartRaceTime = RaceStarts.Newest(call.Player);
+        return new { FUEL = tank };
+    }
+
+    private static void OpenStake(Call call, Values wish, long start)
     {
         var rooms = call.Tables.RoomList;
         if (wish.RoomId < 0 || wish.RoomId >= rooms.Length) throw Refusal.BadRequest("UnknownRoom", $"There is no room {wish.RoomId}");
@@ -26,7 +32,7 @@ internal sealed class StartRace : ServiceFunction
         if (RoomProgress.Of(call.Player, rooms.Length).MaxTrophyReached < room.RequiredTrophy)
             throw Refusal.BadRequest("Locked", $"The room opens with {room.RequiredTrophy} trophies");
         if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest("InsufficientFunds", $"The stake is {room.LoseCO} coins");
-        new OpenBet(wish.RoomId, wish.OpponentId).Save(call.Player);
+        new OpenBet(wish.RoomId, wish.OpponentId, start).Save(call.Player);
     }
 
     private sealed record Values(bool Bet, int RoomId, string? OpponentId);

@@ -10,46 +10,57 @@ internal sealed class UpdateScore : ServiceFunction
 
     public override object Answer(Call call)
     {
-        var race = call.Arguments<RaceReport>();
-        RaceCheck.Check(call, race);
+        var report = call.Arguments<RaceReport>();
+        RaceCheck.Check(call, report);
 
         var player = call.Player;
-        var coinsBefore = player.Wallet.Coins;
-        var levelBefore = player.Level;
-        var isTutorial = race.Kind == RaceKind.Tutorial;
-        var pay = new RacePay(call.Tables.Economy, race);
-        var baseCoins = isTutorial ? PayTutorial(call) : pay.BaseCoins;
-        var xp = isTutorial && baseCoins > 0 ? call.Tables.Economy.TutorialRace.XP : pay.Xp(player.Statistics["RanEmpty"] == 0);
-        player.Wallet.Earn(Currency.Coins, baseCoins + pay.ExtraCoins, race.Kind + " race");
-        player.Statistics[RacePay.LastCoins] = race.Kind is RaceKind.Endless or RaceKind.Challenge ? baseCoins + pay.ExtraCoins : 0;
-        if (race.Kind == RaceKind.Online) baseCoins += OpenBet.Of(player)?.Settle(call, race.Win) ?? 0;
-        if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call);
-        Career.Count(player, race);
+        var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.StartTime);
+        var bet = report.Kind == RaceKind.Online && start != null ? OpenBet.Of(player, start.Time) : null;
+        var time = PaidTime.Of(call);
+        var race = ChallengeLadder.Judge(call, time.Cut(report));
+        var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
+
+        var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
+        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.Win) ?? 0));
+        var baseCoins = Math.Min(paid, pay.BaseCoins);
+        var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
+        player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
+        player.Statistics[RacePay.LastCoins] = race.Kind is RaceKind.Endless or RaceKind.Challenge ? baseCoins + extraCoins : 0;
+        baseCoins += bet?.Settle(call, race.Win, paid - baseCoins - extraCoins) ?? 0;
+        if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call, time);
+
+        // Whoever raced without a connection, or after the fuel was given back, pays for it now.
+        var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
+        var xp = pay.Xp(hadFuel);
+        Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
         if (race.Kind == RaceKind.Online) MatchHistory.Add(call, race);
         player.Statistics.Add("xp", xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
-        var coins = player.Wallet.Coins;
         return new
         {
-            Balance = coins,
-            BalanceChange = coins - coinsBefore,
+            BalanceChange = player.Wallet.Coins - coinsBefore,
             VirtualCurrency = Currency.Coins,
             PlayerBaseCoins = baseCoins,
-            PlayerExtraCoins = pay.ExtraCoins,
+            PlayerExtraCoins = extraCoins,
             Xp = xp,
-            STATS = Career.Of(player),
-            ChallengeMode = ChallengeLadder.Of(player),
-            RoomProgress = RoomProgress.Of(player, call.Tables.RoomList.Length),
             BetResolved = true,
         };
     }
 
-    /// <summary>The first race of all is paid once.</summary>
-    private static int PayTutorial(Call call)
+    public override object Standing(Call call) => new
     {
-        if (call.Player.Statistics["TutorialCount"] > 0) return 0;
-        call.Player.Statistics["TutorialCount"] = 1;
-        return call.Tables.Economy.TutorialRace.CO;
-    }
+        Balance = call.Player.Wallet.Coins,
+        STATS = Career.Of(call.Player),
+        ChallengeMode = ChallengeLadder.Of(call.Player),
+        RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
+    };
+
+    /// <summary>
+    /// Saved time buys no place on the board: only what fits the time since the race's own start counts there, and nothing of
+    /// a race whose start the services never saw.
+    /// </summary>
+    private static int RankedPoints(Call call, RaceReport race, RaceStarts.Start? start) => start == null
+        ? 0
+        : (int)Math.Clamp((call.Now - start.Time) * call.Tables.Economy.RaceLimits.PointsPerSecond, 0, race.Score);
 }

@@ -15,8 +15,15 @@ internal sealed class BuyFuel : ServiceFunction
         if (player.Statistics[Adverts] <= 0) throw Refusal.BadRequest("AdvertsMissing", "No advert was watched for fuel");
         player.Statistics.Add(Adverts, -1);
         player.Tank.Fill(call.Tables.Economy.FuelRules.AdUnits);
-        return new { FUEL = player.Tank.Read(), BalanceDI = player.Wallet.Diamonds, SpentDI = player.Statistics["SpentDI"] };
+        return new { Bought = call.Tables.Economy.FuelRules.AdUnits };
     }
+
+    public override object Standing(Call call) => new
+    {
+        FUEL = call.Player.Tank.Read(),
+        BalanceDI = call.Player.Wallet.Diamonds,
+        SpentDI = call.Player.Statistics["SpentDI"],
+    };
 
     private sealed record Values(string? BuyType);
 }

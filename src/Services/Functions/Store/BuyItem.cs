@@ -25,13 +25,11 @@ internal sealed class BuyItem : ServiceFunction
         if (wish.PaymentType == PaidByAdverts) PayByAdverts(player, car);
         else Pay(player, call.Tables.PricesOf(car, wish.StoreId ?? ""), wish);
         player.Belongings.Add(car.CarName, ItemClass.Vehicle);
-        return new
-        {
-            Info = "Bought",
-            SpentCO = player.Statistics["SpentCO"],
-            SpentDI = player.Statistics["SpentDI"],
-        };
+        return new { Info = "Bought" };
     }
+
+    public override object Standing(Call call) =>
+        new { SpentCO = call.Player.Statistics["SpentCO"], SpentDI = call.Player.Statistics["SpentDI"] };
 
     private static void Pay(Player player, Dictionary<string, int> prices, Values wish)
     {

@@ -17,8 +17,10 @@ internal sealed class SetCurrency : ServiceFunction
         var change = wish.Amount - wallet.Balance(wish.Currency);
         if (change > 0) wallet.Earn(wish.Currency, change, "Set by an administrator");
         else wallet.Lose(wish.Currency, -change, "Set by an administrator");
-        return new { Balance = wish.Amount };
+        return new { Change = change };
     }
+
+    public override object Standing(Call call) => new { Balance = call.Player.Wallet.Balance(call.Arguments<Values>().Currency!) };
 
     private sealed record Values(int Amount, string? Currency);
 }

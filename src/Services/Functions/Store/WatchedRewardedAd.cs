@@ -17,10 +17,11 @@ internal sealed class WatchedRewardedAd : ServiceFunction
     {
         var wish = call.Arguments<Values>();
         var player = call.Player;
+        AdvertClock.Take(call);
         switch (wish.RewardType)
         {
             case "RaceMultiplier":
-                Multiply(player, wish.RewardParameter);
+                Multiply(call, wish.RewardParameter);
                 break;
             case "ForgiveLostBet":
                 player.Wallet.Earn(Currency.Coins, player.Statistics[OpenBet.LostStake], "Stake taken back");
@@ -35,22 +36,25 @@ internal sealed class WatchedRewardedAd : ServiceFunction
         }
 
         player.Statistics.Add("RewardedAdCount", 1);
-        return new
-        {
-            CO = player.Wallet.Coins,
-            STATS = Career.Of(player),
-            ModelUpdatesResponse = new { RewardedAdCounters = WatchedAdverts.Of(player), RewardedAd = AdvertLimit.Of(call) },
-        };
+        return new { Rewarded = wish.RewardType };
     }
 
-    /// <summary>The sum is reckoned from the last race, whatever the client says; what it asked for must be a multiple.</summary>
-    private static void Multiply(Player player, JsonNode? wish)
+    public override object Standing(Call call) => new
     {
+        CO = call.Player.Wallet.Coins,
+        STATS = Career.Of(call.Player),
+        ModelUpdatesResponse = new { RewardedAdCounters = WatchedAdverts.Of(call.Player), RewardedAd = AdvertLimit.Of(call) },
+    };
+
+    /// <summary>The sum is reckoned from the last race, whatever the client says; what it asked for must be a multiple.</summary>
+    private static void Multiply(Call call, JsonNode? wish)
+    {
+        var player = call.Player;
         var coins = player.Statistics[RacePay.LastCoins];
         if (wish is not JsonValue value || !value.TryGetValue(out int amount) || coins <= 0 || amount <= 0 || amount % coins != 0
             || amount / coins > MostMultiples)
             throw Refusal.BadRequest("NotClaimable", $"The last race leaves nothing to multiply to {wish}");
-        player.Wallet.Earn(Currency.Coins, amount, "Race multiplied");
+        player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
         player.Statistics[RacePay.LastCoins] = 0;
     }
 

@@ -1,0 +1,15 @@
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Login;
+
+/// <summary>Shows or hides the player's country to others.</summary>
+internal sealed class UpdateShowFlag : ServiceFunction
+{
+    public override object Answer(Call call)
+    {
+        Flag.Show(call.Player, call.Tables, call.Arguments<Values>().ShowFlag > 0);
+        return new { countryUN = Flag.Of(call.Player) };
+    }
+
+    private sealed record Values(int ShowFlag);
+}

@@ -1,0 +1,24 @@
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>The country by which others see a player, as the UN's number; a negative one hides it, 0 is none.</summary>
+internal static class Flag
+{
+    private const string Statistic = "country";
+    private const string Document = "COUNTRY";
+    private const int Hidden = -1;
+
+    /// <summary>Takes over the country of the player's machine. Whether it is shown remains the player's choice.</summary>
+    public static void ComeFrom(Player player, GameTables tables, string? country)
+    {
+        if (country == null || !tables.Countries.ContainsKey(country) || player.Documents.Text(Document) == country) return;
+        player.Documents.WriteText(Document, country);
+        if (Of(player) >= 0) Show(player, tables, true);
+    }
+
+    public static long Of(Player player) => player.Statistics[Statistic];
+
+    public static void Show(Player player, GameTables tables, bool isShown) => player.Statistics[Statistic] =
+        isShown ? tables.Countries.GetValueOrDefault(player.Documents.Text(Document) ?? "") : Hidden;
+}

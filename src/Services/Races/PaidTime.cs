@@ -1,0 +1,88 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>
+/// The time with which a player pays for results. It is saved up second by second, and a result uses up the least time in
+/// which it can be driven and earned: whatever a client says, nobody gets more than time brings.
+/// </summary>
+internal sealed class PaidTime
+{
+    private const string Document = "PaidTime";
+
+    private readonly Call m_Call;
+    private readonly EconomyTable.RaceLimitsRow m_Limits;
+    private double m_Seconds;
+
+    private PaidTime(Call call)
+    {
+        m_Call = call;
+        m_Limits = call.Tables.Economy.RaceLimits;
+        // From the account's first second on, so that an evening without a connection is paid in full.
+        var saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved(m_Limits.SecondsAtStart, call.Player.Created);
+        m_Seconds = Math.Min(m_Limits.MostSeconds, saved.Seconds + Math.Max(0, call.Now - saved.Moment));
+    }
+
+    public static PaidTime Of(Call call) => new(call);
+
+    /// <summary>The part of a result that the saved time covers.</summary>
+    public RaceReport Cut(RaceReport race)
+    {
+        var seconds = m_Seconds >= m_Limits.LeastSeconds ? m_Seconds : 0;
+        var metresPerSecond = MetresPerSecond(race);
+        return race with
+        {
+            Score = Most(race.Score, m_Limits.PointsPerSecond),
+            Distance = Most(race.Distance, metresPerSecond),
+            Overtakes = Most(race.Overtakes, m_Limits.OvertakesPerSecond),
+            OpposingLaneSeconds = Most(race.OpposingLaneSeconds, 1),
+            MaxSpeedKmh = Most(race.MaxSpeedKmh, metresPerSecond * 3.6, 1),
+            Win = seconds > 0 ? race.Win : Math.Min(race.Win, 0),
+        };
+
+        int Most(int value, double perSecond, double? during = null) => (int)Math.Min(value, perSecond * (during ?? seconds));
+    }
+
+    /// <summary>Uses up the time of a result that was cut, and answers how many of its coins are paid.</summary>
+    public int Take(RaceReport race, int coins)
+    {
+        // A race that nothing was left of has used nothing up.
+        if (m_Seconds < m_Limits.LeastSeconds) return 0;
+        var driven = Math.Max(m_Limits.LeastSeconds, race.Distance / MetresPerSecond(race));
+        driven = Math.Max(driven, Math.Max(race.Score / m_Limits.PointsPerSecond, race.Overtakes / m_Limits.OvertakesPerSecond));
+        return Take(Math.Max(driven, race.OpposingLaneSeconds), coins);
+    }
+
+    /// <summary>Uses up the time in which so many coins are earned, and answers how many of them are paid.</summary>
+    public int Take(int coins) => Take(0, coins);
+
+    /// <summary>For prizes that are paid once and whole: later results wait until their time has passed too.</summary>
+    public void TakeWhole(long coins) => Save(m_Seconds - coins / m_Limits.CoinsPerSecond);
+
+    private int Take(double seconds, int coins)
+    {
+        // Never more than there was, or a flood of results would leave a debt for ever.
+        var there = Math.Max(0, m_Seconds);
+        var paid = (int)Math.Min(coins, there * m_Limits.CoinsPerSecond);
+        Save(m_Seconds - Math.Min(there, Math.Max(seconds, paid / m_Limits.CoinsPerSecond)));
+        return paid;
+    }
+
+    /// <summary>A car that the player doesn't own is as fast as the slowest, except in a test drive.</summary>
+    private double MetresPerSecond(RaceReport race)
+    {
+        var car = m_Call.Tables.Cars.Values.FirstOrDefault(car => car.CarId == race.VehicleIndex);
+        if (car == null || (race.Kind != RaceKind.TestDrive && !m_Call.Player.Belongings.Owns(car.CarName)))
+            car = m_Call.Tables.Cars.Values.MinBy(each => each.TopSpeedKmh)!;
+        return car.TopSpeedKmh * m_Limits.TopSpeedFactor / 3.6;
+    }
+
+    private void Save(double seconds)
+    {
+        m_Seconds = seconds;
+        m_Call.Player.Documents.Write(Document, new Saved(seconds, m_Call.Now));
+    }
+
+    private sealed record Saved(double Seconds, long Moment);
+}

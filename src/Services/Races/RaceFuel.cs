@@ -1,0 +1,12 @@
+namespace Duneshift.Services.Races;
+
+/// <summary>How a race came by its fuel.</summary>
+internal enum RaceFuel
+{
+    /// <summary>The tank was empty; the race is run all the same, for less experience.</summary>
+    None,
+
+    Spent,
+
+    Limitless,
+}

@@ -1,0 +1,55 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>A player's races that have begun and have no result yet, the newest last. Each start brings one result.</summary>
+internal sealed class RaceStarts
+{
+    private const string Document = "RaceStarts";
+
+    /// <summary>A result may come late, after a broken connection; races that were left never have one.</summary>
+    private const int Most = 20;
+
+    public List<Start> Open { get; init; } = [];
+
+    /// <summary>Takes the race's fuel and answers its start's time, by which its result will name it.</summary>
+    public static long Begin(Call call)
+    {
+        var player = call.Player;
+        var starts = Of(player);
+        if (starts.Open is [.., { Fuel: RaceFuel.Spent } left])
+        {
+            player.Tank.GiveBack();
+            starts.Open[^1] = left with { Fuel = null };
+        }
+
+        // Two machines may start in the same second.
+        var time = Math.Max(call.Now, starts.Open.Count > 0 ? starts.Open[^1].Time + 1 : 0);
+        starts.Open.Add(new Start(time, player.Tank.StartRace()));
+        if (starts.Open.Count > Most) starts.Open.RemoveAt(0);
+        player.Documents.Write(Document, starts);
+        return time;
+    }
+
+    /// <summary>
+    /// Ends the race that began at the time. One that began without a connection has no start, and no time: then null.
+    /// </summary>
+    public static Start? End(Player player, long time)
+    {
+        if (time == 0) return null;
+        var starts = Of(player);
+        if (starts.Open.Find(start => start.Time == time) is not { } found)
+            throw Refusal.BadRequest("NoSuchRace", "The race has its result already, or never began");
+        starts.Open.Remove(found);
+        player.Documents.Write(Document, starts);
+        return found;
+    }
+
+    public static long? Newest(Player player) => Of(player).Open.LastOrDefault()?.Time;
+
+    private static RaceStarts Of(Player player) => player.Documents.Read<RaceStarts>(Document) ?? new RaceStarts();
+
+    /// <param name="Fuel">Nothing once it was given back because another race began.</param>
+    internal sealed record Start(long Time, RaceFuel? Fuel);
+}

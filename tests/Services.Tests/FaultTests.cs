@@ -1,0 +1,45 @@
+using Microsoft.Data.Sqlite;
+
+namespace Duneshift.Services.Tests;
+
+/// <summary>What the disk can do to the services.</summary>
+public sealed class FaultTests : IDisposable
+{
+    private readonly TestServices m_Services = new() { ExpectsFaults = true };
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_disk_fault_is_answered_and_passes()
+    {
+        var player = m_Services.LogIn();
+        // As a full disk does, this undoes the whole transaction in its middle.
+        Change("CREATE TRIGGER fault BEFORE INSERT ON requests BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END");
+        Assert.Equal(500, player.Send("startRace").Status);
+
+        Change("DROP TRIGGER fault");
+        Assert.Equal(19, player.Ask("startRace")["FUEL"]!["Fuel"]!.GetValue<int>());
+    }
+
+    [Fact]
+    public void A_damaged_database_is_put_aside_and_a_new_one_begins()
+    {
+        var secret = Guid.NewGuid().ToString();
+        m_Services.LogIn(secret);
+        m_Services.Restart(damage: file => File.WriteAllText(file, "not a database any more"));
+
+        Assert.True(m_Services.LogIn(secret).Login["NewlyCreated"]!.GetValue<bool>());
+        Assert.Equal("not a database any more", File.ReadAllText(m_Services.DamagedFile!));
+        m_Services.Restart();
+        Assert.Null(m_Services.DamagedFile);
+    }
+
+    private void Change(string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+}

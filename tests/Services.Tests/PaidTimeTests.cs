@@ -1,0 +1,133 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+/// <summary>Whatever a client says about its races, it gets no more than time brings; who really drives gets all of it.</summary>
+public sealed class PaidTimeTests : IDisposable
+{
+    private const int CoinsPerHour = 162_000;
+    private const int FirstCoins = 500;
+
+    private readonly TestServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_forged_result_brings_what_the_saved_time_brings_and_then_nothing()
+    {
+        var player = m_Services.LogIn();
+        player.Ask("updateScore", Forged(player));
+        // A new account starts with 20 minutes.
+        Assert.InRange(player.Coins, FirstCoins + 1, FirstCoins + CoinsPerHour / 3);
+
+        var (coins, xp) = (player.Coins, Xp(player));
+        for (var i = 0; i < 50; i++) player.Ask("updateScore", Forged(player));
+        Assert.Equal((coins, xp), (player.Coins, Xp(player)));
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(6));
+        player.Ask("updateScore", Forged(player));
+        Assert.InRange(player.Coins - coins, 1, 4 * CoinsPerHour);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(60)]
+    public void Nobody_earns_faster_by_sending_more_results(int secondsBetween)
+    {
+        var player = m_Services.LogIn();
+        player.Ask("updateScore", Forged(player));
+        var coins = player.Coins;
+        for (var second = 0; second < 600; second += secondsBetween)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsBetween));
+            player.Ask("updateScore", player.Race(score: 2000, distance: 500, overtakes: 20));
+            player.Send("watchedRewardedAd", new JsonObject { ["RewardType"] = "RaceMultiplier", ["RewardParameter"] = 8000 });
+        }
+
+        Assert.InRange(player.Coins - coins, 1, CoinsPerHour / 6);
+    }
+
+    [Theory]
+    [InlineData(8, 300, 121)]
+    [InlineData(8, 600, 110)]
+    [InlineData(2, 37, 54)]
+    public void Hours_at_the_wheel_are_paid_in_full(int hours, int raceSeconds, int pointsPerSecond)
+    {
+        const int BetweenRaces = 8;
+        var player = m_Services.LogIn();
+        for (var second = 0; second < hours * 3600; second += raceSeconds + BetweenRaces)
+        {
+            var (points, metres) = (raceSeconds * pointsPerSecond, raceSeconds * 45);
+            var race = player.Race(points, metres, overtakes: raceSeconds, player.Start(raceSeconds));
+            Assert.Equal(PayFor(points), player.Ask("updateScore", race)["BalanceChange"]!.GetValue<int>());
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(BetweenRaces));
+        }
+    }
+
+    [Fact]
+    public void An_evening_without_a_connection_is_paid_in_full()
+    {
+        var player = m_Services.LogIn();
+        m_Services.Clock.Pass(TimeSpan.FromHours(4));
+        for (var i = 0; i < 48; i++)
+        {
+            var race = player.Race(score: 30_000, distance: 13_500, overtakes: 270);
+            Assert.Equal(PayFor(30_000), player.Ask("updateScore", race)["BalanceChange"]!.GetValue<int>());
+        }
+    }
+
+    [Fact]
+    public void A_start_brings_one_result_and_the_board_counts_what_fits_the_time_since()
+    {
+        var player = m_Services.LogIn();
+        m_Services.Clock.Pass(TimeSpan.FromHours(4));
+        var race = player.Race(score: 42_000, distance: 9000, overtakes: 100, player.Start(seconds: 20));
+        player.Ask("updateScore", race);
+        Assert.Equal(4000, BestOnBoard(player));
+
+        race.Remove("RequestId");
+        Assert.Equal("NoSuchRace", player.RefusalOf("updateScore", race));
+        player.Ask("updateScore", player.Race(score: 42_000, distance: 9000, overtakes: 100));
+        Assert.Equal(4000, BestOnBoard(player));
+    }
+
+    [Fact]
+    public void A_late_result_leaves_the_next_races_bet_alone()
+    {
+        var player = m_Services.LogIn();
+        var stake = new JsonObject { ["Bet"] = true, ["RoomId"] = 0 };
+        var first = player.Start(seconds: 60, stake.DeepClone().AsObject());
+        var second = player.Start(seconds: 60, stake);
+        // The first stake was lost when the second race began.
+        Assert.Equal(FirstCoins - 100, player.Coins);
+
+        (first["opponentScore"], second["opponentScore"]) = (0, 0);
+        player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, first));
+        Assert.Equal(FirstCoins - 100, player.Coins);
+        player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, second));
+        Assert.Equal(FirstCoins + 80, player.Coins);
+    }
+
+    [Theory]
+    [InlineData(795, 1)]
+    [InlineData(600, 0)]
+    public void A_challenge_is_won_where_its_goal_is(int metres, int expectedLevel)
+    {
+        var player = m_Services.LogIn();
+        var race = player.Race(score: 10, metres, overtakes: 4, new JsonObject { ["spMode"] = 1 });
+        Assert.Equal(expectedLevel, player.Ask("updateScore", race)["ChallengeMode"]!["Level"]!.GetValue<int>());
+    }
+
+    private static JsonObject Forged(TestPlayer player) => player.Race(score: 2_000_000_000, distance: 2_000_000_000, overtakes: 2_000_000_000);
+
+    /// <summary>By the designers' table.</summary>
+    private static int PayFor(int points) =>
+        (int)(Math.Min(points, 2000) + 0.4 * Math.Clamp(points - 2000, 0, 8000) + 0.2 * Math.Max(0, points - 10_000));
+
+    private static int BestOnBoard(TestPlayer player) => OwnRow(player)["Value"]!.GetValue<int>();
+
+    private static int Xp(TestPlayer player) => OwnRow(player)["Profile"]!["Statistics"]!["xp"]!.GetValue<int>();
+
+    private static JsonNode OwnRow(TestPlayer player) =>
+        player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]![0]!;
+}
