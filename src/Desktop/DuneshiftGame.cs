@@ -10,7 +10,7 @@ namespace Duneshift.Desktop;
 public sealed class DuneshiftGame : WindowHost
 {
     /// <param name="server">The address of the services; without one the game has its own.</param>
-    public DuneshiftGame(WindowOptions options, int? seed = null, string? server = null, string firstScene = StartScenes.Consent)
+    public DuneshiftGame(WindowOptions options, int? seed = null, Uri? server = null, string firstScene = StartScenes.Consent)
         : base(options, seed)
     {
         // Pictures and measurements start from a clean slate and leave the player's things alone.

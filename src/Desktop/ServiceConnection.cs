@@ -13,13 +13,14 @@ namespace Duneshift.Desktop;
 internal static class ServiceConnection
 {
     /// <param name="atOnce">Answers with the next frame however long it takes, so that pictures are the same each time.</param>
-    public static void Open(string? server, bool atOnce)
+    public static void Open(Uri? server, bool atOnce)
     {
         if (server != null)
         {
-            BackendClient.Connect(new HttpServices(server).Call);
+            Network.Server = server;
             Network.IsReachable = NetworkInterface.GetIsNetworkAvailable;
-            Network.Probes = [new Uri(server)];
+            Network.Probes = [server];
+            BackendClient.Connect(new HttpServices(server).Call);
             return;
         }
 

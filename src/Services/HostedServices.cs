@@ -50,13 +50,14 @@ public sealed class HostedServices : IDisposable
     public event Action<string, Exception>? Failed;
 
     /// <param name="session">The ticket that the login gave; empty before.</param>
-    public ServiceReply Call(string session, string function, string json)
+    /// <param name="allowsAccount">Asked before an account is made; without it everybody may have one.</param>
+    public ServiceReply Call(string session, string function, string json, Func<bool>? allowsAccount = null)
     {
         try
         {
             if (!m_Functions.TryGetValue(function, out var found))
                 throw new Refusal(404, "UnknownFunction", $"There is no function {function}");
-            var request = new WaitingRequest(found, session, ParseArguments(json));
+            var request = new WaitingRequest(found, session, ParseArguments(json), allowsAccount);
             m_Waiting.Enqueue(request);
             lock (m_Lock)
             {
@@ -138,7 +139,7 @@ public sealed class HostedServices : IDisposable
         ServiceReply reply;
         try
         {
-            reply = new ServiceReply(200, Answer(request.Function, request.Session, request.Arguments));
+            reply = new ServiceReply(200, Answer(request));
         }
         catch (Exception fault)
         {
@@ -157,11 +158,12 @@ public sealed class HostedServices : IDisposable
         return m_FailedReply;
     }
 
-    private string Answer(ServiceFunction function, string session, JsonObject arguments)
+    private string Answer(WaitingRequest request)
     {
+        var (function, session, arguments) = (request.Function, request.Session, request.Arguments);
         var now = m_Clock.GetUtcNow().ToUnixTimeSeconds();
         if (!function.NeedsSession)
-            return ServiceJson.Write(function.Answer(new Call(m_Data, m_Tables, arguments, now)));
+            return ServiceJson.Write(function.Answer(new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount }));
 
         var account = Sessions.AccountOf(m_Data, session, now);
         var player = new Player(m_Data, m_Tables, account, now);

@@ -8,15 +8,6 @@ namespace Duneshift.Engine.Web;
 /// </summary>
 public sealed class WebRequest
 {
-    private static readonly HttpClient m_Client = new(new SocketsHttpHandler
-    {
-        MaxAutomaticRedirections = 5,
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
-
     private readonly Task m_Work;
 
     private WebRequest(Uri address, TimeSpan timeout, int mostBytes) =>
@@ -44,7 +35,7 @@ public sealed class WebRequest
         try
         {
             using var limit = new CancellationTokenSource(timeout);
-            using var answer = await m_Client
+            using var answer = await Network.Client
                 .GetAsync(address, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
             Status = answer.StatusCode;
             if (!answer.IsSuccessStatusCode)

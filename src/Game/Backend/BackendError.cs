@@ -10,8 +10,10 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// <summary>The account was deleted; its secret opens nothing any more.</summary>
     public const int AccountDeleted = 1322;
 
-    /// <summary>Nobody knows whether the request arrived; it may be sent again. A refusal instead is final.</summary>
-    public bool MayBeSentAgain => Status is 401 or >= 500;
+    /// <summary>
+    /// Nobody knows whether the request arrived, or it came at a bad time; it may be sent again. A refusal instead is final.
+    /// </summary>
+    public bool MayBeSentAgain => Status is 401 or 429 or >= 500;
 
     internal static BackendError From(int status, string json)
     {

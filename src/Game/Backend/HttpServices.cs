@@ -1,41 +1,44 @@
 using System.Net.Http.Headers;
 using System.Text;
+using Duneshift.Engine;
+using Duneshift.Engine.Web;
 
 namespace Duneshift.Game.Backend;
 
 /// <summary>The hosted services of another machine.</summary>
-public sealed class HttpServices(string address)
+public sealed class HttpServices(Uri server)
 {
     /// <summary>Where a server listens that was told nothing else.</summary>
-    private const int DefaultPort = 5080;
+    public const int UsualPort = 5080;
 
     private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(10);
 
-    private readonly HttpClient m_Client = new() { BaseAddress = BaseOf(address), Timeout = m_Patience };
+    private string? m_LastFault;
 
     public (int Status, string Json) Call(string session, string function, string json)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, Uri.EscapeDataString(function));
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server, Uri.EscapeDataString(function)));
         request.Content = new StringContent(json, Encoding.UTF8, "application/json");
         if (session.Length > 0) request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", session);
         try
         {
-            using var response = m_Client.Send(request);
-            using var reader = new StreamReader(response.Content.ReadAsStream(), Encoding.UTF8);
-            return ((int)response.StatusCode, reader.ReadToEnd());
+            using var limit = new CancellationTokenSource(m_Patience);
+            using var response = Network.Client.Send(request, limit.Token);
+            using var reader = new StreamReader(response.Content.ReadAsStream(limit.Token), Encoding.UTF8);
+            var reply = reader.ReadToEnd();
+            m_LastFault = null;
+            return ((int)response.StatusCode, reply);
         }
-        catch (Exception fault) when (fault is HttpRequestException or TaskCanceledException or IOException)
+        catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or IOException)
         {
+            Tell(fault is OperationCanceledException ? $"no answer within {m_Patience.TotalSeconds} s" : fault.GetBaseException().Message);
             return (503, "");
         }
     }
 
-    /// <summary>The name of a machine is enough.</summary>
-    private static Uri BaseOf(string address)
+    /// <summary>The game asks again every few seconds; the reason is worth a line only when it is new.</summary>
+    private void Tell(string fault)
     {
-        if (address.Contains("://", StringComparison.Ordinal)) return new Uri(address.TrimEnd('/') + '/');
-        var server = new UriBuilder("http://" + address);
-        if (server.Uri.IsDefaultPort) server.Port = DefaultPort;
-        return server.Uri;
+        if (Interlocked.Exchange(ref m_LastFault, fault) != fault) Log.Warning($"The server {server.Authority} can't be used: {fault}");
     }
 }

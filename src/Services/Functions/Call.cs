@@ -21,6 +21,9 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
     /// <summary>The ticket with which the asker proved who they are.</summary>
     public string Session { get; init; } = "";
 
+    /// <inheritdoc cref="WaitingRequest.AllowsAccount"/>
+    public Func<bool>? AllowsAccount { get; init; }
+
     /// <summary>Who asks.</summary>
     public Player Player
     {

@@ -1,5 +1,6 @@
-using System.Diagnostics;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Server.Tests;
 using Duneshift.Services;
 
 namespace Duneshift.Benchmarks.Services;
@@ -7,8 +8,6 @@ namespace Duneshift.Benchmarks.Services;
 /// <summary>The hosted services: nothing lost, nothing paid twice, and fast enough for many.</summary>
 public sealed class ServicesBenchmark : Benchmark
 {
-    private const string Address = "http://127.0.0.1:5089";
-
     public override void Run(Report report)
     {
         var folder = Directory.CreateTempSubdirectory("duneshift-bench-").FullName;
@@ -26,7 +25,12 @@ public sealed class ServicesBenchmark : Benchmark
                 Throughput.Run(report, "in the game's own process", call);
             }
 
-            WithServer(folder, call => Throughput.Run(report, "over the server", call));
+            using (var server = new ServerProcess(folder, 0, "--requests", "1000000"))
+            {
+                Network.Server = server.Address;
+                Throughput.Run(report, "over the server", new HttpServices(server.Address).Call);
+            }
+
             new StartToLogin(this, folder).Run(report);
         }
         finally
@@ -39,24 +43,5 @@ public sealed class ServicesBenchmark : Benchmark
     {
         if (args[0] == "live") Kills.Live(args[1], args[2]);
         else StartToLogin.LogIn(args[1]);
-    }
-
-    private static void WithServer(string folder, Action<ServiceCall> measure)
-    {
-        var own = AppContext.BaseDirectory;
-        var program = Path.Combine(own, "..", "..", "Server", new DirectoryInfo(own).Name, "Duneshift.Server.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, "--urls", Address]) { RedirectStandardOutput = true };
-        using var server = Process.Start(start)!;
-        try
-        {
-            // It says so when it is ready.
-            server.StandardOutput.ReadLine();
-            measure(new HttpServices(Address).Call);
-        }
-        finally
-        {
-            server.Kill();
-            server.WaitForExit();
-        }
     }
 }

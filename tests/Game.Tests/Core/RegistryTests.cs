@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
@@ -116,6 +117,20 @@ public sealed class RegistryTests : IDisposable
         Restart();
         Assert.Equal("who-I-am", Registry.CustomAuthId);
         foreach (var file in Directory.GetFiles(m_Folder, "preferences*")) Assert.DoesNotContain("who-I-am", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void Each_server_has_a_login_key_of_its_own()
+    {
+        Registry.CustomAuthId = "who-I-am";
+        Network.Server = new Uri("https://cellar:5080/");
+        Assert.Equal("", Registry.CustomAuthId);
+        Registry.CustomAuthId = "who-I-am-there";
+
+        Restart();
+        Assert.Equal("who-I-am", Registry.CustomAuthId);
+        Network.Server = new Uri("https://cellar:5080/");
+        Assert.Equal("who-I-am-there", Registry.CustomAuthId);
     }
 
     [Fact]

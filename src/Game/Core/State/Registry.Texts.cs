@@ -1,5 +1,6 @@
 using System.Globalization;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Web;
 
 namespace Duneshift.Game.Core;
 
@@ -30,11 +31,14 @@ public static partial class Registry
         set => Preferences.Set("MultiplayerCluster", value);
     }
 
-    /// <summary>The key to the player's account: whoever has it is logged in as the player.</summary>
+    /// <summary>
+    /// The key to the player's account: whoever has it is logged in as the player. Each server has one of its own, so that
+    /// none can open the accounts of another.
+    /// </summary>
     public static string CustomAuthId
     {
-        get => Secret("CustomAuthId");
-        set => Secrets.Set("CustomAuthId", value);
+        get => Secret(CustomAuthIdKey);
+        set => Secrets.Set(CustomAuthIdKey, value);
     }
 
     public static string AppleIdentityToken
@@ -42,6 +46,8 @@ public static partial class Registry
         get => Secret("AppleIdentityToken");
         set => Secrets.Set("AppleIdentityToken", value);
     }
+
+    private static string CustomAuthIdKey => Network.Server is { } server ? "CustomAuthId " + server.Authority : "CustomAuthId";
 
     /// <summary>Moves what an older version left in the plain preferences to where it is safe.</summary>
     private static string Secret(string key)

@@ -116,7 +116,7 @@ public static partial class Registry
         _ = GameVersionOld;
         Preferences.DeleteAll();
         Preferences.Flush();
-        Secrets.Delete("CustomAuthId");
+        Secrets.Delete(CustomAuthIdKey);
         Secrets.Delete("AppleIdentityToken");
         m_State = StoredState.Load(GeneralManager.Versions.GameVersion);
     }

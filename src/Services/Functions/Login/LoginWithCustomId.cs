@@ -22,6 +22,8 @@ internal sealed class LoginWithCustomId : ServiceFunction
         var known = Accounts.Find(call.Data, secret);
         if (known != null && Accounts.IsDeleted(call.Data, known))
             throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
+        if (known == null && call.AllowsAccount?.Invoke() == false)
+            throw new Refusal(429, "TooManyAccounts", "Too many new accounts come from this address; try again later");
 
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
         Requests.ForgetOld(call.Data, call.Now);

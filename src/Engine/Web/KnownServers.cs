@@ -1,0 +1,62 @@
+using System.Security.Authentication;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using System.Text.Json;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Engine.Web;
+
+/// <summary>
+/// Recognises servers by their certificates. Nobody vouches for a server at home, so the first certificate that it shows
+/// is remembered, and whoever shows another one later is not believed to be the same server.
+/// </summary>
+internal static class KnownServers
+{
+    private const string FileName = "servers.json";
+
+    private static readonly JsonSerializerOptions m_Options = new() { WriteIndented = true };
+    private static readonly Lock m_Lock = new();
+
+    private static Dictionary<string, string>? m_Fingerprints;
+
+    static KnownServers() => HostReset.Register(() => m_Fingerprints = null);
+
+    /// <summary>Throws when it is not the server that the player knows.</summary>
+    /// <param name="isVouchedFor">The system trusts the certificate for this address; it may follow an older one.</param>
+    public static void Recognise(string server, X509Certificate certificate, bool isVouchedFor)
+    {
+        var fingerprint = certificate.GetCertHashString(HashAlgorithmName.SHA256);
+        lock (m_Lock)
+        {
+            m_Fingerprints ??= Load();
+            var known = m_Fingerprints.GetValueOrDefault(server);
+            if (known == fingerprint) return;
+            if (known != null && !isVouchedFor)
+            {
+                throw new AuthenticationException(
+                    $"it shows another certificate than before and may be somebody else's. If its owner changed it, delete the line of {server} in {DataFolder.File(FileName)}");
+            }
+
+            m_Fingerprints[server] = fingerprint;
+            Save(m_Fingerprints);
+        }
+    }
+
+    private static Dictionary<string, string> Load() => DataFolder.File(FileName) is { } path
+        ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
+        : [];
+
+    private static void Save(Dictionary<string, string> fingerprints)
+    {
+        if (DataFolder.File(FileName) is not { } path) return;
+        try
+        {
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(fingerprints, m_Options), keepsPrevious: false);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The server's certificate could not be remembered: {fault.Message}");
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.RateLimiting;
+
+namespace Duneshift.Server;
+
+/// <summary>How much one address may ask for, so that nobody takes the services from the others. A household fits in.</summary>
+internal sealed class AddressLimits(int requestsASecond, int accountsAnHour)
+{
+    /// <summary>A login and a race's end ask for much at once.</summary>
+    private const int BurstSeconds = 10;
+
+    private readonly PartitionedRateLimiter<HttpContext> m_Accounts =
+        Limit(accountsAnHour, 1, TimeSpan.FromHours(1) / accountsAnHour);
+
+    public void Apply(RateLimiterOptions options)
+    {
+        options.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
+        options.GlobalLimiter = Limit(requestsASecond * BurstSeconds, requestsASecond, TimeSpan.FromSeconds(1));
+    }
+
+    /// <summary>Counts a new account, unless there have been too many.</summary>
+    public bool AllowAccount(HttpContext asker) => m_Accounts.AttemptAcquire(asker).IsAcquired;
+
+    private static PartitionedRateLimiter<HttpContext> Limit(int most, int regained, TimeSpan period)
+    {
+        var options = new TokenBucketRateLimiterOptions { TokenLimit = most, TokensPerPeriod = regained, ReplenishmentPeriod = period };
+        return PartitionedRateLimiter.Create<HttpContext, IPAddress>(
+            asker => RateLimitPartition.GetTokenBucketLimiter(AddressOf(asker), _ => options));
+    }
+
+    private static IPAddress AddressOf(HttpContext asker)
+    {
+        var address = asker.Connection.RemoteIpAddress ?? IPAddress.None;
+        if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
+        // The lower half of an IPv6 address is the household's own choice.
+        return address.AddressFamily == AddressFamily.InterNetworkV6 ? new IPAddress([.. address.GetAddressBytes()[..8], .. new byte[8]]) : address;
+    }
+}

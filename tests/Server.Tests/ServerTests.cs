@@ -1,0 +1,81 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Server.Tests;
+
+/// <summary>Games that play on the real server.</summary>
+public sealed class ServerTests : IDisposable
+{
+    private const string Secret = "a secret of this device";
+
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public void A_game_stays_with_the_server_that_it_knows()
+    {
+        string player;
+        Uri address;
+        using (var server = new ServerProcess(Data("known")))
+        {
+            address = server.Address;
+            Assert.True(LogIn(address));
+            player = OnlineServicePF.PlayFabId;
+        }
+
+        using (new ServerProcess(Data("stranger"), address.Port))
+        {
+            Assert.False(LogIn(address));
+            Assert.False(BackendClient.IsReachable);
+            Assert.False(IsThere(address));
+        }
+
+        using (new ServerProcess(Data("known"), address.Port))
+        {
+            Assert.True(LogIn(address));
+            Assert.Equal(player, OnlineServicePF.PlayFabId);
+            Assert.True(IsThere(address));
+        }
+    }
+
+    [Fact]
+    public void One_address_gets_so_many_accounts_and_so_many_requests()
+    {
+        using var server = new ServerProcess(Data("small"), 0, "--accounts", "2", "--requests", "1");
+        var services = Join(server.Address);
+        Assert.Equal([200, 200, 429], new[] { "first", "second", "third" }.Select(StatusOfLogin));
+        Assert.Equal(200, StatusOfLogin("second"));
+        Assert.Contains(429, Enumerable.Range(0, 20).Select(_ => StatusOfLogin("second")));
+
+        int StatusOfLogin(string name) =>
+            services.Call("", "loginWithCustomId", $$"""{"CustomId": "{{Secret}}, {{name}}"}""").Status;
+    }
+
+    private string Data(string server) => Path.Combine(m_Folder, server);
+
+    /// <summary>Starts the game anew with what it left on the device, and answers whether it got everything from the server.</summary>
+    private bool LogIn(Uri address)
+    {
+        var host = new GameHost(seed: 1);
+        DataFolder.Open(m_Folder);
+        BackendClient.Connect(Join(address).Call, onOwnThread: false);
+        OnlineServicePF.LoginWithCustomId(Secret);
+        return host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 100);
+    }
+
+    private static HttpServices Join(Uri address)
+    {
+        Network.Server = address;
+        return new HttpServices(address);
+    }
+
+    private static bool IsThere(Uri address)
+    {
+        var request = WebRequest.Get(address);
+        Assert.True(SpinWait.SpinUntil(() => request.Done, TimeSpan.FromSeconds(20)));
+        return request.Succeeded;
+    }
+}
