@@ -1,6 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
-using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
@@ -14,46 +14,104 @@ public sealed partial class HUDPanel
 {
     private const float AxisDeadZone = 0.1f;
 
-    /// <summary>Units to either side of the middle at which the stick steers fully.</summary>
-    private const float StickReach = 280;
-
-    private const float KnobWay = 460;
-
-    /// <summary>Degrees to either side of its top at which the wheel steers fully.</summary>
-    private const float WheelReach = 60;
-
     /// <summary>The controls step back while keys or a gamepad drive.</summary>
     private const float FadedControls = 0.62f;
 
+    private static readonly Vector2 m_BrakePressed = new(1, 0.7f);
+    private static readonly Vector2 m_GasPressedScale = new(0.95f, 0.7f);
+    private static readonly Vector2 m_GasReleasedScale = new(0.95f, 1);
+
     private readonly DrivingAxes m_Axes = new();
+    private readonly Element m_Controls;
+    private bool m_GasPressed;
+    private bool m_BreakPressed;
+    private bool m_LeftPressed;
+    private bool m_RightPressed;
     private bool m_GasPressedFunnelSent;
-    private bool m_SuperNitroActive;
-    private DelayedCall? m_NitroLoopStart;
 
-    private static bool IsRunning => Race?.RaceState == EnRaceState.Running;
+    public Pedal GasMain { get; private set; } = null!;
 
-    private void Drive()
+    public Pedal BreakMain { get; private set; } = null!;
+
+    public Pedal ButtonLeft { get; private set; } = null!;
+
+    public Pedal ButtonRight { get; private set; } = null!;
+
+    /// <summary>With automatic throttle the hands rest at the sides, so more than the buttons themselves steers.</summary>
+    public TouchArea LeftCollider { get; private set; } = null!;
+
+    public TouchArea RightCollider { get; private set; } = null!;
+
+    private static GameCar? UserCar => Race?.UserCar;
+
+    public void OnGasDown()
+    {
+        m_GasPressed = true;
+        GasMain.PressTo(m_GasPressedScale, 1);
+    }
+
+    public void OnGasUp()
+    {
+        m_GasPressed = false;
+        GasMain.PressTo(m_GasReleasedScale, 0);
+    }
+
+    public void OnBreakDown()
+    {
+        m_BreakPressed = true;
+        BreakMain.PressTo(m_BrakePressed, 1);
+    }
+
+    public void OnBreakUp()
+    {
+        m_BreakPressed = false;
+        BreakMain.PressTo(Vector2.One, 0);
+    }
+
+    public void OnButtonLeftDown() => SetLeft(true);
+
+    public void OnButtonLeftUp() => SetLeft(false);
+
+    public void OnButtonRightDown() => SetRight(true);
+
+    public void OnButtonRightUp() => SetRight(false);
+
+    public void OnAutoThrottleBreakDown() => (m_GasPressed, m_BreakPressed) = (false, true);
+
+    public void OnAutoThrottleBreakUp() => (m_GasPressed, m_BreakPressed) = (true, false);
+
+    /// <summary>Fires the nitro or stops it, unless its lesson has yet to come.</summary>
+    public void OnNitroClick()
+    {
+        var lessons = IngameUI.TutorialPanel;
+        if (lessons.HoldsNitro) return;
+        if (lessons is { GetTutorialType: TutorialType.Nitro, GetNitroFunnelSent: false }) lessons.OnNitroPressed();
+        Nitro.Toggle();
+    }
+
+    private void TakeKeys(GameCar car)
+    {
+        if (Focus.IsTyping) return;
+        if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) car.Horn();
+        if (Input.WasPressed(Key.N) || Input.WasPressed(Key.PadSouth)) OnNitroClick();
+        if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) car.ShiftUp();
+        if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) car.ShiftDown();
+    }
+
+    private void Drive(GameCar car)
     {
         m_Axes.Update();
-        if (UserCar is not { } car) return;
-        TakeAxes(car);
+        if (MathF.Abs(m_Axes.Horizontal) > AxisDeadZone) car.Steer = m_Axes.Horizontal;
         if (SettingsManager.Instance.SteeringMode == SteeringMode.Tilt && Input.Tilt is { } tilt)
             car.Steer = Math.Clamp(6 * tilt.X, -1, 1);
         if (m_GasPressed || m_Axes.Vertical > AxisDeadZone || m_Axes.RightTrigger != 0) PressGas(car);
-        if (m_BreakPressed) car.TakeInputBrake();
-        BurnNitro(car);
-        if (m_AutoThrottleBreakPressed) MoveIndicator();
+        if (m_BreakPressed || m_Axes.Vertical < -AxisDeadZone || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
+        Nitro.Burn(car);
         if (m_LeftPressed) car.TakeInputLeft();
         if (m_RightPressed) car.TakeInputRight();
-        if (m_AnalogActive && m_AnalogDown) FollowStick(car);
-        if (m_WheelActive && m_WheelDown) FollowWheel(car);
+        AnalogControls.Steer(car);
+        WheelControls.Steer(car);
         FadeControls();
-    }
-
-    private void TakeAxes(GameCar car)
-    {
-        if (MathF.Abs(m_Axes.Horizontal) > AxisDeadZone) car.Steer = m_Axes.Horizontal;
-        if (m_Axes.Vertical < -AxisDeadZone || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
     }
 
     private void PressGas(GameCar car)
@@ -67,70 +125,63 @@ public sealed partial class HUDPanel
         Analytics.Instance.SendFunnelEvent(FunnelEvent.gaspressed);
     }
 
-    /// <summary>Nitro burns from one press until the tank is empty, the player presses again, or the race no longer runs.</summary>
-    private void BurnNitro(GameCar car)
-    {
-        var burns = m_NitroPressed && car.NitroValue > 0 && IsRunning;
-        NitroMain.IsBurning = burns && !m_SuperNitroActive;
-        SuperNitroMain.IsBurning = burns && m_SuperNitroActive;
-        if (!burns)
-        {
-            m_NitroPressed = false;
-            StopNitroSounds();
-            return;
-        }
-
-        car.TakeInputNitro();
-        car.TakeInputThrottle();
-        StartNitroSounds();
-    }
-
-    private void StartNitroSounds()
-    {
-        if (Race is not { NitroSoundLoop: { } loop, NitroSoundStart: { } start }) return;
-        if (loop.IsPlaying || m_NitroLoopStart is { Pending: true } || !SettingsManager.Instance.SfxOn) return;
-        start.Play();
-        m_NitroLoopStart = Timers.After(1.5f, () => loop.Play(), this);
-    }
-
-    private void StopNitroSounds()
-    {
-        m_NitroLoopStart?.Cancel();
-        if (Race is not { } race) return;
-        Stop(race.NitroSoundStart);
-        Stop(race.NitroSoundLoop);
-
-        static void Stop(SoundSource? sound)
-        {
-            if (sound is { IsPlaying: true }) sound.Stop();
-        }
-    }
-
-    private void FollowStick(GameCar car)
-    {
-        if (Analog.Position is not { } position) return;
-        var share = Maths.InverseLerp(-StickReach, StickReach, IngameUI.GetMouseRectPosition(Analog, position).X);
-        AnalogJoystick.Position = new Vector2((share - 0.5f) * KnobWay, 0);
-        car.Steer = Math.Clamp((share - 0.5f) * 2, -1, 1);
-    }
-
-    private void FollowWheel(GameCar car)
-    {
-        if (Wheel.Position is not { } position) return;
-        var way = IngameUI.GetMouseRectPosition(Wheel, position);
-        // From the top, clockwise; what lies below is taken for the nearer side.
-        var angle = 90 - MathF.Atan2(way.Y, way.X) * Maths.ToDegrees;
-        if (angle is >= 180 and <= 270) angle -= 360;
-        var share = Maths.InverseLerp(-WheelReach, WheelReach, angle);
-        var turn = (share - 0.5f) * -2 * WheelReach;
-        WheelImage.Rotation = WheelImage.Rotation with { Z = Maths.Lerp(WheelImage.Rotation.Z, turn, 0.2f) };
-        car.Steer = Math.Clamp((share - 0.5f) * 2, -1, 1);
-    }
-
     private void FadeControls()
     {
-        var isTouched = GasMain.IsHeld || BreakMain.IsHeld || m_AnalogDown || m_WheelDown || ButtonLeft.IsHeld || ButtonRight.IsHeld;
+        var isTouched = GasMain.IsHeld || BreakMain.IsHeld || ButtonLeft.IsHeld || ButtonRight.IsHeld
+            || AnalogControls.IsHeld || WheelControls.IsHeld;
         if (isTouched) m_Controls.Alpha = 1;
         else if (m_Axes.AreUsed) m_Controls.Alpha = Maths.MoveTowards(m_Controls.Alpha, FadedControls, 2 * Clock.RealDelta);
+    }
+
+    private void SetLeft(bool held)
+    {
+        m_LeftPressed = held;
+        ButtonLeft.PressTo(Vector2.One, held ? 1 : 0);
+    }
+
+    private void SetRight(bool held)
+    {
+        m_RightPressed = held;
+        ButtonRight.PressTo(Vector2.One, held ? 1 : 0);
+    }
+
+    private IEnumerable<Element> CreatePedals()
+    {
+        var pivot = new Vector2(0.5f, 0.4f);
+        yield return BreakMain = Bind(new Pedal { Icon = Icons.Brake, Pivot = pivot }, OnBreakDown, OnBreakUp);
+        yield return GasMain = Bind(
+            new Pedal { Icon = Icons.GasPedal, Anchor = Anchor.BottomRight, Position = new Vector2(-255, 88), Pivot = pivot },
+            OnGasDown, OnGasUp);
+    }
+
+    private Element CreateSteeringButtons()
+    {
+        var size = new Vector2(262, 152);
+        var reach = new Vector2(440, 460);
+        return new Element
+        {
+            Anchor = Anchor.Fill,
+            Children =
+            [
+                LeftCollider = Bind(new TouchArea { Dock = Anchor.BottomLeft, Size = reach }, OnButtonLeftDown, OnButtonLeftUp),
+                RightCollider = Bind(new TouchArea { Dock = Anchor.BottomRight, Size = reach }, OnButtonRightDown, OnButtonRightUp),
+                ButtonLeft = Bind(
+                    new Pedal { Icon = Icons.Left, Anchor = Anchor.BottomLeft, Size = size }, OnButtonLeftDown, OnButtonLeftUp),
+                ButtonRight = Bind(new Pedal { Icon = Icons.Right, Size = size }, OnButtonRightDown, OnButtonRightUp),
+            ],
+        };
+    }
+
+    private static Pedal Bind(Pedal pedal, Action down, Action up)
+    {
+        pedal.Held += isHeld => (isHeld ? down : up)();
+        return pedal;
+    }
+
+    private static TouchArea Bind(TouchArea area, Action down, Action up)
+    {
+        area.Pressed += down;
+        area.Released += up;
+        return area;
     }
 }

@@ -24,6 +24,33 @@ public sealed partial class HUDPanel
 
     public Element BottomBG { get; private set; } = null!;
 
+    /// <summary>Closes what lies on top, else pauses or resumes.</summary>
+    public void GoBack()
+    {
+        if (IngameUI.ApprovePanel.IsOpen)
+        {
+            IngameUI.ApprovePanel.OnNoPressed();
+        }
+        else if (IngameUI.SettingsPanel.IsOpen)
+        {
+            IngameUI.SettingsPanel.Close();
+            if (GameManager.GameMode == EnGameMode.Multi) IngameUI.MultiplayerPauseBG.Shown = false;
+            else PauseText.Shown = true;
+        }
+        else if (GameManager.GameMode == EnGameMode.Multi)
+        {
+            OpenQuitDialog();
+        }
+        else if (Race?.RaceState == EnRaceState.Paused)
+        {
+            OnResumePressed();
+        }
+        else if (IsRunning)
+        {
+            OnPausePressed();
+        }
+    }
+
     public void PauseUI()
     {
         PausePanel.Shown = true;

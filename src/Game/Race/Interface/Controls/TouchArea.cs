@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>Knows where a pointer holds it: the ground of the stick, the wheel and the brake pad.</summary>
-public sealed class TouchArea : Element, IPressHandler, IDragHandler
+public class TouchArea : Element, IPressHandler, IDragHandler
 {
     public TouchArea() => CatchesPointers = true;
 

@@ -1,0 +1,128 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Core;
+using Duneshift.Game.Store;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>Fires the nitro and shows what is left of it, in the gauge of the kind that is on board.</summary>
+public sealed class NitroButton : RaceDisplay
+{
+    /// <summary>The start of the burning sound takes this long.</summary>
+    private const float LoopDelay = 1.5f;
+
+    private bool m_NitroPressed;
+    private bool m_SuperNitroActive;
+    private int m_LastNitroValue;
+    private DelayedCall? m_LoopStart;
+
+    public NitroButton()
+    {
+        (Anchor, Size) = (Anchor.Left, new Vector2(204));
+        Children = [Normal = Gauge(Palette.Cyan), Super = Gauge(Palette.Orange)];
+        Super.Shown = false;
+    }
+
+    /// <summary>The player wants to fire or to stop it.</summary>
+    public event Action? Pressed;
+
+    public NitroGauge Normal { get; }
+
+    public NitroGauge Super { get; }
+
+    private NitroGauge Active => m_SuperNitroActive ? Super : Normal;
+
+    /// <summary>Switches nitro on, to burn until the tank is empty, or off again.</summary>
+    public void Toggle() => m_NitroPressed = !m_NitroPressed;
+
+    /// <summary>Nitro burns from one press until the tank is empty, the player presses again, or the race no longer runs.</summary>
+    public void Burn(GameCar car)
+    {
+        var burns = m_NitroPressed && car.NitroValue > 0 && Race?.RaceState == EnRaceState.Running;
+        Active.IsBurning = burns;
+        if (!burns)
+        {
+            Stop();
+            return;
+        }
+
+        car.TakeInputNitro();
+        car.TakeInputThrottle();
+        StartSounds();
+    }
+
+    protected override void Listen(GameManager race)
+    {
+        race.PlayerCrashed += OnPlayerCrash;
+        race.PowerUpsSet += OnPowerUpsSet;
+        OnPowerUpsSet();
+    }
+
+    protected override void StopListening(GameManager race)
+    {
+        race.PlayerCrashed -= OnPlayerCrash;
+        race.PowerUpsSet -= OnPowerUpsSet;
+    }
+
+    protected override void Show(GameManager race)
+    {
+        if (race.UserCar is not { } car) return;
+        if ((int)car.NitroValue != m_LastNitroValue)
+        {
+            m_LastNitroValue = (int)car.NitroValue;
+            Active.ShowNitro(car.NitroValue, car.NitroCapacity);
+        }
+
+        Active.ShowsFull = car.IsNitroFull && race.RaceState == EnRaceState.Running && MayBeUsed(race);
+    }
+
+    /// <summary>A pause covers the button.</summary>
+    protected override void OnDisabled() => Stop();
+
+    private static bool MayBeUsed(GameManager race) =>
+        GameManager.GameMode == EnGameMode.Multi ? race.SecondsToStart <= 0 : !race.IsFakePaused;
+
+    private NitroGauge Gauge(Color color)
+    {
+        var gauge = new NitroGauge { Color = color, Children = [new Keycap { Text = "N", Anchor = Anchor.Bottom, Y = 14 }] };
+        // It answers to the press itself: waiting for the release would cost the moment.
+        gauge.Held += isHeld =>
+        {
+            if (isHeld) Pressed?.Invoke();
+        };
+        return gauge;
+    }
+
+    private void OnPlayerCrash() => m_NitroPressed = false;
+
+    private void OnPowerUpsSet()
+    {
+        m_SuperNitroActive = Race!.GetActivePowerUps().Contains(PowerUpType.SuperNitro);
+        (Super.Shown, Normal.Shown) = (m_SuperNitroActive, !m_SuperNitroActive);
+    }
+
+    private void StartSounds()
+    {
+        if (Race is not { NitroSoundLoop: { } loop, NitroSoundStart: { } start }) return;
+        if (loop.IsPlaying || m_LoopStart is { Pending: true } || !SettingsManager.Instance.SfxOn) return;
+        start.Play();
+        m_LoopStart = Timers.After(LoopDelay, () => loop.Play(), this);
+    }
+
+    private void Stop()
+    {
+        m_NitroPressed = Active.IsBurning = false;
+        m_LoopStart?.Cancel();
+        if (Race is not { Alive: true } race) return;
+        Stop(race.NitroSoundStart);
+        Stop(race.NitroSoundLoop);
+    }
+
+    private static void Stop(SoundSource? sound)
+    {
+        if (sound is { IsPlaying: true }) sound.Stop();
+    }
+}

@@ -1,0 +1,76 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>Speed, gear and revolutions.</summary>
+public sealed class SpeedDisplay : RaceDisplay
+{
+    private const float KilometresPerMile = 1.61f;
+
+    private readonly GearStroke m_GearStroke;
+
+    public SpeedDisplay()
+    {
+        (Anchor, Pivot, Size) = (Anchor.Bottom, new Vector2(0.5f, 0), new Vector2(600, 260));
+        Children =
+        [
+            SpeedBar = new RpmBar { Anchor = Anchor.Top, Y = -32 },
+            // The digits end where the gear begins, which so stands still.
+            SpeedText = new NumberLabel
+            {
+                Anchor = Anchor.Center, Pivot = new Vector2(1, 0.5f), Position = new Vector2(80, 0), Size = new Vector2(400, 150),
+                FontSize = TextSize.Speed, Align = TextAlign.Right,
+            },
+            m_GearStroke = new GearStroke { Position = new Vector2(118, 0), Size = new Vector2(43, 110) },
+            GearText = new NumberLabel
+            {
+                Pivot = new Vector2(0, 0.5f), Position = new Vector2(136, -22), Size = new Vector2(100, 90),
+                FontSize = TextSize.Headline, Value = 1,
+            },
+            SpeedTitleText = new Label
+            {
+                Anchor = Anchor.Bottom, Position = new Vector2(0, 44), Size = new Vector2(120, 28), Text = "KMH",
+                FontSize = TextSize.Label, Weight = FontWeight.Bold, Tracking = 0.1f, Align = TextAlign.Center, Color = ReadoutTitle.Quiet,
+            },
+        ];
+    }
+
+    public SpeedUnit SpeedUnit { get; private set; }
+
+    public NumberLabel SpeedText { get; }
+
+    public NumberLabel GearText { get; }
+
+    public Label SpeedTitleText { get; }
+
+    public RpmBar SpeedBar { get; }
+
+    /// <summary>A speed as the player wants to read it.</summary>
+    public int InSpeedUnit(float kmh) => (int)MathF.Round(MathF.Abs(SpeedUnit == SpeedUnit.Mph ? kmh / KilometresPerMile : kmh));
+
+    public void CheckSpeedUnit()
+    {
+        SpeedUnit = Registry.SpeedUnit;
+        SpeedTitleText.Text = SpeedUnit == SpeedUnit.Mph ? "MPH" : "KMH";
+    }
+
+    protected override void OnCreated()
+    {
+        CheckSpeedUnit();
+        SettingsManager.Instance.OnSpeedUnitSettingChanged += CheckSpeedUnit;
+    }
+
+    protected override void OnDestroyed() => SettingsManager.Instance.OnSpeedUnitSettingChanged -= CheckSpeedUnit;
+
+    protected override void Show(GameManager race)
+    {
+        if (race.UserCar is not { } car) return;
+        SpeedText.Value = InSpeedUnit(car.ForwardSpeedKmhSmooth);
+        var shiftsItself = car.VehicleControl?.AlwaysAutomaticTransmission == true;
+        GearText.Shown = m_GearStroke.Shown = SpeedBar.Shown = !shiftsItself;
+        GearText.Value = car.Gear;
+        SpeedBar.Fill = car.RPMRatio;
+    }
+}

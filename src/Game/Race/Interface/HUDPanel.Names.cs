@@ -1,0 +1,47 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>Names by which others reach what the parts of the display own.</summary>
+public sealed partial class HUDPanel
+{
+    public SpeedUnit GetSpeedUnit => SpeedMain.SpeedUnit;
+
+    public NumberLabel ScoreText => ScoreMain.ScoreText;
+
+    public NitroGauge NitroMain => Nitro.Normal;
+
+    public NitroGauge SuperNitroMain => Nitro.Super;
+
+    public TouchArea Analog => AnalogControls.Ground;
+
+    public Knob AnalogJoystick => AnalogControls.Knob;
+
+    public TouchArea Wheel => WheelControls.Ground;
+
+    public WheelPicture WheelImage => WheelControls.Picture;
+
+    public Element AutoThrottleIndicator => AutoThrottle.Indicator;
+
+    /// <summary>A speed as the player wants to read it.</summary>
+    public int InSpeedUnit(float kmh) => SpeedMain.InSpeedUnit(kmh);
+
+    public void CheckSpeedUnit() => SpeedMain.CheckSpeedUnit();
+
+    public void OnAnalogDown() => AnalogControls.Take();
+
+    public void OnAnalogUp() => AnalogControls.LetGo();
+
+    public void OnWheelDown() => WheelControls.Take();
+
+    public void OnWheelUp() => WheelControls.LetGo();
+
+    public void OnHornDown() => HornImage.OnHornDown();
+
+    public void OnHornUp() => HornImage.OnHornUp();
+
+    public void OnGearUpPressed() => UserCar?.ShiftUp();
+
+    public void OnGearDownPressed() => UserCar?.ShiftDown();
+}
