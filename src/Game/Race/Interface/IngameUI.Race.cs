@@ -1,27 +1,18 @@
-using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
-using Duneshift.Engine.Tweens;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What is shown as the race starts, runs and ends, and after a fatal crash.</summary>
+/// <summary>Which panel opens as the race starts, runs and ends, and after a fatal crash.</summary>
 public sealed partial class IngameUI
 {
     private const int ContinueSecondChanceLimit = 10;
 
     private int m_ContinueSecondChanceUsedCount;
-    private Tween? m_FlashTween;
-
-    /// <summary>The group of large texts over the road.</summary>
-    public Element RaceTextsMain { get; private set; } = null!;
-
-    public Label RaceStartInfoText { get; private set; } = null!;
-
-    public Label RaceOverWinLoseText { get; private set; } = null!;
 
     private static bool IsSingle(EnSinglePlayerMode mode) =>
         GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == mode;
@@ -30,7 +21,7 @@ public sealed partial class IngameUI
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
-        GameManager.FlashAnimation += OnFlashAnimationCalled;
+        GameManager.FlashAnimation += FlashImage.Go;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
         race.FatalCrashedSinglePlayerPre += OnFatalCrashedSinglePlayerPre;
@@ -41,39 +32,70 @@ public sealed partial class IngameUI
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
-        GameManager.FlashAnimation -= OnFlashAnimationCalled;
+        GameManager.FlashAnimation -= FlashImage.Go;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
         race.FatalCrashedSinglePlayerPre -= OnFatalCrashedSinglePlayerPre;
         race.FatalCrashedSinglePlayer -= OnFatalCrashedSinglePlayer;
     }
 
+    /// <summary>Tells what a challenge is about, with more words the first time.</summary>
+    private void ShowGoal()
+    {
+        if (!GameManager.IsChallenge) return;
+        var key = GameManager.CurrentChallengeModeLevel.GetChallengeLevelType() switch
+        {
+            ChallengeLevelType.Overtake => Registry.OvertakeInfoShown ? "ID_OvertakeChallengeText" : "ID_OvertakeFirst",
+            ChallengeLevelType.NoCrash => Registry.CrashInfoShown ? "ID_CrashText" : "ID_CrashFirst",
+            _ => Registry.TimeTrialInfoShown ? "ID_TimeTrialText" : "ID_TimeTrialFirst",
+        };
+        RaceTextsMain.Inform(key, 3);
+    }
+
+    /// <summary>The first race teaches to drive; later ones give a hint where a control is new.</summary>
+    private void ShowLessons()
+    {
+        if (IsSingle(EnSinglePlayerMode.Tutorial))
+        {
+            TutorialRadarPanel.InitPanel();
+            TutorialPanel.StartTutorial();
+        }
+        else if (TutorialManager.Instance.IsTiltTutorialActive())
+        {
+            TutorialPanel.ShowTiltTutorial();
+        }
+        else if (TutorialManager.Instance.IsAutoThrottleTutorialActive())
+        {
+            TutorialPanel.ShowAutoThrottleTutorial();
+        }
+    }
+
     private void OnGameStateChanged()
     {
-        switch (Race?.RaceState)
+        switch (Race!.RaceState)
         {
             case EnRaceState.Running: OnRunning(); break;
             case EnRaceState.Finished: OnFinished(); break;
-            case EnRaceState.PostFinished: OnPostFinished(); break;
+            case EnRaceState.PostFinished: OnPostFinished(Race); break;
         }
     }
 
     private void OnRunning()
     {
         HUDPanel.PauseButton.Shown = GameManager.GameMode == EnGameMode.Single && !IsSingle(EnSinglePlayerMode.Tutorial);
-        HUDPanel.ChallengeHUD.Shown = IsSingle(EnSinglePlayerMode.Challenge);
-        if (IsSingle(EnSinglePlayerMode.Challenge)) HUDPanel.ChallengePanel.InitPanel();
+        HUDPanel.ChallengeHUD.Shown = GameManager.IsChallenge;
+        if (GameManager.IsChallenge) HUDPanel.ChallengePanel.InitPanel();
         var warnsOfCrashes = Config.Instance.GetEndlessMinCrashInfo() is { } least && least >= Config.Instance.GetCrashImpulseZ();
         if (IsSingle(EnSinglePlayerMode.Endless) && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
-            ShowRaceInfo("ID_DoNotCollide", 1.5f);
+            RaceTextsMain.Inform("ID_DoNotCollide", 1.5f);
         HUDPanel.Shown = true;
-        (m_UserGoldInFinish, m_UserDiamondInFinish) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
+        Money.Update();
     }
 
     private void OnFinished()
     {
-        HUDPanel.Shown = BrokenGlass.Shown = RaceStartInfoText.Shown = RaceOverWinLoseText.Shown = false;
-        ReportRaceEnd();
+        HUDPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = false;
+        FirstRaceReport.End();
         if (IsSingle(EnSinglePlayerMode.Endless)) SinglePanel.OpenPanel(1, false);
         else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
     }
@@ -82,22 +104,64 @@ public sealed partial class IngameUI
     {
         if (!Alive || Race is not { } race) return;
         var hasWon = race.MultiplayerWinner == EnWinner.User;
-        var key = IsSingle(EnSinglePlayerMode.Challenge)
+        RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
-            : hasWon ? "ID_YouWin" : "ID_RaceOver";
-        RaceOverWinLoseText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
-        RaceOverWinLoseText.Alpha = 1;
-        RaceOverWinLoseText.Shown = RaceTextsMain.Shown = true;
+            : hasWon ? "ID_YouWin" : "ID_RaceOver");
     }
 
-    private void OnPostFinished()
+    private void OnPostFinished(GameManager race)
     {
         RaceTextsMain.Shown = false;
         UpdateCurrencyTexts(true);
-        if (IsSingle(EnSinglePlayerMode.Endless)) ShowEndlessResult();
-        else if (IsSingle(EnSinglePlayerMode.Challenge)) ShowChallengeResult();
-        if (IsSingle(EnSinglePlayerMode.Tutorial)) EndLessons();
-        Race?.UserCar?.SetLicensePlate(Registry.LicensePlate);
+        if (IsSingle(EnSinglePlayerMode.Endless)) ShowEndlessResult(race);
+        else if (GameManager.IsChallenge) ShowChallengeResult(race);
+        else if (IsSingle(EnSinglePlayerMode.Tutorial)) EndLessons(race);
+        race.UserCar?.SetLicensePlate(Registry.LicensePlate);
+    }
+
+    private void ShowEndlessResult(GameManager race)
+    {
+        if (!m_MultiplierOffer.IsMadeFor(race, race.Score))
+        {
+            SinglePanel.OpenPanel(1, true);
+            return;
+        }
+
+        SinglePanel.ClosePanel();
+        OfferMultiplier("endless", OnlineServicePF.LastUpdateScoreResult.balanceChange);
+    }
+
+    private void ShowChallengeResult(GameManager race)
+    {
+        HUDPanel.ChallengePanel.AnimateFinish();
+        var result = OnlineServicePF.LastUpdateScoreResult;
+        var reward = ChallengeResultPanel.CoinsOf(OnlineServicePF.ChallengeModeLevel - 1);
+        var amount = result.playerBaseCoins + result.playerExtraCoins + reward;
+        if (reward > 0 && race.MultiplayerWinner == EnWinner.User && m_MultiplierOffer.IsMadeFor(race, amount))
+            OfferMultiplier("singleChallenge", amount);
+        else
+            ChallengeResultPanel.UpdatePanel(true, 1);
+    }
+
+    private void OfferMultiplier(string mode, int amount)
+    {
+        MultiplierPanel.UpdatePanel(true, amount);
+        Analytics.Instance.SendMultiplierShown(mode, amount);
+    }
+
+    private void EndLessons(GameManager race)
+    {
+        TutorialRadarPanel.Shown = false;
+        if (Registry.TutorialStep == TutorialStep.Initial) Registry.TutorialStep = TutorialStep.LobbyMission;
+        TutorialSinglePanel.OpenPanel();
+        Money.Fly(true, TutorialSinglePanel.CoinsText, race.SessionTotalMoney);
+        TutorialPanel.ProgressTutorial();
+    }
+
+    /// <summary>A result that had to wait for the connection comes when the counters are in sight already.</summary>
+    private void OnResultCounted(UpdateScoreResult result)
+    {
+        if (Race?.RaceState == EnRaceState.PostFinished) UpdateOnlineServiceMoney();
     }
 
     private void OnFatalCrashedSinglePlayerPre() => BrokenGlass.Shown = true;
@@ -135,40 +199,5 @@ public sealed partial class IngameUI
                 OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0);
                 break;
         }
-    }
-
-    private void OnFlashAnimationCalled()
-    {
-        m_FlashTween?.Kill();
-        (FlashImage.Alpha, FlashImage.Shown) = (1, true);
-        m_FlashTween = FlashImage.FadeTo(0, 3).OnKilled(() => FlashImage.Shown = false);
-    }
-
-    private void ShowRaceInfo(string key, float seconds)
-    {
-        RaceStartInfoText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
-        (RaceStartInfoText.Alpha, RaceStartInfoText.Shown, RaceOverWinLoseText.Shown, RaceTextsMain.Shown) = (1, true, false, true);
-        Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => RaceTextsMain.Shown = false), this);
-    }
-
-    private IEnumerable<Element> CreateRaceTexts()
-    {
-        yield return RaceTextsMain = new Element
-        {
-            Anchor = Anchor.Fill, Shown = false,
-            Children =
-            [
-                RaceStartInfoText = new Label
-                {
-                    Y = 190, Size = new Vector2(1500, 80), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Leans = true,
-                    Align = TextAlign.Center, Outline = 4,
-                },
-                RaceOverWinLoseText = new Label
-                {
-                    Y = 120, Size = new Vector2(1600, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
-                    Align = TextAlign.Center, Outline = 5,
-                },
-            ],
-        };
     }
 }

@@ -17,7 +17,8 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The race's whole interface: it holds every panel and shows the right ones as the race goes on.</summary>
 public sealed partial class IngameUI : Canvas
 {
-    private Tween? m_SystemMessageSequence;
+    private readonly Element m_TopScrim;
+    private MultiplierOffer m_MultiplierOffer = null!;
 
     static IngameUI() => HostReset.Register(() => Instance = null);
 
@@ -28,9 +29,10 @@ public sealed partial class IngameUI : Canvas
         [
             BrokenGlass = new CrackedGlass { Anchor = Anchor.Fill, Shown = false },
             HUDPanel = new HUDPanel { Shown = false },
-            .. CreateRaceTexts(),
+            RaceTextsMain = new RaceTexts(),
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
-            TopScrim = new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230), Shown = false },
+            // Below the results, whose own texts need no darkness.
+            m_TopScrim = new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230), Shown = false },
             SinglePanel = new SinglePanel { Shown = false },
             ChallengeResultPanel = new ChallengeResultPanel { Shown = false },
             MultiplierPanel = new MultiplierPanel { Shown = false },
@@ -40,16 +42,12 @@ public sealed partial class IngameUI : Canvas
                 Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
             },
             TutorialSinglePanel = new TutorialSinglePanel(),
-            .. CreateCounters(),
+            Money = new MoneyCounters(),
             SettingsPanel = new SettingsPanel(),
             GasWarningPanel = new GasWarningPanel(),
             ApprovePanel = new ApprovePanel(),
-            FlashImage = new Image { Anchor = Anchor.Fill, Color = Color.White, Shown = false },
-            SystemMessageText = new Label
-            {
-                Size = new Vector2(1400, 60), FontSize = TextSize.MainButton, Weight = FontWeight.Bold, Align = TextAlign.Center,
-                Outline = 3, Shown = false,
-            },
+            FlashImage = new CameraFlash(),
+            SystemMessageText = new SystemMessage(),
             GuiBlocker = new Image { Anchor = Anchor.Fill, Color = Palette.Ink, CatchesPointers = true, Shown = false },
         ];
     }
@@ -91,9 +89,13 @@ public sealed partial class IngameUI : Canvas
 
     public Element MultiplayerPauseBG { get; }
 
-    public Label SystemMessageText { get; }
+    public RaceTexts RaceTextsMain { get; }
 
-    public Image FlashImage { get; }
+    public MoneyCounters Money { get; }
+
+    public SystemMessage SystemMessageText { get; }
+
+    public CameraFlash FlashImage { get; }
 
     public static bool NoAdsEnabled => !AdManager.Instance.InterstitialAdsDisabled && !OnlineServicePF.PurchasedNoAds;
 
@@ -145,14 +147,17 @@ public sealed partial class IngameUI : Canvas
 
     public void ShowSystemMessage(string text) => ShowSystemMessage(text, Vector2.Zero);
 
-    public void ShowSystemMessage(string text, Vector2 initialPos)
+    public void ShowSystemMessage(string text, Vector2 initialPos) => SystemMessageText.Show(text, initialPos);
+
+    /// <summary>Lets coins or diamonds fly from an element into their counter.</summary>
+    public void Animate(bool isGold, Element from, int moneyAmount) => Money.Fly(isGold, from, moneyAmount);
+
+    public void UpdateCurrencyTexts(bool isEnabled) => Money.Shown = m_TopScrim.Shown = isEnabled;
+
+    public void UpdateOnlineServiceMoney()
     {
-        m_SystemMessageSequence?.Kill();
-        SystemMessageText.Text = text;
-        (SystemMessageText.Position, SystemMessageText.Alpha, SystemMessageText.Shown) = (initialPos, 1, true);
-        m_SystemMessageSequence = new Sequence()
-            .Append(SystemMessageText.MoveYTo(160, 1))
-            .Join(SystemMessageText.FadeTo(0, 2.5f));
+        Money.Update();
+        UpdateCurrencyTexts(true);
     }
 
     protected override void OnCreated()
@@ -167,16 +172,15 @@ public sealed partial class IngameUI : Canvas
     {
         AspectRatioHandler.Instance.Init();
         AdManager.Instance.Init();
-        ReadClaimX();
-        ReportRaceStart();
+        m_MultiplierOffer = new MultiplierOffer();
+        FirstRaceReport.Start();
         HUDPanel.Shown = true;
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();
         ApprovePanel.InitPanel(Color.Black with { A = 240 });
         TutorialPanel.InitPanel();
         Listen();
-        UpdateStaticCurrencies();
-        UpdateCurrencyTexts(false);
+        Money.Update();
         ShowGoal();
         ShowLessons();
     }

@@ -1,0 +1,48 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>Large words over the road: what the race is about, and how it ended.</summary>
+public sealed class RaceTexts : Element
+{
+    public RaceTexts()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            RaceStartInfoText = Line(190, 80, TextSize.Title, 4),
+            RaceOverWinLoseText = Line(120, 150, TextSize.Reward, 5),
+        ];
+    }
+
+    public Label RaceStartInfoText { get; }
+
+    public Label RaceOverWinLoseText { get; }
+
+    /// <summary>Shows the text of a key for a while.</summary>
+    public void Inform(string key, float seconds)
+    {
+        Show(RaceStartInfoText, key);
+        Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => Shown = false), this);
+    }
+
+    public void ShowOutcome(string key) => Show(RaceOverWinLoseText, key);
+
+    private static Label Line(float y, float height, float size, float outline) => new()
+    {
+        Y = y, Size = new Vector2(1600, height), FontSize = size, Weight = FontWeight.ExtraBold, Leans = true,
+        Align = TextAlign.Center, Outline = outline,
+    };
+
+    private void Show(Label line, string key)
+    {
+        line.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        line.Alpha = 1;
+        foreach (var other in Children) other.Shown = other == line;
+        Shown = true;
+    }
+}

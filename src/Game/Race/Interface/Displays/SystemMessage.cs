@@ -1,0 +1,24 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>A line that rises over everything else and is gone.</summary>
+public sealed class SystemMessage : Label
+{
+    private Tween? m_SystemMessageSequence;
+
+    public SystemMessage()
+    {
+        (Size, Shown) = (new Vector2(1400, 60), false);
+        (FontSize, Weight, Align, Outline) = (TextSize.MainButton, FontWeight.Bold, TextAlign.Center, 3);
+    }
+
+    public void Show(string text, Vector2 from)
+    {
+        m_SystemMessageSequence?.Kill();
+        (Text, Position, Alpha, Shown) = (text, from, 1, true);
+        m_SystemMessageSequence = new Sequence().Append(this.MoveYTo(160, 1)).Join(this.FadeTo(0, 2.5f));
+    }
+}
