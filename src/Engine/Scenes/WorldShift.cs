@@ -6,8 +6,9 @@ namespace Duneshift.Engine.Scenes;
 /// </summary>
 public static class WorldShift
 {
-    public static void Apply(SceneObject root, Vector3 offset)
+    public static void Apply(SceneObject? root, Vector3 offset)
     {
+        if (root == null) return;
         root.Position += offset;
         Tell(root, offset);
     }

@@ -39,6 +39,4 @@ public sealed partial class GameManager
     public event Action? FatalCrashedSinglePlayer;
 
     public event Action? PowerUpsSet;
-
-    public event Action? LightningOccured;
 }

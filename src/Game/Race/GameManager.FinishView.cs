@@ -29,16 +29,16 @@ public sealed partial class GameManager
 
     private void AdjustFinishView()
     {
-        if (UserCar == null || Map == null || RaceStartVCam == null || MainCamera == null) return;
-        ShowCrashCam(false);
+        if (UserCar == null || Map == null || Cameras is not { Main: { } main, Start: { } start }) return;
+        Cameras.ShowCrash(false);
         ClearRoad();
         if (UserCar.InGarageCar is { Active: false }) UserCar.EnableOutsideComponents();
         var lane = Math.Min(2, Map.Lanes.Count - 1);
         var z = FinishLine is { Active: true } ? FinishLine.Position.Z + 10 : UserCar.Position.Z;
         UserCar.Position = new Vector3(Map.Lanes[lane], 0, z);
 
-        ChangeCam(RaceStartVCam, 0);
-        RaceStartVCam.Object.SetPlace(UserCar.Position + m_FinishViewOffset, Maths.Euler(m_FinishViewEuler));
-        MainCamera.Layers = m_FinishViewLayers;
+        Cameras.Change(start, 0);
+        start.Object.SetPlace(UserCar.Position + m_FinishViewOffset, Maths.Euler(m_FinishViewEuler));
+        main.Layers = m_FinishViewLayers;
     }
 }

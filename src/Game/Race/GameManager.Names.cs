@@ -1,4 +1,8 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Race;
 
@@ -16,6 +20,28 @@ public sealed partial class GameManager
     public event Action? OpposingLaneLeft { add => m_OpposingLane.Left += value; remove => m_OpposingLane.Left -= value; }
 
     public event Action? OpposingLaneFinished { add => m_OpposingLane.Finished += value; remove => m_OpposingLane.Finished -= value; }
+
+    public event Action? LightningOccured { add => m_Sky.LightningOccured += value; remove => m_Sky.LightningOccured -= value; }
+
+    public Map? Map { get => m_Road.Map; internal set => m_Road.Map = value; }
+
+    public List<MapStage> Stages => m_Road.Stages;
+
+    public float WorldOrigin => m_Road.WorldOrigin;
+
+    public Weather Weather { get => m_Sky.Weather; set => m_Sky.Turn(value, UserCar); }
+
+    public SceneObject? MovingWithUser => m_Sky.MovingWithUser;
+
+    public SceneObject? MovingWithUserOnlyZ => m_Sky.MovingWithUserOnlyZ;
+
+    public Camera? MainCamera => Cameras.Main;
+
+    public SceneObject? CrashCam => Cameras.Crash;
+
+    public List<Material> QualityMaterials => m_Materials.QualityMaterials;
+
+    public string StandardShader => m_Materials.StandardShader;
 
     public int Score => m_Score.Points;
 
@@ -51,4 +77,12 @@ public sealed partial class GameManager
         OpposingThresholdRemainingTime / OnlineServicePF.OpposingLaneThresholdSeconds;
 
     public void UpdateScore(int score) => m_Score.Set(score);
+
+    public void ChangeCam(VirtualCamera? camera, float blend) => Cameras.Change(camera, blend);
+
+    public SceneObject? GetBackmostStage() => m_Road.GetBackmostStage();
+
+    public void ReorderStages(int startIndex) => m_Road.ReorderStages(startIndex);
+
+    public void SetLODObjects(Quality quality) => m_Road.SetLODObjects(quality);
 }

@@ -13,15 +13,10 @@ public sealed partial class GameManager
     private Routine? m_NoDeathRespawn;
     private Routine? m_EndlessStop;
 
-    /// <summary>The camera that coasts on after a crash.</summary>
-    public SceneObject? CrashCam { get; set; }
-
     public bool CrashRespawnInProgress { get; private set; }
 
     /// <summary>The player has earned another chance after a crash that had ended the run.</summary>
     public bool ContinueAfterCrashSingleplayer { get; set; }
-
-    private bool IsCrashCamActive => CrashCam is { Active: true };
 
     /// <summary>A crash is being shown: whatever hits the car meanwhile belongs to it.</summary>
     private bool IsOffTheRoad => CrashRespawnInProgress || m_EndlessStop is { Done: false };
@@ -43,7 +38,7 @@ public sealed partial class GameManager
     {
         m_NoDeathRespawn?.Stop();
         CrashRespawnInProgress = false;
-        ShowCrashCam(false);
+        Cameras.ShowCrash(false);
         UserCar?.CancelCrashRespawn();
     }
 
@@ -72,28 +67,22 @@ public sealed partial class GameManager
 
     private IEnumerable<Wait?> GlideCrashCam()
     {
-        if (CrashCam == null || MainCamera == null || UserCar == null) yield break;
+        if (Cameras is not { Crash: { } eyes, Main: { } main } || UserCar == null) yield break;
         var speed = UserCar.ForwardSpeedMs;
-        CrashCam.SetPlace(MainCamera.Object.Position, MainCamera.Object.Rotation);
-        if (CrashCam.Get<Camera>() is { } view) view.FieldOfView = MainCamera.FieldOfView;
-        ShowCrashCam(true);
+        eyes.SetPlace(main.Object.Position, main.Object.Rotation);
+        if (eyes.Get<Camera>() is { } view) view.FieldOfView = main.FieldOfView;
+        Cameras.ShowCrash(true);
         while (speed > 1)
         {
             yield return Wait.Step;
-            CrashCam.Position += new Vector3(0, 0, speed * Clock.StepLength);
+            eyes.Position += new Vector3(0, 0, speed * Clock.StepLength);
             speed -= GlideBrakeMs * Clock.StepLength;
         }
     }
 
     private void ReturnToRoad()
     {
-        ShowCrashCam(false);
-        if (CrashCam != null) UserCar?.CrashRespawn(0, CrashCam.Position.Z);
-    }
-
-    private void ShowCrashCam(bool shown)
-    {
-        if (CrashCam != null) CrashCam.Active = shown;
-        if (MainCamera != null) MainCamera.Object.Active = !shown;
+        Cameras.ShowCrash(false);
+        if (Cameras.Crash != null) UserCar?.CrashRespawn(0, Cameras.Crash.Position.Z);
     }
 }

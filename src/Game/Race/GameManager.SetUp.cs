@@ -23,17 +23,34 @@ public sealed partial class GameManager
         Analytics.Instance.SendFunnelEvent(FunnelEvent.race_start);
         m_TrafficCarsAI = Object.Scene!.Add("Traffic");
         PrepareStages();
-        QualityManager.Instance.OnQualityUpdated += OnQualityUpdated;
+        QualityManager.Instance.OnQualityUpdated += FollowQuality;
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
         VehicleRepository.Instance.LoadTrafficPacks();
-        CreateFinishCamera();
-        ChangeCam(RaceStartVCam, 0);
+        Cameras.CreateFinish(Object);
+        Cameras.Change(Cameras.Start, 0);
+    }
+
+    /// <summary>Builds the road with all that stands and falls on it, once, before the race.</summary>
+    private void PrepareStages()
+    {
+        if (IsChallenge) MapName = CurrentChallengeModeLevel.MapId;
+        if (m_Road.CreateMap(Object.Scene!) is not { } map) return;
+        if (MapRepository.Instance.GetMapInfo(MapName) is { } info)
+            (m_Score.Factor, Cameras.FarClip) = (info.ScoreFactor, info.AndroidFarClip);
+        m_Sky.Create(map, Object.Scene!);
+        m_Road.CreateStages(map);
+    }
+
+    private void FollowQuality(Quality quality)
+    {
+        m_Materials.Follow(quality, UserCar);
+        m_Road.SetLODObjects(quality);
     }
 
     private void SetUpRace()
     {
         TimeResume();
-        ShowCrashCam(false);
+        Cameras.ShowCrash(false);
         GeneralManager.SetProfileCharacterActive(false);
         CountLevel();
         if (GameMode == EnGameMode.Single) SetupSinglePlayer();
@@ -56,7 +73,7 @@ public sealed partial class GameManager
     private void TakeDownRace()
     {
         SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
-        QualityManager.Instance.OnQualityUpdated -= OnQualityUpdated;
+        QualityManager.Instance.OnQualityUpdated -= FollowQuality;
     }
 
     private void SetupSinglePlayer()

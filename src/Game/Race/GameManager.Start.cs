@@ -15,13 +15,13 @@ public sealed partial class GameManager
         SessionXpEarned = 0;
         SessionXpEarnedOpponent = 0;
         UpdateScore(0);
-        ShowCrashCam(false);
+        Cameras.ShowCrash(false);
         TimeResume();
         ChangeState(EnRaceState.Preparing);
         if (IsChallenge)
         {
             UserCar?.EnableFirstPersonComponents();
-            ChangeCam(UserCar?.VirtualCam, 0);
+            Cameras.Change(UserCar?.VirtualCam, 0);
             Weather = CurrentChallengeModeLevel.Weather;
         }
 
@@ -48,7 +48,7 @@ public sealed partial class GameManager
         else
         {
             SecondsToStart = 0;
-            ChangeCam(UserCar?.VirtualCam, 0);
+            Cameras.Change(UserCar?.VirtualCam, 0);
             yield return null;
         }
 
@@ -68,7 +68,7 @@ public sealed partial class GameManager
             {
                 isEntering = true;
                 ConsumeAndActivatePowerUps();
-                ChangeCam(UserCar?.VirtualCam, 0.5f);
+                Cameras.Change(UserCar?.VirtualCam, 0.5f);
             }
 
             if (RaceState != EnRaceState.Paused) SecondsToStart -= Clock.Delta;

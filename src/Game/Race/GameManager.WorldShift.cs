@@ -17,24 +17,16 @@ public sealed partial class GameManager
         UserCar.HandleWorldShifted(-ShiftLength);
         foreach (var car in mCarsList)
         {
-            Shift(car.Object);
+            WorldShift.Apply(car.Object, m_Shift);
             car.UpdateFarthestLane();
         }
 
-        foreach (var stage in Stages) Shift(stage.Object);
-        foreach (var item in m_PickupItems) Shift(item);
-        foreach (var obstacle in m_Obstacles) Shift(obstacle);
-        Shift(FinishLine);
-        Shift(CheckPoint);
-        Shift(CrashCam);
-        Shift(MainCamera?.Object);
-        Shift(MovingWithUser);
-        Shift(MovingWithUserOnlyZ);
-        WorldOrigin -= ShiftLength;
-    }
-
-    private static void Shift(SceneObject? thing)
-    {
-        if (thing != null) WorldShift.Apply(thing, m_Shift);
+        m_Road.Shift(m_Shift);
+        foreach (var item in m_PickupItems) WorldShift.Apply(item, m_Shift);
+        foreach (var obstacle in m_Obstacles) WorldShift.Apply(obstacle, m_Shift);
+        WorldShift.Apply(FinishLine, m_Shift);
+        WorldShift.Apply(CheckPoint, m_Shift);
+        Cameras.Shift(m_Shift);
+        m_Sky.Shift(m_Shift);
     }
 }

@@ -14,12 +14,16 @@ public sealed partial class GameManager : Component
     private readonly RaceScore m_Score;
     private readonly Combo m_Combo;
     private readonly OpposingLane m_OpposingLane;
+    private readonly Road m_Road = new();
+    private readonly Sky m_Sky;
+    private readonly RaceMaterials m_Materials = new();
 
     public GameManager()
     {
         m_Score = new RaceScore(this);
         m_Combo = new Combo(m_Score);
         m_OpposingLane = new OpposingLane(m_Score);
+        m_Sky = new Sky(this);
     }
 
     /// <summary>The loaded race, if any.</summary>
@@ -27,6 +31,8 @@ public sealed partial class GameManager : Component
 
     /// <summary>The player's car.</summary>
     public GameCar? UserCar { get; private set; }
+
+    public RaceCameras Cameras { get; } = new();
 
     public int CurrentMaxSpeedKmh { get; private set; }
 
@@ -49,12 +55,12 @@ public sealed partial class GameManager : Component
         else HandleAIMultiplayer();
         if (RaceState == EnRaceState.Running && SpeedTest) UserCar?.TakeInputThrottle();
         if (RaceState != EnRaceState.Running) StopNitroSounds();
-        HandleGround();
+        if (UserCar != null) m_Road.Extend(UserCar.Position.Z);
         HandleOpposingLane();
         HandleNitroVibration();
         if (UserCar != null) m_Combo.Update(UserCar);
         UpdateTraffic();
-        FollowUser();
+        if (UserCar != null) m_Sky.Follow(UserCar.Position);
         EnterCockpit();
         OnGameManagerUpdate?.Invoke();
     }
@@ -88,7 +94,7 @@ public sealed partial class GameManager : Component
     private void HandleOpposingLane()
     {
         if (RaceState != EnRaceState.Running || Map == null || UserCar == null) return;
-        m_OpposingLane.Update(Map.LaneDirections[GetUserLaneIndex()], UserCar.ForwardSpeedKmh, counts: !IsCrashCamActive);
+        m_OpposingLane.Update(Map.LaneDirections[GetUserLaneIndex()], UserCar.ForwardSpeedKmh, counts: !Cameras.IsCrashShown);
     }
 
     private void UpdateSinglePlayer()

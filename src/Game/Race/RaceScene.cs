@@ -50,7 +50,7 @@ public static class RaceScene
 
         scene.Add("Race").Add<GameManager>(race =>
         {
-            AddCameras(scene, race);
+            AddCameras(scene, race.Cameras);
             AddSounds(scene, race);
             AddCourse(scene, race);
         });
@@ -68,16 +68,16 @@ public static class RaceScene
         CollisionLayers.SetOnly(GameManager.LayerSideBarrier, GameManager.LayerUserCar);
     }
 
-    private static void AddCameras(Scene scene, GameManager race)
+    private static void AddCameras(Scene scene, RaceCameras cameras)
     {
-        race.MainCamera = AddCamera(scene, "MainCamera");
-        race.MainCamera.Object.Add<CameraRig>();
+        cameras.Main = AddCamera(scene, "MainCamera");
+        cameras.Main.Object.Add<CameraRig>();
 
-        race.CrashCam = AddCamera(scene, "CrashCam").Object;
-        race.CrashCam.Active = false;
+        cameras.Crash = AddCamera(scene, "CrashCam").Object;
+        cameras.Crash.Active = false;
 
-        race.RaceStartVCam = scene.Add("RaceStartVCam").Add<VirtualCamera>();
-        race.RaceStartVCam2 = scene.Add("RaceStartVCam2").Add<VirtualCamera>();
+        cameras.Start = scene.Add("RaceStartVCam").Add<VirtualCamera>();
+        cameras.OpponentStart = scene.Add("RaceStartVCam2").Add<VirtualCamera>();
     }
 
     private static Camera AddCamera(Scene scene, string name)

@@ -1,14 +1,11 @@
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Physics;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
-using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>What the graphics quality changes on materials and stages.</summary>
-public sealed partial class GameManager
+/// <summary>What the graphics quality changes on surfaces.</summary>
+public sealed class RaceMaterials
 {
     /// <summary>Plain color without highlights and reflections.</summary>
     private const string mDiffuseShader = "Diffuse";
@@ -24,12 +21,12 @@ public sealed partial class GameManager
 
     public string StandardShader => mStandardShader;
 
-    public void OnQualityUpdated(Quality quality)
+    public void Follow(Quality quality, GameCar? car)
     {
         foreach (var material in QualityMaterials) SetMaterialQuality(quality, material, normal: false, smoothness: false);
 
         var resources = ResourceManager.Instance.GameResources;
-        foreach (var renderer in UserCar?.InterriorQualityRenderers ?? [])
+        foreach (var renderer in car?.InterriorQualityRenderers ?? [])
         {
             foreach (var material in renderer.Materials)
             {
@@ -41,14 +38,13 @@ public sealed partial class GameManager
         SetMaterialShaderMode(quality, resources.CarShadowsMaterial);
         SetMaterialShaderMode(quality, resources.CarShadowsFlippedMaterial);
         if (UserHandMaterial != null) SetMaterialQuality(quality, UserHandMaterial, normal: true, smoothness: true);
-        SetLODObjects(quality);
     }
 
     /// <summary>
     /// Switches reflections, highlights and, where wanted, normal maps and smoothness. Surfaces of their own kind adapt
     /// by themselves.
     /// </summary>
-    public void SetMaterialQuality(Quality quality, Material qualityMaterial, bool normal, bool smoothness)
+    public static void SetMaterialQuality(Quality quality, Material qualityMaterial, bool normal, bool smoothness)
     {
         var (reflects, shines) = (quality is Quality.Medium or Quality.High, quality == Quality.High);
         if (qualityMaterial.Shader is mStandardShader or mDiffuseShader)
@@ -69,34 +65,5 @@ public sealed partial class GameManager
     public static void ChangeRenderMode(Material standardShaderMaterial, BlendMode blendMode)
     {
         if (blendMode is >= BlendMode.Opaque and <= BlendMode.Transparent) standardShaderMaterial.Blend = blendMode;
-    }
-
-    public void SetLODObjects(Quality quality)
-    {
-        foreach (var stage in Stages)
-        {
-            if (stage.Get<StageQuality>() is not { } parts) continue;
-            for (var i = 0; i < parts.LodObjects.LODQualityObjects.Count; i++)
-                foreach (var part in parts.LodObjects.LODQualityObjects[i].LODObjects)
-                    if (part.Exists()) part.Active = i < (int)quality;
-        }
-    }
-
-    /// <summary>Lets the back wheels of a car's garage model leave trails.</summary>
-    public List<SceneObject> AddWheelDriftTrailEffects(GameCar car, List<int> backWheelIndices)
-    {
-        var trails = new List<SceneObject>();
-        if (car.InGarageCar?.GetBelow<SpringCar>() is not { } physics) return trails;
-        if (ResourceManager.Instance.GameResources.CarTrailPrefab.OrNone() is not { } template) return trails;
-        foreach (var index in backWheelIndices)
-        {
-            if (physics.Wheels[index].Place.OrNone() is not { } wheel) continue;
-            var trail = template.Copy(wheel.Parent);
-            trail.Position = wheel.Position - new Vector3(0, 0.1f, 0);
-            trail.Active = true;
-            trails.Add(trail);
-        }
-
-        return trails;
     }
 }

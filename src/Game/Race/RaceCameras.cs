@@ -1,0 +1,59 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>Through which eyes the race is seen.</summary>
+public sealed class RaceCameras
+{
+    private int m_CameraPriority = 50;
+
+    /// <summary>The camera that the window shows; in a race it sits in the cockpit.</summary>
+    public Camera? Main { get; set; }
+
+    /// <summary>The camera that coasts on after a crash.</summary>
+    public SceneObject? Crash { get; set; }
+
+    public VirtualCamera? Start { get; set; }
+
+    /// <summary>Looks at the opponent before a 1v1 race.</summary>
+    public VirtualCamera? OpponentStart { get; set; }
+
+    /// <summary>Films the winner; it outranks all others while it is switched on.</summary>
+    public VirtualCamera? Finish { get; private set; }
+
+    /// <summary>How far one can see on this road, except at the lowest quality.</summary>
+    public int FarClip { get; set; } = 250;
+
+    public bool IsCrashShown => Crash is { Active: true };
+
+    /// <summary>Looks through another virtual camera, after a flight of these seconds.</summary>
+    public void Change(VirtualCamera? camera, float blend)
+    {
+        if (camera == null || Main == null) return;
+        camera.Far = QualityManager.Instance?.QualityLevel == Quality.Lowest ? Config.Instance.GetFarClip() : FarClip;
+        if (Main.Get<CameraRig>() is { } rig) rig.BlendSeconds = MathF.Max(0, blend);
+        camera.Priority = ++m_CameraPriority;
+    }
+
+    public void ShowCrash(bool shown)
+    {
+        if (Crash != null) Crash.Active = shown;
+        if (Main != null) Main.Object.Active = !shown;
+    }
+
+    public void CreateFinish(SceneObject parent)
+    {
+        if (Start == null) return;
+        Finish = Start.Object.Copy(parent, "FinishCamera").Get<VirtualCamera>()!;
+        Finish.Object.Active = false;
+        Finish.Priority = 999;
+    }
+
+    public void Shift(Vector3 offset)
+    {
+        WorldShift.Apply(Crash, offset);
+        WorldShift.Apply(Main?.Object, offset);
+    }
+}

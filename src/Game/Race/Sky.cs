@@ -1,0 +1,139 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Maps;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>What is above and around the player: the sky, and the weather that turns under it.</summary>
+public sealed class Sky(IRoutineOwner race)
+{
+    /// <summary>Clouds gather for so long before it rains or snows.</summary>
+    private const float WeatherDelay = 4;
+
+    private const float RainRate = 250;
+    private const float SnowRate = 40;
+    private const float ShortestCalm = 7;
+    private const float LongestCalm = 14;
+
+    private Map? m_Map;
+    private Material? m_Sky;
+    private ParticleSource? m_RainOutSide;
+    private ParticleSource? m_SnowOutSide;
+    private Routine? m_WeatherStart;
+    private Routine? m_Lightning;
+
+    public event Action? LightningOccured;
+
+    public Weather Weather { get; private set; }
+
+    /// <summary>Objects that go where the player's car goes.</summary>
+    public SceneObject? MovingWithUser { get; private set; }
+
+    /// <summary>Objects that only follow it along the road.</summary>
+    public SceneObject? MovingWithUserOnlyZ { get; private set; }
+
+    public void Create(Map map, Scene scene)
+    {
+        m_Map = map;
+        Paint(map);
+        MovingWithUser = scene.Add("MovingWithUser");
+        MovingWithUserOnlyZ = scene.Add("MovingWithUserOnlyZ");
+        var resources = ResourceManager.Instance;
+        if (QualityManager.Instance.QualityLevel == Quality.High)
+            resources.GameResources.CarReflectionProbePrefab?.Copy(MovingWithUser);
+        PrepareWeather(MovingWithUserOnlyZ);
+        map.ApplySeasonalSettings(GameManager.Season, GameManager.DayStatus, MovingWithUser);
+        resources.ApplyRuntimeShaders(MovingWithUser);
+    }
+
+    /// <param name="car">Its wipers follow the weather.</param>
+    public void Turn(Weather weather, GameCar? car)
+    {
+        if (weather == Weather) return;
+        Weather = weather;
+        car?.StopWipers(false);
+        StopFall();
+        TurnLight(weather);
+        m_WeatherStart?.Stop();
+        if (weather != Weather.Clear) m_WeatherStart = Routines.Start(race, StartFall(weather, car));
+    }
+
+    public void Follow(Vector3 car)
+    {
+        if (MovingWithUser != null) MovingWithUser.Position = car;
+        if (MovingWithUserOnlyZ != null) MovingWithUserOnlyZ.Position = new Vector3(0, 0, car.Z);
+    }
+
+    public void Shift(Vector3 offset)
+    {
+        WorldShift.Apply(MovingWithUser, offset);
+        WorldShift.Apply(MovingWithUserOnlyZ, offset);
+    }
+
+    private void Paint(Map map)
+    {
+        var sky = GameManager.DayStatus switch
+        {
+            DayStatus.Evening => map.SkyboxEvening ?? map.Skybox,
+            DayStatus.Night => map.SkyboxNight ?? map.Skybox,
+            _ => map.Skybox,
+        };
+        if (sky == null) return;
+        m_Sky = map.GetMaterial(Utility.GetMaterialSeasonalName(sky.Name, GameManager.Season)) ?? sky;
+        Surroundings.Current = SkyMaterial.Read(m_Sky);
+    }
+
+    private void PrepareWeather(SceneObject parent)
+    {
+        if (!OnlineServicePF.WeatherEnabled) return;
+        var resources = ResourceManager.Instance.GameResources;
+        m_RainOutSide = resources.RainPrefab.OrNone()?.Copy(parent).GetBelow<ParticleSource>();
+        m_SnowOutSide = resources.SnowPrefab.OrNone()?.Copy(parent).GetBelow<ParticleSource>();
+        StopFall();
+    }
+
+    private void StopFall()
+    {
+        if (m_RainOutSide.Exists()) m_RainOutSide.Rate = 0;
+        if (m_SnowOutSide.Exists()) m_SnowOutSide.Rate = 0;
+    }
+
+    /// <summary>Light, fog and wetness follow the weather over some seconds.</summary>
+    private void TurnLight(Weather weather)
+    {
+        if (m_Sky == null || m_Map == null) return;
+        var end = m_Sky.Name.LastIndexOf('_');
+        var name = weather == Weather.Clear || end < 0 ? m_Sky.Name : m_Sky.Name.Insert(end, weather.ToString());
+        var next = SkyMaterial.Read(m_Map.GetMaterial(name) ?? m_Sky);
+        (next.FogColor, next.AmbientLight) = (Surroundings.Current.FogColor, Surroundings.Current.AmbientLight);
+        Surroundings.TurnTo(next, WeatherDelay);
+    }
+
+    private IEnumerator<Wait?> StartFall(Weather weather, GameCar? car)
+    {
+        yield return Wait.Seconds(WeatherDelay);
+        car?.StartWipers(weather);
+        if (weather == Weather.Snowy)
+        {
+            if (m_SnowOutSide.Exists()) m_SnowOutSide.Rate = SnowRate;
+            yield break;
+        }
+
+        if (m_RainOutSide.Exists()) m_RainOutSide.Rate = RainRate;
+        m_Lightning?.Stop();
+        m_Lightning = Routines.Start(race, Lighten());
+    }
+
+    private IEnumerator<Wait?> Lighten()
+    {
+        while (Weather == Weather.Rainy)
+        {
+            LightningOccured?.Invoke();
+            yield return Wait.Seconds(Chance.Range(ShortestCalm, LongestCalm));
+        }
+    }
+}
