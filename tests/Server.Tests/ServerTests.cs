@@ -29,7 +29,7 @@ public sealed class ServerTests : IDisposable
         using (new ServerProcess(Data("stranger"), address.Port))
         {
             Assert.False(LogIn(address));
-            Assert.False(BackendClient.IsReachable);
+            Assert.True(Network.IsServerChanged);
             Assert.False(IsThere(address));
         }
 

@@ -20,7 +20,12 @@ internal static class KnownServers
 
     private static Dictionary<string, string>? m_Fingerprints;
 
-    static KnownServers() => HostReset.Register(() => m_Fingerprints = null);
+    private static volatile bool m_HasRefused;
+
+    static KnownServers() => HostReset.Register(() => (m_Fingerprints, m_HasRefused) = (null, false));
+
+    /// <summary>The server that was met last was not the known one.</summary>
+    public static bool HasRefused => m_HasRefused;
 
     /// <summary>Throws when it is not the server that the player knows.</summary>
     /// <param name="isVouchedFor">The system trusts the certificate for this address; it may follow an older one.</param>
@@ -31,13 +36,14 @@ internal static class KnownServers
         {
             m_Fingerprints ??= Load();
             var known = m_Fingerprints.GetValueOrDefault(server);
-            if (known == fingerprint) return;
-            if (known != null && !isVouchedFor)
+            m_HasRefused = known != null && known != fingerprint && !isVouchedFor;
+            if (m_HasRefused)
             {
                 throw new AuthenticationException(
                     $"it shows another certificate than before and may be somebody else's. If its owner changed it, delete the line of {server} in {DataFolder.File(FileName)}");
             }
 
+            if (known == fingerprint) return;
             m_Fingerprints[server] = fingerprint;
             Save(m_Fingerprints);
         }

@@ -30,6 +30,9 @@ public static class Network
     /// <summary>The server that the game plays on, if any. It is known by the certificate that it showed first.</summary>
     public static Uri? Server { get; set; }
 
+    /// <summary>Somebody answers in the server's place, or its owner gave it a new certificate.</summary>
+    public static bool IsServerChanged => KnownServers.HasRefused;
+
     /// <summary>The system's own opinion.</summary>
     public static Func<bool> IsReachable { get; set; } = static () => true;
 

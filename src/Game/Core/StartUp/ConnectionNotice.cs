@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Core;
@@ -43,7 +44,7 @@ public sealed class ConnectionNotice : Canvas
         var isAway = !BackendClient.IsReachable;
         if (isAway == m_WasAway || (!isAway && !OnlineServicePF.IsLoggedIn())) return;
         m_WasAway = isAway;
-        Show(isAway ? "ID_ServicesAway" : "ID_ServicesBack");
+        Show(!isAway ? "ID_ServicesBack" : Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway");
     }
 
     private void Show(string key)
