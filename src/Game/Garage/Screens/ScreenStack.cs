@@ -1,0 +1,75 @@
+namespace Duneshift.Game.Garage;
+
+/// <summary>Where the player is in the menus, and the way back from there.</summary>
+public sealed class ScreenStack(IScreenActions actions)
+{
+    private readonly Stack<ScreenEntry> m_garageScreenStack = new();
+    private ScreenEntry? m_GarageScreen;
+
+    /// <summary>The screen that is left, if there was one, and the one that follows; only on the way forward.</summary>
+    public event Action<GarageScreen?, GarageScreen>? OnGarageScreenPreChange;
+
+    public event Action<GarageScreen>? OnGarageScreenChanged;
+
+    /// <summary>The present screen; what opens over it doesn't change it.</summary>
+    public GarageScreen Current => m_GarageScreen?.Screen ?? GarageScreen.Main;
+
+    public GarageScreen? Previous { get; private set; }
+
+    /// <summary>The screen that is being entered, for those who are just leaving.</summary>
+    public GarageScreen? AboutToEnter { get; private set; }
+
+    /// <summary>The last step on the way back, or nothing on the first screen.</summary>
+    public ScreenEntry? Top => m_garageScreenStack.TryPeek(out var top) ? top : null;
+
+    public void ChangeScreen(GarageScreen screen, ScreenTransition transition, Action? enterCallback = null)
+    {
+        if (transition == ScreenTransition.Modal)
+        {
+            m_garageScreenStack.Push(new ScreenEntry(screen, transition));
+            actions.EnterGarageScreen(screen, enterCallback);
+            return;
+        }
+
+        OnGarageScreenPreChange?.Invoke(m_GarageScreen?.Screen, screen);
+        if (m_GarageScreen is { } last)
+        {
+            Leave(last, screen);
+            if (last.Screen != screen) m_garageScreenStack.Push(last);
+        }
+
+        Enter(screen, enterCallback);
+    }
+
+    /// <summary>Returns to a screen; nothing is kept for a way back to the one that is left.</summary>
+    public void GoToPreviousScreen(GarageScreen previous)
+    {
+        if (m_GarageScreen is { } last) Leave(last, previous);
+        Enter(previous, null);
+    }
+
+    public ScreenEntry? Pop() => m_garageScreenStack.TryPop(out var top) ? top : null;
+
+    /// <summary>One step back: closes what lies on top, or returns to the screen before; false on the first screen.</summary>
+    public bool GoBack()
+    {
+        if (Pop() is not { } top) return false;
+        if (top.Transition == ScreenTransition.Modal) actions.CloseModalPanel(top.Screen);
+        else GoToPreviousScreen(top.Screen);
+        return true;
+    }
+
+    private void Leave(ScreenEntry last, GarageScreen next)
+    {
+        AboutToEnter = next;
+        actions.ExitGarageScreen(last.Screen);
+        Previous = last.Screen;
+    }
+
+    private void Enter(GarageScreen screen, Action? enterCallback)
+    {
+        m_GarageScreen = new ScreenEntry(screen, ScreenTransition.Push);
+        actions.EnterGarageScreen(screen, enterCallback);
+        OnGarageScreenChanged?.Invoke(screen);
+    }
+}

@@ -1,0 +1,9 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>The ladder of challenges.</summary>
+public sealed class ChallengeModePanel : Element
+{
+    public ChallengeModePanel() => (Anchor, Shown) = (Anchor.Fill, false);
+}

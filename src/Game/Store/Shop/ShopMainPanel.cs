@@ -1,0 +1,9 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Everything that is for sale; for now the dealer's cars.</summary>
+public sealed class ShopMainPanel : Element
+{
+    public ShopMainPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+}
