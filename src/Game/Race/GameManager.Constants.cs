@@ -16,6 +16,9 @@ public sealed partial class GameManager
 
     public const float ComboDuration = 2.6f;
 
+    /// <summary>At which the tyres of traffic just touch the road.</summary>
+    public const float TrafficHeight = 0.007767067f;
+
     public const string Feature_DynamicDistance = "DynamicDistance";
 
     public const int LayerNetworkCar = 8;

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Core;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Race;
 
@@ -7,6 +8,11 @@ namespace Duneshift.Game.Race;
 public sealed partial class GameManager
 {
     public const string RaceSceneName = "road1";
+
+    /// <summary>Stands in for the level of other modes, and for the one after the ladder's last.</summary>
+    private static readonly ChallengeModeLevelData m_NoLevel = new();
+
+    private static ChallengeModeLevelsData? m_ChallengeModeLevelsData;
 
     static GameManager()
     {
@@ -28,6 +34,12 @@ public sealed partial class GameManager
     public static bool IsTestDriveMode { get; set; }
 
     public static int CurrentChallengeModeLevelIndex { get; set; }
+
+    public static ChallengeModeLevelsData ChallengeModeLevelsData =>
+        m_ChallengeModeLevelsData ??= DataAssets.Load<ChallengeModeLevelsData>("ChallengeModeLevels") ?? new ChallengeModeLevelsData();
+
+    public static ChallengeModeLevelData CurrentChallengeModeLevel =>
+        ChallengeModeLevelsData.Levels.ElementAtOrDefault(CurrentChallengeModeLevelIndex) ?? m_NoLevel;
 
     /// <summary>Developer setting: an empty road and full throttle.</summary>
     public static bool SpeedTest { get; set; }

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
+using Duneshift.Game.Maps.Props;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
@@ -11,9 +12,6 @@ public sealed partial class GameManager
 {
     /// <summary>Crashes that took the player off the road in this race.</summary>
     public int CrashCount { get; private set; }
-
-    /// <summary>In a challenge, the crashes that the player may survive.</summary>
-    public int CrashCountMax { get; private set; }
 
     public void OnUserCollisionEntered(Contact collision)
     {
@@ -42,6 +40,15 @@ public sealed partial class GameManager
             VibrationManager.Instance?.VibrateBarrier();
     }
 
+    public void OnUserTriggerEntered(BoxCollider collider)
+    {
+        if (collider.Layer != LayerPickupItem || collider.Object.GetAbove<TimePickup>() is not { Data: { } data } pickup) return;
+        Course.Remove(pickup.Object);
+        m_Challenge.AddTime(data.Time);
+        VibrationManager.Instance?.VibrateCheckTime();
+        TimePickupCollected?.Invoke(pickup.Index);
+    }
+
     /// <summary>The player's car left the zone around a traffic car: it has overtaken it.</summary>
     public void OnUserTriggerExit(BoxCollider collider)
     {
@@ -52,7 +59,7 @@ public sealed partial class GameManager
         var isLeft = collider.Object.Position.X <= UserCar.Position.X;
         if (OverTookSound != null) OverTookSound.Pan = isLeft ? -1 : 1;
         PlaySound(OverTookSound);
-        TimeRemaining += CurrentChallengeModeLevel.TimeBonusPerOvertake;
+        m_Challenge.AddTime(CurrentChallengeModeLevel.TimeBonusPerOvertake);
         OverTook?.Invoke(isLeft);
         VibrationManager.Instance?.VibrateOvertook();
     }
@@ -83,10 +90,7 @@ public sealed partial class GameManager
 
     public void OnCrashedToObstacle(Contact collision)
     {
-        var obstacle = collision.Other.Object;
-        while (obstacle.Parent != null && !m_Obstacles.Contains(obstacle)) obstacle = obstacle.Parent;
-        m_Obstacles.Remove(obstacle);
-        obstacle.Destroy();
+        Course.Remove(collision.Other.Object);
         Crash(fatal: true);
     }
 

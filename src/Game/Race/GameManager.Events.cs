@@ -24,9 +24,6 @@ public sealed partial class GameManager
     /// <summary>The player overtook a car; true when it was on the player's left.</summary>
     public event Action<bool>? OverTook;
 
-    /// <summary>The index of the passed checkpoint.</summary>
-    public event Action<int>? CheckpointPassed;
-
     /// <summary>The index of the collected pickup.</summary>
     public event Action<int>? TimePickupCollected;
 

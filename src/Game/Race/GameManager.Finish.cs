@@ -61,7 +61,7 @@ public sealed partial class GameManager
     {
         if (IsChallenge)
         {
-            MultiplayerWinner = ChallengeIsFinished() ? EnWinner.User : EnWinner.Draw;
+            MultiplayerWinner = m_Challenge.IsFinished(UserCar!) ? EnWinner.User : EnWinner.Draw;
             WinnerDetermined = true;
         }
 

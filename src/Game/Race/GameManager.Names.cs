@@ -23,6 +23,10 @@ public sealed partial class GameManager
 
     public event Action? LightningOccured { add => m_Sky.LightningOccured += value; remove => m_Sky.LightningOccured -= value; }
 
+    public event Action<int>? CheckpointPassed { add => m_Challenge.CheckpointPassed += value; remove => m_Challenge.CheckpointPassed -= value; }
+
+    public event Action? OpponentCrashed { add => m_SharedTraffic.OpponentCrashed += value; remove => m_SharedTraffic.OpponentCrashed -= value; }
+
     public Map? Map { get => m_Road.Map; internal set => m_Road.Map = value; }
 
     public List<MapStage> Stages => m_Road.Stages;
@@ -34,6 +38,16 @@ public sealed partial class GameManager
     public SceneObject? MovingWithUser => m_Sky.MovingWithUser;
 
     public SceneObject? MovingWithUserOnlyZ => m_Sky.MovingWithUserOnlyZ;
+
+    public List<float> FarthestLanesAIReached => m_Traffic.FarthestLanesAIReached;
+
+    public SceneObject? FinishLine => Course.FinishLine;
+
+    public SceneObject? CheckPoint => Course.CheckPoint;
+
+    public float TimeRemaining => m_Challenge.TimeRemaining;
+
+    public int CrashCountMax => m_Challenge.CrashCountMax;
 
     public Camera? MainCamera => Cameras.Main;
 
@@ -75,6 +89,10 @@ public sealed partial class GameManager
 
     public float OpposingThresholdRemainingTimeNormalized =>
         OpposingThresholdRemainingTime / OnlineServicePF.OpposingLaneThresholdSeconds;
+
+    public int GetUserLaneIndex() => Map == null || UserCar == null ? 0 : Map.Lanes.GetNearestValueIndex(UserCar.Position.X);
+
+    public void HitAICarRemote(int index) => m_SharedTraffic.HitAICarRemote(index);
 
     public void UpdateScore(int score) => m_Score.Set(score);
 

@@ -10,9 +10,6 @@ namespace Duneshift.Game.Race;
 /// <summary>From the loaded scene to cars on the road.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Metres ahead of the player that stay free of traffic at the start.</summary>
-    private const float FreeRoadAtStart = 20;
-
     private const float TutorialLength = 1000;
 
     public float LaneWidth { get; private set; } = 1;
@@ -21,7 +18,7 @@ public sealed partial class GameManager
     private void BuildRoad()
     {
         Analytics.Instance.SendFunnelEvent(FunnelEvent.race_start);
-        m_TrafficCarsAI = Object.Scene!.Add("Traffic");
+        m_Traffic.Enter(Object.Scene!);
         PrepareStages();
         QualityManager.Instance.OnQualityUpdated += FollowQuality;
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
@@ -54,14 +51,7 @@ public sealed partial class GameManager
         GeneralManager.SetProfileCharacterActive(false);
         CountLevel();
         if (GameMode == EnGameMode.Single) SetupSinglePlayer();
-        m_ChallengeTrafficSettings =
-            Config.Instance.GetTrafficDensitySettings().GetDensity(CurrentChallengeModeLevel.TrafficDensity);
-        ResetFarthestLanes();
-        if (GameMode == EnGameMode.Single)
-        {
-            if (!SpeedTest && UserCar != null) CreateTraffic();
-            StartSingleGame();
-        }
+        if (GameMode == EnGameMode.Single) StartSingleGame();
 
         EnteredTheRaceInThisRun = true;
         QualityManager.Instance?.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
@@ -78,7 +68,6 @@ public sealed partial class GameManager
 
     private void SetupSinglePlayer()
     {
-        if (FinishLine != null) FinishLine.Active = false;
         if (Map == null || CreateUserCar() is not { } car) return;
         UserCar = car;
         TakeTransmissionSetting();
@@ -86,15 +75,19 @@ public sealed partial class GameManager
         {
             // The first lesson is to press the throttle: the car stands until then.
             if (car.VehicleControl is { } drivetrain) drivetrain.BaseSpeedMs = 0;
-            ShowFinishLine(TutorialLength);
+            Course.ShowFinish(TutorialLength);
         }
 
         car.Position = new Vector3(Map.Lanes[DrawStartLane()], 0, StartPosition);
         if (IsChallenge)
         {
-            SetUpChallenge(CurrentChallengeModeLevel);
+            m_Challenge.Begin();
+            Course.Lay(CurrentChallengeModeLevel, Map, Object);
             Analytics.Instance.SendChallengeStarted(car.Object.Name);
         }
+
+        m_Traffic.FreeLanes(Map, car);
+        if (!SpeedTest) m_Traffic.Create(Map, car);
     }
 
     /// <summary>The player's car with all that the player has bought for it.</summary>
@@ -124,13 +117,6 @@ public sealed partial class GameManager
     private void TakeTransmissionSetting()
     {
         if (UserCar?.VehicleControl is { } drivetrain) drivetrain.AutomaticTransmission = Registry.AutomaticTransmisson;
-    }
-
-    private void ResetFarthestLanes()
-    {
-        FarthestLanesAIReached.Clear();
-        for (var lane = 0; lane < Map?.Lanes.Count; lane++)
-            FarthestLanesAIReached.Add((UserCar?.Position.Z ?? StartPosition) + FreeRoadAtStart);
     }
 
     private int DrawStartLane()

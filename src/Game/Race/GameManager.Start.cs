@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
@@ -77,10 +78,10 @@ public sealed partial class GameManager
     }
 
     /// <summary>Once, as the camera enters the car.</summary>
-    private void EnterCockpit()
+    private void EnterCockpit(GameCar car)
     {
-        if (m_IsInCockpit || UserCar == null || SecondsToStart > EnterCarToSecondsStart) return;
+        if (m_IsInCockpit) return;
         m_IsInCockpit = true;
-        UserCar.EnableFirstPersonComponents();
+        car.EnableFirstPersonComponents();
     }
 }

@@ -23,13 +23,15 @@ public sealed partial class GameManager
 
     public float FinishTime { get; private set; }
 
+    private bool IsRunning => RaceState == EnRaceState.Running;
+
     private bool IsOver => RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
 
-    public bool IsPausable() => RaceState == EnRaceState.Running;
+    public bool IsPausable() => IsRunning;
 
     public bool PauseGame()
     {
-        if (RaceState != EnRaceState.Running || IsFakePaused) return false;
+        if (!IsRunning || IsFakePaused) return false;
         HoldTime();
         ChangeState(EnRaceState.Paused);
         return true;
@@ -53,7 +55,7 @@ public sealed partial class GameManager
     {
         ReleaseTime();
         IsFakePaused = false;
-        if (IsChallenge) Revive();
+        if (IsChallenge) m_Challenge.Revive(CrashCount);
     }
 
     public void TimePause() => Clock.Scale = 0;

@@ -1,21 +1,29 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
 /// <summary>
-/// Runs a race from the loading of its scene to the result: it owns the player's car, the traffic, the road and the
-/// rules. Each concern has a file of its own; this one says in which order they work.
+/// Runs a race from the loading of its scene to the result. Each concern of a race is a class of its own; this one says
+/// in which order they work.
 /// </summary>
 public sealed partial class GameManager : Component
 {
+    private const float LargestZ = 500;
+
+    private static readonly Vector3 m_Shift = new(0, 0, -2000);
+
     private readonly RaceScore m_Score;
     private readonly Combo m_Combo;
     private readonly OpposingLane m_OpposingLane;
+    private readonly Challenge m_Challenge;
     private readonly Road m_Road = new();
     private readonly Sky m_Sky;
+    private readonly TrafficPool m_Traffic = new();
+    private readonly SharedTraffic m_SharedTraffic;
     private readonly RaceMaterials m_Materials = new();
 
     public GameManager()
@@ -23,16 +31,20 @@ public sealed partial class GameManager : Component
         m_Score = new RaceScore(this);
         m_Combo = new Combo(m_Score);
         m_OpposingLane = new OpposingLane(m_Score);
+        m_Challenge = new Challenge(Course, m_Combo);
         m_Sky = new Sky(this);
+        m_SharedTraffic = new SharedTraffic(m_Traffic);
     }
 
     /// <summary>The loaded race, if any.</summary>
     public static GameManager? Instance { get; private set; }
 
+    public RaceCameras Cameras { get; } = new();
+
+    public Course Course { get; } = new();
+
     /// <summary>The player's car.</summary>
     public GameCar? UserCar { get; private set; }
-
-    public RaceCameras Cameras { get; } = new();
 
     public int CurrentMaxSpeedKmh { get; private set; }
 
@@ -51,31 +63,21 @@ public sealed partial class GameManager : Component
     protected override void OnFrame()
     {
         OnlineServicePF.Update();
-        if (GameMode == EnGameMode.Single) UpdateSinglePlayer();
-        else HandleAIMultiplayer();
-        if (RaceState == EnRaceState.Running && SpeedTest) UserCar?.TakeInputThrottle();
-        if (RaceState != EnRaceState.Running) StopNitroSounds();
-        if (UserCar != null) m_Road.Extend(UserCar.Position.Z);
-        HandleOpposingLane();
-        HandleNitroVibration();
-        if (UserCar != null) m_Combo.Update(UserCar);
-        UpdateTraffic();
-        if (UserCar != null) m_Sky.Follow(UserCar.Position);
-        EnterCockpit();
+        if (UserCar != null && Map != null) Advance(UserCar, Map);
         OnGameManagerUpdate?.Invoke();
     }
 
     protected override void OnPhysicsStep()
     {
-        if (RaceState != EnRaceState.Running) return;
+        if (!IsRunning) return;
         RaceFrameCount++;
         if (UserCar != null)
         {
             CurrentMaxSpeedKmh = Math.Max(CurrentMaxSpeedKmh, (int)UserCar.ForwardSpeedKmh);
             HandleHandsCrashAnimation();
+            m_Traffic.Step(UserCar);
         }
 
-        StepTraffic();
         GameUpdated?.Invoke();
     }
 
@@ -91,22 +93,60 @@ public sealed partial class GameManager : Component
         if (Instance == this) Instance = null;
     }
 
-    private void HandleOpposingLane()
+    /// <summary>A frame's work. Any step may end the race, so each asks anew whether it is running.</summary>
+    private void Advance(GameCar car, Map map)
     {
-        if (RaceState != EnRaceState.Running || Map == null || UserCar == null) return;
-        m_OpposingLane.Update(Map.LaneDirections[GetUserLaneIndex()], UserCar.ForwardSpeedKmh, counts: !Cameras.IsCrashShown);
-    }
-
-    private void UpdateSinglePlayer()
-    {
-        if (RaceState == EnRaceState.Running)
+        if (GameMode == EnGameMode.Single)
         {
-            if (UserCar != null) m_Score.PayDistance(UserCar);
-            if (IsChallenge) UpdateChallenge();
-            else if (IsTutorial && HasReached(FinishLine)) FinishGame();
+            if (IsRunning) ApplyRules(car);
+            if (car.Position.Z >= LargestZ) ShiftWorld(car);
+            if (IsRunning) m_Traffic.Spawn(map, car);
+        }
+        else if (IsRunning)
+        {
+            m_SharedTraffic.Recycle();
         }
 
-        HandleShiftWorld();
-        HandleAISinglePlayer();
+        if (IsRunning && SpeedTest) car.TakeInputThrottle();
+        if (!IsRunning) StopNitroSounds();
+        m_Road.Extend(car.Position.Z);
+        if (IsRunning)
+            m_OpposingLane.Update(map.LaneDirections[GetUserLaneIndex()], car.ForwardSpeedKmh, counts: !Cameras.IsCrashShown);
+        HandleNitroVibration();
+        m_Combo.Update(car);
+        m_Traffic.Update(car);
+        m_Sky.Follow(car.Position);
+        if (SecondsToStart <= EnterCarToSecondsStart) EnterCockpit(car);
+    }
+
+    private void ApplyRules(GameCar car)
+    {
+        m_Score.PayDistance(car);
+        if (IsChallenge) ApplyChallenge(car);
+        else if (IsTutorial && Course.IsFinishReached(car)) FinishGame();
+    }
+
+    private void ApplyChallenge(GameCar car)
+    {
+        m_Challenge.CountDown();
+        if (m_Challenge.IsFinished(car))
+        {
+            FinishGame();
+            return;
+        }
+
+        if (m_Challenge.TakeTimeOut()) StopRun();
+        m_Challenge.PassCheckpoint(car);
+    }
+
+    /// <summary>Moves the world back under the player's wheels, so that coordinates stay small on an endless road.</summary>
+    private void ShiftWorld(GameCar car)
+    {
+        car.HandleWorldShifted(m_Shift.Z);
+        m_Traffic.Shift(m_Shift);
+        m_Road.Shift(m_Shift);
+        Course.Shift(m_Shift);
+        Cameras.Shift(m_Shift);
+        m_Sky.Shift(m_Shift);
     }
 }

@@ -52,7 +52,7 @@ public static class RaceScene
         {
             AddCameras(scene, race.Cameras);
             AddSounds(scene, race);
-            AddCourse(scene, race);
+            AddCourse(scene, race.Course);
         });
         scene.Add(new IngameUI().Object);
         yield return 1;
@@ -111,13 +111,13 @@ public static class RaceScene
             if (coversBy > 0) (source.Covers, source.CoversBy) = (DrivingNoise.Group, coversBy);
         });
 
-    private static void AddCourse(Scene scene, GameManager race)
+    private static void AddCourse(Scene scene, Course course)
     {
         if (PackLibrary.Load(CoursePack) is not { } pack) return;
-        race.FinishLine = Add(scene, pack, "FinishLine");
-        race.CheckPoint = Add(scene, pack, "CheckPoint");
-        race.TimePickupTemplate = pack.Model("TimePickup");
-        for (var i = 0; pack.Has($"Obstacle{i}.glb"); i++) race.Obstacles.Add(pack.Model($"Obstacle{i}"));
+        course.FinishLine = Add(scene, pack, "FinishLine");
+        course.CheckPoint = Add(scene, pack, "CheckPoint");
+        course.TimePickupTemplate = pack.Model("TimePickup");
+        for (var i = 0; pack.Has($"Obstacle{i}.glb"); i++) course.ObstacleTemplates.Add(pack.Model($"Obstacle{i}"));
     }
 
     private static SceneObject Add(Scene scene, Pack pack, string name)

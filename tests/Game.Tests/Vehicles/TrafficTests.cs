@@ -116,11 +116,11 @@ public sealed class TrafficTests
     [Fact]
     public void A_shared_traffic_list_uses_every_type_as_often_as_the_others()
     {
-        var types = GameManager.CreateShuffledTypeList(8, [7, 8, 9]);
+        var types = SharedTraffic.CreateShuffledTypeList(8, [7, 8, 9]);
         Assert.Equal([7, 8, 9], types[..3].Order());
         Assert.Equal([7, 8, 9], types[3..6].Order());
         Assert.Equal([7, 8], types[6..].Order());
-        Assert.Empty(GameManager.CreateShuffledTypeList(8, []));
+        Assert.Empty(SharedTraffic.CreateShuffledTypeList(8, []));
     }
 
     private static CarAI CreateCar(float speed)

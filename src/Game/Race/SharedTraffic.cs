@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
+using Duneshift.Game.Maps;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles.Traffic;
 
@@ -10,9 +11,9 @@ namespace Duneshift.Game.Race;
 /// The traffic of a 1v1 race. Both players drive through the same cars: one makes up the list, and whoever leaves a car
 /// behind finds it again 2 km further on, at the same place as the other one does.
 /// </summary>
-public sealed partial class GameManager
+public sealed class SharedTraffic(TrafficPool pool)
 {
-    private const float SharedTrafficCycle = 2000;
+    private const float Cycle = 2000;
 
     private readonly Dictionary<CarAI, float> mCarInitialPositions = [];
     private readonly Dictionary<CarAI, int> mCarCycles = [];
@@ -34,34 +35,32 @@ public sealed partial class GameManager
         return types;
     }
 
-    public float WhereShouldTheCarBeSpawnedAt(CarAI carAI) =>
-        mCarInitialPositions[carAI] + SharedTrafficCycle * mCarCycles[carAI];
-
     /// <summary>Makes up the traffic, of types that the opponent has too: pairs of neighbours at even distances.</summary>
-    public MultiplayerTrafficInfo GenerateSharedTraffic(TrafficDensity density, IReadOnlyCollection<string> opponentTrafficPacks)
+    /// <param name="z">Where the players start.</param>
+    public MultiplayerTrafficInfo Generate(Map map, float z, TrafficDensity density, IReadOnlyCollection<string> opponentTrafficPacks)
     {
         var cars = VehicleRepository.Instance;
         var settings = Config.Instance.GetTrafficDensitySettings().GetDensity(density);
         var shared = cars.AiCarRepository.Where(type => opponentTrafficPacks.Contains(cars.GetTrafficPackName(type))).ToList();
         var types = CreateShuffledTypeList(settings.MultiplayerVehicleCount, shared);
-        m_TrafficCarsAI.Name = $"TrafficSent_{types.Count}";
+        pool.Name($"TrafficSent_{types.Count}");
 
         var info = new MultiplayerTrafficInfo();
-        var (z, lane) = (UserCar!.Position.Z, 0);
+        var lane = 0;
         for (var i = 0; i < types.Count; i++)
         {
             if (i % 2 == 0)
             {
-                lane = Chance.Range(0, Map!.Lanes.Count);
+                lane = Chance.Range(0, map.Lanes.Count);
                 z += settings.MultiplayerSeparationParam;
             }
             else
             {
-                lane = (lane + 1) % Map!.Lanes.Count;
+                lane = (lane + 1) % map.Lanes.Count;
             }
 
             if (cars.CrateAiCar(types[i]) is not { } car) continue;
-            AddSharedCar(car, mCarsList.Count, lane, z);
+            Place(car, pool.Cars.Count, map, lane, z);
             info.Vehicles.Add(new MultiplayerTrafficVehicle((ushort)types[i], (byte)car.Size, (byte)lane, z));
         }
 
@@ -69,47 +68,48 @@ public sealed partial class GameManager
     }
 
     /// <summary>Builds the traffic that the other player has made up.</summary>
-    public void GenerateReceivedTraffic(MultiplayerTrafficInfo info)
+    public void Receive(Map map, MultiplayerTrafficInfo info)
     {
         const int sizes = 6;
         const int mediumSize = 2;
-        m_TrafficCarsAI.Name = $"TrafficReceived_{info.Vehicles.Count}";
+        pool.Name($"TrafficReceived_{info.Vehicles.Count}");
         for (var i = 0; i < info.Vehicles.Count; i++)
         {
             var record = info.Vehicles[i];
             // The list comes from another player's device.
-            if (record.LaneIndex >= Map!.Lanes.Count || !float.IsFinite(record.PositionZ)) continue;
+            if (record.LaneIndex >= map.Lanes.Count || !float.IsFinite(record.PositionZ)) continue;
             var size = record.VehicleSize < sizes ? record.VehicleSize : mediumSize;
             if (VehicleRepository.Instance.CrateAiCarWithSizeIfNotFound(record.VehicleId, size) is { } car)
-                AddSharedCar(car, i, record.LaneIndex, record.PositionZ);
+                Place(car, i, map, record.LaneIndex, record.PositionZ);
+        }
+    }
+
+    /// <summary>Whoever was left behind comes back ahead.</summary>
+    public void Recycle()
+    {
+        while (pool.FindInactiveCar() is { } car)
+        {
+            mCarCycles[car]++;
+            car.ResetActivateCar(car.CurrentLaneIndex, WhereShouldTheCarBeSpawnedAt(car));
         }
     }
 
     /// <summary>The opponent hit this car of the list: it reacts here too.</summary>
     public void HitAICarRemote(int index)
     {
-        if (index >= 0 && index < mCarsList.Count) mCarsList[index].Hit(horizontal: false);
+        if (index >= 0 && index < pool.Cars.Count) pool.Cars[index].Hit(horizontal: false);
         OpponentCrashed?.Invoke();
     }
 
-    private void AddSharedCar(CarAI car, int instanceId, int lane, float z)
+    private float WhereShouldTheCarBeSpawnedAt(CarAI carAI) => mCarInitialPositions[carAI] + Cycle * mCarCycles[carAI];
+
+    private void Place(CarAI car, int instanceId, Map map, int lane, float z)
     {
-        var x = Map!.Lanes[lane];
-        AddToPool(car, instanceId, x - 1, x + 1);
-        car.Position = new Vector3(x, TrafficHeight, z);
+        var x = map.Lanes[lane];
+        pool.Add(car, instanceId, x - 1, x + 1);
+        car.Position = new Vector3(x, GameManager.TrafficHeight, z);
         car.CurrentLaneIndex = lane;
         mCarInitialPositions[car] = z;
         mCarCycles[car] = 0;
-    }
-
-    /// <summary>Every frame of a 1v1 race: whoever was left behind comes back ahead.</summary>
-    private void HandleAIMultiplayer()
-    {
-        if (RaceState != EnRaceState.Running) return;
-        while (FindInactiveCar() is { } car)
-        {
-            mCarCycles[car]++;
-            car.ResetActivateCar(car.CurrentLaneIndex, WhereShouldTheCarBeSpawnedAt(car));
-        }
     }
 }

@@ -1,0 +1,81 @@
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>A challenge: its clock, its goal and the crashes that it forgives.</summary>
+public sealed class Challenge(Course course, Combo combo)
+{
+    private int m_CheckpointIndex;
+
+    /// <summary>The index of the passed checkpoint.</summary>
+    public event Action<int>? CheckpointPassed;
+
+    /// <summary>Seconds left to reach the goal.</summary>
+    public float TimeRemaining { get; private set; }
+
+    public bool TimerRunning { get; private set; } = true;
+
+    /// <summary>Crashes that the player may survive.</summary>
+    public int CrashCountMax { get; private set; }
+
+    private static ChallengeModeLevelData Level => GameManager.CurrentChallengeModeLevel;
+
+    public void Begin()
+    {
+        TimeRemaining = Level.InitialRemainingTime;
+        CrashCountMax = Level.MaxCrashes;
+        if (Level.Goal == ChallengeModeLevelGoal.ReachFinish) course.ShowFinish(Level.FinishLine);
+        course.ShowCheckpoint(Level.CheckpointDatas.FirstOrDefault());
+    }
+
+    /// <summary>Whether the level's goal is reached.</summary>
+    public bool IsFinished(GameCar car) => Level.Goal switch
+    {
+        ChallengeModeLevelGoal.DoOvertakes => combo.TotalOvertakes >= Level.RequiredOvertakes,
+        ChallengeModeLevelGoal.ReachFinish => course.IsFinishReached(car),
+        _ => throw new InvalidOperationException($"There is no goal {Level.Goal}."),
+    };
+
+    public void CountDown()
+    {
+        if (TimerRunning) TimeRemaining -= Clock.Delta;
+    }
+
+    public void AddTime(float seconds) => TimeRemaining += seconds;
+
+    /// <summary>True once, when time has run out.</summary>
+    public bool TakeTimeOut()
+    {
+        if (TimeRemaining >= 0) return false;
+        TimeRemaining = 0;
+        TimerRunning = false;
+        return true;
+    }
+
+    public void PassCheckpoint(GameCar car)
+    {
+        if (!course.IsCheckpointReached(car)) return;
+        var passed = m_CheckpointIndex++;
+        AddTime(Level.CheckpointDatas[passed].Time);
+        course.ShowCheckpoint(Level.CheckpointDatas.ElementAtOrDefault(m_CheckpointIndex));
+        VibrationManager.Instance?.VibrateCheckpoint();
+        CheckpointPassed?.Invoke(passed);
+    }
+
+    /// <summary>A challenge that is continued gets time, and a crash more if none was left.</summary>
+    public void Revive(int crashCount)
+    {
+        if (Level.LimitedCrashes && crashCount >= CrashCountMax) CrashCountMax++;
+        TimerRunning = true;
+        TimeRemaining = MathF.Max(TimeRemaining, Level.Goal switch
+        {
+            ChallengeModeLevelGoal.ReachFinish => OnlineServicePF.ChallengeReviveTimeBonus,
+            ChallengeModeLevelGoal.DoOvertakes => OnlineServicePF.ChallengeReviveTimeBonusOvertake,
+            _ => 15,
+        });
+    }
+}

@@ -1,0 +1,111 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Maps;
+using Duneshift.Game.Maps.Props;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>What a race puts on the road: the finish line, and a challenge its checkpoint, pickups and obstacles.</summary>
+public sealed class Course
+{
+    private readonly List<SceneObject> m_PickupItems = [];
+    private readonly List<SceneObject> m_Obstacles = [];
+
+    /// <summary>Where the start line lies now: the world moves during a race.</summary>
+    private float m_Start = GameManager.StartPosition;
+
+    public SceneObject? FinishLine { get; set; }
+
+    public SceneObject? CheckPoint { get; set; }
+
+    /// <summary>Copied for each pickup.</summary>
+    public SceneObject? TimePickupTemplate { get; set; }
+
+    /// <summary>Copied for each obstacle, by its type.</summary>
+    public List<SceneObject> ObstacleTemplates { get; } = [];
+
+    public bool IsFinishReached(GameCar car) => IsReached(FinishLine, car);
+
+    public bool IsCheckpointReached(GameCar car) => CheckPoint is { Active: true } && IsReached(CheckPoint, car);
+
+    public void ShowFinish(float distance)
+    {
+        if (FinishLine != null) FinishLine.Active = true;
+        MoveFinish(distance);
+    }
+
+    /// <summary>Puts the finish line at this distance from the start.</summary>
+    public void MoveFinish(float distance)
+    {
+        if (FinishLine != null) FinishLine.Position = FinishLine.Position with { Z = m_Start + distance };
+    }
+
+    /// <summary>Shows the next checkpoint, or none after the last.</summary>
+    public void ShowCheckpoint(CheckpointData? checkpoint)
+    {
+        if (CheckPoint == null) return;
+        CheckPoint.Active = checkpoint != null;
+        if (checkpoint == null) return;
+        CheckPoint.Position = CheckPoint.Position with { Z = m_Start + checkpoint.Distance };
+        WriteOn(CheckPoint, $"+{checkpoint.Time} SEC");
+    }
+
+    public void Lay(ChallengeModeLevelData level, Map map, SceneObject race)
+    {
+        var pickups = new SceneObject("PickupItems", race);
+        for (var i = 0; i < level.TimePickups.Count; i++) PlacePickup(level.TimePickups[i], i, map, pickups);
+        var obstacles = new SceneObject("Obstacles", race);
+        foreach (var data in level.Obstacles)
+        {
+            if (Place(ObstacleTemplates.ElementAtOrDefault(data.Type), obstacles, map, data.Lane, data.Distance) is { } obstacle)
+                m_Obstacles.Add(obstacle);
+        }
+    }
+
+    /// <summary>Takes away the pickup or obstacle that this belongs to.</summary>
+    public void Remove(SceneObject part)
+    {
+        for (var thing = part; thing != null; thing = thing.Parent)
+        {
+            if (!m_PickupItems.Remove(thing) && !m_Obstacles.Remove(thing)) continue;
+            thing.Destroy();
+            return;
+        }
+    }
+
+    public void Shift(Vector3 offset)
+    {
+        m_Start += offset.Z;
+        foreach (var item in m_PickupItems) WorldShift.Apply(item, offset);
+        foreach (var obstacle in m_Obstacles) WorldShift.Apply(obstacle, offset);
+        WorldShift.Apply(FinishLine, offset);
+        WorldShift.Apply(CheckPoint, offset);
+    }
+
+    private static bool IsReached(SceneObject? line, GameCar car) => line != null && car.Position.Z >= line.Position.Z;
+
+    private static void WriteOn(SceneObject thing, string text)
+    {
+        if (thing.GetBelow<WorldText>() is { } label) label.Text = text;
+    }
+
+    private void PlacePickup(TimePickupData data, int index, Map map, SceneObject parent)
+    {
+        if (Place(TimePickupTemplate, parent, map, data.Lane, data.Distance) is not { } item) return;
+        var pickup = item.GetOrAdd<TimePickup>();
+        (pickup.Data, pickup.Index) = (data, index);
+        WriteOn(item, $"+{data.Time}");
+        m_PickupItems.Add(item);
+    }
+
+    private SceneObject? Place(SceneObject? template, SceneObject parent, Map map, int lane, float distance)
+    {
+        if (template == null || lane < 0 || lane >= map.Lanes.Count) return null;
+        var item = template.Copy(parent);
+        item.SetPlace(new Vector3(map.Lanes[lane], 1, m_Start + distance), Quaternion.Identity);
+        item.Active = true;
+        return item;
+    }
+}
