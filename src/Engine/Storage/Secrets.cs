@@ -9,23 +9,47 @@ namespace Duneshift.Engine.Storage;
 /// </summary>
 public static class Secrets
 {
+    private const string KeptBySystem = "";
+
     private static readonly SecretFile m_File = new();
-    private static ISecretVault? m_System;
+    private static ISecretVault? m_Vault;
+    private static bool m_HasWarned;
 
-    static Secrets() => HostReset.Register(() => m_System = null);
+    static Secrets() => HostReset.Register(() => (m_Vault, m_HasWarned) = (null, false));
 
-    private static ISecretVault Vault => m_System ??= DataFolder.IsUsual ? FindSystemVault() : m_File;
+    internal static ISecretVault Vault
+    {
+        get => m_Vault ??= DataFolder.IsUsual ? FindSystemVault() : m_File;
+        set => m_Vault = value;
+    }
 
     /// <summary>The secret, or an empty text.</summary>
-    public static string Get(string key) => Vault.Get(key) ?? m_File.Get(key) ?? "";
+    public static string Get(string key) => TryGet(key, out var secret) ? secret : "";
 
-    /// <summary>An empty text removes the secret.</summary>
+    /// <summary>
+    /// Finds the secret, or an empty text when there is none. False while the system holds it back, as a locked key ring does:
+    /// whoever took that for an empty one would make a new key, and lose all that the old one opens.
+    /// </summary>
+    public static bool TryGet(string key, out string secret)
+    {
+        var isCertain = Vault.TryGet(key, out var found);
+        if (found != null && Vault != m_File) m_File.Set(key, KeptBySystem);
+        // What the system once refused to keep.
+        if (found == null) m_File.TryGet(key, out found);
+        secret = found ?? "";
+        if (isCertain || found != null) return true;
+        if (!m_HasWarned) Log.Warning("The system's key ring keeps the player's login and doesn't hand it out. Is it locked?");
+        m_HasWarned = true;
+        return false;
+    }
+
+    /// <summary>An empty text removes the secret. One that the system holds back is left alone.</summary>
     public static void Set(string key, string secret)
     {
         var kept = secret.Length == 0 ? null : secret;
         // A key ring that stays locked must not cost the player their account.
-        if (Vault.Set(key, kept) && Vault != m_File) m_File.Set(key, null);
-        else m_File.Set(key, kept);
+        if (Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept)) m_File.Set(key, kept);
+        else m_File.Set(key, kept == null ? null : KeptBySystem);
     }
 
     public static void Delete(string key) => Set(key, "");

@@ -71,6 +71,26 @@ public sealed class PreferencesTests : IDisposable
         foreach (var file in files) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
+    [Fact]
+    public void A_locked_key_ring_is_not_an_empty_one()
+    {
+        Restart(m_Folder);
+        var ring = new KeyRing();
+        Secrets.Vault = ring;
+        Assert.True(Secrets.TryGet("login", out _));
+        Secrets.Set("login", "open sesame");
+
+        ring.IsLocked = true;
+        Assert.False(Secrets.TryGet("login", out _));
+        Secrets.Set("login", "another");
+        ring.IsLocked = false;
+        Assert.Equal("open sesame", Secrets.Get("login"));
+
+        // On a day without any key ring the login is still known to stand in one.
+        Restart(m_Folder);
+        Assert.False(Secrets.TryGet("login", out _));
+    }
+
     private static void Restart(string folder)
     {
         _ = new GameHost();

@@ -7,9 +7,16 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
 {
     private const string Secret = "libsecret-1.so.0";
     private const string Glib = "libglib-2.0.so.0";
+    private const string Objects = "libgobject-2.0.so.0";
     private const string Attribute = "key";
 
+    private const int OpenSession = 2;
+    private const int Unlock = 4;
+
     private readonly nint m_Schema;
+
+    /// <summary>The player is asked to unlock the ring once, not with every look into it.</summary>
+    private bool m_AskedToUnlock;
 
     public LinuxVault()
     {
@@ -17,19 +24,41 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
         m_Schema = secret_schema_newv("duneshift", 0, types.Handle);
     }
 
-    /// <summary>Without a session bus there is nobody to keep secrets, and asking for one takes long.</summary>
+    /// <summary>
+    /// Without a session bus there is nobody to keep secrets, and asking for one takes long. Many a desktop has the bus and
+    /// the library, but no key ring.
+    /// </summary>
     public static bool IsPossible =>
         Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 }
-        && NativeLibrary.TryLoad(Secret, out _) && NativeLibrary.TryLoad(Glib, out _);
+        && NativeLibrary.TryLoad(Secret, out _) && NativeLibrary.TryLoad(Glib, out _) && NativeLibrary.TryLoad(Objects, out _)
+        && secret_service_get_sync(OpenSession, 0, 0) != 0;
 
-    public string? Get(string key)
+    public bool TryGet(string key, out string? secret)
     {
+        secret = null;
         using var attributes = new Table((Attribute, key));
-        var found = secret_password_lookupv_sync(m_Schema, attributes.Handle, 0, 0);
-        if (found == 0) return null;
-        var secret = Marshal.PtrToStringUTF8(found);
-        secret_password_free(found);
-        return secret;
+        nint error = 0;
+        var found = secret_password_searchv_sync(m_Schema, attributes.Handle, m_AskedToUnlock ? 0 : Unlock, 0, &error);
+        m_AskedToUnlock = true;
+        if (error != 0)
+        {
+            g_error_free(error);
+            return false;
+        }
+
+        if (found == 0) return true;
+        // The list's first field is the item.
+        var item = *(nint*)found;
+        var value = secret_retrievable_retrieve_secret_sync(item, 0, 0);
+        if (value != 0)
+        {
+            secret = Marshal.PtrToStringUTF8(secret_value_get_text(value));
+            secret_value_unref(value);
+        }
+
+        g_object_unref(item);
+        g_list_free(found);
+        return secret != null;
     }
 
     public bool Set(string key, string? secret)
@@ -44,7 +73,19 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
     private static partial nint secret_schema_newv(string name, int flags, nint attributeTypes);
 
     [LibraryImport(Secret)]
-    private static partial nint secret_password_lookupv_sync(nint schema, nint attributes, nint cancellable, nint error);
+    private static partial nint secret_service_get_sync(int flags, nint cancellable, nint error);
+
+    [LibraryImport(Secret)]
+    private static partial nint secret_password_searchv_sync(nint schema, nint attributes, int flags, nint cancellable, nint* error);
+
+    [LibraryImport(Secret)]
+    private static partial nint secret_retrievable_retrieve_secret_sync(nint item, nint cancellable, nint error);
+
+    [LibraryImport(Secret)]
+    private static partial nint secret_value_get_text(nint value);
+
+    [LibraryImport(Secret)]
+    private static partial void secret_value_unref(nint value);
 
     [LibraryImport(Secret, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int secret_password_storev_sync(
@@ -53,8 +94,14 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
     [LibraryImport(Secret)]
     private static partial int secret_password_clearv_sync(nint schema, nint attributes, nint cancellable, nint error);
 
-    [LibraryImport(Secret)]
-    private static partial void secret_password_free(nint password);
+    [LibraryImport(Objects)]
+    private static partial void g_object_unref(nint thing);
+
+    [LibraryImport(Glib)]
+    private static partial void g_list_free(nint list);
+
+    [LibraryImport(Glib)]
+    private static partial void g_error_free(nint error);
 
     [LibraryImport(Glib)]
     private static partial nint g_hash_table_new(nint hash, nint equal);

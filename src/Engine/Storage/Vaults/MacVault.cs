@@ -11,35 +11,40 @@ internal sealed unsafe partial class MacVault : ISecretVault
 
     private static readonly byte[] m_Service = "Duneshift"u8.ToArray();
 
-    public string? Get(string key)
+    private const int NotFound = -25300;
+    private const int NoKeyChain = -25307;
+
+    public bool TryGet(string key, out string? secret)
     {
-        if (!Find(key, out var length, out var content, out var item)) return null;
-        var secret = Encoding.UTF8.GetString(content, length);
+        secret = null;
+        var status = Find(key, out var length, out var content, out var item);
+        if (status != 0) return status is NotFound or NoKeyChain;
+        secret = Encoding.UTF8.GetString(content, length);
         _ = SecKeychainItemFreeContent(null, content);
         CFRelease(item);
-        return secret;
+        return true;
     }
 
     public bool Set(string key, string? secret)
     {
-        if (Find(key, out _, out var old, out var item))
+        var (name, bytes) = (Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(secret ?? ""));
+        if (Find(key, out _, out var old, out var item) != 0)
         {
-            _ = SecKeychainItemFreeContent(null, old);
-            _ = SecKeychainItemDelete(item);
-            CFRelease(item);
+            return secret == null || SecKeychainAddGenericPassword(
+                0, m_Service.Length, m_Service, name.Length, name, bytes.Length, bytes, null) == 0;
         }
 
-        if (secret == null) return true;
-        var (name, bytes) = (Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(secret));
-        return SecKeychainAddGenericPassword(
-            0, m_Service.Length, m_Service, name.Length, name, bytes.Length, bytes, null) == 0;
+        _ = SecKeychainItemFreeContent(null, old);
+        // Changed in its place: had the old text to go first, a refusal now would leave none.
+        var status = secret == null ? SecKeychainItemDelete(item) : SecKeychainItemModifyAttributesAndData(item, null, bytes.Length, bytes);
+        CFRelease(item);
+        return status == 0;
     }
 
-    private static bool Find(string key, out int length, out byte* content, out void* item)
+    private static int Find(string key, out int length, out byte* content, out void* item)
     {
         var name = Encoding.UTF8.GetBytes(key);
-        return SecKeychainFindGenericPassword(
-            0, m_Service.Length, m_Service, name.Length, name, out length, out content, out item) == 0;
+        return SecKeychainFindGenericPassword(0, m_Service.Length, m_Service, name.Length, name, out length, out content, out item);
     }
 
     [LibraryImport(SecurityFramework)]
@@ -49,6 +54,9 @@ internal sealed unsafe partial class MacVault : ISecretVault
     [LibraryImport(SecurityFramework)]
     private static partial int SecKeychainAddGenericPassword(
         nint keychain, int serviceLength, byte[] service, int nameLength, byte[] name, int length, byte[] content, void** item);
+
+    [LibraryImport(SecurityFramework)]
+    private static partial int SecKeychainItemModifyAttributesAndData(void* item, void* attributes, int length, byte[] content);
 
     [LibraryImport(SecurityFramework)]
     private static partial int SecKeychainItemDelete(void* item);

@@ -18,11 +18,18 @@ internal sealed class SecretFile : ISecretVault
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
         : [];
 
-    public string? Get(string key) => Secrets.GetValueOrDefault(key);
+    /// <summary>Where the system keeps the text, an empty one stands in its place here.</summary>
+    public bool TryGet(string key, out string? secret)
+    {
+        secret = Secrets.GetValueOrDefault(key);
+        if (secret != "") return true;
+        secret = null;
+        return false;
+    }
 
     public bool Set(string key, string? secret)
     {
-        if (secret == null ? !Secrets.Remove(key) : Get(key) == secret) return true;
+        if (secret == null ? !Secrets.Remove(key) : Secrets.GetValueOrDefault(key) == secret) return true;
         if (secret != null) Secrets[key] = secret;
         if (DataFolder.File(FileName) is { } path)
             SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Secrets), keepsPrevious: false, OwnerOnly);

@@ -11,13 +11,18 @@ internal sealed unsafe partial class WindowsVault : ISecretVault
     private const string Library = "advapi32.dll";
     private const int Generic = 1;
     private const int ThisMachine = 2;
+    private const int NotFound = 1168;
 
-    public string? Get(string key)
+    /// <summary>The account that runs the game has no credential storage at all.</summary>
+    private const int NoStorage = 1312;
+
+    public bool TryGet(string key, out string? secret)
     {
-        if (CredReadW(Name(key), Generic, 0, out var found) == 0) return null;
-        var secret = Encoding.UTF8.GetString(found->Secret, found->SecretLength);
+        secret = null;
+        if (CredReadW(Name(key), Generic, 0, out var found) == 0) return Marshal.GetLastPInvokeError() is NotFound or NoStorage;
+        secret = Encoding.UTF8.GetString(found->Secret, found->SecretLength);
         CredFree(found);
-        return secret;
+        return true;
     }
 
     public bool Set(string key, string? secret)
@@ -42,7 +47,7 @@ internal sealed unsafe partial class WindowsVault : ISecretVault
 
     private static string Name(string key) => $"Duneshift/{key}";
 
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf16)]
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf16, SetLastError = true)]
     private static partial int CredReadW(string name, int type, int flags, out Credential* credential);
 
     [LibraryImport(Library)]

@@ -1,0 +1,23 @@
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Engine.Tests.Storage;
+
+/// <summary>A system's key ring, which can be locked.</summary>
+internal sealed class KeyRing : ISecretVault
+{
+    private readonly Dictionary<string, string?> m_Secrets = [];
+
+    public bool IsLocked { get; set; }
+
+    public bool TryGet(string key, out string? secret)
+    {
+        secret = IsLocked ? null : m_Secrets.GetValueOrDefault(key);
+        return !IsLocked;
+    }
+
+    public bool Set(string key, string? secret)
+    {
+        m_Secrets[key] = secret;
+        return true;
+    }
+}
