@@ -53,7 +53,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
             // The first round warms up; from here on the process may be killed.
             if (round == 1) Console.WriteLine("ready");
             var name = $"{number}-{round}";
-            var player = new ServicePlayer(Call(services), Secret(name));
+            var player = new ServicePlayer(ServicesBenchmark.Call(services), Secret(name));
             Send("race", player.Race(score: 9000, distance: 9000), "updateScore");
             Send("purchase", ServicePlayer.Purchase("G6", CarPrice), "buyItem");
             Send("second", player.Race(score: 700, distance: 3000), "updateScore");
@@ -62,7 +62,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
             {
                 values["RequestId"] = id;
                 var (status, answer) = player.Ask(function, values);
-                if (status == 200) Console.WriteLine($"{name}/{id}\t{answer.ToJsonString()}");
+                if (status == 200) Console.WriteLine($"{name}/{id}\t{Outcome(answer)}");
             }
         }
     }
@@ -74,7 +74,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         var (lost, paidTwice) = (0, 0);
         foreach (var account in answered.Keys.GroupBy(key => key.Split('/')[0]))
         {
-            var player = new ServicePlayer(Call(services), Secret(account.Key));
+            var player = new ServicePlayer(ServicesBenchmark.Call(services), Secret(account.Key));
             var expected = 500;
             foreach (var id in new[] { "race", "purchase", "second" })
             {
@@ -86,7 +86,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
                 };
                 values["RequestId"] = id;
                 var (_, answer) = player.Ask(function, values);
-                if (answered.TryGetValue($"{account.Key}/{id}", out var first) && first != answer.ToJsonString()) lost++;
+                if (answered.TryGetValue($"{account.Key}/{id}", out var first) && first != Outcome(answer)) lost++;
                 expected += change;
             }
 
@@ -99,14 +99,10 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         return (lost, paidTwice);
     }
 
+    /// <summary>What the request did. The balances beside it may have moved on since.</summary>
+    private static string Outcome(JsonNode answer) => (answer["BalanceChange"] ?? answer["Info"])!.ToJsonString();
+
     private static string Secret(string name) => "the secret of player " + name;
 
-    private static HostedServices Open(string folder) =>
-        new(Path.Combine(folder, "kills.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
-
-    private static ServiceCall Call(HostedServices services) => (session, function, json) =>
-    {
-        var reply = services.Call(session, function, json);
-        return (reply.Status, reply.Json);
-    };
+    private static HostedServices Open(string folder) => ServicesBenchmark.Open(Path.Combine(folder, "kills.db"));
 }

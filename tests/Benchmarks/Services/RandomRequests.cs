@@ -10,7 +10,9 @@ namespace Duneshift.Benchmarks.Services;
 internal sealed class RandomRequests(ServiceCall call)
 {
     private const int Players = 8;
-    private const int Requests = 10_000;
+
+    /// <summary>No session lives longer than these take by the <see cref="HurriedClock"/>.</summary>
+    private const int Requests = 8000;
 
     private static readonly (string Name, int Price, int UnlockXp)[] m_Cars = [("G6", 5000, 30), ("Packrat", 11_000, 138), ("Skitter", 20_000, 337)];
 

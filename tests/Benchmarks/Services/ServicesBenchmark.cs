@@ -14,18 +14,9 @@ public sealed class ServicesBenchmark : Benchmark
         try
         {
             new Kills(this, folder).Run(report);
-            using (var services = new HostedServices(Path.Combine(folder, "own.db"), Path.Combine(AppContext.BaseDirectory, "catalogues")))
-            {
-                ServiceCall call = (session, function, json) =>
-                {
-                    var reply = services.Call(session, function, json);
-                    return (reply.Status, reply.Json);
-                };
-                new RandomRequests(call).Run(report);
-                Throughput.Run(report, "in the game's own process", call);
-            }
-
-            using (var server = new ServerProcess(folder, 0, "--requests", "1000000"))
+            using (var services = Open(Path.Combine(folder, "random.db"), new HurriedClock())) new RandomRequests(Call(services)).Run(report);
+            using (var services = Open(Path.Combine(folder, "own.db"))) Throughput.Run(report, "in the game's own process", Call(services));
+            using (var server = new ServerProcess(folder, 0, "--requests", "1000000", "--accounts", "1000000"))
             {
                 Network.Server = server.Address;
                 Throughput.Run(report, "over the server", new HttpServices(server.Address).Call);
@@ -38,6 +29,15 @@ public sealed class ServicesBenchmark : Benchmark
             Directory.Delete(folder, recursive: true);
         }
     }
+
+    internal static HostedServices Open(string file, TimeProvider? clock = null) =>
+        new(file, Path.Combine(AppContext.BaseDirectory, "catalogues"), clock);
+
+    internal static ServiceCall Call(HostedServices services) => (session, function, json) =>
+    {
+        var reply = services.Call(session, function, json);
+        return (reply.Status, reply.Json);
+    };
 
     public override void Help(string[] args)
     {

@@ -22,13 +22,8 @@ internal sealed class StartToLogin(Benchmark benchmark, string folder)
     {
         var host = new GameHost();
         DataFolder.Open(folder);
-        var services = new Lazy<HostedServices>(() =>
-            new HostedServices(Path.Combine(folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues")));
-        BackendClient.Connect((session, function, json) =>
-        {
-            var reply = services.Value.Call(session, function, json);
-            return (reply.Status, reply.Json);
-        });
+        var services = new Lazy<HostedServices>(() => ServicesBenchmark.Open(Path.Combine(folder, "services.db")));
+        BackendClient.Connect((session, function, json) => ServicesBenchmark.Call(services.Value)(session, function, json));
         OnlineServicePF.LoginWithCustomId("the secret of this device");
         while (!OnlineServicePF.IsWelcomeDataReceived)
         {

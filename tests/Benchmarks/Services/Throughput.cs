@@ -8,13 +8,16 @@ namespace Duneshift.Benchmarks.Services;
 internal static class Throughput
 {
     private const int Players = 8;
+
+    /// <summary>A new player has saved enough time for so many short races; later ones would not be paid.</summary>
+    private const int RequestsPerPlayer = 90;
+
     private static readonly TimeSpan m_Time = TimeSpan.FromSeconds(3);
 
     public static void Run(Report report, string where, ServiceCall call)
     {
         report.Title($"Requests a second {where}, {Players} players at once");
         report.Figure("reading (inventory)", Measure(call, player => player.Ask("getUserInventory")), "/s", 1000, atLeast: true);
-        // Short races: the services refuse more metres than anybody can have driven since the account was made.
         report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(5, 100))), "/s", 300, atLeast: true);
     }
 
@@ -24,9 +27,10 @@ internal static class Throughput
         var answered = 0;
         Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, number =>
         {
-            var player = new ServicePlayer(call, "the secret of busy player " + Guid.NewGuid());
-            while (Stopwatch.GetElapsedTime(started) < m_Time)
+            ServicePlayer player = null!;
+            for (var asked = 0; Stopwatch.GetElapsedTime(started) < m_Time; asked++)
             {
+                if (asked % RequestsPerPlayer == 0) player = new ServicePlayer(call, "the secret of busy player " + Guid.NewGuid());
                 var (status, answer) = ask(player);
                 if (status != 200) throw new InvalidOperationException("The services refused: " + answer.ToJsonString());
                 Interlocked.Increment(ref answered);

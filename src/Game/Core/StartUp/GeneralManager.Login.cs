@@ -31,6 +31,7 @@ public sealed partial class GeneralManager
     /// <summary>Whoever knows the id is logged in as the player, so it is random and not the device's own.</summary>
     private void LoginWithCustomId()
     {
+        if (Registry.IsCustomAuthIdHeldBack) return;
         var mustBeNew = OnlineServicePF.LoginFailedAccountDeleted && !m_TriedCreatingNewAccount;
         if (mustBeNew || Registry.CustomAuthId.Length == 0)
         {

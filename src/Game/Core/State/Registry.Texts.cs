@@ -41,6 +41,9 @@ public static partial class Registry
         set => Secrets.Set(CustomAuthIdKey, value);
     }
 
+    /// <summary>The system keeps the key and doesn't hand it out now; another one would cost the player their account.</summary>
+    public static bool IsCustomAuthIdHeldBack => !Secrets.TryGet(CustomAuthIdKey, out _);
+
     public static string AppleIdentityToken
     {
         get => Secret("AppleIdentityToken");
