@@ -10,7 +10,7 @@ internal static class Throughput
     private const int Players = 8;
 
     /// <summary>A new player has saved enough time for so many short races; later ones would not be paid.</summary>
-    private const int RequestsPerPlayer = 90;
+    private const int PaidRaces = 90;
 
     private static readonly TimeSpan m_Time = TimeSpan.FromSeconds(3);
 
@@ -18,10 +18,10 @@ internal static class Throughput
     {
         report.Title($"Requests a second {where}, {Players} players at once");
         report.Figure("reading (inventory)", Measure(call, player => player.Ask("getUserInventory")), "/s", 1000, atLeast: true);
-        report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(5, 100))), "/s", 300, atLeast: true);
+        report.Figure("paying (race results)", Measure(call, player => player.Ask("updateScore", player.Race(5, 100)), PaidRaces), "/s", 300, atLeast: true);
     }
 
-    private static double Measure(ServiceCall call, Func<ServicePlayer, (int Status, JsonNode Answer)> ask)
+    private static double Measure(ServiceCall call, Func<ServicePlayer, (int Status, JsonNode Answer)> ask, int perPlayer = int.MaxValue)
     {
         var started = Stopwatch.GetTimestamp();
         var answered = 0;
@@ -30,7 +30,7 @@ internal static class Throughput
             ServicePlayer player = null!;
             for (var asked = 0; Stopwatch.GetElapsedTime(started) < m_Time; asked++)
             {
-                if (asked % RequestsPerPlayer == 0) player = new ServicePlayer(call, "the secret of busy player " + Guid.NewGuid());
+                if (asked % perPlayer == 0) player = new ServicePlayer(call, "the secret of busy player " + Guid.NewGuid());
                 var (status, answer) = ask(player);
                 if (status != 200) throw new InvalidOperationException("The services refused: " + answer.ToJsonString());
                 Interlocked.Increment(ref answered);
