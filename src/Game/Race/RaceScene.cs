@@ -20,6 +20,9 @@ public static class RaceScene
 
     private const string GarageScene = "garage";
 
+    /// <summary>Without one, leaving a race leads into the next.</summary>
+    public static bool HasGarage => SceneLoader.Knows(GarageScene);
+
     public static void Register() => SceneLoader.Register(GameManager.RaceSceneName, Build);
 
     /// <summary>
@@ -28,7 +31,7 @@ public static class RaceScene
     /// </summary>
     public static string GarageOrNextRace()
     {
-        if (SceneLoader.Knows(GarageScene)) return GarageScene;
+        if (HasGarage) return GarageScene;
         var maps = MapRepository.Instance.MapList.FindAll(map => map.Ready && map.RequiredLevel <= OnlineServicePF.MyLevel);
         if (maps.Count > 0) GameManager.MapName = maps[Chance.Range(0, maps.Count)].Name;
         (GameManager.GameMode, GameManager.SinglePlayerMode) = (EnGameMode.Single, EnSinglePlayerMode.Endless);

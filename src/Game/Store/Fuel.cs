@@ -37,6 +37,9 @@ public sealed class Fuel
 
     public bool SpecialOffer { get; set; }
 
+    /// <summary>A race would be run without fuel, for less experience. Nobody knows of the tank without a connection.</summary>
+    public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && GetLimitlessFuelRemainingSeconds() <= 0;
+
     private static int EpochNow => (int)(OnlineServicePF.ServerTime - DateTime.UnixEpoch).TotalSeconds;
 
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>

@@ -1,59 +1,109 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Tells that the tank is empty, and offers fuel for a video.</summary>
+/// <summary>Stands between an empty tank and the next race: fuel for a video, or the race without it for less experience.</summary>
 public sealed class GasWarningPanel : Element
 {
     private readonly Element m_Box;
-    private readonly Button m_Refill;
+    private readonly MainButton m_Refill;
+    private readonly Button m_RaceOn;
+    private Action? m_Race;
+    private bool m_HasWatched;
 
     public GasWarningPanel()
     {
-        Anchor = Anchor.Fill;
-        Shown = false;
+        (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.8f), CatchesPointers = true },
             m_Box = new Plate
             {
-                Size = new Vector2(720, 380), CatchesPointers = true,
+                Size = new Vector2(880, 440), CatchesPointers = true,
                 Children =
                 [
-                    new Image { Anchor = Anchor.Top, Y = -80, Size = new Vector2(76), Icon = Icons.Fuel, Color = Palette.Orange },
-                    new Label { Y = 26, Size = new Vector2(620, 100), Wraps = true, Align = TextAlign.Center }.Localized("ID_OutOfFuel"),
-                    m_Refill = new Button
+                    new Label
                     {
-                        Anchor = Anchor.Bottom, Position = new Vector2(-140, 74), Size = new Vector2(260, 76), Icon = Icons.Video,
+                        Dock = Anchor.TopLeft, Position = new Vector2(56, -44), Size = new Vector2(560, 60), FontSize = TextSize.MainButton,
+                        Weight = FontWeight.ExtraBold,
+                    }
+                        .Localized("ID_TankEmpty", GuiLocalize.CaseType.AllUpper),
+                    new FuelGauge { Dock = Anchor.TopRight, Position = new Vector2(-110, -36) },
+                    new IconButton { Dock = Anchor.TopRight, Position = new Vector2(-28, -36), HasGlass = false, Icon = Icons.Close, OnClick = OnClosePressed },
+                    new Label
+                    {
+                        Dock = Anchor.Left, Position = new Vector2(56, 26), Size = new Vector2(768, 110), Wraps = true, Color = Palette.Paper,
+                    }
+                        .Localized("ID_OutOfFuel"),
+                    m_RaceOn = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(56, 52), Size = new Vector2(320, 100), OnClick = RaceOn }
+                        .Localized("ID_RaceOn", GuiLocalize.CaseType.AllUpper),
+                    m_Refill = new MainButton
+                    {
+                        Dock = Anchor.BottomRight, Position = new Vector2(-48, 52), Size = new Vector2(400, 100), Icon = Icons.Video,
                         OnClick = OnRefillPressed,
                     }
                         .Localized("ID_Refill", GuiLocalize.CaseType.AllUpper),
-                    new Button
-                    {
-                        Anchor = Anchor.Bottom, Position = new Vector2(140, 74), Size = new Vector2(260, 76),
-                        OnClick = () => UpdatePanel(false),
-                    }
-                        .Localized("ID_Close", GuiLocalize.CaseType.AllUpper),
                 ],
             },
         ];
     }
 
-    public void UpdatePanel(bool active)
+    /// <summary>Starts a race at once, or with an empty tank as soon as the player has chosen how.</summary>
+    public void Ask(Action race)
     {
-        Shown = active;
-        if (!active) return;
-        m_Refill.Usable = AdManager.Instance.IsRewardedVideoAvailable();
-        m_Box.Scale = Vector2.Zero;
-        m_Box.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        if (!OnlineServicePF.Fuel.IsEmpty)
+        {
+            race();
+            return;
+        }
+
+        m_Race = race;
+        UpdatePanel(true);
     }
 
-    private void OnRefillPressed()
+    public void UpdatePanel(bool active)
     {
+        (Shown, m_HasWatched) = (active, false);
+        if (!active)
+        {
+            m_Race = null;
+            return;
+        }
+
+        m_RaceOn.Shown = m_Race != null;
+        m_Box.Scale = Vector2.Zero;
+        m_Box.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        Focus.Suggest(m_Refill);
+    }
+
+    public void OnClosePressed() => UpdatePanel(false);
+
+    protected override void OnEnabled() => OnlineServicePF.FuelChanged += OnFuelChanged;
+
+    protected override void OnDisabled() => OnlineServicePF.FuelChanged -= OnFuelChanged;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % 10 == 0) m_Refill.Usable = AdManager.Instance.IsRewardedVideoAvailable();
+    }
+
+    private void OnRefillPressed() => AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => m_HasWatched = true);
+
+    /// <summary>Fuel that was watched for is there; what the tank gains by itself starts no race.</summary>
+    private void OnFuelChanged()
+    {
+        if (m_HasWatched && !OnlineServicePF.Fuel.IsEmpty) RaceOn();
+    }
+
+    private void RaceOn()
+    {
+        var race = m_Race;
         UpdatePanel(false);
-        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
+        race?.Invoke();
     }
 }

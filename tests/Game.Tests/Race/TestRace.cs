@@ -16,10 +16,10 @@ internal sealed class TestRace
     private readonly List<int> m_TrafficTypes;
     private readonly bool m_HasInterface;
 
-    public TestRace(Action? describe = null, bool traffic = false, bool withInterface = false)
+    public TestRace(Action? describe = null, bool traffic = false, bool withInterface = false, GameHost? host = null)
     {
         m_HasInterface = withInterface;
-        Host = new GameHost(seed: 1);
+        Host = host ?? new GameHost(seed: 1);
         m_TrafficTypes = [.. VehicleRepository.Instance.AiCarRepository];
         if (!traffic) VehicleRepository.Instance.AiCarRepository.Clear();
         describe?.Invoke();

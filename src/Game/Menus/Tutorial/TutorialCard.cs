@@ -11,7 +11,8 @@ public sealed class TutorialCard : Plate
     public TutorialCard(Icon icon, string key, params string[] keys)
     {
         IsGlass = true;
-        (Position, Size, Shown) = (new Vector2(-150, 190), new Vector2(820, 150), false);
+        // Over the dashboard: the road stays in view.
+        (Dock, Position, Size, Shown) = (Anchor.Bottom, new Vector2(-190, 286), new Vector2(840, 136), false);
         Sign = Add(new Image { Anchor = Anchor.Left, X = 84, Size = new Vector2(84), Icon = icon, Color = Palette.Orange });
         Add(new Label
         {

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Telemetry;
 
@@ -12,8 +13,12 @@ public sealed partial class TutorialPanel : Element
     private const float SecondsToNitro = 5;
     private const float SecondsToLobby = 4;
 
+    /// <summary>Who has steered or braked for so long knows how.</summary>
+    private const float SecondsOfPractice = 0.6f;
+
     private readonly TutorialCard[] m_TutorialRects;
     private readonly Spotlight m_Spotlight;
+    private float m_Practice;
 
     public TutorialPanel()
     {
@@ -34,7 +39,7 @@ public sealed partial class TutorialPanel : Element
             AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle"),
             ProgressButton = new MainButton
             {
-                Position = new Vector2(-150, 50), Size = new Vector2(320, 92), OnClick = ProgressTutorial, Shown = false,
+                Dock = Anchor.Bottom, Position = new Vector2(390, 300), Size = new Vector2(300, 108), OnClick = ProgressTutorial, Shown = false,
             }
                 .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];
@@ -94,6 +99,19 @@ public sealed partial class TutorialPanel : Element
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_end);
     }
 
+    protected override void OnFrame()
+    {
+        if (!IsTeaching || GameManager.Instance?.UserCar is not { } car) return;
+        var practises = GetTutorialType switch
+        {
+            TutorialType.Steering => MathF.Abs(car.Steer) > 0.3f,
+            TutorialType.Break => car.VehicleControl?.BrakeInput > 0,
+            _ => false,
+        };
+        if (practises) m_Practice += Clock.Delta;
+        if (m_Practice >= SecondsOfPractice) ProgressTutorial();
+    }
+
     private void GoOn(TutorialType ending)
     {
         switch (ending)
@@ -137,7 +155,7 @@ public sealed partial class TutorialPanel : Element
 
     private void Open(TutorialType type)
     {
-        GetTutorialType = type;
+        (GetTutorialType, m_Practice) = (type, 0);
         Shown = m_TutorialRects[(int)type].Shown = true;
         m_Spotlight.PointAt(type switch
         {

@@ -1,9 +1,9 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
@@ -96,9 +96,8 @@ public sealed partial class HUDPanel
 
     public void OnRestartPressed()
     {
-        if (OnlineServicePF.Fuel.CurrentFuel <= 0) IngameUI.GasWarningPanel.UpdatePanel(true);
-        else if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.RestartRace();
-        else OpenRestartDialog();
+        if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.AskForFuel(IngameUI.RestartRace);
+        else IngameUI.AskForFuel(OpenRestartDialog);
     }
 
     private void OpenQuitDialog()
@@ -178,6 +177,7 @@ public sealed partial class HUDPanel
                         TextButton("ID_Settings", Icons.Settings, OnSettingsPressed),
                     ],
                 },
+                new FuelGauge { Dock = Anchor.Right, X = -460 },
                 m_ResumeButton = new MainButton
                 {
                     Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed,

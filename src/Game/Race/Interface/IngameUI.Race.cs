@@ -134,10 +134,9 @@ public sealed partial class IngameUI
     private void ShowChallengeResult(GameManager race)
     {
         HUDPanel.ChallengePanel.AnimateFinish();
-        var result = OnlineServicePF.LastUpdateScoreResult;
-        var reward = ChallengeResultPanel.CoinsOf(OnlineServicePF.ChallengeModeLevel - 1);
-        var amount = result.playerBaseCoins + result.playerExtraCoins + reward;
-        if (reward > 0 && race.MultiplayerWinner == EnWinner.User && m_MultiplierOffer.IsMadeFor(race, amount))
+        var amount = OnlineServicePF.LastUpdateScoreResult.balanceChange;
+        var paysCoins = ChallengeResultPanel.CoinsOf(OnlineServicePF.ChallengeModeLevel - 1) > 0;
+        if (paysCoins && race.MultiplayerWinner == EnWinner.User && m_MultiplierOffer.IsMadeFor(race, amount))
             OfferMultiplier("singleChallenge", amount);
         else
             ChallengeResultPanel.UpdatePanel(true, 1);

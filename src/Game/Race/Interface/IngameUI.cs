@@ -37,11 +37,11 @@ public sealed partial class IngameUI : Canvas
             ChallengeResultPanel = new ChallengeResultPanel { Shown = false },
             MultiplierPanel = new MultiplierPanel { Shown = false },
             RewardPanel = new RewardPanel { Shown = false },
+            TutorialSinglePanel = new TutorialSinglePanel(),
             DrivingLessons = new Element
             {
                 Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
             },
-            TutorialSinglePanel = new TutorialSinglePanel(),
             Money = new MoneyCounters(),
             SettingsPanel = new SettingsPanel(),
             GasWarningPanel = new GasWarningPanel(),
@@ -129,14 +129,32 @@ public sealed partial class IngameUI : Canvas
 
     public void GoToGarage(bool showAd)
     {
-        if (showAd) AdManager.Instance.ShowInterstitial();
+        if (!RaceScene.HasGarage) AskForFuel(Leave);
+        else Leave();
+
+        void Leave()
+        {
+            if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
+            else LeaveRace();
+        }
+    }
+
+    public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
+
+    /// <summary>Every way into another race leads through here: with an empty tank the player chooses first.</summary>
+    public void AskForFuel(Action race)
+    {
+        if (GameManager.IsTestDriveMode) race();
+        else GasWarningPanel.Ask(race);
+    }
+
+    private void LeaveRace()
+    {
         if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
             && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
         LoadLevel(RaceScene.GarageOrNextRace());
     }
-
-    public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
 
     public void LoadLevel(string levelName)
     {

@@ -58,14 +58,22 @@ public sealed class AdManager : Manager<AdManager>
     public bool IsRewardedVideoAvailable() => IsAdsInitialized() && (m_RewardedAvailable ?? GetRewardedAvailable());
 
     /// <summary>Shows a video between races, unless one was shown a moment ago.</summary>
-    public void ShowInterstitial()
+    /// <param name="then">What waits for the end of the video; it comes at once when there is none.</param>
+    public void ShowInterstitial(Action? then = null)
     {
-        if (InterstitialAdsDisabled || !IsAdsInitialized() || OnlineServicePF.PurchasedNoAds) return;
-        if (Clock.Real - m_LastTimeInterstitialShown <= OnlineServicePF.AdIntervalSeconds) return;
+        if (!IsInterstitialDue())
+        {
+            then?.Invoke();
+            return;
+        }
+
         Log.Info("Showing interstitial");
-        if (!InterstitialReady) return;
         ConsiderInterstitialAsShown();
-        m_Videos.ShowInterstitial(OnInterstitialClosed);
+        m_Videos.ShowInterstitial(() =>
+        {
+            OnInterstitialClosed();
+            then?.Invoke();
+        });
         Analytics.Instance.SendInterstitial();
     }
 
@@ -90,6 +98,10 @@ public sealed class AdManager : Manager<AdManager>
         m_LastRewardedAvailable = isAvailable;
         OnRewardedAvailabilityChanged?.Invoke(isAvailable);
     }
+
+    private bool IsInterstitialDue() =>
+        InterstitialReady && !OnlineServicePF.PurchasedNoAds
+        && Clock.Real - m_LastTimeInterstitialShown > OnlineServicePF.AdIntervalSeconds;
 
     private void OnRewardResult(RewardedAdResult result)
     {

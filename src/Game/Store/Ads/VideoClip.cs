@@ -49,7 +49,8 @@ public sealed class VideoClip : Canvas
         m_Countdown.Value = 1 - m_Passed / m_Seconds;
         m_SecondsLeft.Text = $"{MathF.Ceiling(m_Seconds - m_Passed):0}";
         m_Skip.Shown = m_Passed >= SkippableAfter;
-        if (m_Skip.Shown && Input.WasPressed(Key.Escape)) Skip();
+        // On its release: the screen beneath would take the press for its own once the clip is gone.
+        if (m_Skip.Shown && Input.WasReleased(Key.Escape)) Skip();
         else if (m_Passed >= m_Seconds) End(RewardedAdResult.Finished);
     }
 

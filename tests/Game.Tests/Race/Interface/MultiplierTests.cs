@@ -27,9 +27,10 @@ public sealed class MultiplierTests
     }
 
     [Theory]
-    [InlineData(-1, 0, 0, 0, 0, -1, -1)]
+    [InlineData(-1, 0, 0, 0, -1, -1, -1)]
     [InlineData(1000, 100, 500, 1000, 100, 500, 400)]
-    [InlineData(300, 0, 0, 300, 0, -1, 300)]
+    [InlineData(300, 0, 0, 300, -1, -1, 300)]
+    [InlineData(101, 500, 400, 1000, 50, 40, 11)]
     public void Coins_are_split_by_where_they_came_from(
         int total, int lane, int combos, int score, int expectedLane, int overtakes, int distance) =>
         Assert.Equal(new EndlessCoins(expectedLane, overtakes, distance), EndlessCoins.Of(total, lane, combos, score));

@@ -19,7 +19,7 @@ public sealed class TutorialTests
         Assert.Equal(TutorialType.Steering, Lessons.GetTutorialType);
         Assert.Equal(0, m_Race.Car.ForwardSpeedKmh, 1f);
 
-        Lessons.ProgressButton.Click();
+        Hold(Key.Left, 1);
         Assert.Equal(TutorialType.Break, Lessons.GetTutorialType);
         Lessons.ProgressButton.Click();
         Assert.Equal(TutorialType.Throttle, Lessons.GetTutorialType);

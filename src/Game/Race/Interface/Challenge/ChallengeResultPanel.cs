@@ -19,7 +19,6 @@ public sealed class ChallengeResultPanel : ResultPanel
     private readonly List<ChallengeModeItem> m_ChallengeModeItems = [];
     private readonly Image m_CoinSign;
     private int m_Multiplier = 1;
-    private int m_TotalCash;
 
     public ChallengeResultPanel()
     {
@@ -41,12 +40,12 @@ public sealed class ChallengeResultPanel : ResultPanel
                         Dock = Anchor.TopLeft, Position = new Vector2(Left, -520), Size = new Vector2(ContentWidth, 160), Shown = false,
                         Children =
                         [
-                            Experience = new ResultFigure("ID_Xp", Palette.Green) { Dock = Anchor.Left },
-                            CashText = new Label
+                            Experience = new ResultFigure("ID_Xp", Palette.Green, "+{0}") { Dock = Anchor.Left },
+                            CashText = new CountingLabel
                             {
                                 Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward,
                                 Weight = FontWeight.ExtraBold, Leans = true,
-                                Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
+                                Color = Palette.Gold, Align = TextAlign.Right,
                             },
                             m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
                         ],
@@ -63,7 +62,7 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     public ResultFigure Experience { get; }
 
-    public Label CashText { get; }
+    public CountingLabel CashText { get; }
 
     private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
 
@@ -99,8 +98,7 @@ public sealed class ChallengeResultPanel : ResultPanel
             return;
         }
 
-        UpdatePanel(false, 1);
-        IngameUI.Instance!.RestartRace();
+        IngameUI.Instance!.AskForFuel(IngameUI.Instance.RestartRace);
     }
 
     protected override void OnStarted()
@@ -114,6 +112,8 @@ public sealed class ChallengeResultPanel : ResultPanel
         base.OnDestroyed();
         OnlineServicePF.UpdateScoreFinished -= UpdateScoreFinished;
     }
+
+    protected override void OnFrame() => m_CoinSign.X = -CashText.TextExtent.X - 58;
 
     private void CreateLadder()
     {
@@ -130,8 +130,6 @@ public sealed class ChallengeResultPanel : ResultPanel
     private void UpdateScoreFinished(UpdateScoreResult result)
     {
         var hasWon = result.Winner == EnWinner.User;
-        var levelCash = hasWon ? CoinsOf(PlayerLevel - 1) : 0;
-        m_TotalCash = levelCash + result.playerBaseCoins + result.playerExtraCoins;
         ShowLadder(hasWon);
         ResultText.Text = string.Format(
             null, Localization.Localize(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper), PlayerLevel);
@@ -140,11 +138,13 @@ public sealed class ChallengeResultPanel : ResultPanel
         RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
         RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
         EarningsRect.Shown = true;
-        Experience.Value.Text = $"+{result.xp}";
-        CashText.Text = $"{m_Multiplier * m_TotalCash}";
-        m_CoinSign.X = -CashText.TextExtent.X - 58;
+        Experience.Number.Value = result.xp;
+        CashText.Value = m_Multiplier * result.balanceChange;
         if (hasWon) RememberKind();
-        if (Shown) IngameUI.Instance?.Animate(true, m_CoinSign, m_Multiplier * m_TotalCash);
+        if (!Shown) return;
+        Experience.Number.Count();
+        CashText.Count();
+        IngameUI.Instance?.Animate(true, m_CoinSign, m_Multiplier * result.balanceChange);
     }
 
     private void ShowLadder(bool hasWon)

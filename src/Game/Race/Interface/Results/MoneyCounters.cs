@@ -37,7 +37,7 @@ public sealed class MoneyCounters : Element
 
     public Element DiamondPosition { get; }
 
-    /// <summary>Takes over what the player has now; what a race brings flies in later.</summary>
+    /// <summary>Takes over what the player has now.</summary>
     public void Update()
     {
         (m_Gold, m_Diamonds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
@@ -48,6 +48,10 @@ public sealed class MoneyCounters : Element
     public void Fly(bool isGold, Element from, int amount)
     {
         if (amount <= 0) return;
+        // The balance holds already what is about to arrive.
+        Update();
+        if (isGold) UserGold.Value = m_Gold -= amount;
+        else UserDiamond.Value = m_Diamonds -= amount;
         foreach (var coin in m_FlyingCoins) coin.Destroy();
         m_FlyingCoins.Clear();
         var count = Math.Min(amount, MostFlyingCoins);

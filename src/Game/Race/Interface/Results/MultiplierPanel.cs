@@ -153,15 +153,7 @@ public sealed partial class MultiplierPanel : Element
 
     public void OnClosePressed()
     {
-        if (!Shown) return;
-        UpdatePanel(false, m_TotalAmount);
-        if (GameManager.GameMode == EnGameMode.Single && IngameUI.Instance is { } screen)
-        {
-            if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge) screen.ChallengeResultPanel.UpdatePanel(true, m_Multiplier);
-            else screen.SinglePanel.OpenPanel(m_Multiplier, true);
-        }
-
-        Analytics.Instance.SendMultiplierDismissed();
+        if (Shown) Close(paidMultiplier: 1);
     }
 
     protected override void OnCreated() => OnlineServicePF.RewardedAdWatchFinished += RewardedFinish;
@@ -177,7 +169,23 @@ public sealed partial class MultiplierPanel : Element
         MultiplierText1.Value = multiplier;
         RewardText.Value = m_TotalAmount * multiplier;
         ClaimButton.Usable = multiplier > 1;
-        PlayEngine(m_MultiplierIndicator.GetValue());
+        if (m_IsClaimPressed) StopSounds();
+        else PlayEngine(m_MultiplierIndicator.GetValue());
+    }
+
+    private static Element Arrow(Icon icon, float x, float y) =>
+        new Image { Position = new Vector2(x, y), Size = new Vector2(64), Icon = icon, Color = Palette.Orange };
+
+    private void Close(int paidMultiplier)
+    {
+        UpdatePanel(false, m_TotalAmount);
+        if (GameManager.GameMode == EnGameMode.Single && IngameUI.Instance is { } screen)
+        {
+            if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
+            else screen.SinglePanel.OpenPanel(paidMultiplier, true);
+        }
+
+        Analytics.Instance.SendMultiplierDismissed();
     }
 
     /// <summary>The key and the trigger that accelerate on the road do it here too.</summary>
@@ -190,11 +198,9 @@ public sealed partial class MultiplierPanel : Element
         else OnGasUp();
     }
 
-    private static Element Arrow(Icon icon, float x, float y) =>
-        new Image { Position = new Vector2(x, y), Size = new Vector2(64), Icon = icon, Color = Palette.Orange };
-
+    /// <summary>The services have paid; a video that was skipped, failed or refused never leads here.</summary>
     private void RewardedFinish()
     {
-        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier) OnClosePressed();
+        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier) Close(m_Multiplier);
     }
 }

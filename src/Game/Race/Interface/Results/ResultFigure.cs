@@ -8,7 +8,7 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A figure with its small name above.</summary>
 public sealed class ResultFigure : Element
 {
-    public ResultFigure(string key, Color color)
+    public ResultFigure(string key, Color color, string format = "{0}")
     {
         Size = new Vector2(205, 84);
         Children =
@@ -19,14 +19,13 @@ public sealed class ResultFigure : Element
                 Tracking = 0.06f, Color = Palette.Paper,
             }
                 .Localized(key, GuiLocalize.CaseType.AllUpper),
-            Value = new Label
+            Number = new CountingLabel
             {
-                Dock = Anchor.BottomLeft, Size = new Vector2(195, 52), FontSize = TextSize.MainButton,
-                Weight = FontWeight.ExtraBold, Leans = true,
-                GroupsDigits = true, Color = color,
+                Dock = Anchor.BottomLeft, Size = new Vector2(195, 52), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold,
+                Leans = true, Color = color, Format = format,
             },
         ];
     }
 
-    public Label Value { get; }
+    public CountingLabel Number { get; }
 }

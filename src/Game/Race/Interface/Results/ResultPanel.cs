@@ -3,6 +3,7 @@ using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
@@ -45,6 +46,7 @@ public abstract class ResultPanel : Element
                                 Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed,
                             }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
                             new Button { Size = new Vector2(100), Icon = Icons.Settings, OnClick = OnSettingsPressed },
+                            new FuelGauge(),
                         ],
                     },
                 ],

@@ -4,7 +4,7 @@ using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>One source of coins, with what it brought.</summary>
+/// <summary>One source of coins: what was done, and what it brought.</summary>
 public sealed class ResultRow : Element
 {
     public ResultRow(Icon icon, string key)
@@ -13,15 +13,21 @@ public sealed class ResultRow : Element
         Children =
         [
             new Image { Anchor = Anchor.Left, X = 18, Size = new Vector2(30), Icon = icon, Color = Palette.Paper },
-            new Label { Dock = Anchor.Left, X = 56, Size = new Vector2(460, 44), Color = Palette.Paper }.Localized(key),
-            Amount = new Label
+            new Label { Dock = Anchor.Left, X = 56, Size = new Vector2(380, 44), Color = Palette.Paper }.Localized(key),
+            Deed = new Label
             {
-                Dock = Anchor.Right, Size = new Vector2(280, 44), FontSize = TextSize.Balance, Weight = FontWeight.Bold,
-                Color = Palette.Gold,
-                Align = TextAlign.Right, GroupsDigits = true,
+                Dock = Anchor.Right, X = -220, Size = new Vector2(160, 44), Align = TextAlign.Right, GroupsDigits = true,
+            },
+            Amount = new CountingLabel
+            {
+                Dock = Anchor.Right, Size = new Vector2(200, 44), FontSize = TextSize.Balance, Weight = FontWeight.Bold,
+                Color = Palette.Gold, Align = TextAlign.Right,
             },
         ];
     }
 
-    public Label Amount { get; }
+    /// <summary>How far, how many or how long.</summary>
+    public Label Deed { get; }
+
+    public CountingLabel Amount { get; }
 }

@@ -73,7 +73,7 @@ public sealed class RewardPanel : Element
         KillAnimations();
         ScoreText.Shown = YourBestText.Shown = !IsChallenge;
         TitleText.Text = Localization.Localize(IsChallenge ? "ID_TimeUp" : "ID_Crashed", GuiLocalize.CaseType.AllUpper);
-        ScoreText.Text = WithValue("ID_ScoreResult", $"{GameManager.Instance?.Score}");
+        ScoreText.Text = WithValue("ID_ScoreResult", Points(GameManager.Instance?.Score ?? 0));
         YourBestText.Text = WithValue("ID_YourBest", "-");
         ReportOffer();
         CheckRewardedButtonCondition();
@@ -99,9 +99,8 @@ public sealed class RewardPanel : Element
 
     public void OnCancelPressed()
     {
-        EndRace();
         ClosePanel();
-        AdManager.Instance.ShowInterstitial();
+        AdManager.Instance.ShowInterstitial(then: EndRace);
     }
 
     public void CheckRewardedButtonCondition()
@@ -121,7 +120,7 @@ public sealed class RewardPanel : Element
             m_CancelButtonTimer = Timers.AfterReal(CancelDelay, CancelButtonComplete, this);
         }
 
-        if (OnlineServicePF.EndlessLeaderboard.MyStats.Score is > 0 and var best) YourBestText.Text = WithValue("ID_YourBest", $"{best}");
+        if (OnlineServicePF.EndlessLeaderboard.MyStats.Score is > 0 and var best) YourBestText.Text = WithValue("ID_YourBest", Points(best));
     }
 
     public void CancelButtonComplete()
@@ -148,6 +147,8 @@ public sealed class RewardPanel : Element
 
     private static string WithValue(string key, string value) =>
         string.Format(null, Localization.Localize(key, GuiLocalize.CaseType.AllUpper), ValueColor + value);
+
+    private static string Points(int points) => string.Format(null, Localization.Localize("ID_PointsX"), points);
 
     private static Label Line(float y, float size) => new()
     {

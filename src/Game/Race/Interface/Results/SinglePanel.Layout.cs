@@ -11,7 +11,8 @@ public sealed partial class SinglePanel
 
     public SinglePanel()
     {
-        ResultText.Localized("ID_Finished", GuiLocalize.CaseType.AllUpper);
+        // An endless road has no finish: a crash ends the race.
+        ResultText.Localized("ID_RaceOver", GuiLocalize.CaseType.AllUpper);
         RetryButton.Icon = Icons.Retry;
         RetryButton.Localized("ID_Retry", GuiLocalize.CaseType.AllUpper);
         Children =
@@ -23,7 +24,7 @@ public sealed partial class SinglePanel
                 [
                     GoldGroup = new Column
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -204),
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -204), Alpha = 0,
                         Children =
                         [
                             OpposingLaneMain = new ResultRow(Icons.OpposingLane, "ID_OpposingLane"),
@@ -35,13 +36,13 @@ public sealed partial class SinglePanel
                     },
                     ScoreGroup = new Row
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -608),
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -608), Alpha = 0,
                         Children =
                         [
-                            Score = new ResultFigure("ID_Score", Palette.Chalk),
-                            Best = new ResultFigure("ID_Best", Palette.Chalk),
+                            Score = new ResultFigure("ID_Score", Palette.Chalk, "ID_PointsX"),
+                            Best = new ResultFigure("ID_Best", Palette.Chalk, "ID_PointsX"),
                             Rank = new ResultFigure("ID_Rank", Palette.Chalk),
-                            Experience = new ResultFigure("ID_Xp", Palette.Green),
+                            Experience = new ResultFigure("ID_Xp", Palette.Green, "+{0}"),
                         ],
                     },
                     ConnectInternetText = new Label
@@ -72,7 +73,7 @@ public sealed partial class SinglePanel
 
     public Element LineSeperator { get; }
 
-    public Label TotalGoldText { get; private set; } = null!;
+    public CountingLabel TotalGoldText { get; private set; } = null!;
 
     /// <summary>Where coins begin to fly.</summary>
     public Element GoldFlyRect { get; private set; } = null!;
@@ -97,11 +98,11 @@ public sealed partial class SinglePanel
         Children =
         [
             new Label { Dock = Anchor.Left, Size = new Vector2(300, 50), Color = Palette.Paper }.Localized("ID_CoinsEarned"),
-            TotalGoldText = new Label
+            TotalGoldText = new CountingLabel
             {
                 Dock = Anchor.Right, Size = new Vector2(430, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold,
                 Leans = true,
-                Color = Palette.Gold, Align = TextAlign.Right, GroupsDigits = true,
+                Color = Palette.Gold, Align = TextAlign.Right,
             },
             GoldFlyRect = new Image { Anchor = Anchor.Right, X = -150, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
         ],

@@ -1,9 +1,9 @@
+using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
-using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
@@ -14,18 +14,26 @@ public sealed partial class SinglePanel : ResultPanel
     /// <summary>Rows wait here, outside the screen, for their turn.</summary>
     private const float RowStart = -900;
 
+    private const float MetresPerMile = 1609.34f;
+
     private int m_Multiplier = 1;
     private bool m_isExpEarned;
     private bool m_AnalyticsSent;
+    private int? m_BestBefore;
     private Tween? m_FinishSequence;
 
+    /// <summary>Who has never been on the board has nothing to beat yet.</summary>
+    private bool IsNewBest => m_BestBefore > 0 && GameManager.Instance?.Score > m_BestBefore;
+
+    /// <param name="multiplier">How often the race's coins were paid.</param>
+    /// <param name="processEarnings">The race is settled, so its figures come in; until then only the title stands.</param>
     public void OpenPanel(int multiplier, bool processEarnings)
     {
         m_Multiplier = multiplier;
+        m_BestBefore ??= OnlineServicePF.EndlessLeaderboard.MyStats.Score;
         Shown = true;
-        CheckItems();
         ShowPlayer();
-        if (processEarnings) ShowEarnings();
+        if (processEarnings) CountIn();
     }
 
     public void ClosePanel() => Shown = false;
@@ -33,30 +41,25 @@ public sealed partial class SinglePanel : ResultPanel
     public override void OnRetryPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.IsLoggedIn() && OnlineServicePF.Fuel.CurrentFuel <= 0
-            && OnlineServicePF.Fuel.GetLimitlessFuelRemainingSeconds() <= 0)
-        {
-            IngameUI.Instance!.GasWarningPanel.UpdatePanel(true);
-            return;
-        }
-
-        ClosePanel();
-        IngameUI.Instance!.RestartRace();
+        IngameUI.Instance!.AskForFuel(IngameUI.Instance.RestartRace);
     }
 
     public void CheckItems()
     {
         if (GameManager.Instance is not { } race) return;
-        var coins = EndlessCoins.Of(race.SessionTotalMoney, race.SessionOpposingLaneScore, race.SessionComboScore, race.Score);
+        var total = race.SessionTotalMoney < 0 ? -1 : race.SessionTotalMoney * m_Multiplier;
+        var coins = EndlessCoins.Of(total, race.SessionOpposingLaneScore, race.SessionComboScore, race.Score);
         OpposingLaneMain.Shown = race.TotalOpposingLaneDuration > 0;
-        OpposingLaneMain.Amount.Text = IngameUI.ConvertMinusString(coins.OpposingLane);
-        Overtakes.Amount.Text = IngameUI.ConvertMinusString(coins.Overtakes);
-        Distance.Amount.Text = IngameUI.ConvertMinusString(coins.Distance);
-        TotalGoldText.Text = IngameUI.ConvertMinusString(race.SessionTotalMoney < 0 ? -1 : race.SessionTotalMoney * m_Multiplier);
-        GoldFlyRect.X = -TotalGoldText.TextExtent.X - 58;
-        Experience.Value.Text = $"+{race.SessionXpEarned}";
-        Score.Value.Text = $"{race.Score}";
-        ShowRecords();
+        OpposingLaneMain.Deed.Text = $"{race.TotalOpposingLaneDuration:0} {Localization.Localize("ID_Seconds_Abbr")}";
+        Overtakes.Deed.Text = $"{race.TotalOvertakes}×";
+        Distance.Deed.Text = Tell(race.UserCar?.DistanceM ?? 0);
+        OpposingLaneMain.Amount.Value = coins.OpposingLane;
+        Overtakes.Amount.Value = coins.Overtakes;
+        Distance.Amount.Value = coins.Distance;
+        TotalGoldText.Value = total;
+        Experience.Number.Value = race.SessionXpEarned;
+        Score.Number.Value = race.Score;
+        ShowRecords(race.Score);
         TakeExperience(race.SessionXpEarned);
         if (race.SessionTotalMoney <= 0 || m_AnalyticsSent) return;
         m_AnalyticsSent = true;
@@ -71,18 +74,27 @@ public sealed partial class SinglePanel : ResultPanel
 
     protected override void OnFrame()
     {
+        if (GoldGroup.Alpha == 0) return;
         if (Clock.Frame % 10 == 0) CheckItems();
+        GoldFlyRect.X = -TotalGoldText.TextExtent.X - 58;
     }
 
-    private void ShowRecords()
+    /// <summary>A distance as the player's speedometer counts it.</summary>
+    private static string Tell(float metres)
+    {
+        var (key, value) = Registry.SpeedUnit == SpeedUnit.Mph ? ("ID_MilesX", metres / MetresPerMile) : ("ID_KilometresX", metres / 1000);
+        return string.Format(CultureInfo.CurrentCulture, Localization.Localize(key), value);
+    }
+
+    private void ShowRecords(int score)
     {
         var isLoggedIn = OnlineServicePF.IsLoggedIn();
         ConnectInternetText.Shown = !isLoggedIn;
         Overtakes.Shown = Distance.Shown = Total.Shown = Best.Shown = Rank.Shown = LineSeperator.Shown = isLoggedIn;
         var own = OnlineServicePF.EndlessLeaderboard.MyStats;
         var isRanked = own is { Score: > 0, Position: >= 0 };
-        Best.Value.Text = isRanked ? $"{own.Score}" : "-";
-        Rank.Value.Text = isRanked ? $"{own.Position + 1}" : "-";
+        Best.Number.Value = IsNewBest ? score : isRanked ? own.Score : -1;
+        Rank.Number.Value = isRanked ? own.Position + 1 : -1;
     }
 
     private void TakeExperience(int earned)
@@ -93,23 +105,45 @@ public sealed partial class SinglePanel : ResultPanel
         LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
     }
 
-    private void ShowEarnings()
+    /// <summary>Row after row comes from the left and counts up; then the coins fly to the player's.</summary>
+    private void CountIn()
     {
+        GoldGroup.Alpha = ScoreGroup.Alpha = 1;
+        CheckItems();
         m_FinishSequence?.Kill();
         var sequence = new Sequence();
-        foreach (var row in GoldGroup.Children) SlideIn(sequence, row);
-        foreach (var figure in ScoreGroup.Children) SlideIn(sequence, figure);
+        foreach (var row in (ResultRow[])[OpposingLaneMain, Overtakes, Distance]) SlideIn(sequence, row, row.Amount);
+        SlideIn(sequence, LineSeperator, null);
+        SlideIn(sequence, Total, TotalGoldText);
+        foreach (var figure in (ResultFigure[])[Score, Best, Rank, Experience]) SlideIn(sequence, figure, figure.Number);
         sequence.AppendCallback(() =>
-            IngameUI.Instance?.Animate(true, GoldFlyRect, m_Multiplier * (GameManager.Instance?.SessionTotalMoney ?? 0)));
+        {
+            IngameUI.Instance?.Animate(true, GoldFlyRect, m_Multiplier * (GameManager.Instance?.SessionTotalMoney ?? 0));
+            if (IsNewBest) CelebrateBest();
+        });
         m_FinishSequence = sequence;
     }
 
-    /// <summary>Each row comes from the left to where it stands.</summary>
-    private static void SlideIn(Sequence sequence, Element row)
+    private static void SlideIn(Sequence sequence, Element row, CountingLabel? number)
     {
         if (!row.Shown) return;
         var place = row.X;
         row.X = RowStart;
+        if (number != null) sequence.AppendCallback(number.Count);
         sequence.Append(row.MoveXTo(place, 0.3f).With(Ease.OutCubic));
+    }
+
+    /// <summary>The title makes room for what matters more, and the screen turns gold.</summary>
+    private void CelebrateBest()
+    {
+        ResultText.Text = Localization.Localize("ID_NewBest", GuiLocalize.CaseType.AllUpper);
+        ResultText.Color = Score.Number.Color = Best.Number.Color = MainBG.EdgeColor = Palette.Gold;
+        foreach (var element in (Element[])[ResultText, Score.Number])
+        {
+            element.Scale = new Vector2(1.5f);
+            element.ScaleTo(1, 0.45f).With(Ease.OutCubic);
+        }
+
+        SoundManager.Instance.PlayMoneySound();
     }
 }

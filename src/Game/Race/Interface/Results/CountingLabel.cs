@@ -1,0 +1,55 @@
+using System.Globalization;
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>A number that counts up to its value once it is let go; a dash while there is none.</summary>
+public sealed class CountingLabel : Label
+{
+    private const float Seconds = 0.5f;
+
+    private bool m_IsCounting;
+    private Tween? m_Tween;
+
+    public CountingLabel()
+    {
+        Text = "-";
+        GroupsDigits = true;
+    }
+
+    /// <summary>The text around the number, or the key of one.</summary>
+    public string Format { get; init; } = "{0}";
+
+    /// <summary>Below 0 for none.</summary>
+    public int Value
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (m_IsCounting) Count();
+        }
+    } = -1;
+
+    private float Figure
+    {
+        get;
+        set
+        {
+            field = value;
+            Text = string.Format(CultureInfo.InvariantCulture, Localization.Localize(Format), (int)MathF.Round(value));
+        }
+    }
+
+    public void Count()
+    {
+        m_IsCounting = true;
+        m_Tween?.Kill();
+        if (Value < 0) Text = "-";
+        else m_Tween = Tweening.To(this, static l => l.Figure, static (l, v) => l.Figure = v, Value, Seconds, realTime: true).With(Ease.OutCubic);
+    }
+}

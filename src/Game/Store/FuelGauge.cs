@@ -1,0 +1,61 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>The player's fuel, with the time to the next unit or to the end of limitless fuel.</summary>
+public sealed class FuelGauge : Element
+{
+    private const int FramesBetweenLooks = 30;
+
+    private readonly Image m_Sign;
+    private readonly Label m_Units;
+    private readonly Label m_Time;
+
+    public FuelGauge()
+    {
+        Size = new Vector2(170, 76);
+        Children =
+        [
+            m_Sign = new Image { Anchor = Anchor.Left, X = 22, Size = new Vector2(40), Icon = Icons.Fuel },
+            m_Units = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(58, -4), Size = new Vector2(112, 38), FontSize = TextSize.Row,
+                Weight = FontWeight.Bold,
+            },
+            m_Time = new Label
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(58, 6), Size = new Vector2(112, 28), FontSize = TextSize.Label,
+                Weight = FontWeight.SemiBold, Color = Palette.Paper,
+            },
+        ];
+    }
+
+    protected override void OnEnabled() => Refresh();
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenLooks == 0) Refresh();
+    }
+
+    private void Refresh()
+    {
+        var fuel = OnlineServicePF.Fuel;
+        var limitless = fuel.GetLimitlessFuelRemainingSeconds();
+        Alpha = OnlineServicePF.IsLoggedIn() ? 1 : 0;
+        m_Sign.Color = limitless > 0 ? Palette.Gold : fuel.IsEmpty ? Palette.Red : Palette.Chalk;
+        m_Units.Text = limitless > 0 ? "∞" : $"{fuel.CurrentFuel}/{fuel.FuelCapacity}";
+        m_Time.Text = limitless > 0 ? Countdown(limitless)
+            : fuel.CurrentFuel < fuel.FuelCapacity ? Countdown(Math.Max(0, fuel.GetLoadRemainingSeconds()))
+            : Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper);
+    }
+
+    private static string Countdown(int seconds)
+    {
+        var hours = seconds >= 3600 ? $"{seconds / 3600:d2}:" : "";
+        return $"{hours}{seconds / 60 % 60:d2}:{seconds % 60:d2}";
+    }
+}

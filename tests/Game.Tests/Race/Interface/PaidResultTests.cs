@@ -1,0 +1,99 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Race.Interface;
+
+/// <summary>What the screens tell about money, against what the services have paid.</summary>
+public sealed class PaidResultTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+    private readonly TestRace m_Test;
+
+    public PaidResultTests()
+    {
+        m_Services.LogIn();
+        m_Test = new TestRace(() => GameManager.MapName = "Map2", withInterface: true, host: m_Services.Host);
+    }
+
+    private static IngameUI Screen => IngameUI.Instance!;
+
+    private static SinglePanel Result => Screen.SinglePanel;
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void The_rows_of_a_result_add_up_to_the_coins_that_were_paid()
+    {
+        // Beyond some points a coin takes several of them.
+        m_Test.Race.UpdateScore(5000);
+        m_Test.Cruise(150, lane: 1);
+        m_Test.Drive(12, car => car.TakeInputThrottle());
+        m_Test.Cruise(150, lane: 2);
+        m_Test.Drive(3);
+        var before = OnlineServicePF.Coins;
+        Finish();
+        m_Test.Drive(5);
+
+        var paid = OnlineServicePF.Coins - before;
+        Assert.InRange(paid, 2000, 5000);
+        int[] rows = [Result.OpposingLaneMain.Amount.Value, Result.Overtakes.Amount.Value, Result.Distance.Amount.Value];
+        Assert.True(rows[0] > 0);
+        Assert.Equal(paid, rows.Where(coins => coins > 0).Sum());
+        Assert.Equal((paid, OnlineServicePF.Coins), (Result.TotalGoldText.Value, (int)Screen.Money.UserGold.Value));
+    }
+
+    [Theory]
+    [InlineData(false, false, 5)]
+    [InlineData(true, false, 1)]
+    [InlineData(false, true, 1)]
+    public void Only_coins_that_a_video_has_really_multiplied_are_shown(bool skips, bool isRefused, int times)
+    {
+        m_Test.Race.UpdateScore(300);
+        var before = OnlineServicePF.Coins;
+        Finish();
+        Result.ClosePanel();
+        // The services multiply nothing but what the race has paid.
+        Screen.MultiplierPanel.UpdatePanel(true, isRefused ? 299 : 300);
+        Screen.MultiplierPanel.OnGasDown();
+        Assert.True(m_Test.Host.StepUntil(() => Screen.MultiplierPanel.MultiplierText1.Value == 5, 100));
+        Screen.MultiplierPanel.ClaimButton.Click();
+        m_Test.Drive(3);
+        if (skips) Press(Key.Escape);
+        m_Test.Drive(5);
+        Assert.Equal(times > 1, Result.Shown);
+        Screen.MultiplierPanel.OnClosePressed();
+        m_Test.Drive(6);
+
+        Assert.Equal(before + 300 * times, OnlineServicePF.Coins);
+        Assert.Equal((300 * times, OnlineServicePF.Coins), (Result.TotalGoldText.Value, (int)Screen.Money.UserGold.Value));
+    }
+
+    [Fact]
+    public void No_race_starts_beneath_a_video()
+    {
+        OnlineServicePF.AdIntervalSeconds = 0;
+        var race = m_Test.Race;
+        Finish();
+        Screen.GoToGarage(showAd: true);
+        m_Test.Drive(3);
+        Assert.Same(race, GameManager.Instance);
+        m_Test.Drive(2);
+        Assert.NotSame(race, GameManager.Instance);
+    }
+
+    private void Finish()
+    {
+        m_Test.Race.FinishGame();
+        Assert.True(m_Test.Host.StepUntil(() => m_Test.Race.RaceState == EnRaceState.PostFinished, 300));
+    }
+
+    private void Press(Key key)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        m_Test.Host.Step(2);
+    }
+}
