@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
 
@@ -121,6 +122,20 @@ public sealed class RaceResultTests : IDisposable
         m_Services.Host.Step(2);
         Assert.Equal((OnlineServicePF.Coins, OnlineServicePF.Diamonds), (coins, diamonds));
         Assert.True(diamonds > 20);
+    }
+
+    [Fact]
+    public void A_won_challenge_can_be_multiplied_together_with_its_reward()
+    {
+        m_Services.LogIn();
+        var race = Race();
+        race.spMode = 1;
+        OnlineServicePF.UpdateScore(race);
+        m_Services.Host.Step(2);
+        var (coins, earned) = (OnlineServicePF.Coins, OnlineServicePF.LastUpdateScoreResult.balanceChange);
+        OnlineServicePF.InformCloudWatchRewardedAd(RewardType.RaceMultiplier, earned * 2);
+        m_Services.Host.Step(2);
+        Assert.Equal(coins + earned * 2, OnlineServicePF.Coins);
     }
 
     private static UpdateScoreParams Race() =>

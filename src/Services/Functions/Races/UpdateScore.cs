@@ -25,9 +25,10 @@ internal sealed class UpdateScore : ServiceFunction
         var baseCoins = Math.Min(paid, pay.BaseCoins);
         var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
         player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
-        player.Statistics[RacePay.LastCoins] = race.Kind is RaceKind.Endless or RaceKind.Challenge ? baseCoins + extraCoins : 0;
         baseCoins += bet?.Settle(call, race.Win, paid - baseCoins - extraCoins) ?? 0;
         if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call, time);
+        player.Statistics[RacePay.LastCoins] =
+            race.Kind is RaceKind.Endless or RaceKind.Challenge ? player.Wallet.Coins - coinsBefore : 0;
 
         // Whoever raced without a connection, or after the fuel was given back, pays for it now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;

@@ -14,7 +14,7 @@ namespace Duneshift.Game.Race.Interface;
 public sealed partial class MultiplierPanel : Element
 {
     private int m_TotalAmount;
-    private int m_Multiplier = 1;
+    private int m_CoinsBefore;
     private MultiplierPanelIndicator m_MultiplierIndicator = new();
     private bool m_GasPressed;
     private bool m_IsKeyHeld;
@@ -115,7 +115,7 @@ public sealed partial class MultiplierPanel : Element
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
         m_MultiplierIndicator = new MultiplierPanelIndicator();
-        (m_IsClaimPressed, m_Multiplier) = (false, 1);
+        m_IsClaimPressed = false;
         RightArrow.Shown = false;
         LeftArrow.Shown = true;
         Focus.Suggest(ClaimButton);
@@ -144,10 +144,9 @@ public sealed partial class MultiplierPanel : Element
 
     public void OnClaimButtonPressed()
     {
-        m_Multiplier = m_MultiplierIndicator.GetMultiplier(out _);
-        if (m_Multiplier <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
+        if (m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
         Analytics.Instance.SendMultiplierUsed();
-        m_IsClaimPressed = true;
+        (m_IsClaimPressed, m_CoinsBefore) = (true, OnlineServicePF.Coins);
         Timers.AfterReal(0.5f, () => m_MultiplierIndicator.OnPressed(m_TotalAmount), this);
     }
 
@@ -201,6 +200,7 @@ public sealed partial class MultiplierPanel : Element
     /// <summary>The services have paid; a video that was skipped, failed or refused never leads here.</summary>
     private void RewardedFinish()
     {
-        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier) Close(m_Multiplier);
+        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier && m_TotalAmount > 0)
+            Close(1 + (OnlineServicePF.Coins - m_CoinsBefore) / m_TotalAmount);
     }
 }
