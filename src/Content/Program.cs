@@ -13,5 +13,4 @@ var recipes = typeof(Program).Assembly.GetTypes()
     .Where(recipe => args.Length == 1 || args.Skip(1).Any(name => recipe.Name.StartsWith(name, StringComparison.Ordinal)))
     .ToList();
 var builder = new PackBuilder(Path.GetFullPath(args[0]));
-if (args.Length == 1) builder.RemoveAllBut(recipes);
-return builder.Build(recipes) ? 0 : 1;
+return (args.Length == 1 ? builder.BuildAll(recipes) : builder.Build(recipes)) ? 0 : 1;

@@ -4,7 +4,7 @@ namespace Duneshift.Content.Building;
 
 /// <summary>
 /// Finished packs by their fingerprint, in the user's cache folder: another checkout, an older branch or a test finds
-/// them there.
+/// them there. The folder's name is not the game's own, under which players' things are kept.
 /// </summary>
 internal sealed class PackCache
 {
@@ -12,7 +12,7 @@ internal sealed class PackCache
 
     private readonly string m_Folder = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "duneshift", "built-packs");
+        "duneshift-packs");
 
     public PackCache() => Directory.CreateDirectory(m_Folder);
 
@@ -39,13 +39,14 @@ internal sealed class PackCache
     /// <summary>Several projects are built at a time and want the same packs; the first one makes them for all.</summary>
     private static FileStream WaitForTurn(string path)
     {
-        while (true)
+        for (var attempts = 0; ; attempts++)
         {
             try
             {
                 return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
-            catch (IOException)
+            // Windows refuses access while the last one's file is being deleted. Without such a file the folder is at fault.
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && (File.Exists(path) || attempts < 50))
             {
                 Thread.Sleep(100);
             }

@@ -5,9 +5,29 @@ namespace Duneshift.Content.Building;
 /// <summary>Where the content's sources lie: tables, shaders and whatever else a pack is made from.</summary>
 internal static class SourceFolder
 {
-    public static string Root { get; } = Find();
+    private static readonly string m_Root = Find();
 
-    public static string Path(string source) => System.IO.Path.GetFullPath(System.IO.Path.Combine(Root, source));
+    /// <param name="source">
+    /// A file such as "Catalogues/maps.json" or a folder such as "Texts/". The code must name it in this form: that is how
+    /// the packs made from it are known when it changes.
+    /// </param>
+    public static string Path(string source) => source.Contains('/')
+        ? System.IO.Path.Combine(m_Root, source)
+        : throw new ArgumentException($"Name {source} with its folder.", nameof(source));
+
+    /// <summary>All sources but the code.</summary>
+    public static IEnumerable<string> Files => Directory.GetFiles(m_Root, "*", SearchOption.AllDirectories).Where(IsNoCode);
+
+    /// <summary>The files behind a text in the code: none if it is no path of a source.</summary>
+    public static IEnumerable<string> FilesOf(string text)
+    {
+        if (text.IndexOf('/') < 1 || text.AsSpan().ContainsAny(System.IO.Path.GetInvalidPathChars())) return [];
+        var path = Path(text);
+        if (File.Exists(path)) return [path];
+        return Directory.Exists(path) ? Directory.GetFiles(path).Where(IsNoCode) : [];
+    }
+
+    private static bool IsNoCode(string file) => !file.EndsWith(".cs", StringComparison.Ordinal);
 
     private static string Find([CallerFilePath] string thisFile = "") =>
         System.IO.Path.GetFullPath(System.IO.Path.Combine(System.IO.Path.GetDirectoryName(thisFile)!, ".."));

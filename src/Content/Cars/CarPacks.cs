@@ -19,14 +19,13 @@ internal sealed class CarPacks : IPackSource
     [
         .. Designs.Select(design => new PackRecipe(
             $"cars/{design.Name.ToLowerInvariant()}",
-            ["Cars", "Modelling", "Catalogues/cars.json"],
             pack =>
             {
                 pack.AddModel("Vehicle", CarModel.Build(design));
                 pack.AddModel("VehicleNet", OpponentModel.Build(design));
                 pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
             })),
-        new("cars/branda", ["Cars", "Modelling"], pack => pack.AddModel("Vehicle", CoveredCar.Build())),
-        new("cars/parts", ["Cars", "Modelling"], pack => pack.AddModel("Plate", PlateModel.Build())),
+        new("cars/branda", pack => pack.AddModel("Vehicle", CoveredCar.Build())),
+        new("cars/parts", pack => pack.AddModel("Plate", PlateModel.Build())),
     ];
 }

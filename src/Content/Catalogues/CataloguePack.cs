@@ -19,7 +19,7 @@ internal sealed class CataloguePack : IPackSource
         ("ChallengeModeLevels", "challenges.json", "", ""),
     ];
 
-    public IEnumerable<PackRecipe> Recipes => [new("catalogues", ["Catalogues"], Build)];
+    public IEnumerable<PackRecipe> Recipes => [new("catalogues", Build)];
 
     private static void Build(PackWriter pack)
     {

@@ -13,17 +13,15 @@ internal sealed class DriverPacks : IPackSource
     /// <summary>So many of each kind are on the device from the start.</summary>
     private const int Shipped = 3;
 
-    private static readonly string[] m_Sources = ["Driver", "Modelling"];
-
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("driver", m_Sources, pack =>
+        new("driver", pack =>
         {
             pack.AddModel("Arms", ArmsModel.Build());
             pack.AddModel("Character", CharacterModel.Build());
         }),
-        new("gear", m_Sources, pack => AddGear(pack, id => id < Shipped)),
-        new("customizationpack", m_Sources, pack => AddGear(pack, id => id >= Shipped)),
+        new("gear", pack => AddGear(pack, id => id < Shipped)),
+        new("customizationpack", pack => AddGear(pack, id => id >= Shipped)),
     ];
 
     private static void AddGear(PackWriter pack, Predicate<int> isWanted)

@@ -9,7 +9,7 @@ internal sealed class DunesPack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("dunes", ["Dunes", "Modelling"], pack =>
+        new("dunes", pack =>
         {
             var dunes = new SceneObject("Dunes");
             dunes.Add<MeshRenderer>(renderer =>

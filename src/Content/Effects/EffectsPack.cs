@@ -9,8 +9,7 @@ namespace Duneshift.Content.Effects;
 /// <summary>Everything that flies, glows or smokes, as templates of one pack.</summary>
 internal sealed class EffectsPack : IPackSource
 {
-    public IEnumerable<PackRecipe> Recipes =>
-        [new("effects", ["Effects", "Modelling", "Sounds/Impacts", "Sounds/Synthesis"], Build)];
+    public IEnumerable<PackRecipe> Recipes => [new("effects", Build)];
 
     private static void Build(PackWriter pack)
     {

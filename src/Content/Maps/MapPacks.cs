@@ -12,7 +12,6 @@ internal sealed class MapPacks : IPackSource
 
     public IEnumerable<PackRecipe> Recipes => MapFigures.Read().Select(figures => new PackRecipe(
         $"maps/{figures.Name.ToLowerInvariant()}",
-        ["Maps", "Modelling", "Catalogues/maps.json"],
         pack => Build(pack, figures)));
 
     private static void Build(PackWriter pack, MapFigures figures)

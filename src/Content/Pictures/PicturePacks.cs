@@ -10,18 +10,17 @@ internal sealed class PicturePacks : IPackSource
 
     public IEnumerable<PackRecipe> Recipes =>
     [
-        Recipe("avatars", "Avatars/avatars.txt", pixelsPerUnit: 10),
-        Recipe("emojis", "Emojis/emojis.txt", pixelsPerUnit: 6),
-        Recipe("icons", "Icons/icons.txt", pixelsPerUnit: 6),
-        Recipe("rewards", "Rewards/rewards.txt", pixelsPerUnit: 10),
+        Recipe("avatars", "Pictures/Avatars/avatars.txt", pixelsPerUnit: 10),
+        Recipe("emojis", "Pictures/Emojis/emojis.txt", pixelsPerUnit: 6),
+        Recipe("icons", "Pictures/Icons/icons.txt", pixelsPerUnit: 6),
+        Recipe("rewards", "Pictures/Rewards/rewards.txt", pixelsPerUnit: 10),
     ];
 
     private static PackRecipe Recipe(string name, string file, int pixelsPerUnit) => new(
         name,
-        [$"Pictures/{file}", "Pictures/Sketching", "Pictures/PicturePacks.cs"],
         pack =>
         {
-            foreach (var sketch in Sketch.ReadAll($"Pictures/{file}"))
+            foreach (var sketch in Sketch.ReadAll(file))
                 pack.Add($"{sketch.Name}.png", SketchPainter.Paint(sketch, FieldSize, FieldSize, pixelsPerUnit));
         });
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Duneshift.Content.Building;
 
 namespace Duneshift.Content.Shaders;
@@ -8,11 +7,9 @@ internal sealed class ShaderPack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("shaders", ["Shaders"], pack =>
+        new("shaders", pack =>
         {
-            foreach (var file in Directory.GetFiles(Folder(), "*.glsl")) pack.Add(Path.GetFileName(file), File.ReadAllBytes(file));
+            foreach (var file in Directory.GetFiles(SourceFolder.Path("Shaders/"), "*.glsl")) pack.Add(Path.GetFileName(file), File.ReadAllBytes(file));
         }),
     ];
-
-    private static string Folder([CallerFilePath] string thisFile = "") => Path.GetDirectoryName(thisFile)!;
 }

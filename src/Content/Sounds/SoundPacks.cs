@@ -49,11 +49,11 @@ internal sealed class SoundPacks : IPackSource
 
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("sounds/race", ["Sounds"], pack => Build(pack, m_Race)),
-        new("sounds/menu", ["Sounds"], pack => Build(pack, m_Menu)),
-        new("sounds/garage", ["Sounds/Synthesis", "Sounds/Music"], pack => pack.AddSound(GarageMusic.Make().Finish("Garage"))),
-        new("sounds/result", ["Sounds/Synthesis", "Sounds/Music"], pack => pack.AddSound(ResultMusic.Make().Finish("Result"))),
-        new("sounds/intro", ["Sounds/Synthesis", "Sounds/Music"], pack => pack.AddSound(IntroMusic.Make().Finish("Intro"))),
+        new("sounds/race", pack => Build(pack, m_Race)),
+        new("sounds/menu", pack => Build(pack, m_Menu)),
+        new("sounds/garage", pack => pack.AddSound(GarageMusic.Make().Finish("Garage"))),
+        new("sounds/result", pack => pack.AddSound(ResultMusic.Make().Finish("Result"))),
+        new("sounds/intro", pack => pack.AddSound(IntroMusic.Make().Finish("Intro"))),
     ];
 
     private static void Build(PackWriter pack, (string Name, double Level, double Peak, Func<Take> Make)[] sounds) =>

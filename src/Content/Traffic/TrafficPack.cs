@@ -8,7 +8,7 @@ internal sealed class TrafficPack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("traffic/trafficdefault", ["Traffic", "Cars", "Modelling"], pack =>
+        new("traffic/trafficdefault", pack =>
         {
             var shelves = new SceneObject[TrafficKinds.All.Count];
             Parallel.For(0, shelves.Length, i =>

@@ -11,8 +11,7 @@ internal sealed class CarIcons : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("caricons", ["Cars", "Modelling", "Catalogues/cars.json", "Catalogues/colors.json"],
-            pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design)))),
+        new("caricons", pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design)))),
     ];
 
     public static Engine.Drawing.Texture Take(CarDesign design)

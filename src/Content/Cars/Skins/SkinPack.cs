@@ -7,7 +7,7 @@ internal sealed class SkinPack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("skins", ["Cars/Skins", "Modelling/Dice.cs", "Modelling/Pens.cs"], pack => Parallel.ForEach(SkinDrawings.All, drawing =>
+        new("skins", pack => Parallel.ForEach(SkinDrawings.All, drawing =>
         {
             using var canvas = new SkinCanvas();
             drawing.Value(canvas);

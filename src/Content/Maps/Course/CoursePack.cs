@@ -7,7 +7,7 @@ internal sealed class CoursePack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("course", ["Maps/Course", "Maps/Furniture", "Modelling"], pack =>
+        new("course", pack =>
         {
             pack.AddModel("FinishLine", Gates.Finish());
             pack.AddModel("CheckPoint", Gates.CheckPoint());

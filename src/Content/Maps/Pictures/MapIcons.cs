@@ -14,7 +14,7 @@ internal sealed class MapIcons : IPackSource
 
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("mapicons", ["Maps/Pictures", "Modelling/Dice.cs", "Catalogues/maps.json"], pack =>
+        new("mapicons", pack =>
         {
             foreach (var figures in MapFigures.Read()) pack.AddTexture(Draw(figures));
         }),

@@ -12,7 +12,7 @@ internal sealed class FlagPack : IPackSource
 
     private const int PixelsPerUnit = 4;
 
-    public IEnumerable<PackRecipe> Recipes => [new("flags", ["Pictures/Flags", "Pictures/Sketching"], Build)];
+    public IEnumerable<PackRecipe> Recipes => [new("flags", Build)];
 
     private static void Build(PackWriter pack)
     {

@@ -12,7 +12,7 @@ internal sealed class EngineSounds : IPackSource
     private const int Speeds = 7;
 
     public IEnumerable<PackRecipe> Recipes => EngineDesign.All.Select(design =>
-        new PackRecipe($"sounds/engines/{design.Name.ToLowerInvariant()}", ["Sounds/Synthesis", "Sounds/Engines"], pack => Build(design, pack)));
+        new PackRecipe($"sounds/engines/{design.Name.ToLowerInvariant()}", pack => Build(design, pack)));
 
     private static void Build(EngineDesign design, PackWriter pack)
     {

@@ -28,8 +28,8 @@ internal sealed class HornSounds : IPackSource
 
     public IEnumerable<PackRecipe> Recipes =>
     [
-        new("sounds/horn", ["Sounds"], pack => pack.AddSound(Make(0))),
-        new("hornpack", ["Sounds"], pack => Parallel.For(1, m_Horns.Length, id => pack.AddSound(Make(id)))),
+        new("sounds/horn", pack => pack.AddSound(Make(0))),
+        new("hornpack", pack => Parallel.For(1, m_Horns.Length, id => pack.AddSound(Make(id)))),
     ];
 
     private static Engine.Sounds.Sound Make(int id) => m_Horns[id]().Bring(Level).Finish($"Horn{id}");

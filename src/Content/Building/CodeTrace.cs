@@ -1,0 +1,160 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Text;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Content.Building;
+
+/// <summary>
+/// Follows the compiled code from the method that builds a pack to all it can reach, here and in the engine. So nobody has
+/// to list what a pack depends on, and the edit of one car leaves the others alone.
+/// </summary>
+internal sealed class CodeTrace
+{
+    private const BindingFlags Members =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Assembly[] m_Own = [typeof(CodeTrace).Assembly, typeof(PackWriter).Assembly];
+    private static readonly ConcurrentDictionary<MethodBase, MethodFacts> m_Facts = [];
+
+    private readonly HashSet<MethodBase> m_Reached = [];
+    private readonly Queue<MethodBase> m_Ahead = [];
+    private readonly HashSet<Type> m_Touched = [];
+    private readonly HashSet<Type> m_Made = [];
+    private readonly HashSet<string> m_VirtualCalls = [];
+    private readonly HashSet<object> m_Held = new(ReferenceEqualityComparer.Instance);
+    private readonly StringBuilder m_Values = new();
+
+    public CodeTrace(Delegate start)
+    {
+        Hold(start);
+        Code.Add(m_Values.ToString());
+        while (m_Ahead.TryDequeue(out var method)) Follow(method);
+    }
+
+    /// <summary>The code of every method that can be reached, and the values that the recipe carries along.</summary>
+    public SortedSet<string> Code { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>The texts among them.</summary>
+    public SortedSet<string> Texts { get; } = new(StringComparer.Ordinal);
+
+    private static bool IsOwn(Type? type) => type != null && m_Own.Contains(type.Assembly);
+
+    private void Follow(MethodBase method)
+    {
+        var facts = m_Facts.GetOrAdd(method, known => new MethodFacts(known));
+        Code.Add(facts.Code);
+        Texts.UnionWith(facts.Texts);
+        foreach (var (use, member) in facts.Members)
+        {
+            if (member is Type type)
+            {
+                Make(type);
+                // Whoever asks for a kind of content itself may look for all that there are.
+                if (use == OpCodes.Ldtoken && type.IsAbstract && type.Assembly == typeof(CodeTrace).Assembly)
+                    foreach (var kind in type.Assembly.GetTypes().Where(kind => kind.IsSubclassOf(type))) Make(kind);
+                continue;
+            }
+
+            Touch(member.DeclaringType!);
+            if (member is not MethodBase called) continue;
+            foreach (var argument in called.IsGenericMethod ? called.GetGenericArguments() : []) Make(argument);
+            if (called.IsConstructor) Make(called.DeclaringType!);
+            Reach(called);
+            if (called.IsVirtual && use != OpCodes.Call) CallVirtual((MethodInfo)called);
+        }
+    }
+
+    private void Reach(MethodBase method)
+    {
+        if (!IsOwn(method.DeclaringType)) return;
+        Touch(method.DeclaringType!);
+        var general = method.Module.ResolveMethod(method.MetadataToken)!;
+        if (m_Reached.Add(general)) m_Ahead.Enqueue(general);
+    }
+
+    /// <summary>The first touch of a type fills its static fields.</summary>
+    private void Touch(Type type)
+    {
+        foreach (var argument in type.GetGenericArguments()) Make(argument);
+        if (IsOwn(type) && m_Touched.Add(type) && type.TypeInitializer is { } first) Reach(first);
+    }
+
+    /// <summary>There may be objects of this type from now on.</summary>
+    private void Make(Type type)
+    {
+        while (type.HasElementType) type = type.GetElementType()!;
+        if (type.IsGenericParameter || !m_Made.Add(type)) return;
+        Touch(type);
+        if (!IsOwn(type)) return;
+        // Their names are what a pack holds.
+        if (type.IsEnum) Code.Add($"{type} {string.Join(' ', Enum.GetNames(type))}");
+        foreach (var constructor in type.GetConstructors(Members)) Reach(constructor);
+        foreach (var method in VirtualMethods(type))
+            if (!IsOwn(method.GetBaseDefinition().DeclaringType) || m_VirtualCalls.Contains(PlainName(method))) Reach(method);
+        if (!type.IsSubclassOf(typeof(Component))) return;
+        // The pack's writer reads these without naming them.
+        foreach (var data in ComponentData.Of(type)) Make(data.Type);
+        foreach (var property in type.GetProperties())
+            if (property is { CanWrite: true, GetMethod: { } getter }) Reach(getter);
+    }
+
+    private void CallVirtual(MethodInfo called)
+    {
+        // Content is never live, so no hook of a component runs.
+        if (!IsOwn(called.DeclaringType) || called.GetBaseDefinition().DeclaringType == typeof(Component)) return;
+        if (!m_VirtualCalls.Add(called.Name)) return;
+        foreach (var type in m_Made.ToArray())
+        foreach (var method in VirtualMethods(type))
+            if (PlainName(method) == called.Name) Reach(method);
+    }
+
+    private static IEnumerable<MethodInfo> VirtualMethods(Type type)
+    {
+        for (var level = type; IsOwn(level); level = level.BaseType!)
+            foreach (var method in level.GetMethods(Members))
+                if (method.IsVirtual) yield return method;
+    }
+
+    /// <summary>The name without that of the interface for which the method stands in.</summary>
+    private static string PlainName(MethodInfo method) => method.Name[(method.Name.LastIndexOf('.') + 1)..];
+
+    /// <summary>Takes in a value that the recipe carries along, such as a car's design or a row of a table.</summary>
+    private void Hold(object? value)
+    {
+        if (value == null || (!value.GetType().IsValueType && !m_Held.Add(value))) return;
+        Make(value.GetType());
+        if (value is Delegate { Method: var method, Target: var target })
+        {
+            Reach(method);
+            if (target != null) HoldFields(target);
+        }
+        else if (value is string text)
+        {
+            Texts.Add(text);
+            m_Values.Append(text).Append('\n');
+        }
+        else if (value is IEnumerable items)
+        {
+            foreach (var item in items) Hold(item);
+        }
+        else if (IsOwn(value.GetType()) && !value.GetType().IsEnum)
+        {
+            HoldFields(value);
+        }
+        else
+        {
+            m_Values.Append(CultureInfo.InvariantCulture, $"{value}\n");
+        }
+    }
+
+    private void HoldFields(object value)
+    {
+        for (var level = value.GetType(); level != null; level = level.BaseType)
+            foreach (var field in level.GetFields(Members)) Hold(field.GetValue(value));
+    }
+}
