@@ -13,6 +13,12 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// <summary>By quality, how much of its distance a scattered thing keeps its fine shape.</summary>
     private static readonly float[] m_FineShare = [0.45f, 0.7f, 1, 1];
 
+    /// <summary>
+    /// Metres within which a thing is drawn without fog. The fog begins later, but then cars of the traffic would need further
+    /// shader programs.
+    /// </summary>
+    private const float ClearAir = 5;
+
     private readonly List<DrawItem> m_Items = [];
     private readonly List<InstancePlace> m_Places = [];
     private readonly List<InstancePlace> m_SortedPlaces = [];
@@ -82,6 +88,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         if (!frustum.Sees(bounds)) return;
         m_Places.Add(new InstancePlace(world, renderer.Tint));
         var distance = Distance(bounds);
+        if (!variant.HasFlag(SurfaceVariant.ShadowPass) && Vector3.Distance(bounds.Center, m_Eye) + bounds.Size.Length() / 2 < ClearAir)
+            variant |= SurfaceVariant.Near;
         var parts = Math.Min(mesh.Parts.Length, renderer.Materials.Length);
         for (var slot = 0; slot < parts; slot++)
         {

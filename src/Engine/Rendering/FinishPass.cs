@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
 using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
@@ -12,8 +13,8 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
     private readonly BloomPass m_Bloom = new(gl, shaders, pass);
     private RenderTarget? m_Colors;
 
-    /// <summary>Finishes the scene and stretches it over the window.</summary>
-    public void Show(RenderTarget light, Surroundings air)
+    /// <summary>Finishes the scene and stretches it over the window, darkened as <see cref="Backdrop.Strength"/> says.</summary>
+    public void Show(RenderTarget light, Surroundings air, Vector4 backdrop)
     {
         gl.Disable(EnableCap.DepthTest);
         var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
@@ -32,6 +33,8 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         var program = shaders.Screen("smooth", PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
         program.Use();
         program.Set("Texel", new Vector2(1f / m_Colors.Width, 1f / m_Colors.Height));
+        program.Set("Backdrop", backdrop);
+        program.Set("Ink", new Vector3(Palette.Ink.R, Palette.Ink.G, Palette.Ink.B) / 255);
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors.Color);
         pass.Draw();
         gl.Enable(EnableCap.DepthTest);

@@ -18,6 +18,7 @@ internal sealed class FramePainter : IDisposable
     private readonly ScenePainter m_Scene;
     private readonly FinishPass m_Finish;
     private readonly InterfaceLayer m_Interface;
+    private readonly Backdrop m_Backdrop = new();
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
     private RenderTarget? m_WindowLight;
@@ -32,15 +33,10 @@ internal sealed class FramePainter : IDisposable
         m_Sky = new SkyPainter(m_Gl, m_Shaders, pass);
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
-        Quads = new QuadPainter(m_Gl, m_Shaders);
-        m_Interface = new InterfaceLayer(m_Gl, this, functionAddress);
+        m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
 
-    public QuadPainter Quads { get; }
-
     public int Triangles => m_Scene.Triangles;
-
-    public RenderTarget TargetOf(RenderTexture texture) => m_Textures.TargetOf(texture);
 
     public void Draw()
     {
@@ -80,6 +76,8 @@ internal sealed class FramePainter : IDisposable
     private void ResetState()
     {
         m_Gl.Disable(EnableCap.Blend);
+        // Switched on and off, it makes some drivers build every shader twice.
+        m_Gl.Disable(EnableCap.Dither);
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.Disable(EnableCap.StencilTest);
         m_Gl.Enable(EnableCap.DepthTest);
@@ -110,6 +108,7 @@ internal sealed class FramePainter : IDisposable
             isEmpty = false;
         }
 
+        m_Backdrop.Update(hasScene: !isEmpty);
         if (isEmpty)
         {
             UseWindow();
@@ -118,7 +117,7 @@ internal sealed class FramePainter : IDisposable
             return;
         }
 
-        m_Finish.Show(m_WindowLight, air);
+        m_Finish.Show(m_WindowLight, air, m_Backdrop.Strength);
     }
 
     /// <summary>Below the highest quality a mirror shows every other picture only.</summary>

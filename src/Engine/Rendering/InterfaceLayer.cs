@@ -16,15 +16,17 @@ internal sealed class InterfaceLayer : IDisposable
     private const float CellSize = 60;
 
     private readonly GL m_Gl;
-    private readonly FramePainter m_Frame;
+    private readonly TextureStore m_Textures;
+    private readonly ShaderLibrary m_Shaders;
+    private readonly ScreenPass m_Pass;
     private readonly GRContext m_Context;
     private readonly List<bool> m_Cells = [];
     private RenderTarget? m_Target;
     private SKSurface? m_Surface;
 
-    public InterfaceLayer(GL gl, FramePainter frame, Func<string, nint> functionAddress)
+    public InterfaceLayer(GL gl, TextureStore textures, ShaderLibrary shaders, ScreenPass pass, Func<string, nint> functionAddress)
     {
-        (m_Gl, m_Frame) = (gl, frame);
+        (m_Gl, m_Textures, m_Shaders, m_Pass) = (gl, textures, shaders, pass);
         // Skia takes any address for a sign that it runs on another kind of driver, and then crashes.
         using var functions = GRGlInterface.Create(name => name.StartsWith("gl", StringComparison.Ordinal) ? functionAddress(name) : 0);
         m_Context = GRContext.CreateGl(functions) ?? throw new HostException("The graphics driver can't draw the interface.");
@@ -80,6 +82,11 @@ internal sealed class InterfaceLayer : IDisposable
         var height = Screen.Height / Canvas.PixelsPerUnit;
         var (columns, rows) = ((int)MathF.Ceiling(Canvas.UnitsAcross / CellSize), (int)MathF.Ceiling(height / CellSize));
         MarkCells(columns, rows);
+        m_Shaders.Screen("overlay").Use();
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
+        m_Gl.Disable(EnableCap.DepthTest);
+        m_Gl.Enable(EnableCap.Blend);
+        m_Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         m_Gl.Enable(EnableCap.ScissorTest);
         for (var row = 0; row < rows; row++)
         {
@@ -94,6 +101,8 @@ internal sealed class InterfaceLayer : IDisposable
         }
 
         m_Gl.Disable(EnableCap.ScissorTest);
+        m_Gl.Disable(EnableCap.Blend);
+        m_Gl.Enable(EnableCap.DepthTest);
     }
 
     /// <summary>Fewer, larger areas draw faster: adds the rows below that are filled all the way, and returns their end.</summary>
@@ -115,7 +124,7 @@ internal sealed class InterfaceLayer : IDisposable
         for (var i = 0; i < columns * rows; i++) m_Cells.Add(false);
         foreach (var element in Stage.Elements)
         {
-            if (!element.Draws || element.Seen.Alpha <= 0) continue;
+            if (!element.Draws || element.Seen.IsInScene || element.Seen.Alpha <= 0) continue;
             var bounds = element.Seen.Bounds;
             if (bounds.IsEmpty) continue;
             for (var row = Cell(bounds.Y); row <= Math.Min(rows - 1, Cell(bounds.Bottom)); row++)
@@ -131,7 +140,7 @@ internal sealed class InterfaceLayer : IDisposable
         var left = Pixel(from);
         var (top, bottom) = (Pixel(row), Math.Min(Screen.Height, Pixel(endRow)));
         m_Gl.Scissor(left, Screen.Height - bottom, (uint)(Math.Min(Screen.Width, Pixel(to)) - left), (uint)(bottom - top));
-        m_Frame.Quads.Draw(m_Target!.Color, 0, 0, Screen.Width, Screen.Height);
+        m_Pass.Draw();
 
         static int Pixel(int cell) => (int)MathF.Round(cell * CellSize * Canvas.PixelsPerUnit);
     }
@@ -139,7 +148,7 @@ internal sealed class InterfaceLayer : IDisposable
     /// <summary>What a camera draws into a texture can be shown in the interface without leaving the graphics card.</summary>
     private SKImage? PictureOf(RenderTexture texture)
     {
-        var target = m_Frame.TargetOf(texture);
+        var target = m_Textures.TargetOf(texture);
         using var backend = new GRBackendTexture(target.Width, target.Height, false, InfoOf(target.Color));
         return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);
     }

@@ -21,8 +21,6 @@ internal sealed class ShaderLibrary(GL gl)
     private readonly Dictionary<string, string> m_Files = [];
     private readonly Pack? m_Pack = OpenPack();
 
-    public ShaderProgram Quad => field ??= new ShaderProgram(gl, "quad", Head("") + Own("quad.vert"), Head("") + Own("quad.frag"));
-
     public ShaderProgram Sprites =>
         field ??= new ShaderProgram(gl, "sprites", Head("") + Own("frame.glsl") + Own("sprites.vert"), Head("") + Own("sprites.frag"));
 
@@ -69,7 +67,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (!material.Has("FLOOR") && !source.Contains("#define FLOOR", StringComparison.Ordinal))
             variant &= ~SurfaceVariant.FloorMirror;
         if (source.Contains("#define UNLIT", StringComparison.Ordinal))
-            variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned;
+            variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned | SurfaceVariant.Near;
         return Surface(material.Shader, $"{Words(material)} {Words(variant)}");
     }
 
@@ -134,6 +132,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (variant.HasFlag(SurfaceVariant.Lights)) words.Add("LIGHTS");
         if (variant.HasFlag(SurfaceVariant.FloorMirror)) words.Add("FLOORMIRROR");
         if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAINLY_LIT");
+        if (variant.HasFlag(SurfaceVariant.Near)) words.Add("NOFOG");
         return string.Join(' ', words);
     }
 

@@ -24,4 +24,7 @@ internal enum SurfaceVariant
 
     /// <summary>Leaves highlights to lacquer alone.</summary>
     Plain = 256,
+
+    /// <summary>Too near to the eye for any fog.</summary>
+    Near = 512,
 }

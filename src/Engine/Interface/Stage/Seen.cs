@@ -19,6 +19,9 @@ internal sealed class Seen
     /// <summary>The nearest element above that clips it.</summary>
     public Element? Clip { get; set; }
 
+    /// <summary>The last pass over the scene draws it, not the interface.</summary>
+    public bool IsInScene { get; set; }
+
     public bool IsReachable { get; set; }
 
     /// <summary>The pass that saw it last.</summary>

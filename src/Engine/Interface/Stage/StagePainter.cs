@@ -22,7 +22,7 @@ internal static class StagePainter
         foreach (var element in Stage.Elements)
         {
             var seen = element.Seen;
-            if (!element.Draws || seen.Alpha <= 0.002f || !seen.Bounds.Overlaps(area)) continue;
+            if (!element.Draws || seen.IsInScene || seen.Alpha <= 0.002f || !seen.Bounds.Overlaps(area)) continue;
             canvas.Save();
             if (seen.Clip != null) ApplyClip(canvas, seen.Clip);
             canvas.Concat(Painter.ToSkia(seen.ToCanvas));

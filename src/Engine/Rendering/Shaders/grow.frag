@@ -6,10 +6,9 @@ uniform vec2 Texel;
 
 void main()
 {
-    vec3 sum = textureLod(Picture, at, 0.0).rgb * 4.0;
-    sum += 2.0 * (textureLod(Picture, at + vec2(Texel.x, 0.0), 0.0).rgb + textureLod(Picture, at - vec2(Texel.x, 0.0), 0.0).rgb
-        + textureLod(Picture, at + vec2(0.0, Texel.y), 0.0).rgb + textureLod(Picture, at - vec2(0.0, Texel.y), 0.0).rgb);
-    sum += textureLod(Picture, at + Texel, 0.0).rgb + textureLod(Picture, at - Texel, 0.0).rgb
-        + textureLod(Picture, at + vec2(Texel.x, -Texel.y), 0.0).rgb + textureLod(Picture, at + vec2(-Texel.x, Texel.y), 0.0).rgb;
-    result = vec4(sum / 16.0, 0.62);
+    // Between the pixels each look takes in four of them, so four looks see all nine around.
+    vec2 corner = Texel * 0.7;
+    vec3 sum = textureLod(Picture, at + corner, 0.0).rgb + textureLod(Picture, at - corner, 0.0).rgb
+        + textureLod(Picture, at + vec2(corner.x, -corner.y), 0.0).rgb + textureLod(Picture, at + vec2(-corner.x, corner.y), 0.0).rgb;
+    result = vec4(sum / 4.0, 0.62);
 }

@@ -4,15 +4,15 @@ out vec4 result;
 uniform sampler2D Picture;
 uniform float Step;
 
+vec3 row(float away)
+{
+    return textureLod(Picture, at + vec2(0.0, away * Step), 0.0).rgb;
+}
+
 void main()
 {
-    vec3 sum = vec3(0.0);
-    float weight = 0.0;
-    for (int i = -7; i <= 7; i++)
-    {
-        float share = exp(-float(i * i) * 0.045);
-        sum += textureLod(Picture, at + vec2(0.0, float(i) * Step), 0.0).rgb * share;
-        weight += share;
-    }
-    result = vec4(sum / weight, 1.0);
+    // A bell of thirteen steps. Each look but the middle one lies between two of them and so counts for both.
+    vec3 sum = row(0.0) * 0.126 + (row(-1.466) + row(1.466)) * 0.2257 + (row(-3.422) + row(3.422)) * 0.1454
+        + (row(-5.379) + row(5.379)) * 0.0659;
+    result = vec4(sum, 1.0);
 }
