@@ -10,6 +10,9 @@ const vec4 PANES[9] = vec4[9](
     vec4(2.0), vec4(0.3, 0.28, 0.7, 0.78), vec4(0.34, 0.2, 0.66, 0.8), vec4(0.04, 0.3, 0.96, 0.84), vec4(0.025, 0.04, 0.975, 0.97),
     vec4(0.26, 0.1, 0.74, 0.92), vec4(0.05, 0.08, 0.95, 0.76), vec4(0.16, 0.06, 0.84, 0.82), vec4(2.0));
 
+const vec3 AWNINGS[4] = vec3[4](
+    vec3(0.42, 0.04, 0.03), vec3(0.03, 0.2, 0.12), vec3(0.04, 0.12, 0.34), vec3(0.55, 0.26, 0.03));
+
 vec3 room(vec2 id, vec2 inPane, bool isShop)
 {
     vec3 warm = mix(vec3(1.0, 0.6, 0.26), vec3(0.78, 0.88, 1.0), step(0.74, random(id.yx + 3.7)));
@@ -64,6 +67,8 @@ void look(in Corner corner, inout Looks looks)
             looks.color = mix(looks.color, vec3(0.08), clamp(rail, 0.0, 1.0) * near * step(0.08, f.x) * step(f.x, 0.92));
             pane *= 1.0 - clamp(rail, 0.0, 1.0) * near * 0.8;
         }
+        float awning = 0.0;
+        vec3 cloth = vec3(0.0);
         if (kind == SHOP)
         {
             // A name board over the window: a few bright letters on a dark ground, or the other way round.
@@ -74,12 +79,26 @@ void look(in Corner corner, inout Looks looks)
             letters *= step(0.08, onBoard.x) * step(onBoard.x, 0.92);
             looks.color = mix(looks.color, mix(sign * sign * 0.12, sign, letters), board);
             looks.glow += sign * board * letters * Night * 2.2;
+
+            // Most have an awning: stripes of cloth, darker towards the wall above, with a scalloped hem.
+            float hem = 0.56 + 0.025 * abs(sin(f.x * 44.0));
+            awning = step(random(id + 12.6), 0.75) * step(hem, f.y) * step(f.y, 0.79) * step(0.02, f.x) * step(f.x, 0.98) * near;
+            cloth = mix(AWNINGS[int(random(id + 15.2) * 3.99)], vec3(0.62, 0.6, 0.55), step(0.5, fract(f.x * 7.0)));
+            cloth *= 0.55 + 0.6 * smoothstep(0.56, 0.79, f.y);
+            pane *= 1.0 - awning;
         }
 
         // By day rooms are dark, but blinds and curtains are not.
         float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
         vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (kind == SHOP ? 0.25 : 0.7));
-        looks.color = mix(looks.color, mix(vec3(0.09, 0.095, 0.1), inside, near), pane);
+        vec3 average = vec3(0.09, 0.095, 0.1);
+        if (kind == SHOP)
+        {
+            // Shops keep their lamps on by day.
+            inside += 0.2 * room(id, inPane, true);
+            average = vec3(0.2, 0.17, 0.13);
+        }
+        looks.color = mix(looks.color, mix(average, inside, near), pane);
         looks.roughness = mix(looks.roughness, 0.12, pane);
 
         // Whole storeys stay late at work, others go home.
@@ -91,6 +110,7 @@ void look(in Corner corner, inout Looks looks)
 
         looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
         looks.glow *= 1.0 - frame * 0.85;
+        looks.color = mix(looks.color, cloth, awning);
         looks.color *= 1.0 - 0.3 * near * smoothstep(0.93, 1.0, f.y);
     }
 

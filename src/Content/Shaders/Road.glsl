@@ -32,34 +32,38 @@ void look(in Corner corner, inout Looks looks)
     vec4 wide = texture(NoiseMap, vec2(x * 0.045, z * 0.018));
     vec4 middle = texture(NoiseMap, vec2(x * 0.23, z * 0.17));
     vec4 stones = texture(AsphaltMap, vec2(x, z));
+    // At speed the eye draws the stones out into streaks. They are a picture of their own: stretched by the speed, one would swim.
+    float streak = texture(AsphaltMap, vec2(x * 0.5, z * 0.03)).r;
+    float rush = 0.85 * smoothstep(16.0, 50.0, CameraSpeed);
+    stones = mix(stones, vec4(0.45 + (streak - 0.45) * 1.25, mix(stones.gba, vec3(0.5), 0.7)), rush);
 
     // Wheels polish two tracks in each lane; engines drip between them.
     float inLane = fract((x + Lanes.y) / Lanes.x) * Lanes.x - Lanes.x * 0.5;
     float fromTrack = (abs(inLane) - 0.78) / 0.3;
     float tracks = exp(-fromTrack * fromTrack);
     float oil = exp(-inLane * inLane / 0.1);
-    float base = 0.112 + 0.06 * (wide.g - 0.5) + 0.05 * (middle.g - 0.5);
-    base *= 1.0 - Age * (0.2 * tracks * (0.6 + 0.8 * wide.b) + 0.2 * oil * wide.g);
+    float base = 0.112 + 0.022 * (wide.g - 0.5) + 0.03 * (middle.g - 0.5);
+    base *= 1.0 - Age * (0.24 * tracks * (0.8 + 0.4 * wide.b) + 0.2 * oil * (0.6 + 0.4 * wide.g));
     looks.roughness = 0.72 - 0.14 * tracks;
 
     // Where the road was opened, newer and darker asphalt lies, its seam sealed with tar.
     vec2 patchCell = vec2(floor((x + Lanes.y) / Lanes.x), floor(z / 25.0));
     float patchChance = random(patchCell + 3.1);
-    if (patchChance < 0.24 * Age)
+    if (patchChance < 0.3 * Age)
     {
         vec2 inPatch = vec2(inLane + Lanes.x * 0.5, mod(z, 25.0));
         float from = 1.5 + patchChance * 30.0;
         float to = min(from + 3.0 + fract(patchChance * 91.0) * 14.0, 24.0);
         vec2 inside = min(inPatch - vec2(0.2, from), vec2(Lanes.x - 0.2, to) - inPatch);
         float edge = min(inside.x, inside.y);
-        base = mix(base, (fract(patchChance * 37.0) > 0.5 ? 0.07 : 0.135) + 0.02 * (middle.g - 0.5), smoothstep(-pixel.x, pixel.x, edge) * 0.8);
+        base = mix(base, (fract(patchChance * 37.0) > 0.5 ? 0.062 : 0.145) + 0.02 * (middle.g - 0.5), smoothstep(-pixel.x, pixel.x, edge) * 0.8);
         base *= 1.0 - 0.5 * smoothstep(0.035 + pixel.x, 0.01, abs(edge)) * near;
     }
 
     // The joint between two lanes opens with the years and is sealed in a wavering line.
     float joint = abs(inLane - Lanes.x * 0.5 + 0.2 + 0.16 * (middle.b - 0.5));
     float sealed = smoothstep(0.026 + pixel.x, 0.012, joint) * smoothstep(0.5, 0.56, wide.b);
-    float crack = smoothstep(0.88, 0.98, middle.a) * smoothstep(0.6, 0.72, wide.g) * (0.35 + 0.5 * tracks);
+    float crack = smoothstep(0.86, 0.97, middle.a) * smoothstep(0.54, 0.66, wide.g) * (0.35 + 0.5 * tracks);
     base *= 1.0 - 0.55 * Age * near * max(sealed, crack);
     looks.roughness -= 0.25 * sealed * near;
 

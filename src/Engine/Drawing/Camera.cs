@@ -1,10 +1,15 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>An eye that looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
+    private const float FastestDrive = 120;
+
+    private Vector3 m_Before;
+
     /// <summary>Cameras draw in this order; later ones over earlier ones.</summary>
     public int Order { get; set; }
 
@@ -34,6 +39,9 @@ public sealed class Camera : Component
     /// <summary>Takes the place of the projection made from the fields above.</summary>
     public Matrix4x4? CustomProjection { get; set; }
 
+    /// <summary>Metres a second. Cuts and jumps don't count.</summary>
+    internal float Speed { get; private set; }
+
     /// <summary>Runs right before this camera draws.</summary>
     public event Action? Drawing;
 
@@ -49,6 +57,14 @@ public sealed class Camera : Component
             ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far)
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Maths.ToRadians, aspect, Near, Far));
         return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (Clock.Delta <= 0) return;
+        var speed = Vector3.Distance(Object.Position, m_Before) / Clock.Delta;
+        m_Before = Object.Position;
+        if (speed < FastestDrive) Speed += (speed - Speed) * 0.2f;
     }
 
     internal void BeginDrawing() => Drawing?.Invoke();

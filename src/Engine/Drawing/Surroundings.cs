@@ -9,7 +9,7 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Surroundings
 {
-    static Surroundings() => HostReset.Register(() => Current = new Surroundings());
+    static Surroundings() => HostReset.Register(() => (Current, Flash) = (new Surroundings(), 0));
 
     /// <summary>
     /// The light and air of now. The sky is painted anew when another one is put here, which takes a moment; weather
@@ -24,6 +24,9 @@ public sealed class Surroundings
             Coming = null;
         }
     } = new();
+
+    /// <summary>A flash of lightning: the light that it adds to the whole sky, 0 for none.</summary>
+    public static float Flash { get; set; }
 
     /// <summary>Where the weather is heading, if it is turning.</summary>
     internal static Surroundings? Coming { get; private set; }

@@ -30,6 +30,8 @@ internal struct FrameData
     public Vector4 LampRows;
     public Vector3 LampLight;
     public float LampHeight;
+    public Vector3 Flash;
+    public float CameraSpeed;
     public LightArray LightPlaces;
     public LightArray LightColors;
     public LightArray LightBeams;

@@ -13,6 +13,8 @@ internal sealed class ScenePainter
     /// <summary>The floor's mirror picture is this much smaller than the scene.</summary>
     private const int MirrorShare = 2;
 
+    private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
+
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
     private readonly SkyPainter m_Sky;
@@ -56,6 +58,9 @@ internal sealed class ScenePainter
         m_Frame.Night = air.Night;
         m_Frame.FogFalloff = air.FogFalloff;
         m_Frame.Exposure = air.Exposure;
+        m_Frame.Flash = m_FlashColor * Surroundings.Flash;
+        m_Frame.Ambient[0] += new Vector4(m_Frame.Flash, 0);
+        m_Frame.GroundLight += m_Frame.Flash * 0.3f;
         if (air.Lamps is not { } lamps) return;
         m_Frame.LampRows = new Vector4(lamps.Spacing, lamps.Left, lamps.Right, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0));
         m_Frame.LampLight = lamps.Light * air.Night;
@@ -115,6 +120,7 @@ internal sealed class ScenePainter
         m_Frame.FogDensity = m_Air.FogDensity * MathF.Exp(-m_Air.FogFalloff * Math.Max(eye.Y, 0));
         m_Frame.FarStart = camera.Far * 0.74f;
         m_Frame.FarEnd = camera.Far * 0.97f;
+        m_Frame.CameraSpeed = camera.Speed;
         SetView(eye, view * projection, target);
     }
 

@@ -132,7 +132,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (variant.HasFlag(SurfaceVariant.Lights)) words.Add("LIGHTS");
         if (variant.HasFlag(SurfaceVariant.FloorMirror)) words.Add("FLOORMIRROR");
         if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAINLY_LIT");
-        if (variant.HasFlag(SurfaceVariant.Near)) words.Add("NOFOG");
+        if (variant.HasFlag(SurfaceVariant.Near)) words.Add("NOFOG NEAR");
         return string.Join(' ', words);
     }
 

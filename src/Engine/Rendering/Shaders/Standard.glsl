@@ -1,4 +1,5 @@
 // A painted, metal, rubber or wooden thing of everyday life.
+#define INSIDE
 uniform vec4 Color = vec4(1.0);
 uniform float Roughness = 0.8;
 uniform float Metal = 0.0;

@@ -24,6 +24,8 @@ layout(std140) uniform Frame
     vec4 LampRows;
     vec3 LampLight;
     float LampHeight;
+    vec3 Flash;
+    float CameraSpeed;
     vec4 LightPlaces[MOST_LIGHTS];
     vec4 LightColors[MOST_LIGHTS];
     vec4 LightBeams[MOST_LIGHTS];
@@ -56,6 +58,12 @@ vec3 reflection(vec3 d, float blur)
 {
     vec3 sky = textureLod(GlossMap, d.xz / (1.0 + abs(d.y)) * 0.5 + 0.5, blur).rgb;
     return mix(GroundLight, sky, smoothstep(-0.02 - 0.05 * blur, 0.02 + 0.03 * blur, d.y));
+}
+
+/// How many metres a pixel covers at some distance from the eye.
+float pixelWidth(float far)
+{
+    return far * PixelSize.y * 2.0 / length(vec3(ViewProjection[0].y, ViewProjection[1].y, ViewProjection[2].y));
 }
 
 float random(vec2 p)

@@ -51,6 +51,8 @@ vec3 nearLights(vec3 position, vec3 normal)
         float ahead = dot(way, LightBeams[i].xyz);
         float width = 1.0 + ahead * opening;
         float beam = exp(-(square - ahead * ahead) / (width * width)) * smoothstep(0.0, 7.0, ahead);
+        // Dipped light ends above the road: rails and cars stand in it, the crowns of trees don't.
+        beam *= mix(1.0, 0.1, smoothstep(0.0, 0.09, way.y / max(ahead, 1.0)));
         float strength = left * left * (opening < 0.0 ? 1.0 / (1.0 + square) : beam);
         sum += LightColors[i].rgb * (strength * max(0.25 - dot(normal, way) * inversesqrt(square) * 0.75, 0.0));
     }

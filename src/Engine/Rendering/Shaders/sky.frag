@@ -24,5 +24,6 @@ void main()
 #ifdef HAZE
     color *= FogColor;
 #endif
+    color += Flash;
     result = vec4(color, 1.0);
 }

@@ -18,11 +18,14 @@ void main()
     vec3 right = normalize(cross(toEye, vec3(0.0, 1.0, 1e-4)));
     vec3 up = cross(right, toEye);
     vec3 place;
+    float strength = 1.0;
     if (atForm > 2.5)
     {
         // A streak lies along its way; one thinner than a pixel grows to it and fades instead.
         vec3 side = normalize(cross(toEye, StreakAndForm.xyz) + vec3(1e-5, 0.0, 0.0));
-        place = center + side * (at.x * PlaceAndSize.w) + StreakAndForm.xyz * (at.y * 0.5);
+        float halfWidth = max(PlaceAndSize.w, 1.1 * pixelWidth(far));
+        strength = PlaceAndSize.w / halfWidth;
+        place = center + side * (at.x * halfWidth) + StreakAndForm.xyz * (at.y * 0.5);
     }
     else
     {
@@ -32,6 +35,6 @@ void main()
     float clear = exp(-far * FogDensity * 0.6) * (1.0 - smoothstep(FarStart, FarEnd, far));
     // Drops that fly at the eye end on the windscreen.
     if (atForm > 2.5) clear *= smoothstep(0.9, 2.2, far);
-    atColor = ColorAndAlpha * clear;
+    atColor = ColorAndAlpha * (clear * strength);
     gl_Position = ViewProjection * vec4(place, 1.0);
 }
