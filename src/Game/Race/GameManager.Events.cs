@@ -29,11 +29,5 @@ public sealed partial class GameManager
 
     public event Action? PlayerCrashed;
 
-    /// <summary>A crash has ended the run unless the player buys another chance; the camera still glides.</summary>
-    public event Action? FatalCrashedSinglePlayerPre;
-
-    /// <summary>The camera has come to rest after such a crash.</summary>
-    public event Action? FatalCrashedSinglePlayer;
-
     public event Action? PowerUpsSet;
 }

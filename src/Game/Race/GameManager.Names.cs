@@ -27,6 +27,10 @@ public sealed partial class GameManager
 
     public event Action? OpponentCrashed { add => m_SharedTraffic.OpponentCrashed += value; remove => m_SharedTraffic.OpponentCrashed -= value; }
 
+    public event Action? FatalCrashedSinglePlayerPre { add => m_Respawn.RunStopping += value; remove => m_Respawn.RunStopping -= value; }
+
+    public event Action? FatalCrashedSinglePlayer { add => m_Respawn.RunStopped += value; remove => m_Respawn.RunStopped -= value; }
+
     public Map? Map { get => m_Road.Map; internal set => m_Road.Map = value; }
 
     public List<MapStage> Stages => m_Road.Stages;
@@ -48,6 +52,20 @@ public sealed partial class GameManager
     public float TimeRemaining => m_Challenge.TimeRemaining;
 
     public int CrashCountMax => m_Challenge.CrashCountMax;
+
+    public bool ContinueAfterCrashSingleplayer { get => m_Respawn.IsContinued; set => m_Respawn.IsContinued = value; }
+
+    public EnWinner MultiplayerWinner => m_Result.Winner;
+
+    public bool WinnerDetermined => m_Result.IsWinnerDetermined;
+
+    public bool ResultArrived => m_Result.HasArrived;
+
+    public int SessionTotalMoney => m_Result.Money;
+
+    public int SessionXpEarned => m_Result.Xp;
+
+    public int SessionXpEarnedOpponent => m_Result.OpponentXp;
 
     public Camera? MainCamera => Cameras.Main;
 
@@ -93,6 +111,8 @@ public sealed partial class GameManager
     public int GetUserLaneIndex() => Map == null || UserCar == null ? 0 : Map.Lanes.GetNearestValueIndex(UserCar.Position.X);
 
     public void HitAICarRemote(int index) => m_SharedTraffic.HitAICarRemote(index);
+
+    public void HornIndependent(Vector3 position, int hornId) => Sounds.PlayHorn(position, hornId);
 
     public void UpdateScore(int score) => m_Score.Set(score);
 

@@ -1,7 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
-using Duneshift.Game.Customization;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;
 
@@ -50,8 +49,11 @@ public sealed partial class GameManager
         Cameras.ShowCrash(false);
         GeneralManager.SetProfileCharacterActive(false);
         CountLevel();
-        if (GameMode == EnGameMode.Single) SetupSinglePlayer();
-        if (GameMode == EnGameMode.Single) StartSingleGame();
+        if (GameMode == EnGameMode.Single)
+        {
+            SetupSinglePlayer();
+            StartSingleGame();
+        }
 
         EnteredTheRaceInThisRun = true;
         QualityManager.Instance?.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
@@ -68,9 +70,11 @@ public sealed partial class GameManager
 
     private void SetupSinglePlayer()
     {
-        if (Map == null || CreateUserCar() is not { } car) return;
+        if (Map == null || PlayersCar.Create() is not { } car) return;
+        Object.Scene!.Add(car.Object);
+        PlayersCar.Equip(car);
+        ListenTo(car);
         UserCar = car;
-        TakeTransmissionSetting();
         if (IsTutorial)
         {
             // The first lesson is to press the throttle: the car stands until then.
@@ -90,33 +94,17 @@ public sealed partial class GameManager
         if (!SpeedTest) m_Traffic.Create(Map, car);
     }
 
-    /// <summary>The player's car with all that the player has bought for it.</summary>
-    private GameCar? CreateUserCar()
+    private void TakeTransmissionSetting()
     {
-        var cars = VehicleRepository.Instance;
-        // The car may not have arrived yet, or its pack may be damaged.
-        var isDrivable = cars.GetCarInfo(Registry.CurrentCar)?.Car != null;
-        var car = cars.CreateCar(isDrivable ? Registry.CurrentCar : VehicleRepository.PlaceholderCar);
-        if (car == null) return null;
-        Object.Scene!.Add(car.Object);
+        if (UserCar != null) PlayersCar.TakeTransmissionSetting(UserCar);
+    }
 
-        if (car.InGameCar != null) car.InGameCar.Active = true;
-        if (car.InGarageCar != null) car.InGarageCar.Active = false;
-        UpgradeManager.ApplyOwnedCarUpgrades(car);
-        car.SetGarageInteriorReflectionProbe(null);
-        car.Headlights = DayStatus == DayStatus.Night;
-        car.EnableOutsideComponents();
-        car.SetLicensePlate(Registry.LicensePlate);
+    private void ListenTo(GameCar car)
+    {
         car.CollisionEntered += OnUserCollisionEntered;
         car.CollisionStayed += OnUserCollisionStayed;
         car.TriggerEntered += OnUserTriggerEntered;
         car.TriggerExit += OnUserTriggerExit;
-        return car;
-    }
-
-    private void TakeTransmissionSetting()
-    {
-        if (UserCar?.VehicleControl is { } drivetrain) drivetrain.AutomaticTransmission = Registry.AutomaticTransmisson;
     }
 
     private int DrawStartLane()

@@ -12,9 +12,6 @@ public sealed partial class GameManager
 
     public void StartSingleGame()
     {
-        SessionTotalMoney = -1;
-        SessionXpEarned = 0;
-        SessionXpEarnedOpponent = 0;
         UpdateScore(0);
         Cameras.ShowCrash(false);
         TimeResume();

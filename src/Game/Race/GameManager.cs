@@ -25,6 +25,9 @@ public sealed partial class GameManager : Component
     private readonly TrafficPool m_Traffic = new();
     private readonly SharedTraffic m_SharedTraffic;
     private readonly RaceMaterials m_Materials = new();
+    private readonly Reflexes m_Reflexes = new();
+    private readonly Respawn m_Respawn;
+    private readonly RaceResult m_Result;
 
     public GameManager()
     {
@@ -34,6 +37,9 @@ public sealed partial class GameManager : Component
         m_Challenge = new Challenge(Course, m_Combo);
         m_Sky = new Sky(this);
         m_SharedTraffic = new SharedTraffic(m_Traffic);
+        Sounds = new RaceSounds(this);
+        m_Respawn = new Respawn(this, Cameras);
+        m_Result = new RaceResult(this);
     }
 
     /// <summary>The loaded race, if any.</summary>
@@ -42,6 +48,8 @@ public sealed partial class GameManager : Component
     public RaceCameras Cameras { get; } = new();
 
     public Course Course { get; } = new();
+
+    public RaceSounds Sounds { get; }
 
     /// <summary>The player's car.</summary>
     public GameCar? UserCar { get; private set; }
@@ -74,7 +82,7 @@ public sealed partial class GameManager : Component
         if (UserCar != null)
         {
             CurrentMaxSpeedKmh = Math.Max(CurrentMaxSpeedKmh, (int)UserCar.ForwardSpeedKmh);
-            HandleHandsCrashAnimation();
+            m_Reflexes.Brace(UserCar);
             m_Traffic.Step(UserCar);
         }
 
@@ -108,11 +116,11 @@ public sealed partial class GameManager : Component
         }
 
         if (IsRunning && SpeedTest) car.TakeInputThrottle();
-        if (!IsRunning) StopNitroSounds();
+        if (!IsRunning) Sounds.StopNitro();
         m_Road.Extend(car.Position.Z);
         if (IsRunning)
             m_OpposingLane.Update(map.LaneDirections[GetUserLaneIndex()], car.ForwardSpeedKmh, counts: !Cameras.IsCrashShown);
-        HandleNitroVibration();
+        m_Reflexes.FeelNitro(car.NitroInput > 0 && IsRunning && !IsFakePaused);
         m_Combo.Update(car);
         m_Traffic.Update(car);
         m_Sky.Follow(car.Position);
@@ -135,7 +143,7 @@ public sealed partial class GameManager : Component
             return;
         }
 
-        if (m_Challenge.TakeTimeOut()) StopRun();
+        if (m_Challenge.TakeTimeOut()) m_Respawn.StopRun(car);
         m_Challenge.PassCheckpoint(car);
     }
 

@@ -8,7 +8,6 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
-using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Race;
 
@@ -16,7 +15,6 @@ namespace Duneshift.Game.Race;
 public static class RaceScene
 {
     public const string CoursePack = "course";
-    public const string SoundPack = "race";
 
     private const string GarageScene = "garage";
 
@@ -54,7 +52,7 @@ public static class RaceScene
         scene.Add("Race").Add<GameManager>(race =>
         {
             AddCameras(scene, race.Cameras);
-            AddSounds(scene, race);
+            race.Sounds.Create(scene);
             AddCourse(scene, race.Course);
         });
         scene.Add(new IngameUI().Object);
@@ -89,30 +87,6 @@ public static class RaceScene
         place.Add<SoundListener>();
         return place.Add<Camera>();
     }
-
-    private static void AddSounds(Scene scene, GameManager race)
-    {
-        var parent = scene.Add("Sounds");
-        var sounds = PackLibrary.Load(SoundPack);
-        race.CrashSound = AddSound(parent, sounds, "Crash", coversBy: 12);
-        race.HitSound = AddSound(parent, sounds, "Hit", coversBy: 6);
-        race.HitBarrierSound = AddSound(parent, sounds, "Hit");
-        race.OverTookSound = AddSound(parent, sounds, "PassFast");
-        // The game tells of a pass when the cars are level, which the recording reaches later.
-        race.OverTookSound.Skip = 0.6f;
-        race.NitroSoundStart = AddSound(parent, sounds, "NitroStart", coversBy: 3);
-        race.NitroSoundLoop = AddSound(parent, sounds, "NitroLoop");
-        race.NitroSoundLoop.Loops = true;
-        scene.Add("DrivingNoise").Add<DrivingNoise>();
-    }
-
-    /// <param name="coversBy">Decibels by which engine and road step back meanwhile.</param>
-    private static SoundSource AddSound(SceneObject parent, Pack? sounds, string name, float coversBy = 0) =>
-        new SceneObject(name, parent).Add<SoundSource>(source =>
-        {
-            source.Sound = sounds?.Sound(name);
-            if (coversBy > 0) (source.Covers, source.CoversBy) = (DrivingNoise.Group, coversBy);
-        });
 
     private static void AddCourse(Scene scene, Course course)
     {

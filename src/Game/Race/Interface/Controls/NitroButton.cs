@@ -1,8 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Sounds;
-using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Store;
 using Duneshift.Game.Vehicles;
 
@@ -11,13 +8,9 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>Fires the nitro and shows what is left of it, in the gauge of the kind that is on board.</summary>
 public sealed class NitroButton : RaceDisplay
 {
-    /// <summary>The start of the burning sound takes this long.</summary>
-    private const float LoopDelay = 1.5f;
-
     private bool m_NitroPressed;
     private bool m_SuperNitroActive;
     private int m_LastNitroValue;
-    private DelayedCall? m_LoopStart;
 
     public NitroButton()
     {
@@ -51,7 +44,7 @@ public sealed class NitroButton : RaceDisplay
 
         car.TakeInputNitro();
         car.TakeInputThrottle();
-        StartSounds();
+        Race?.Sounds.BurnNitro();
     }
 
     protected override void Listen(GameManager race)
@@ -104,25 +97,9 @@ public sealed class NitroButton : RaceDisplay
         (Super.Shown, Normal.Shown) = (m_SuperNitroActive, !m_SuperNitroActive);
     }
 
-    private void StartSounds()
-    {
-        if (Race is not { NitroSoundLoop: { } loop, NitroSoundStart: { } start }) return;
-        if (loop.IsPlaying || m_LoopStart is { Pending: true } || !SettingsManager.Instance.SfxOn) return;
-        start.Play();
-        m_LoopStart = Timers.After(LoopDelay, () => loop.Play(), this);
-    }
-
     private void Stop()
     {
         m_NitroPressed = Active.IsBurning = false;
-        m_LoopStart?.Cancel();
-        if (Race is not { Alive: true } race) return;
-        Stop(race.NitroSoundStart);
-        Stop(race.NitroSoundLoop);
-    }
-
-    private static void Stop(SoundSource? sound)
-    {
-        if (sound is { IsPlaying: true }) sound.Stop();
+        if (Race is { Alive: true } race) race.Sounds.StopNitro();
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class GameManager
                 m_Combo.NoteContact();
                 break;
             case LayerSideBarrier:
-                PlaySound(HitBarrierSound);
+                Sounds.PlayBarrier();
                 VibrationManager.Instance?.VibrateBarrier();
                 UserCar?.MakeCamShake(-collision.Impulse, isBarrier: true);
                 break;
@@ -52,13 +52,12 @@ public sealed partial class GameManager
     /// <summary>The player's car left the zone around a traffic car: it has overtaken it.</summary>
     public void OnUserTriggerExit(BoxCollider collider)
     {
-        if (collider.Layer != LayerNear || RaceState != EnRaceState.Running) return;
+        if (collider.Layer != LayerNear || !IsRunning) return;
         if (UserCar == null || !m_Combo.TryOvertake(UserCar)) return;
         UserCar.StepUpNitro();
 
         var isLeft = collider.Object.Position.X <= UserCar.Position.X;
-        if (OverTookSound != null) OverTookSound.Pan = isLeft ? -1 : 1;
-        PlaySound(OverTookSound);
+        Sounds.PlayPass(isLeft);
         m_Challenge.AddTime(CurrentChallengeModeLevel.TimeBonusPerOvertake);
         OverTook?.Invoke(isLeft);
         VibrationManager.Instance?.VibrateOvertook();
@@ -98,14 +97,26 @@ public sealed partial class GameManager
     {
         if (IsOver) return;
         VibrationManager.Instance?.VibrateCrash(fatal);
-        if (!fatal || IsOffTheRoad)
+        if (!fatal || m_Respawn.InProgress)
         {
-            PlaySound(HitSound);
+            Sounds.PlayHit();
             return;
         }
 
         if (IsChallenge && CurrentChallengeModeLevel.LimitedCrashes && CrashCount >= CrashCountMax)
             Timers.AfterReal(1, FinishGame, this);
         CrashRespawn();
+    }
+
+    /// <summary>Counts a crash and takes the car off the road for a moment, or ends the run.</summary>
+    public void CrashRespawn()
+    {
+        if (m_Respawn.InProgress || IsOver || UserCar == null) return;
+        Sounds.PlayCrash();
+        m_OpposingLane.Finish(instantScore: true);
+        CrashCount++;
+        PlayerCrashed?.Invoke();
+        if (IsEndless) m_Respawn.StopRun(UserCar);
+        else m_Respawn.Begin(UserCar);
     }
 }

@@ -1,0 +1,36 @@
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>The player's car with all that the player has bought for it.</summary>
+public static class PlayersCar
+{
+    public static GameCar? Create()
+    {
+        var cars = VehicleRepository.Instance;
+        // The car may not have arrived yet, or its pack may be damaged.
+        var isDrivable = cars.GetCarInfo(Registry.CurrentCar)?.Car != null;
+        return cars.CreateCar(isDrivable ? Registry.CurrentCar : VehicleRepository.PlaceholderCar);
+    }
+
+    /// <summary>Once the car is in the scene.</summary>
+    public static void Equip(GameCar car)
+    {
+        if (car.InGameCar != null) car.InGameCar.Active = true;
+        if (car.InGarageCar != null) car.InGarageCar.Active = false;
+        UpgradeManager.ApplyOwnedCarUpgrades(car);
+        car.SetGarageInteriorReflectionProbe(null);
+        car.Headlights = GameManager.DayStatus == DayStatus.Night;
+        car.EnableOutsideComponents();
+        car.SetLicensePlate(Registry.LicensePlate);
+        TakeTransmissionSetting(car);
+    }
+
+    public static void TakeTransmissionSetting(GameCar car)
+    {
+        if (car.VehicleControl is { } drivetrain) drivetrain.AutomaticTransmission = Registry.AutomaticTransmisson;
+    }
+}
