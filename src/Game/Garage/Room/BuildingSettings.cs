@@ -1,0 +1,20 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>What the picture's quality switches on and off in a building of the garage.</summary>
+public sealed class BuildingSettings : Component
+{
+    /// <summary>Reflections follow the room's walls at the highest quality only.</summary>
+    public List<RoomLight> ReflectionProbes = [];
+
+    /// <summary>Left out at the lowest quality.</summary>
+    public List<SceneObject> QualityObjects = [];
+
+    /// <summary>Mirror the room from medium quality on.</summary>
+    public List<Material> QualityMaterials = [];
+
+    /// <summary>Mirrors the room above the lowest quality.</summary>
+    public Material? GroundMaterial;
+}

@@ -1,0 +1,13 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The dealer's hall, where one car at a time is shown.</summary>
+public sealed class CarDealer : Component
+{
+    /// <summary>Where the car takes its reflections from.</summary>
+    public SceneObject? InteriorReflectionProbe;
+
+    /// <summary>Where the car stands, and which way it looks.</summary>
+    public SceneObject? VehicleSlot;
+}
