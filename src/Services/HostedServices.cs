@@ -143,7 +143,7 @@ public sealed class HostedServices : IDisposable
         }
         catch (Exception fault)
         {
-            m_Data.Run("ROLLBACK TO request");
+            if (!m_Data.RollBack("request")) throw;
             reply = Fail(request.Function, fault);
         }
 

@@ -16,6 +16,7 @@ public sealed class FaultTests : IDisposable
         // As a full disk does, this undoes the whole transaction in its middle.
         Change("CREATE TRIGGER fault BEFORE INSERT ON requests BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END");
         Assert.Equal(500, player.Send("startRace").Status);
+        Assert.Contains("disk full", m_Services.LastFault!.Message);
 
         Change("DROP TRIGGER fault");
         Assert.Equal(19, player.Ask("startRace")["FUEL"]!["Fuel"]!.GetValue<int>());

@@ -20,6 +20,8 @@ internal sealed class TestServices : IDisposable
     /// <summary>Else a fault of the services' own fails the test.</summary>
     public bool ExpectsFaults { get; init; }
 
+    public Exception? LastFault { get; private set; }
+
     /// <summary>Stops the services and starts them again on the same file.</summary>
     public void Restart(Action<string>? damage = null)
     {
@@ -50,6 +52,7 @@ internal sealed class TestServices : IDisposable
         var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock);
         services.Failed += (function, fault) =>
         {
+            LastFault = fault;
             if (!ExpectsFaults) throw new InvalidOperationException(function + " failed", fault);
         };
         return services;

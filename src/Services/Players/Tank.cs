@@ -1,4 +1,3 @@
-using Duneshift.Services.Races;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;

@@ -53,15 +53,20 @@ internal sealed class Database : IDisposable
 
     public void Commit() => Run("COMMIT");
 
-    public void RollBack()
+    /// <summary>
+    /// Undoes the transaction, or what it did since a savepoint. False when there is none any more: after some faults, such as
+    /// a full disk, it undoes itself as a whole.
+    /// </summary>
+    public bool RollBack(string? savepoint = null)
     {
         try
         {
-            Run("ROLLBACK");
+            Run(savepoint == null ? "ROLLBACK" : "ROLLBACK TO " + savepoint);
+            return true;
         }
         catch (SqliteException)
         {
-            // After some faults, such as a full disk, the transaction has undone itself already.
+            return false;
         }
     }
 

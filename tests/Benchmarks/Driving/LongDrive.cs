@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json.Nodes;
 using Duneshift.Desktop;
 using Duneshift.Driving;
 using Duneshift.Engine.Hosting;
@@ -45,11 +46,26 @@ internal static class LongDrive
         var growth = GC.GetTotalMemory(forceFullCollection: true) - memory;
         report.Figure("ten minutes in traffic: way", (race.UserCar.DistanceM - distance) / 1000, "km");
         report.Figure("crashes", race.CrashCount);
+        CompareWithLimits(report, race);
         report.Figure("frames with a gap in the road", gaps, "", 0);
         report.Figure("logic of a frame, mean", times.Average(), "ms", 2);
         report.Figure("logic of a frame, longest", times.Max(), "ms", 33);
         report.Figure("allocated a frame", (double)allocated / times.Length, "bytes", 200);
         report.Figure("growth of memory", growth / 1e6, "MB", 1);
+    }
+
+    /// <summary>The services pay no more than these for a second: a drive beyond them would lose a part of its pay.</summary>
+    private static void CompareWithLimits(Report report, GameManager race)
+    {
+        var limits = Table("economy")["RaceLimits"]!;
+        var car = Table("cars")["Cars"]!.AsArray().Single(car => (string)car!["CarName"]! == Registry.CurrentCar)!;
+        var topSpeed = (double)limits["TopSpeedFactor"]! * (double)car["Measured"]!["TopSpeedKmh"]![1]!;
+        report.Figure("points a second", race.Score / GameManager.RaceTime, "", (double)limits["PointsPerSecond"]!);
+        report.Figure("overtakes a second", race.TotalOvertakes / GameManager.RaceTime, "", (double)limits["OvertakesPerSecond"]!);
+        report.Figure("mean speed", race.UserCar!.DistanceM / GameManager.RaceTime * 3.6, "km/h", topSpeed);
+
+        static JsonNode Table(string name) =>
+            JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", name + ".json")))!;
     }
 
     /// <summary>Whether a stage lies under every metre that the driver sees.</summary>

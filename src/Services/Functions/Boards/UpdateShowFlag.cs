@@ -1,6 +1,6 @@
 using Duneshift.Services.Players;
 
-namespace Duneshift.Services.Functions.Login;
+namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>Shows or hides the player's country to others.</summary>
 internal sealed class UpdateShowFlag : ServiceFunction

@@ -1,4 +1,4 @@
-namespace Duneshift.Services.Races;
+namespace Duneshift.Services.Players;
 
 /// <summary>How a race came by its fuel.</summary>
 internal enum RaceFuel
