@@ -1,8 +1,8 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Desktop;
 

@@ -5,9 +5,9 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Benchmarks;
 

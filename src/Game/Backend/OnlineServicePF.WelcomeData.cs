@@ -1,9 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Engine;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
@@ -34,7 +32,7 @@ public static partial class OnlineServicePF
         var session = SessionTicket;
         var values = new
         {
-            version = GeneralManager.Versions.GameVersion,
+            version = CorvaneVersions.Current.GameVersion,
             pushToken = "",
             utcDiffSeconds = (int)TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds,
             playerTag = Config.Instance.GetTag(),

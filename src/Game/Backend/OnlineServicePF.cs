@@ -1,6 +1,5 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;
 
@@ -53,7 +52,7 @@ public static partial class OnlineServicePF
     /// <summary>The player may open the developer console.</summary>
     public static bool IsAdmin { get; private set; }
 
-    public static string? CountryCode { get; set; }
+    public static string? CountryCode { get => CountryManager.PlayerCode; set => CountryManager.PlayerCode = value; }
 
     /// <summary>The country by the UN's numbers; negative while the player hides it.</summary>
     public static int CountryUnCode

@@ -1,7 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Maps;

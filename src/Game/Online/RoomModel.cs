@@ -1,6 +1,3 @@
-using Duneshift.Game.Core;
-using Duneshift.Game.Race;
-
 namespace Duneshift.Game.Online;
 
 /// <summary>A bet room: what is at stake, who may enter and how its races are.</summary>
@@ -34,11 +31,12 @@ public sealed class RoomModel
 
     public TrophyRewardModel? KeyReward { get; set; } = new() { CO = 10_000 };
 
-    public Season[] Season { get; set; } = [Core.Season.Autumn, Core.Season.Winter, Core.Season.Summer];
+    public Season[] Season { get; set; } = [Core.Seasons.Season.Autumn, Core.Seasons.Season.Winter, Core.Seasons.Season.Summer];
 
-    public DayStatus[] DayStatus { get; set; } = [Core.DayStatus.Day, Core.DayStatus.Evening, Core.DayStatus.Night];
+    public DayStatus[] DayStatus { get; set; } =
+        [Core.Seasons.DayStatus.Day, Core.Seasons.DayStatus.Evening, Core.Seasons.DayStatus.Night];
 
-    public Weather[] Weather { get; set; } = [Core.Weather.Clear, Core.Weather.Rainy, Core.Weather.Snowy];
+    public Weather[] Weather { get; set; } = [Core.Seasons.Weather.Clear, Core.Seasons.Weather.Rainy, Core.Seasons.Weather.Snowy];
 
     public TrafficDensity TrafficDensity { get; set; } = TrafficDensity.Moderate;
 

@@ -1,6 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Online;
 

@@ -1,6 +1,4 @@
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 

@@ -20,15 +20,15 @@ public sealed partial class GameManager
         HostReset.Register(ResetContext);
     }
 
-    public static EnGameMode GameMode { get; set; }
+    public static EnGameMode GameMode { get => RaceContext.GameMode; set => RaceContext.GameMode = value; }
 
-    public static EnSinglePlayerMode SinglePlayerMode { get; set; }
+    public static EnSinglePlayerMode SinglePlayerMode { get => RaceContext.SinglePlayerMode; set => RaceContext.SinglePlayerMode = value; }
 
-    public static string MapName { get; set; } = "";
+    public static string MapName { get => RaceContext.MapName; set => RaceContext.MapName = value; }
 
-    public static Season Season { get; set; }
+    public static Season Season { get => RaceContext.Season; set => RaceContext.Season = value; }
 
-    public static DayStatus DayStatus { get; set; }
+    public static DayStatus DayStatus { get => RaceContext.DayStatus; set => RaceContext.DayStatus = value; }
 
     /// <summary>A drive in a car of the dealer: an endless race that costs nothing.</summary>
     public static bool IsTestDriveMode { get; set; }
@@ -68,11 +68,6 @@ public sealed partial class GameManager
     {
         Instance = null;
         m_ChallengeModeLevelsData = null;
-        GameMode = EnGameMode.Single;
-        SinglePlayerMode = EnSinglePlayerMode.Endless;
-        MapName = "Map1";
-        Season = Season.Summer;
-        DayStatus = DayStatus.Day;
         IsTestDriveMode = false;
         CurrentChallengeModeLevelIndex = 0;
         SpeedTest = false;

@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race;
@@ -7,7 +6,7 @@ namespace Duneshift.Game.Race;
 /// <summary>What the race tells the analytics.</summary>
 public sealed partial class GameManager
 {
-    public static int GameVersion => GeneralManager.Versions.GameVersion;
+    public static int GameVersion => CorvaneVersions.Current.GameVersion;
 
     /// <summary>The name of the bot's tuning; empty without a bot.</summary>
     public string CurrentBotSettingName => "";

@@ -21,7 +21,7 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal("Prius", Registry.GaragePositions.GetVehicleId(0, 0));
         Assert.Equal(SteeringMode.Analog, Registry.SteeringMode);
         Assert.True(Registry.IsGameFirstRun && Registry.ShowFlag && Registry.FriendsOnline);
-        Assert.Equal(GeneralManager.Versions.GameVersion, Registry.GameVersionOld);
+        Assert.Equal(CorvaneVersions.Current.GameVersion, Registry.GameVersionOld);
         Assert.Null(Registry.LanguageSetting);
     }
 
@@ -103,7 +103,7 @@ public sealed class RegistryTests : IDisposable
         Registry.Save();
         Assert.Equal(205, Registry.GameVersionOld);
         Restart();
-        Assert.Equal(GeneralManager.Versions.GameVersion, Registry.GameVersionOld);
+        Assert.Equal(CorvaneVersions.Current.GameVersion, Registry.GameVersionOld);
     }
 
     [Fact]

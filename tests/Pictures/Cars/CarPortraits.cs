@@ -1,7 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Pictures;
 
@@ -22,7 +22,7 @@ public sealed class CarPortraits : Picture
             sheet.Add(new Image
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(i % 2 * 960, -40 - i / 2 * 520), Size = new Vector2(960, 480),
-                Texture = Utility.TakePictureOfCar(m_Cars[i].Car, m_Cars[i].Color, "", eye, new Vector3(0, 0.5f, 0.5f)),
+                Texture = CarPictures.TakePictureOfCar(m_Cars[i].Car, m_Cars[i].Color, "", eye, new Vector3(0, 0.5f, 0.5f)),
             });
         player.Wait(0.1f);
     }

@@ -1,8 +1,8 @@
 using Duneshift.Driving;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
+using Duneshift.Game.StartUp;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Pictures;

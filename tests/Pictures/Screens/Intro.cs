@@ -1,4 +1,4 @@
-using Duneshift.Game.Core;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Pictures;
 

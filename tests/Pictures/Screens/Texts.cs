@@ -2,8 +2,7 @@ using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
-using static Duneshift.Game.Core.GuiLocalize.CaseType;
+using static Duneshift.Game.Core.Languages.GuiLocalize.CaseType;
 
 namespace Duneshift.Pictures;
 

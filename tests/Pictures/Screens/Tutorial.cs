@@ -1,8 +1,8 @@
 using Duneshift.Engine.Controls;
-using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Pictures;
 

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>The chance of getting a lost stake back.</summary>
 public sealed class BetTakebackData

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>
 /// How often a bot tries to crash, by how far it is ahead of the player (negative: behind), in metres. It decides anew

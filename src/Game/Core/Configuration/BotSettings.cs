@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>The bots' tuning: for newcomers, and for races in which no player was found.</summary>
 public sealed class BotSettings

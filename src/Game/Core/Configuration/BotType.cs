@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>Which list of <see cref="BotSettings"/> applies.</summary>
 public enum BotType

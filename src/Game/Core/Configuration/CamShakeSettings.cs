@@ -1,6 +1,6 @@
 using Duneshift.Engine.Tweens;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>How a collision shakes the cockpit: an impulse is mapped to an offset in metres, which goes out and returns.</summary>
 public sealed class CamShakeSettings

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>What a car loses by touching barriers and traffic, in m/s².</summary>
 public sealed class CarResistance

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>The offer to multiply a race's reward.</summary>
 public sealed class ClaimXData

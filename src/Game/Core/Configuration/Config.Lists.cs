@@ -1,7 +1,7 @@
 using System.Globalization;
 using Duneshift.Engine;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 // Lists of numbers, written with commas.
 public sealed partial class Config

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 public sealed partial class Config
 {

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Hosting;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>
 /// What the publisher may tune from afar, one getter for each value. A value that is absent or makes no sense leaves the

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>Applies to every car.</summary>
 public sealed class DrivingSettings

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>Keeps new traffic from appearing right before the player, in metres.</summary>
 public sealed class EndlessTrafficSettings

@@ -1,6 +1,4 @@
-using Duneshift.Game.Garage;
-
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 public sealed class GameModeItemModel
 {

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>What the services change about the maps of the catalogue.</summary>
 public sealed class MapData

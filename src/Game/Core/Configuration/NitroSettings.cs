@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>What burning nitro does to every car.</summary>
 public sealed class NitroSettings

@@ -1,9 +1,8 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Backend;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>
 /// The document with which the publisher tunes games that are already installed: a value for each key, and the tag of

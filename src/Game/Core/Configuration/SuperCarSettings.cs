@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>The upgrade levels that the super-speed power-up adds.</summary>
 public sealed class SuperCarSettings

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>How close traffic follows on each other at one density.</summary>
 public sealed class TrafficDensitySetting

@@ -1,6 +1,4 @@
-using Duneshift.Game.Race;
-
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Configuration;
 
 public sealed class TrafficDensitySettings
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Countries;
 
 public sealed class Country
 {

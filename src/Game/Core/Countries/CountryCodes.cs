@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Countries;
 
 /// <summary>The number of each country by its two letters, as ISO 3166-1 assigns them.</summary>
 internal static class CountryCodes

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Countries;
 
 /// <summary>Finds countries with their flags, by the letters or by the number of their code.</summary>
 public sealed class CountryManager
@@ -12,7 +12,7 @@ public sealed class CountryManager
     private readonly Dictionary<string, Country> m_Countries = [];
     private readonly Dictionary<int, Country> m_UnCodeToCountries = [];
 
-    static CountryManager() => HostReset.Register(() => m_Instance = null);
+    static CountryManager() => HostReset.Register(() => (m_Instance, PlayerCode) = (null, null));
 
     internal CountryManager(CountryLibrary? library)
     {
@@ -23,6 +23,9 @@ public sealed class CountryManager
 
     public static CountryManager Instance =>
         m_Instance ??= new CountryManager(PackLibrary.Load("flags")?.Table<CountryLibrary>("CountryLibrary"));
+
+    /// <summary>The country of the player, once it is known.</summary>
+    public static string? PlayerCode { get; set; }
 
     public List<Country>? Countries { get; }
 

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Devices;
 
 /// <summary>
 /// Notices when the network is gone, so that a race against a bot ends as one against a player would. Once gone, it stays

@@ -2,7 +2,7 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Devices;
 
 /// <summary>A piece that plays for as long as its place is there, unless the player switched music off.</summary>
 public sealed class Music : Component

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Devices;
 
 /// <summary>
 /// Keeps a quality for the race, the garage and the dealer each, and steps it down or up by how many pictures a second

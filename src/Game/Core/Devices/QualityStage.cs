@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Devices;
 
 /// <summary>Where the player is; each place keeps a quality of its own.</summary>
 public enum QualityStage

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Customization;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Devices;
 
 /// <summary>Plays the menus' sounds, also while the game is paused, unless the player switched effects off.</summary>
 public sealed class SoundManager : Manager<SoundManager>

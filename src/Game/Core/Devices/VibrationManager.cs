@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Devices;
 
 /// <summary>Lets the gamepad shake with what happens on the road, if the player wants it.</summary>
 public sealed class VibrationManager : Manager<VibrationManager>

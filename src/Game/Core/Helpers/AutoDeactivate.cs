@@ -1,6 +1,6 @@
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>Switches its object off a second after it was switched on.</summary>
 public sealed class AutoDeactivate : Component

@@ -1,7 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>Hands work from other threads to the game's own, which does it with its next frame.</summary>
 public sealed class Executer : Component

@@ -2,7 +2,7 @@ using System.ComponentModel;
 using System.Reflection;
 using Duneshift.Engine;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 public static class Extensions
 {

@@ -1,7 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>
 /// A component of which a run has one: made at its first use and kept through all scenes. Whoever asks for it while the

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>
 /// A four-byte number that never stands in memory as it is, so that simple memory editors don't find the score.

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>A value that tells its listeners whenever it is written.</summary>
 public sealed class ReactiveProperty<T>

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>Puts a <see cref="DefaultUnknownEnumConverter{T}"/> on an enumeration.</summary>
 [AttributeUsage(AttributeTargets.Enum)]

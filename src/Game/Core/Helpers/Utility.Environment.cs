@@ -1,7 +1,7 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 // The catalogue of maps lists chances in this order: winter, autumn, summer; night, evening, day; rain, snow.
 public static partial class Utility

@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 public static partial class Utility
 {

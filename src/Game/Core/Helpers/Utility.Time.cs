@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 public static partial class Utility
 {

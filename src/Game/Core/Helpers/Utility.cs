@@ -1,7 +1,7 @@
 using System.Globalization;
 using Duneshift.Engine;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>Rules and formats that every part of the game must agree on.</summary>
 public static partial class Utility

@@ -1,7 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>Destroys its object after a while. The time while it is switched off does not count.</summary>
 public sealed class destroyAfter : Component

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 /// <summary>Reads a language file: a key, an equals sign and the text on each line; "//" begins a comment.</summary>
 public sealed class ByteReader(byte[] buffer)

@@ -3,7 +3,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 /// <summary>Keeps the text beside it, on the screen or in the world, in the player's language.</summary>
 public sealed class GuiLocalize : Component, ILocalized

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 /// <summary>The game's languages; the last entry is their number.</summary>
 public enum LanguageSetting

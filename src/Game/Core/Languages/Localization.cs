@@ -3,7 +3,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 /// <summary>Every text that the player reads, by key, in the current language.</summary>
 public sealed class Localization : Manager<Localization>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 /// <summary>Which of the game's languages a device speaks, and by whose rules a language changes case.</summary>
 public static class LocalizationHelper

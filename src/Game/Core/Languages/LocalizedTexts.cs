@@ -1,6 +1,6 @@
 using Duneshift.Engine.Interface;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 public static class LocalizedTexts
 {

@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Languages;
 
 /// <summary>The small pictures that texts can hold: a coin before its amount, the badge of a car's tier.</summary>
 public static class TextPictures

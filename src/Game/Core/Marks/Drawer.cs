@@ -1,6 +1,6 @@
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Marks;
 
 /// <summary>Puts marks into the world, for whoever wants to see where the game thinks that things are.</summary>
 public abstract class Drawer : Component

@@ -1,6 +1,6 @@
 using Duneshift.Engine;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Marks;
 
 /// <summary>Draws lines; the template is one of a metre's length along its forward axis.</summary>
 public sealed class LineDrawer : Drawer

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Marks;
 
 /// <summary>Marks single places.</summary>
 public sealed class SceneObjectDrawer : Drawer

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Marks;
 
 /// <summary>Copies of a template that are used again and again.</summary>
 public sealed class SceneObjectPool(SceneObject template, int maxPoolSize, SceneObject parent)

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Drawing;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Marks;
 
 /// <summary>Writes into the world.</summary>
 public sealed class TextDrawer : Drawer

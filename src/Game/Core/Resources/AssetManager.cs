@@ -1,7 +1,7 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Resources;
 
 /// <summary>Brings the content that did not come with the game: cars, maps, gear, horns and traffic, a pack each.</summary>
 public sealed class AssetManager : Manager<AssetManager>

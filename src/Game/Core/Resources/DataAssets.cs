@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Resources;
 
 /// <summary>The tables that come with the game, by name.</summary>
 public static class DataAssets

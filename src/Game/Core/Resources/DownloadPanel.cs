@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Resources;
 
 /// <summary>Shown while a car or a map is on its way to the device.</summary>
 public sealed class DownloadPanel : Element

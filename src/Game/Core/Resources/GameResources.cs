@@ -6,7 +6,7 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Resources;
 
 /// <summary>
 /// Content that belongs to the whole game. The table names for each entry the pack and what to take from it, such as

@@ -4,7 +4,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Resources;
 
 /// <summary>Small questions about the game's shared content.</summary>
 public sealed class ResourceManager

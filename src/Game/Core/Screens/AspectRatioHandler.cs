@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Screens;
 
 /// <summary>
 /// Stands on the main canvas of a scene, knows the shape of the screen and tells when it changes, so that panels can

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Screens;
 
 /// <summary>Classes of screens by their long side against their short one, from the squarest to the longest.</summary>
 public enum Resolution

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>The scrambled form of stored values; whatever cannot be read gives the caller's default.</summary>
 public static class EncoderDecoder

@@ -1,6 +1,6 @@
 using Duneshift.Engine.Storage;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 public static partial class Registry
 {

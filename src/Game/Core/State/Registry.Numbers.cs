@@ -1,6 +1,6 @@
 using Duneshift.Engine.Storage;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 // Values under a key of their own, read from and written to the preferences at every use.
 public static partial class Registry

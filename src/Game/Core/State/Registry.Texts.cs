@@ -2,7 +2,7 @@ using System.Globalization;
 using Duneshift.Engine.Storage;
 using Duneshift.Engine.Web;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 public static partial class Registry
 {

@@ -1,12 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
-using Duneshift.Game.Backend;
-using Duneshift.Game.Customization;
-using Duneshift.Game.Garage;
-using Duneshift.Game.Online;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>
 /// Everything the game keeps on the device. The values of this file live in memory and last only once
@@ -100,14 +96,14 @@ public static partial class Registry
         get
         {
             if (m_State != null) return m_State;
-            m_State = StoredState.Load(GeneralManager.Versions.GameVersion);
+            m_State = StoredState.Load(CorvaneVersions.Current.GameVersion);
             AddCar("Prius");
             return m_State;
         }
     }
 
     /// <summary>Writes all of the values above.</summary>
-    public static void Save() => State.Save(GeneralManager.Versions.GameVersion);
+    public static void Save() => State.Save(CorvaneVersions.Current.GameVersion);
 
     /// <summary>Forgets the player, after their account was deleted.</summary>
     public static void DeleteAll()
@@ -118,7 +114,7 @@ public static partial class Registry
         Preferences.Flush();
         Secrets.Delete(CustomAuthIdKey);
         Secrets.Delete("AppleIdentityToken");
-        m_State = StoredState.Load(GeneralManager.Versions.GameVersion);
+        m_State = StoredState.Load(CorvaneVersions.Current.GameVersion);
     }
 
     public static void AddCar(string car)
@@ -137,7 +133,7 @@ public static partial class Registry
         State.CarSkins.TryGetValue(carName, out skin);
 
     public static SpeedUnit GetDefaultSpeedUnit() =>
-        m_MileCountries.Contains(OnlineServicePF.CountryCode) ? SpeedUnit.Mph : SpeedUnit.Km;
+        m_MileCountries.Contains(CountryManager.PlayerCode) ? SpeedUnit.Mph : SpeedUnit.Km;
 
     private static void Store(string key, int value, bool flush = false)
     {

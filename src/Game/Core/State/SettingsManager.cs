@@ -1,7 +1,6 @@
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Race;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>The player's settings. Whoever must follow a change at once listens to its event.</summary>
 public sealed class SettingsManager
@@ -99,7 +98,7 @@ public sealed class SettingsManager
     {
         get
         {
-            if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Tutorial) return true;
+            if (RaceContext.SinglePlayerMode == EnSinglePlayerMode.Tutorial) return true;
             return Registry.MirrorsChanged
                 ? Registry.MirrorsActive
                 : QualityManager.Instance.QualityLevel == Quality.High;

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>How far the hints after the first race have come.</summary>
 public enum SoftTutorialStep

@@ -2,11 +2,8 @@ using System.Text.Json;
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Storage;
-using Duneshift.Game.Customization;
-using Duneshift.Game.Garage;
-using Duneshift.Game.Online;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>The values that live in memory during a run and are written together.</summary>
 internal sealed class StoredState

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>How far the tour of the first run has come.</summary>
 public enum TutorialStep

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.State;
 
 /// <summary>
 /// Scrambles text with a key so that stored values are not plain to see. It hides, it does not protect: the key is

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>
 /// The header of a page. The panel that owns it moves it and its colors when the page changes, and tells it at the

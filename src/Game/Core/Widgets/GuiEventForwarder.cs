@@ -1,7 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>Reports presses, so that one listener can serve many controls and ask which of them it was.</summary>
 public class GuiEventForwarder : Element, IPressHandler

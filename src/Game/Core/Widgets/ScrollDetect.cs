@@ -1,7 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>Tells whether a list is moving, so that a tap that only stops it chooses nothing.</summary>
 public sealed class ScrollDetect : Component

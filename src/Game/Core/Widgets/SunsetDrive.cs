@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>A road into the evening sun, drawn picture by picture.</summary>
 public sealed class SunsetDrive : Element

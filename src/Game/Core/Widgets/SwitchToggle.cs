@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>A switch whose knob slides over and changes its colors on the way.</summary>
 public class SwitchToggle : Toggle

@@ -1,7 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>A tab that grows a little while it is the selected one.</summary>
 public class TabItem : TabButton

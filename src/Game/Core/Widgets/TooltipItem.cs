@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Core;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>A short explanation that goes away by itself.</summary>
 public class TooltipItem : Element

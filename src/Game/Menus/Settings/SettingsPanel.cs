@@ -3,7 +3,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Menus;
@@ -77,7 +76,7 @@ public sealed partial class SettingsPanel : Element
         Preview.InitPanel();
         AdjustPanelLayout();
         BG.Color = Palette.Raised;
-        VersionText.Text = $"v{GeneralManager.Versions.Version}-{GeneralManager.Versions.GameVersion}";
+        VersionText.Text = $"v{CorvaneVersions.Current.Version}-{CorvaneVersions.Current.GameVersion}";
         Shown = false;
     }
 

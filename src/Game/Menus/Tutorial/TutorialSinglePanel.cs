@@ -3,9 +3,9 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Menus;
 

@@ -1,0 +1,43 @@
+using System.Diagnostics.CodeAnalysis;
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>What the player owns: as the services know it while logged in, else as this device remembers it.</summary>
+public sealed class Inventory
+{
+    private Inventory() { }
+
+    public static Inventory Instance { get; } = new();
+
+    public int Coins => OnlineServicePF.IsLoggedIn() ? OnlineServicePF.Coins : Registry.Money;
+
+    public int Diamonds => OnlineServicePF.IsLoggedIn() ? OnlineServicePF.Diamonds : Registry.Diamonds;
+
+    public List<string> OwnedCars => OnlineServicePF.IsLoggedIn() ? OnlineServicePF.OwnedCars : Registry.OwnedCars;
+
+    public bool IsCarOwned(string carName) => OwnedCars.Contains(carName);
+
+    public bool GetCarColor(string carName, [NotNullWhen(true)] out string? color) => OnlineServicePF.IsLoggedIn()
+        ? OnlineServicePF.GetCarColor(carName, out color)
+        : Registry.GetCarColor(carName, out color);
+
+    public bool GetCarSkin(string carName, [NotNullWhen(true)] out string? skin) => OnlineServicePF.IsLoggedIn()
+        ? OnlineServicePF.GetCarSkin(carName, out skin)
+        : Registry.GetCarSkin(carName, out skin);
+
+    /// <summary>A price with diamonds is paid in diamonds alone.</summary>
+    /// <param name="currencyDif">What would be left; below 0 it is the amount missing.</param>
+    public bool HasEnoughVirtualCurrencyForItemPrice(int price, int priceDiamond, out int currencyDif)
+    {
+        currencyDif = priceDiamond > 0 ? Diamonds - priceDiamond : Coins - price;
+        return currencyDif >= 0;
+    }
+
+    /// <summary>The first car of the catalogue that the player lacks, or an empty text.</summary>
+    public string GetNonOwnedVehicle()
+    {
+        var owned = OwnedCars;
+        return VehicleRepository.Instance.CarList.Find(car => !owned.Contains(car.CarName))?.CarName ?? "";
+    }
+}

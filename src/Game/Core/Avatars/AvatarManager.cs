@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Core.Avatars;
+
+/// <summary>The avatars of the shop; their pack holds a picture for each, named like "Avatar_12".</summary>
+public sealed partial class AvatarManager
+{
+    private readonly Dictionary<int, AvatarInfo> m_Avatars = [];
+
+    static AvatarManager() => HostReset.Register(() => Instance = new AvatarManager());
+
+    private AvatarManager() { }
+
+    public static AvatarManager Instance { get; private set; } = new();
+
+    /// <summary>A player who wears an avatar of the shop has an address that names it in place of a picture.</summary>
+    public static bool TryReadUrl(string url, out int avatarId)
+    {
+        avatarId = 0;
+        return AvatarInUrl().Match(url) is { Success: true } match
+            && int.TryParse(match.Groups[1].ValueSpan, NumberStyles.None, CultureInfo.InvariantCulture, out avatarId);
+    }
+
+    public AvatarInfo? GetAvatarInfo(int avatar)
+    {
+        if (m_Avatars.TryGetValue(avatar, out var known)) return known;
+        if (PackLibrary.Load("avatars") is not { } pack || !pack.Has($"Avatar_{avatar}.png")) return null;
+        return m_Avatars[avatar] = new AvatarInfo { Id = avatar, Avatar = pack.Texture($"Avatar_{avatar}") };
+    }
+
+    [GeneratedRegex("Avatar=([0-9]+)")]
+    private static partial Regex AvatarInUrl();
+}

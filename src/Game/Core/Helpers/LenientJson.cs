@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Game.Core.Helpers;
+
+/// <summary>Reads single values of a reply: a number may also come as text, and one bad value never spoils its neighbours.</summary>
+public static class LenientJson
+{
+    /// <summary>A text's own characters, any other value as it is written in JSON; null when there is none.</summary>
+    public static string? AsText(this JsonNode? node) => node switch
+    {
+        null => null,
+        JsonValue value when value.GetValueKind() == JsonValueKind.String => value.GetValue<string>(),
+        _ => node.ToJsonString(),
+    };
+
+    public static int? AsInt(this JsonNode? node) => ParseInt(node.AsText());
+
+    public static float? AsFloat(this JsonNode? node) => ParseFloat(node.AsText());
+
+    public static bool? AsFlag(this JsonNode? node) => bool.TryParse(node.AsText(), out var flag) ? flag : null;
+
+    public static int? ParseInt(string? text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    public static float? ParseFloat(string? text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number
+            : null;
+
+    /// <summary>A record that stands in the JSON itself or in a text; null when there is none, or none that can be read.</summary>
+    public static T? AsRecord<T>(this JsonNode? node) where T : class =>
+        Utility.JsonConvertTryDeserializeObject<T>(node.AsText(), out var record) ? record : null;
+
+    /// <summary>The JSON a text holds, or null when it holds none.</summary>
+    public static JsonNode? Parse(string? text)
+    {
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        try
+        {
+            return JsonNode.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

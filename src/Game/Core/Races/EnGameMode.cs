@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Core.Races;
+
+public enum EnGameMode
+{
+    Single,
+    Multi,
+}

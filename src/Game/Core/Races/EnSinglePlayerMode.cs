@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Core.Races;
+
+public enum EnSinglePlayerMode
+{
+    Endless,
+    Challenge,
+    Tutorial,
+}

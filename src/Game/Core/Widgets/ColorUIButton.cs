@@ -1,9 +1,0 @@
-using Duneshift.Game.Catalogues;
-
-namespace Duneshift.Game.Core;
-
-/// <summary>A press area that stands for a paint.</summary>
-public class ColorUIButton : GuiEventForwarder
-{
-    public ColorInfo? Color { get; set; }
-}

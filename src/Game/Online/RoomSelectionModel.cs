@@ -1,7 +1,0 @@
-namespace Duneshift.Game.Online;
-
-/// <summary>The bet room that the player last chose with a car of each tier.</summary>
-public sealed class RoomSelectionModel
-{
-    public Dictionary<int, int> TierRooms { get; set; } = [];
-}

@@ -1,7 +1,0 @@
-namespace Duneshift.Game.Race;
-
-public enum EnGameMode
-{
-    Single,
-    Multi,
-}

@@ -1,8 +1,0 @@
-namespace Duneshift.Game.Race;
-
-public enum EnSinglePlayerMode
-{
-    Endless,
-    Challenge,
-    Tutorial,
-}

@@ -1,0 +1,65 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.StartUp;
+
+/// <summary>Says when the player's account is out of reach, and when it is back.</summary>
+public sealed class ConnectionNotice : Canvas
+{
+    private const float ShownSeconds = 6;
+    private const float SlideSeconds = 0.3f;
+    private const float HiddenY = 120;
+
+    private readonly Plate m_Plate;
+    private readonly Label m_Label;
+    private bool m_WasAway;
+
+    public ConnectionNotice()
+    {
+        Order = 1000;
+        Children =
+        [
+            m_Plate = new Plate
+            {
+                IsGlass = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Size = new Vector2(1040, 84),
+                Shown = false,
+                Children =
+                [
+                    m_Label = new Label
+                    {
+                        Anchor = Anchor.Fill, Size = new Vector2(-64, 0), Align = TextAlign.Center, FontSize = TextSize.Button,
+                        Weight = FontWeight.SemiBold,
+                    },
+                ],
+            },
+        ];
+    }
+
+    protected override void OnFrame()
+    {
+        var isAway = !BackendClient.IsReachable;
+        if (isAway == m_WasAway || (!isAway && !OnlineServicePF.IsLoggedIn())) return;
+        m_WasAway = isAway;
+        Show(!isAway ? "ID_ServicesBack" : Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway");
+    }
+
+    private void Show(string key)
+    {
+        m_Label.Text = Localization.Localize(key);
+        m_Plate.Shown = true;
+        Tweening.Kill(m_Plate, complete: false);
+        m_Plate.MoveYTo(-24, SlideSeconds).With(Ease.OutCubic);
+        Timers.AfterReal(ShownSeconds, () => Hide(m_Label.Text), this);
+    }
+
+    private void Hide(string text)
+    {
+        // Something newer has taken its place.
+        if (m_Label.Text != text) return;
+        m_Plate.MoveYTo(HiddenY, SlideSeconds).With(Ease.InCubic).OnCompleted(() => m_Plate.Shown = false);
+    }
+}

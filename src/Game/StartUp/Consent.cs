@@ -1,0 +1,106 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.StartUp;
+
+/// <summary>Asks once, at the first start, whether the player agrees to what is stored about them.</summary>
+public sealed class Consent : Canvas
+{
+    private const float OpenSeconds = 0.3f;
+    private const float AskingHeight = 476;
+
+    /// <summary>With the whole policy in it.</summary>
+    private const float TallHeight = 640;
+
+    private readonly Label m_Text;
+
+    public Consent() => Children =
+    [
+        new GameTitle { Anchor = Anchor.Top, Y = -170, Scale = new Vector2(0.8f) },
+        Dialog = new Plate
+        {
+            Size = new Vector2(900, AskingHeight), Y = -100, CastsShadow = true,
+            Children =
+            [
+                new Label
+                {
+                    Anchor = Anchor.AlongTop, Y = -76, Size = new Vector2(-96, 60), FontSize = TextSize.MainButton,
+                    Weight = FontWeight.ExtraBold,
+                    Leans = true, Align = TextAlign.Center,
+                }.Localized("ID_ConsentTitle"),
+                m_Text = new Label
+                {
+                    Anchor = Anchor.Fill, Margin = new Edges(64, 132, 64, 190), Wraps = true, AlignDown = 0, Align = TextAlign.Center,
+                    Color = Palette.Paper,
+                }.Localized("ID_ConsentText"),
+                ReadPrivacyPolicyButton = new Button
+                {
+                    Dock = Anchor.BottomLeft, Position = new Vector2(48, 48), Size = new Vector2(260, 84), OnClick = ReadPolicy,
+                }
+                    .Localized("ID_PrivacyPolicy"),
+                QuitButton = new Button
+                {
+                    Dock = Anchor.BottomLeft, Position = new Vector2(324, 48), Size = new Vector2(160, 84),
+                    OnClick = GameHost.RequestQuit,
+                }
+                    .Localized("ID_Quit"),
+                AcceptButton = new MainButton
+                {
+                    Dock = Anchor.BottomRight, Position = new Vector2(-48, 48), Size = new Vector2(320, 84), OnClick = Accept,
+                }
+                    .Localized("ID_Accept"),
+            ],
+        },
+        Black = new Image { Anchor = Anchor.Fill, Color = Color.Black },
+    ];
+
+    public Element Dialog { get; }
+
+    /// <summary>Hides everything until it is known whether the player must be asked.</summary>
+    public Element Black { get; }
+
+    public Pressable ReadPrivacyPolicyButton { get; }
+
+    public Pressable AcceptButton { get; }
+
+    public Pressable QuitButton { get; }
+
+    protected override void OnStarted()
+    {
+        Dialog.Shown = false;
+        if (Registry.ConsentAccepted)
+        {
+            SceneLoader.Load(StartScenes.Intro);
+            return;
+        }
+
+        Black.Shown = false;
+        Dialog.Shown = true;
+        Dialog.Scale = Vector2.Zero;
+        Dialog.ScaleTo(1, OpenSeconds).With(Ease.OutBack);
+        Focus.Set(AcceptButton);
+    }
+
+    private void ReadPolicy()
+    {
+        ReadPrivacyPolicyButton.Usable = false;
+        Dialog.SizeTo(new Vector2(Dialog.Size.X, TallHeight), OpenSeconds).With(Ease.OutCubic);
+        m_Text.FontSize = TextSize.Button;
+        m_Text.Align = TextAlign.Left;
+        var text = m_Text.Get<GuiLocalize>()!;
+        text.Key = "ID_PrivacyPolicyText";
+        text.OnLocalize();
+    }
+
+    private void Accept()
+    {
+        Dialog.Shown = false;
+        Registry.ConsentAccepted = true;
+        Registry.Save();
+        SceneLoader.Load(StartScenes.Intro);
+    }
+}

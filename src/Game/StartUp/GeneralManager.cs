@@ -1,0 +1,73 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.StartUp;
+
+/// <summary>Lives through all scenes: logs the player in and takes up what the services answer.</summary>
+public sealed partial class GeneralManager : Component
+{
+    static GeneralManager() => HostReset.Register(() =>
+        (Instance, m_ProfileCharacterRenderMode) = (null, ProfileCharacterRenderMode.Profile));
+
+    public static GeneralManager? Instance { get; private set; }
+
+    public static CorvaneVersions Versions => CorvaneVersions.Current;
+
+    public static void Initialize()
+    {
+        if (Instance.Exists()) return;
+        var place = new SceneObject("GeneralManager");
+        place.Add<GeneralManager>();
+        place.KeepAcrossLoads();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        OnlineServicePF.WelcomeDataReceived += OnWelcomeData;
+        OnlineServicePF.TitleDataReceived += OnTitleData;
+    }
+
+    protected override void OnStarted()
+    {
+        new ConnectionNotice().Object.KeepAcrossLoads();
+        StartRoutine(KeepLoggedIn());
+        CreateProfileCharacter();
+    }
+
+    /// <summary>A minimised game may be ended without another word.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) Registry.Save();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+        OnlineServicePF.WelcomeDataReceived -= OnWelcomeData;
+        OnlineServicePF.TitleDataReceived -= OnTitleData;
+    }
+
+    private static void OnWelcomeData() => VehicleRepository.Instance.LoadTrafficPacks();
+
+    private static void OnTitleData()
+    {
+        foreach (var model in Config.Instance.GetMapData()?.MapItems ?? []) TakeMapSettings(model);
+        OnlineServicePF.AdIntervalSeconds = Config.Instance.GetIntersititialIntervalSeconds() ?? OnlineServicePF.AdIntervalSeconds;
+    }
+
+    private static void TakeMapSettings(MapItemModel model)
+    {
+        if (MapRepository.Instance.GetMapInfo(model.Name) is not { } old) return;
+        var map = old.Clone();
+        map.RequiredLevel = model.RequiredLevel;
+        map.ScoreFactor = model.ScoreFactor;
+        map.AndroidFarClip = model.AndroidFarClip;
+        map.SeasonProbs = model.SeasonProbs;
+        map.WeatherConditionProbs = model.WeatherConditionProbs;
+        map.TimesOfDayProbs = model.TimesOfDayProbs;
+        MapRepository.Instance.UpdateMapInfoCopy(old, map);
+    }
+}

@@ -1,0 +1,86 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Race;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.StartUp;
+
+/// <summary>Shows the title while the managers start and the first scene to play in is built.</summary>
+public sealed class Intro : Canvas
+{
+    private const float LeastSeconds = 2;
+
+    /// <summary>Games older than this had no tour; who played them needs none.</summary>
+    private const int FirstVersionWithTour = 210;
+
+    private readonly ProgressBar m_Progress;
+
+    public Intro() => Children =
+    [
+        new Scrim
+        {
+            Anchor = Anchor.AlongBottom, Pivot = new Vector2(0.5f, 0), Size = new Vector2(0, 420), Top = Palette.Ink.WithAlpha(0),
+            Bottom = Palette.Ink.WithAlpha(0.7f),
+        },
+        new GameTitle { Y = 230 },
+        m_Progress = new ProgressBar { Anchor = Anchor.Bottom, Y = 96, Size = new Vector2(420, 8), Color = Palette.Orange },
+    ];
+
+    protected override void OnCreated()
+    {
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.intro_start);
+        GeneralManager.Initialize();
+        Config.Instance.Init();
+        Localization.Instance.AddListener(Object);
+        Localization.Instance.ChooseLanguage();
+    }
+
+    protected override void OnStarted()
+    {
+        if (!Config.Instance.GetTutorialActive() || Registry.GameVersionOld < FirstVersionWithTour) EndTour();
+        StartRoutine(Load(ChooseScene()));
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.intro_end);
+    }
+
+    protected override void OnDestroyed() => Localization.Instance.RemoveListener(Object);
+
+    private static void EndTour()
+    {
+        Registry.TutorialStep = TutorialStep.Completed;
+        Registry.TutorialShown = true;
+        Registry.SoftUpgradeComplete = true;
+        Registry.SoftTutorialStep = SoftTutorialStep.Completed;
+    }
+
+    private static string ChooseScene()
+    {
+        if (Registry.TutorialStep != TutorialStep.Initial) return RaceScene.GarageOrNextRace();
+        Registry.CurrentCar = "Prius";
+        GameManager.GameMode = EnGameMode.Single;
+        GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial;
+        GameManager.DayStatus = DayStatus.Day;
+        GameManager.Season = Season.Summer;
+        return GameManager.RaceSceneName;
+    }
+
+    /// <summary>However fast the scene is there, the title stays long enough to be read.</summary>
+    private IEnumerator<Wait?> Load(string name)
+    {
+        var started = Clock.Real;
+        var load = SceneLoader.LoadAsync(name);
+        load.MayActivate = false;
+        while (Clock.Real - started < LeastSeconds)
+        {
+            m_Progress.Value = Math.Min(load.Progress, (float)(Clock.Real - started) / LeastSeconds);
+            yield return null;
+        }
+
+        load.MayActivate = true;
+        while (true)
+        {
+            m_Progress.Value = load.Progress;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+using Duneshift.Game.StartUp;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.StartUp;
+
+public sealed class StartUpTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_new_player_agrees_then_learns_to_drive_and_is_somebody()
+    {
+        Start();
+        m_Services.Host.Step(60);
+        var consent = Scene.Current.GetFirst<Consent>()!;
+        Assert.True(consent.Dialog.Shown);
+        Assert.False(consent.Black.Shown);
+
+        consent.AcceptButton.Click();
+        Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name == "intro", 10));
+        var begun = Clock.Real;
+        Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name == "road1", 300));
+        Assert.InRange(Clock.Real - begun, 2, 2.2);
+        Assert.Equal((EnSinglePlayerMode.Tutorial, "Prius"), (GameManager.SinglePlayerMode, Registry.CurrentCar));
+        Assert.True(OnlineServicePF.NewlyCreatedAccount);
+        Assert.True(OnlineServicePF.IsWelcomeDataReceived);
+    }
+
+    [Fact]
+    public void A_known_player_goes_straight_to_the_garage_as_the_same_one()
+    {
+        Start();
+        m_Services.Host.Step(2);
+        Scene.Current.GetFirst<Consent>()!.AcceptButton.Click();
+        m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 300);
+        var player = OnlineServicePF.PlayFabId;
+        Registry.TutorialStep = TutorialStep.LobbyMission;
+        Registry.Save();
+
+        m_Services.StartGame();
+        Start();
+
+        Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name == "garage", 300));
+        Assert.Equal(player, OnlineServicePF.PlayFabId);
+        Assert.False(OnlineServicePF.NewlyCreatedAccount);
+    }
+
+    [Fact]
+    public void Without_services_the_game_starts_and_logs_in_once_they_are_back()
+    {
+        m_Services.Reachable = false;
+        Registry.ConsentAccepted = true;
+        Start();
+        Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name == "road1", 300));
+        Assert.False(OnlineServicePF.IsLoggedIn());
+
+        m_Services.Reachable = true;
+        Assert.True(m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 5 * 60));
+    }
+
+    [Fact]
+    public void A_deleted_account_is_followed_by_a_new_one_however_long_that_takes()
+    {
+        Registry.ConsentAccepted = true;
+        Start();
+        m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 300);
+        var deleted = OnlineServicePF.PlayFabId;
+        BackendClient.Send("deletePlayer", null, _ => BackendClient.ForgetSession(), _ => { });
+        // The first try learns of the deletion; the next, with a new secret, finds nobody.
+        m_Services.Host.StepUntil(() => OnlineServicePF.LoginFailedAccountDeleted, 600);
+        m_Services.Reachable = false;
+        m_Services.Host.Step(600);
+        m_Services.Reachable = true;
+
+        Assert.True(m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 5 * 60));
+        Assert.NotEqual(deleted, OnlineServicePF.PlayFabId);
+    }
+
+    private static void Start()
+    {
+        StartScenes.Register();
+        SceneLoader.Register("road1", _ => { });
+        SceneLoader.Register("garage", _ => { });
+        SceneLoader.Load(StartScenes.Consent);
+    }
+}
