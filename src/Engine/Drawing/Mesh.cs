@@ -16,6 +16,9 @@ public sealed class Mesh
 
     public Vector2[]? TextureCoordinates { get; init; }
 
+    /// <summary>Where each corner lies on the picture of light that was measured beforehand, as in a closed room.</summary>
+    public Vector2[]? LightPlaces { get; init; }
+
     /// <summary>Red, green, blue and alpha, one byte each from low to high; shaders give them their meaning.</summary>
     public uint[]? Colors { get; init; }
 

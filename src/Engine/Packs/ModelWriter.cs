@@ -152,6 +152,7 @@ internal sealed class ModelWriter
             ("NORMAL", Floats(Mirrored(mesh.Normals), DimensionType.VEC3)),
         };
         if (mesh.TextureCoordinates is { } uv) attributes.Add(("TEXCOORD_0", Floats(uv, DimensionType.VEC2)));
+        if (mesh.LightPlaces is { } light) attributes.Add(("TEXCOORD_1", Floats(light, DimensionType.VEC2)));
         if (mesh.Colors is { } colors) attributes.Add(("COLOR_0", Bytes(colors, normalized: true)));
         if (mesh.Joints is { } joints) attributes.Add(("JOINTS_0", Bytes(joints, normalized: false)));
         if (mesh.JointShares is { } shares) attributes.Add(("WEIGHTS_0", Floats(shares, DimensionType.VEC4)));

@@ -6,12 +6,17 @@ namespace Duneshift.Engine.Packs;
 /// <summary>PNG and JPEG pictures.</summary>
 public static class PictureFile
 {
-    /// <summary>Names ending in "_Data" hold numbers, not colors.</summary>
+    /// <summary>
+    /// Names ending in "_Data" hold numbers, not colors. So do those in "_Light"; of these no smaller sizes are made, in which
+    /// the light of neighbouring faces would run together.
+    /// </summary>
     public static Texture Read(string name, byte[] file)
     {
         using var bitmap = Decode(file) ?? throw new PackException($"The picture {name} cannot be read.");
-        var isColor = !name.EndsWith("_Data", StringComparison.Ordinal);
-        var texture = Texture.FromPixels(name, bitmap.Width, bitmap.Height, bitmap.Bytes, isColor);
+        var isLight = name.EndsWith("_Light", StringComparison.Ordinal);
+        var isColor = !isLight && !name.EndsWith("_Data", StringComparison.Ordinal);
+        var texture = new Texture { Name = name, IsColor = isColor, Repeats = !isLight, HasMipmaps = !isLight };
+        texture.Replace(bitmap.Width, bitmap.Height, bitmap.Bytes);
         texture.CanBeReadAgain(() =>
         {
             using var again = Decode(file)!;

@@ -11,6 +11,7 @@ internal sealed class VertexCollector
     private readonly List<Vector3> m_Positions = [];
     private readonly List<Vector3> m_Normals = [];
     private readonly List<Vector2> m_TextureCoordinates = [];
+    private readonly List<Vector2> m_LightPlaces = [];
     private readonly List<uint> m_Colors = [];
     private readonly List<uint> m_Joints = [];
     private readonly List<Vector4> m_JointShares = [];
@@ -27,6 +28,7 @@ internal sealed class VertexCollector
         foreach (var p in positions.AsVector3Array()) m_Positions.Add(new Vector3(-p.X, p.Y, p.Z));
         Add(part, "NORMAL", count, m_Normals, a => a.AsVector3Array().Select(n => new Vector3(-n.X, n.Y, n.Z)), Vector3.UnitY);
         Add(part, "TEXCOORD_0", count, m_TextureCoordinates, a => a.AsVector2Array(), default);
+        Add(part, "TEXCOORD_1", count, m_LightPlaces, a => a.AsVector2Array(), default);
         Add(part, "COLOR_0", count, m_Colors, a => a.AsColorArray(1).Select(c => Pack(c * 255)), uint.MaxValue);
         Add(part, "JOINTS_0", count, m_Joints, a => a.AsVector4Array().Select(Pack), 0u);
         Add(part, "WEIGHTS_0", count, m_JointShares, a => a.AsVector4Array(), default);
@@ -39,6 +41,7 @@ internal sealed class VertexCollector
         Positions = [.. m_Positions],
         Normals = [.. m_Normals],
         TextureCoordinates = Complete(m_TextureCoordinates),
+        LightPlaces = Complete(m_LightPlaces),
         Colors = Complete(m_Colors),
         Joints = Complete(m_Joints),
         JointShares = Complete(m_JointShares),

@@ -25,6 +25,7 @@ internal sealed unsafe class MeshBuffers
         Input(1, 3, VertexAttribPointerType.Float, 12);
         Input(2, 2, VertexAttribPointerType.Float, 24);
         Input(3, 4, VertexAttribPointerType.UnsignedByte, 32);
+        if (mesh.LightPlaces != null) AddLightPlaces(mesh.LightPlaces);
         if (mesh.Joints != null && mesh.JointShares != null) AddJoints(mesh.Joints, mesh.JointShares);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, NewBuffer());
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
@@ -85,6 +86,14 @@ internal sealed unsafe class MeshBuffers
 
         m_Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StaticDraw);
         ArrayPool<Vertex>.Shared.Return(vertices);
+    }
+
+    private void AddLightPlaces(Vector2[] places)
+    {
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
+        m_Gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, places, BufferUsageARB.StaticDraw);
+        m_Gl.VertexAttribPointer(10, 2, VertexAttribPointerType.Float, false, 8, null);
+        m_Gl.EnableVertexAttribArray(10);
     }
 
     private void AddJoints(uint[] joints, Vector4[] shares)

@@ -21,6 +21,7 @@ public sealed class PackTests : IDisposable
             Name = "triangle",
             Positions = [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)],
             Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+            LightPlaces = [new(0.25f, 0.5f), new(1, 0), new(0, 1)],
             Colors = [0xff0000ff, 0x80010203, 0],
             Indices = [0, 1, 2],
             Parts = [new(0, 3)],
@@ -46,6 +47,7 @@ public sealed class PackTests : IDisposable
         var renderer = readDoor.Get<MeshRenderer>()!;
         Assert.Equal(triangle.Positions, renderer.Mesh!.Positions);
         Assert.Equal(triangle.Indices, renderer.Mesh.Indices);
+        Assert.Equal(triangle.LightPlaces, renderer.Mesh.LightPlaces);
         Assert.Equal(triangle.Colors, renderer.Mesh.Colors);
         Assert.Equal(("Paint", "ClearCoat", true), (renderer.Materials[0].Name, renderer.Materials[0].Shader, renderer.Materials[0].Has("FLAKES")));
         Assert.Equal(dots.Pixels, renderer.Materials[0].Texture("Map")!.Pixels);
