@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Engine.Drawing;
@@ -80,7 +81,7 @@ public sealed class WorldText : Component
 
     private static Line Write(string text)
     {
-        using var font = new SKFont(SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold), PixelsOfLine * 0.8f);
+        using var font = InterFont.Bold(PixelsOfLine * 0.8f);
         var width = (int)MathF.Ceiling(font.MeasureText(text)) + 4;
         var height = (int)PixelsOfLine;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));

@@ -22,6 +22,9 @@ internal sealed class Face
 
     public int UnitsPerEm { get; }
 
+    /// <summary>What the letters' strokes gain over those of the file, as a share of the font's size.</summary>
+    public float Thickening { get; private init; }
+
     public static Face? FromFile(string path, int index = 0)
     {
         var typeface = SKTypeface.FromFile(path, index);
@@ -31,12 +34,12 @@ internal sealed class Face
         return new Face(typeface, new Font(new HarfBuzzSharp.Face(blob, index)));
     }
 
-    public static Face? FromTypeface(SKTypeface typeface)
+    public static Face? FromTypeface(SKTypeface typeface, float thickening = 0)
     {
         using var stream = typeface.OpenStream(out var index);
         if (stream == null) return null;
         using var blob = stream.ToHarfBuzzBlob();
-        return new Face(typeface, new Font(new HarfBuzzSharp.Face(blob, index)));
+        return new Face(typeface, new Font(new HarfBuzzSharp.Face(blob, index))) { Thickening = thickening };
     }
 
     public bool Has(int character) => Shaping.TryGetNominalGlyph((uint)character, out _);

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Finds fonts by file name: beside the program first, then where the system keeps them.</summary>
+/// <summary>Finds fonts by file name: where the systems keep them.</summary>
 internal static class FontFiles
 {
     private static readonly Lazy<Dictionary<string, string>> m_Files = new(Search);
@@ -12,7 +12,6 @@ internal static class FontFiles
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string[] places =
         [
-            Path.Combine(AppContext.BaseDirectory, "fonts"),
             "/usr/share/fonts",
             "/usr/local/share/fonts",
             Path.Combine(home, ".local/share/fonts"),

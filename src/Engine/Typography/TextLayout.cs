@@ -84,6 +84,8 @@ public sealed class TextLayout
                 paint.Color = new SKColor(own.R, own.G, own.B, (byte)(own.A * color.Alpha / 255));
             else
                 paint.Color = color;
+            paint.Style = piece.Thickening > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.StrokeWidth = piece.Thickening;
             if (piece.Effect == TextEffect.None)
             {
                 canvas.DrawText(piece.Glyphs, piece.X, piece.Baseline, paint);
@@ -102,6 +104,7 @@ public sealed class TextLayout
         }
 
         paint.Color = color;
+        paint.Style = SKPaintStyle.Fill;
     }
 
     /// <summary>The pictures within the text, each with its square.</summary>
@@ -135,7 +138,8 @@ public sealed class TextLayout
         foreach (var run in line.Runs)
         {
             var span = run.Run.Span;
-            m_Pieces.Add(new Piece(Build(run), x, baseline, run.Width, span.Color, span.Effect, span.Picture));
+            var thickening = (run.Run.Face?.Thickening ?? 0) * m_Format.Size * span.Scale;
+            m_Pieces.Add(new Piece(Build(run), x, baseline, run.Width, thickening, span.Color, span.Effect, span.Picture));
             HasEffects |= span.Effect != TextEffect.None;
             HasPictures |= span.Picture != null;
             x += run.Width;
@@ -159,5 +163,6 @@ public sealed class TextLayout
     }
 
     private readonly record struct Piece(
-        SKTextBlob? Glyphs, float X, float Baseline, float Width, Color? Color, TextEffect Effect, InlinePicture? Picture);
+        SKTextBlob? Glyphs, float X, float Baseline, float Width, float Thickening, Color? Color, TextEffect Effect,
+        InlinePicture? Picture);
 }

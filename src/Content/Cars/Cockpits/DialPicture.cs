@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Content.Cars.Cockpits;
@@ -48,7 +49,7 @@ internal sealed class DialPicture : IDisposable
         }
 
         using var text = new SKPaint { IsAntialias = true, Color = m_White };
-        using var font = new SKFont(SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold), last / step > 9 ? 22 : 27);
+        using var font = InterFont.Bold(last / step > 9 ? 22 : 27);
         for (var mark = 0f; mark <= last + 0.01f; mark += step / 2)
         {
             var isNumbered = Math.Abs(mark / step - MathF.Round(mark / step)) < 0.01f;

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Content.Cars.Skins;
@@ -50,7 +51,7 @@ internal sealed class SkinCanvas : IDisposable
     {
         // Letters are set large and shrunk: fonts know no sizes below a pixel.
         const float size = 100;
-        using var font = new SKFont(SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold), size);
+        using var font = InterFont.Bold(size);
         Canvas.Save();
         Canvas.Translate(x, y);
         Canvas.RotateDegrees(turn);

@@ -1,6 +1,7 @@
 using Duneshift.Content.Driver.Figure;
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Content.Driver.Wardrobe;
@@ -83,9 +84,9 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>Lettering, its height and the middle of its foot in metres.</summary>
     public SuitCloth Text(string text, SuitSide side, float x, float y, float height, string color) => Once(side, canvas =>
     {
-        using var face = SKTypeface.FromFamilyName("Inter", SKFontStyleWeight.ExtraBold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         // Letters are drawn a thousand times larger, since fonts of a few hundredths of a unit lose their shape.
-        using var font = new SKFont(face, height * 1380) { SkewX = -0.16f, Subpixel = true };
+        using var font = InterFont.Bold(height * 1380);
+        (font.SkewX, font.Subpixel, font.Embolden) = (-0.16f, true, true);
         using var paint = Pens.Fill(color);
         canvas.Translate(x, y);
         canvas.Scale(0.001f, -0.001f);

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Content.Maps.Pictures;
@@ -85,8 +86,7 @@ internal sealed class Boards : IDisposable
 
     private static void Write(SKCanvas canvas, string text, float x, float y, float size, SKColor color, float reserved = 28)
     {
-        using var face = SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold) ?? SKTypeface.Default;
-        using var font = new SKFont(face, size);
+        using var font = InterFont.Bold(size);
         var room = Width - x - reserved;
         font.Size *= MathF.Min(1, room / font.MeasureText(text));
         using var paint = new SKPaint { IsAntialias = true, Color = color };
