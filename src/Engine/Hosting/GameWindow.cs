@@ -11,7 +11,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(WindowOptions options)
     {
-        if (options.IsOffScreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Gamepads are not available: {SDL_GetError()}");
@@ -30,6 +30,9 @@ internal sealed unsafe class GameWindow : IDisposable
             throw new HostException($"There is no OpenGL 3.3 on this device ({SDL_GetError()}). A newer graphics driver may help.");
         SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1);
     }
+
+    /// <summary>Elsewhere SDL finds no OpenGL without a display, and a hidden window takes its place.</summary>
+    private static bool HasOffScreenDriver => OperatingSystem.IsLinux();
 
     public bool IsMinimized => (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
@@ -71,6 +74,7 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.IsOffScreen && !HasOffScreenDriver) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         var window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
         if (window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");

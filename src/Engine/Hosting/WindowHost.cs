@@ -22,6 +22,7 @@ public class WindowHost : GameHost, IDisposable
     private readonly GameWindow m_Window;
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
+    private readonly ManualResetEventSlim m_Saved = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
     private bool m_Paused;
     private Scene? m_TidiedFor;
@@ -72,6 +73,7 @@ public class WindowHost : GameHost, IDisposable
         }
 
         EndProgram();
+        m_Saved.Set();
         SoundDevice.Close();
     }
 
@@ -99,10 +101,12 @@ public class WindowHost : GameHost, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    /// <summary>Windows ends the program when the handler returns, and after five seconds in any case.</summary>
+    private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;
         RequestQuit();
+        m_Saved.Wait(TimeSpan.FromSeconds(4));
     });
 
     private void Paint()
