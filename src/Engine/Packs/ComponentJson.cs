@@ -67,9 +67,7 @@ internal static class ComponentJson
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (json == null) return type.IsValueType ? Activator.CreateInstance(type) : null;
-        if (type == typeof(SceneObject)) return Place(json, root) ?? resource(type, json.GetValue<string>());
-        if (typeof(Component).IsAssignableFrom(type))
-            return Place(json, root)?.Components.FirstOrDefault(type.IsInstanceOfType);
+        if (type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type)) return ReadReference(json, type, root, resource);
         if (type == typeof(Vector2)) return new Vector2(Number(json, 0), Number(json, 1));
         if (type == typeof(Vector3)) return new Vector3(Number(json, 0), Number(json, 1), Number(json, 2));
         if (type == typeof(Vector4)) return new Vector4(Number(json, 0), Number(json, 1), Number(json, 2), Number(json, 3));
@@ -98,10 +96,13 @@ internal static class ComponentJson
         }
     }
 
-    private static SceneObject? Place(JsonNode json, SceneObject root)
+    private static object? ReadReference(JsonNode json, Type type, SceneObject root, Func<Type, string, object?> resource)
     {
         var path = json.GetValue<string>();
-        return path.Length == 0 ? root : root.Find(path);
+        var place = path.Length == 0 ? root : root.Find(path);
+        var found = type == typeof(SceneObject) ? place ?? resource(type, path) : place?.Components.FirstOrDefault(type.IsInstanceOfType);
+        if (found == null) Log.Warning($"There is no {type.Name} at '{path}'.");
+        return found;
     }
 
     private static Matrix4x4 ReadMatrix(JsonNode json)

@@ -1,0 +1,78 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Game.Tests.Content;
+
+/// <summary>All content as the game itself loads it.</summary>
+public sealed class ContentTests
+{
+    public ContentTests() => _ = new GameHost();
+
+    public static TheoryData<string> Packs =>
+        [.. Directory.GetFiles(PackLibrary.Folder, "*" + PackLibrary.Ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(PackLibrary.Folder, file)).Order(StringComparer.Ordinal)];
+
+    /// <summary>Components, fields, nodes and materials that the game doesn't know are told on the console.</summary>
+    [Theory]
+    [MemberData(nameof(Packs))]
+    public void A_pack_holds_only_what_the_game_knows(string file)
+    {
+        var pack = Pack.Open(Path.Combine(PackLibrary.Folder, file));
+        var (console, complaints) = (Console.Error, new StringWriter());
+        Console.SetError(complaints);
+        try
+        {
+            foreach (var entry in pack.Entries.ToArray())
+            {
+                var name = Path.GetFileNameWithoutExtension(entry);
+                if (entry.EndsWith(".glb", StringComparison.Ordinal)) pack.Model(name);
+                if (entry.EndsWith(".png", StringComparison.Ordinal)) pack.Texture(name);
+                if (entry.EndsWith(".wav", StringComparison.Ordinal)) pack.Sound(name);
+            }
+        }
+        finally
+        {
+            Console.SetError(console);
+            pack.Unload();
+        }
+
+        Assert.True(complaints.GetStringBuilder().Length == 0, complaints.ToString());
+    }
+
+    [Fact]
+    public void What_program_and_tables_take_from_packs_is_there()
+    {
+        var missing = UsedNames.Entries.Where(name =>
+        {
+            var end = name.LastIndexOf('/');
+            return PackLibrary.Load(name[..end]) is { } pack && !pack.Entries.Select(Path.GetFileNameWithoutExtension).Contains(name[(end + 1)..]);
+        }).ToList();
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    [Fact]
+    public void Whatever_menus_list_has_its_picture()
+    {
+        Assert.All(VehicleRepository.Instance.CarList, car => Assert.NotNull(car.CarIcon));
+        Assert.All(MapRepository.Instance.MapList, map => Assert.NotEmpty(map.Icons));
+        Assert.All(DataAssets.Load<SkinLibrary>("SkinLibrary")!.Skins, skin => Assert.NotNull(skin.Icon));
+        Assert.All(CountryManager.Instance.Countries!, country => Assert.NotNull(country.Flag));
+    }
+
+    [Fact]
+    public void Every_text_stands_in_every_language()
+    {
+        var pack = PackLibrary.Load("texts")!;
+        var languages = ResourceManager.Instance.GameResources.SupportedLanguages.ToDictionary(
+            language => language, language => new ByteReader(pack.Read($"{language}.txt")).ReadDictionary());
+        var missing = (
+            from key in languages.Values.SelectMany(texts => texts.Keys).Concat(UsedNames.Texts).Distinct()
+            from language in languages
+            where language.Value.GetValueOrDefault(key, "") == ""
+            select $"{key} in {language.Key}").ToList();
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+}
