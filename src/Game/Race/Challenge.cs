@@ -42,7 +42,7 @@ public sealed class Challenge(Course course, Combo combo)
 
     public void CountDown()
     {
-        if (TimerRunning) TimeRemaining -= Clock.Delta;
+        if (TimerRunning) TimeRemaining = MathF.Max(0, TimeRemaining - Clock.Delta);
     }
 
     public void AddTime(float seconds) => TimeRemaining += seconds;
@@ -50,8 +50,7 @@ public sealed class Challenge(Course course, Combo combo)
     /// <summary>True once, when time has run out.</summary>
     public bool TakeTimeOut()
     {
-        if (TimeRemaining >= 0) return false;
-        TimeRemaining = 0;
+        if (!TimerRunning || TimeRemaining > 0) return false;
         TimerRunning = false;
         return true;
     }

@@ -73,7 +73,7 @@ public sealed partial class GameManager
         var isFatal = impulse.Z > Config.Instance.GetCrashImpulseZ() || impulse.X > Config.Instance.GetCrashImpulseX();
         traffic.Hit(isHorizontal);
         Crash(isFatal);
-        if (isFatal) traffic.Object.Active = false;
+        if (isFatal) m_Respawn.Remove(traffic.Object);
 
         UserCar.MakeCamShake(-collision.Impulse, isBarrier: false);
         if (isHorizontal)

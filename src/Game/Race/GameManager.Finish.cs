@@ -84,22 +84,21 @@ public sealed partial class GameManager
     private float ShowFinish()
     {
         if (UserCar == null || Map == null) return 0;
+        m_Respawn.Cancel(UserCar);
+        ClearRoad(UserCar);
         if (IsTutorial || (IsChallenge && MultiplayerWinner == EnWinner.User))
         {
             StartRoutine(SlideToHalt(UserCar, Map));
             return IsTutorial ? 0.5f : 4;
         }
 
-        ClearRoad(UserCar);
         FinishView.Show(UserCar, Map, Course, Cameras);
         return 0;
     }
 
     private IEnumerator<Wait?> SlideToHalt(GameCar car, Map map)
     {
-        m_Respawn.Cancel(car);
         FlashAnimation?.Invoke();
-        ClearRoad(car);
         foreach (var wait in DriftFinish.Play(car, map, Cameras)) yield return wait;
         FinishView.Show(car, map, Course, Cameras);
     }

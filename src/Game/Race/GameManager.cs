@@ -143,7 +143,7 @@ public sealed partial class GameManager : Component
             return;
         }
 
-        if (m_Challenge.TakeTimeOut()) m_Respawn.StopRun(car);
+        if (!m_Respawn.InProgress && m_Challenge.TakeTimeOut()) m_Respawn.StopRun(car);
         m_Challenge.PassCheckpoint(car);
     }
 

@@ -5,14 +5,19 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>After a heavy crash the view coasts on, and the car comes back where it stops, or the run is over.</summary>
+/// <summary>
+/// After a heavy crash the driver sees what was hit for a moment; then the view coasts on, and the car comes back where it
+/// stops, or the run is over.
+/// </summary>
 public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
 {
+    private const float SecondsOfImpact = 0.3f;
     private const float SpeedAfterCrashKmh = 2;
     private const float GlideBrakeMs = 30;
 
-    private Routine? m_NoDeathRespawn;
-    private Routine? m_EndlessStop;
+    private readonly List<SceneObject> m_Struck = [];
+    private Routine? m_Routine;
+    private bool m_IsImpact;
 
     /// <summary>A crash has ended the run unless the player buys another chance; the camera still glides.</summary>
     public event Action? RunStopping;
@@ -21,28 +26,36 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     public event Action? RunStopped;
 
     /// <summary>A crash is being shown: whatever hits the car meanwhile belongs to it.</summary>
-    public bool InProgress => m_NoDeathRespawn is { Done: false } || m_EndlessStop is { Done: false };
+    public bool InProgress => m_Routine is { Done: false };
 
     /// <summary>The player has earned another chance after a crash that had ended the run.</summary>
     public bool IsContinued { get; set; }
 
     /// <summary>Takes the car off the road for a moment.</summary>
-    public void Begin(GameCar car) => m_NoDeathRespawn = Routines.Start(race, RespawnWithoutDeath(car));
+    public void Begin(GameCar car) => m_Routine = Routines.Start(race, RespawnWithoutDeath(car));
 
     /// <summary>Ends the run unless the player buys another chance.</summary>
-    public void StopRun(GameCar car) => m_EndlessStop = Routines.Start(race, StopUntilContinued(car));
+    public void StopRun(GameCar car) => m_Routine = Routines.Start(race, StopUntilContinued(car));
+
+    /// <summary>Takes what was hit off the road, as soon as the driver no longer sees it.</summary>
+    public void Remove(SceneObject struck)
+    {
+        if (m_IsImpact) m_Struck.Add(struck);
+        else struck.Active = false;
+    }
 
     /// <summary>Puts the car back into the player's hands at once, as a finish needs it.</summary>
     public void Cancel(GameCar car)
     {
-        m_NoDeathRespawn?.Stop();
+        m_Routine?.Stop();
+        EndImpact();
+        car.StopCar = false;
         cameras.ShowCrash(false);
         car.CancelCrashRespawn();
     }
 
     private IEnumerator<Wait?> RespawnWithoutDeath(GameCar car)
     {
-        car.ForceSpeedTo(SpeedAfterCrashKmh);
         foreach (var wait in Glide(car)) yield return wait;
         ReturnToRoad(car);
     }
@@ -50,7 +63,6 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     private IEnumerator<Wait?> StopUntilContinued(GameCar car)
     {
         RunStopping?.Invoke();
-        car.ForceSpeedTo(SpeedAfterCrashKmh);
         foreach (var wait in Glide(car)) yield return wait;
         RunStopped?.Invoke();
         while (!IsContinued) yield return null;
@@ -61,7 +73,12 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     private IEnumerable<Wait?> Glide(GameCar car)
     {
         if (cameras is not { Crash: { } eyes, Main: { } main }) yield break;
-        var speed = car.ForwardSpeedMs;
+        var speed = car.ForwardSpeedMs - GlideBrakeMs * SecondsOfImpact;
+        car.StopCar = m_IsImpact = true;
+        yield return Wait.Seconds(SecondsOfImpact);
+
+        EndImpact();
+        car.ForceSpeedTo(SpeedAfterCrashKmh);
         eyes.SetPlace(main.Object.Position, main.Object.Rotation);
         if (eyes.Get<Camera>() is { } view) view.FieldOfView = main.FieldOfView;
         cameras.ShowCrash(true);
@@ -73,8 +90,16 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         }
     }
 
+    private void EndImpact()
+    {
+        m_IsImpact = false;
+        foreach (var struck in m_Struck) struck.Active = false;
+        m_Struck.Clear();
+    }
+
     private void ReturnToRoad(GameCar car)
     {
+        car.StopCar = false;
         cameras.ShowCrash(false);
         if (cameras.Crash != null) car.CrashRespawn(0, cameras.Crash.Position.Z);
     }

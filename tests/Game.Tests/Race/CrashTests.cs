@@ -28,15 +28,20 @@ public sealed class CrashTests
         test.Race.FatalCrashedSinglePlayer += () => after++;
         var traffic = test.Park(lane: 2, ahead: 10);
         Assert.True(test.Host.StepUntil(() => before > 0, 60));
-        Assert.False(traffic.Object.Active);
-        var place = test.Race.CrashCam!.Position.Z;
+        var place = test.Race.MainCamera!.Object.Position.Z;
+
+        // For a moment the driver sees what was hit, over the own bonnet.
+        test.Drive(0.25f, car => car.TakeInputThrottle());
+        Assert.True(test.Race.MainCamera.Object.Active && traffic.Object.Active);
+        Assert.InRange(traffic.Position.Z - test.Car.Position.Z, 3, 7);
+        test.Drive(0.1f);
+        Assert.False(test.Race.MainCamera.Object.Active || traffic.Object.Active);
 
         // A second car into the wreck belongs to the same crash.
         test.Park(lane: 2, ahead: 3);
-        test.Drive(1.2f, car => car.TakeInputThrottle());
+        test.Drive(0.9f, car => car.TakeInputThrottle());
         Assert.Equal((1, 1, 1), (before, after, test.Race.CrashCount));
-        Assert.Equal(15, test.Race.CrashCam.Position.Z - place, 1.5f);
-        Assert.False(test.Race.MainCamera!.Object.Active);
+        Assert.InRange(test.Race.CrashCam!.Position.Z - place, 12, 16);
 
         test.Race.ContinueAfterCrashSingleplayer = true;
         test.Drive(0.5f);

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The view coasts on after a heavy crash.</summary>
+/// <summary>A heavy crash: the last moment behind the wheel, and the view that coasts on.</summary>
 public sealed class Crash : RacePicture
 {
     protected override void Drive(Player player)
@@ -16,6 +16,9 @@ public sealed class Crash : RacePicture
             player.Wait(0.01f);
         }
 
-        player.Wait(0.25f);
+        player.Wait(0.1f);
+        player.KeepView();
+        player.Wait(0.4f);
+        player.KeepView();
     }
 }
