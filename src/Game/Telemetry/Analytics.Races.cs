@@ -24,10 +24,13 @@ public sealed partial class Analytics
 
     public void SendRaceResult(
         GameType raceType, string car, string result, int carOverall, int xpDif, int carDif, int crashCount, int distance,
-        int xp, int botpower, string botSettingName, int score) =>
+        int xp, int botpower, string botSettingName, int score)
+    {
         Send("race_result", ("race_type", $"{raceType}"), ("car_type", car), ("result", result), ("car_overall", carOverall),
             ("opponent_exp_dif", xpDif), ("opponent_car_dif", carDif), ("crash_count", crashCount), ("distance", distance),
             ("xp_gained", xp), ("bot_power", botpower), ("bot_setting_name", botSettingName), ("score", score));
+        if (raceType == GameType.SingleEndless) Registry.EndlessPlayedCount++;
+    }
 
     public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif)
     {

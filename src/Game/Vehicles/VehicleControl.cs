@@ -104,9 +104,9 @@ public sealed partial class VehicleControl : Component
 
     public float ForwardSpeedKmh => SpeedMs * 3.6f;
 
-    /// <summary>Steering acts through the lean of the body, with all its lag.</summary>
+    /// <summary>Steering acts through the lean of the body, with all its lag. A car that stands stays where it is.</summary>
     public float SideSpeedMs => Body.Exists()
-        ? MathF.Max(SpeedMs, 5) / 5 * HandlingFactor * (45 * Body.Rotation.Z) * Config.Instance.GetDrivingSettings().HandlingFactor
+        ? MathF.Min(SpeedMs, 1) * MathF.Max(SpeedMs, 5) / 5 * HandlingFactor * (45 * Body.Rotation.Z) * Config.Instance.GetDrivingSettings().HandlingFactor
         : 0;
 
     [NotTemplateData]

@@ -1,5 +1,7 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Race;
@@ -81,6 +83,18 @@ public sealed class RoadTests
         Assert.Equal(code, GameManager.GetEnvironmentCode());
         GameManager.GetEnvironmentFromCode(code, out var readSeason, out var readTime);
         Assert.Equal((season, time), (readSeason, readTime));
+    }
+
+    [Fact]
+    public void New_players_drive_their_first_free_races_by_day()
+    {
+        _ = new GameHost(seed: 1);
+        MapRepository.Instance.GetMapInfo(GameManager.MapName)!.TimesOfDayProbs = new ProbabilityItemModel { Probs = [1, 0, 0] };
+        GameManager.UpdateEnvironmentByMap();
+        Assert.Equal(DayStatus.Day, GameManager.DayStatus);
+        Registry.EndlessPlayedCount = 3;
+        GameManager.UpdateEnvironmentByMap();
+        Assert.Equal(DayStatus.Night, GameManager.DayStatus);
     }
 
     [Fact]

@@ -19,9 +19,11 @@ public sealed class TutorialTests
         Assert.Equal(TutorialType.Steering, Lessons.GetTutorialType);
         Assert.Equal(0, m_Race.Car.ForwardSpeedKmh, 1f);
 
+        // A lesson ends when it is done, and the car stands still meanwhile.
+        var place = m_Race.Car.Position;
         Hold(Key.Left, 1);
-        Assert.Equal(TutorialType.Break, Lessons.GetTutorialType);
-        Lessons.ProgressButton.Click();
+        Assert.Equal((TutorialType.Break, place), (Lessons.GetTutorialType, m_Race.Car.Position));
+        Hold(Key.Down, 1);
         Assert.Equal(TutorialType.Throttle, Lessons.GetTutorialType);
         Hold(Key.Up, 3);
         Assert.Equal(TutorialType.Nitro, Lessons.GetTutorialType);
