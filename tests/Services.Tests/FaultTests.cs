@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Duneshift.Services.Tests;
 
 /// <summary>What the disk can do to the services.</summary>
@@ -14,11 +12,11 @@ public sealed class FaultTests : IDisposable
     {
         var player = m_Services.LogIn();
         // As a full disk does, this undoes the whole transaction in its middle.
-        Change("CREATE TRIGGER fault BEFORE INSERT ON requests BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END");
+        m_Services.Run("CREATE TRIGGER fault BEFORE INSERT ON requests BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END");
         Assert.Equal(500, player.Send("startRace").Status);
         Assert.Contains("disk full", m_Services.LastFault!.Message);
 
-        Change("DROP TRIGGER fault");
+        m_Services.Run("DROP TRIGGER fault");
         Assert.Equal(19, player.Ask("startRace")["FUEL"]!["Fuel"]!.GetValue<int>());
     }
 
@@ -33,14 +31,5 @@ public sealed class FaultTests : IDisposable
         Assert.Equal("not a database any more", File.ReadAllText(m_Services.DamagedFile!));
         m_Services.Restart();
         Assert.Null(m_Services.DamagedFile);
-    }
-
-    private void Change(string sql)
-    {
-        using var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False");
-        connection.Open();
-        using var command = connection.CreateCommand();
-        command.CommandText = sql;
-        command.ExecuteNonQuery();
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Services.Tests;
 
@@ -40,6 +41,18 @@ internal sealed class TestServices : IDisposable
         Assert.Equal(200, reply.Status);
         return new TestPlayer(this, JsonNode.Parse(reply.Json)!.AsObject());
     }
+
+    /// <summary>Runs a statement on the file from outside, and answers its first value.</summary>
+    public object? Run(string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={File};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+
+    public long Count(string table) => (long)Run("SELECT count(*) FROM " + table)!;
 
     public void Dispose()
     {

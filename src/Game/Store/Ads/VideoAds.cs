@@ -5,6 +5,7 @@ namespace Duneshift.Game.Store;
 /// <summary>Brings the videos: short clips of the game's own, one at a time.</summary>
 public sealed class VideoAds
 {
+    /// <summary>The services reward no more clips than fit the time, so their ClipSeconds can't be longer.</summary>
     private const float RewardedSeconds = 6;
     private const float InterstitialSeconds = 4;
 
