@@ -1,0 +1,17 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Pictures;
+
+/// <summary>What stands between an empty tank and the next race.</summary>
+public sealed class EmptyTank : RaceScreens
+{
+    protected override void Drive(Player player)
+    {
+        Race.FinishGame();
+        player.WaitUntil(() => Screen.Money.Shown);
+        player.Wait(3);
+        OnlineServicePF.Fuel.UpdateFuelLocally(0);
+        Screen.SinglePanel.RetryButton.Click();
+        player.Wait(0.6f);
+    }
+}
