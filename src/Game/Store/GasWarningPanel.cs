@@ -11,8 +11,6 @@ namespace Duneshift.Game.Store;
 public sealed class GasWarningPanel : Element
 {
     private readonly Element m_Box;
-    private readonly MainButton m_Refill;
-    private readonly Button m_RaceOn;
     private Action? m_Race;
     private bool m_HasWatched;
 
@@ -40,9 +38,9 @@ public sealed class GasWarningPanel : Element
                         Dock = Anchor.Left, Position = new Vector2(56, 26), Size = new Vector2(768, 110), Wraps = true, Color = Palette.Paper,
                     }
                         .Localized("ID_OutOfFuel"),
-                    m_RaceOn = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(56, 52), Size = new Vector2(320, 100), OnClick = RaceOn }
+                    RaceOnButton = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(56, 52), Size = new Vector2(320, 100), OnClick = RaceOn }
                         .Localized("ID_RaceOn", GuiLocalize.CaseType.AllUpper),
-                    m_Refill = new MainButton
+                    RefillButton = new MainButton
                     {
                         Dock = Anchor.BottomRight, Position = new Vector2(-48, 52), Size = new Vector2(400, 100), Icon = Icons.Video,
                         OnClick = OnRefillPressed,
@@ -52,6 +50,10 @@ public sealed class GasWarningPanel : Element
             },
         ];
     }
+
+    public MainButton RefillButton { get; }
+
+    public Button RaceOnButton { get; }
 
     /// <summary>Starts a race at once, or with an empty tank as soon as the player has chosen how.</summary>
     public void Ask(Action race)
@@ -75,10 +77,10 @@ public sealed class GasWarningPanel : Element
             return;
         }
 
-        m_RaceOn.Shown = m_Race != null;
+        RaceOnButton.Shown = m_Race != null;
         m_Box.Scale = Vector2.Zero;
         m_Box.ScaleTo(1, 0.3f).With(Ease.OutBack);
-        Focus.Suggest(m_Refill);
+        Focus.Suggest(RefillButton);
     }
 
     public void OnClosePressed() => UpdatePanel(false);
@@ -89,7 +91,7 @@ public sealed class GasWarningPanel : Element
 
     protected override void OnFrame()
     {
-        if (Clock.Frame % 10 == 0) m_Refill.Usable = AdManager.Instance.IsRewardedVideoAvailable();
+        if (Clock.Frame % 10 == 0) RefillButton.Usable = AdManager.Instance.IsRewardedVideoAvailable();
     }
 
     private void OnRefillPressed() => AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => m_HasWatched = true);

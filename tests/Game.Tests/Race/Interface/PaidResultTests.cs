@@ -6,7 +6,7 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Race.Interface;
 
-/// <summary>What the screens tell about money, against what the services have paid.</summary>
+/// <summary>What the screens tell about money and fuel, against what the services say.</summary>
 public sealed class PaidResultTests : IDisposable
 {
     private readonly RunningServices m_Services = new();
@@ -82,6 +82,38 @@ public sealed class PaidResultTests : IDisposable
         Assert.Same(race, GameManager.Instance);
         m_Test.Drive(2);
         Assert.NotSame(race, GameManager.Instance);
+    }
+
+    [Fact]
+    public void An_empty_tank_stops_no_race()
+    {
+        var fuel = OnlineServicePF.Fuel;
+        AssertStarts(() => Screen.GasWarningPanel.RaceOnButton.Click());
+        AssertStarts(() =>
+        {
+            Screen.GasWarningPanel.RefillButton.Click();
+            m_Test.Drive(7);
+        });
+        fuel.LimitlessExpireTime = int.MaxValue;
+        AssertStarts(null);
+
+        void AssertStarts(Action? choose)
+        {
+            Finish();
+            var race = m_Test.Race;
+            fuel.UpdateFuelLocally(0);
+            Result.RetryButton.Click();
+            m_Test.Drive(0.1f);
+            if (choose != null)
+            {
+                Assert.Same(race, GameManager.Instance);
+                choose();
+                m_Test.Drive(0.1f);
+            }
+
+            Assert.NotSame(race, GameManager.Instance);
+            m_Test.Drive(0.5f);
+        }
     }
 
     private void Finish()

@@ -110,6 +110,9 @@ public sealed partial class SinglePanel : ResultPanel
     {
         GoldGroup.Alpha = ScoreGroup.Alpha = 1;
         CheckItems();
+        // Rows that were just shown or hidden would else move the waiting ones into view.
+        GoldGroup.Arrange();
+        ScoreGroup.Arrange();
         m_FinishSequence?.Kill();
         var sequence = new Sequence();
         foreach (var row in (ResultRow[])[OpposingLaneMain, Overtakes, Distance]) SlideIn(sequence, row, row.Amount);
