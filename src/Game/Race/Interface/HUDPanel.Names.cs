@@ -41,7 +41,7 @@ public sealed partial class HUDPanel
 
     public void OnHornUp() => HornImage.OnHornUp();
 
-    public void OnGearUpPressed() => UserCar?.ShiftUp();
+    public void OnGearUpPressed() => GearButtons.OnGearUpPressed();
 
-    public void OnGearDownPressed() => UserCar?.ShiftDown();
+    public void OnGearDownPressed() => GearButtons.OnGearDownPressed();
 }

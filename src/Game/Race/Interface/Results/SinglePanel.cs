@@ -19,18 +19,19 @@ public sealed partial class SinglePanel : ResultPanel
     private int m_Multiplier = 1;
     private bool m_isExpEarned;
     private bool m_AnalyticsSent;
+    private int m_Score;
     private int? m_BestBefore;
     private Tween? m_FinishSequence;
 
     /// <summary>Who has never been on the board has nothing to beat yet.</summary>
-    private bool IsNewBest => m_BestBefore > 0 && GameManager.Instance?.Score > m_BestBefore;
+    private bool IsNewBest => m_BestBefore > 0 && m_Score > m_BestBefore;
 
     /// <param name="multiplier">How often the race's coins were paid.</param>
     /// <param name="processEarnings">The race is settled, so its figures come in; until then only the title stands.</param>
     public void OpenPanel(int multiplier, bool processEarnings)
     {
         m_Multiplier = multiplier;
-        m_BestBefore ??= OnlineServicePF.EndlessLeaderboard.MyStats.Score;
+        if (m_BestBefore == null) Remember();
         Shown = true;
         ShowPlayer();
         if (processEarnings) CountIn();
@@ -48,7 +49,7 @@ public sealed partial class SinglePanel : ResultPanel
     {
         if (GameManager.Instance is not { } race) return;
         var total = race.SessionTotalMoney < 0 ? -1 : race.SessionTotalMoney * m_Multiplier;
-        var coins = EndlessCoins.Of(total, race.SessionOpposingLaneScore, race.SessionComboScore, race.Score);
+        var coins = EndlessCoins.Of(total, race.SessionOpposingLaneScore, race.SessionComboScore, m_Score);
         OpposingLaneMain.Shown = race.TotalOpposingLaneDuration > 0;
         OpposingLaneMain.Deed.Text = $"{race.TotalOpposingLaneDuration:0} {Localization.Localize("ID_Seconds_Abbr")}";
         Overtakes.Deed.Text = $"{race.TotalOvertakes}×";
@@ -58,8 +59,8 @@ public sealed partial class SinglePanel : ResultPanel
         Distance.Amount.Value = coins.Distance;
         TotalGoldText.Value = total;
         Experience.Number.Value = race.SessionXpEarned;
-        Score.Number.Value = race.Score;
-        ShowRecords(race.Score);
+        Score.Number.Value = m_Score;
+        ShowRecords();
         TakeExperience(race.SessionXpEarned);
         if (race.SessionTotalMoney <= 0 || m_AnalyticsSent) return;
         m_AnalyticsSent = true;
@@ -79,6 +80,10 @@ public sealed partial class SinglePanel : ResultPanel
         GoldFlyRect.X = -TotalGoldText.TextExtent.X - 58;
     }
 
+    /// <summary>Points that were still flying at the end reach neither the services nor the board.</summary>
+    private void Remember() =>
+        (m_Score, m_BestBefore) = (GameManager.Instance?.Score ?? 0, OnlineServicePF.EndlessLeaderboard.MyStats.Score);
+
     /// <summary>A distance as the player's speedometer counts it.</summary>
     private static string Tell(float metres)
     {
@@ -86,14 +91,14 @@ public sealed partial class SinglePanel : ResultPanel
         return string.Format(CultureInfo.CurrentCulture, Localization.Localize(key), value);
     }
 
-    private void ShowRecords(int score)
+    private void ShowRecords()
     {
         var isLoggedIn = OnlineServicePF.IsLoggedIn();
         ConnectInternetText.Shown = !isLoggedIn;
         Overtakes.Shown = Distance.Shown = Total.Shown = Best.Shown = Rank.Shown = LineSeperator.Shown = isLoggedIn;
         var own = OnlineServicePF.EndlessLeaderboard.MyStats;
         var isRanked = own is { Score: > 0, Position: >= 0 };
-        Best.Number.Value = IsNewBest ? score : isRanked ? own.Score : -1;
+        Best.Number.Value = IsNewBest ? m_Score : isRanked ? own.Score : -1;
         Rank.Number.Value = isRanked ? own.Position + 1 : -1;
     }
 
