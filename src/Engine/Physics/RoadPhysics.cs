@@ -242,8 +242,8 @@ public static partial class RoadPhysics
         {
             var component = place.Components[i];
             if (!component.Running) continue;
-            if (entered) component.OnContactEnter(contact);
-            else component.OnContactStay(contact);
+            if (entered) Guard.Call("A contact", (component, contact), static it => it.component.OnContactEnter(it.contact));
+            else Guard.Call("A contact", (component, contact), static it => it.component.OnContactStay(it.contact));
         }
     }
 
@@ -260,8 +260,8 @@ public static partial class RoadPhysics
         {
             var component = place.Components[i];
             if (!component.Running) continue;
-            if (entered) component.OnTriggerEnter(other);
-            else component.OnTriggerExit(other);
+            if (entered) Guard.Call("A trigger", (component, other), static it => it.component.OnTriggerEnter(it.other));
+            else Guard.Call("A trigger", (component, other), static it => it.component.OnTriggerExit(it.other));
         }
     }
 

@@ -34,6 +34,8 @@ public abstract class Component : IRoutineOwner, IMortal
     internal bool WasCreated { get; private set; }
     internal bool WasStarted { get; set; }
 
+    public override string ToString() => $"{GetType().Name} on '{Object}'";
+
     public T? Get<T>() where T : class => Object.Get<T>();
 
     /// <summary>Starts a routine at once; it ends when it returns, or when this object is switched off or destroyed.</summary>
@@ -88,7 +90,7 @@ public abstract class Component : IRoutineOwner, IMortal
         if (active && !WasCreated)
         {
             WasCreated = true;
-            OnCreated();
+            Guard.Call("The creation", this, static c => c.OnCreated());
             // Creation may have switched the component or its object off again.
             active = Alive && Object.ActiveInTree;
         }
@@ -99,11 +101,11 @@ public abstract class Component : IRoutineOwner, IMortal
         if (running)
         {
             Hooks.Add(this);
-            OnEnabled();
+            Guard.Call("Switching on", this, static c => c.OnEnabled());
         }
         else
         {
-            OnDisabled();
+            Guard.Call("Switching off", this, static c => c.OnDisabled());
         }
     }
 
@@ -114,9 +116,9 @@ public abstract class Component : IRoutineOwner, IMortal
         if (m_Running)
         {
             m_Running = false;
-            OnDisabled();
+            Guard.Call("Switching off", this, static c => c.OnDisabled());
         }
 
-        if (WasCreated) OnDestroyed();
+        if (WasCreated) Guard.Call("The end", this, static c => c.OnDestroyed());
     }
 }

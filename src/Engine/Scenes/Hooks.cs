@@ -31,20 +31,20 @@ internal static class Hooks
     {
         StartPending();
         foreach (var component in m_Frame.BeginPass())
-            if (component.Running) Guard(component, static c => c.OnFrame());
+            if (component.Running) Guard.Call("A hook", component, static c => c.OnFrame());
     }
 
     public static void RunLateFrame()
     {
         foreach (var component in m_LateFrame.BeginPass())
-            if (component.Running && component.WasStarted) Guard(component, static c => c.OnLateFrame());
+            if (component.Running && component.WasStarted) Guard.Call("A hook", component, static c => c.OnLateFrame());
     }
 
     public static void RunStep()
     {
         StartPending();
         foreach (var component in m_Step.BeginPass())
-            if (component.Running) Guard(component, static c => c.OnPhysicsStep());
+            if (component.Running) Guard.Call("A hook", component, static c => c.OnPhysicsStep());
     }
 
     /// <summary>Tells every live component that the window was minimised or restored.</summary>
@@ -66,30 +66,18 @@ internal static class Hooks
             {
                 if (!component.Running || component.WasStarted) continue;
                 component.WasStarted = true;
-                Guard(component, static c => c.OnStarted());
+                Guard.Call("A hook", component, static c => c.OnStarted());
             }
 
             m_Starting.Clear();
         }
     }
 
-    /// <summary>A fault in one component is reported and must not stop the others.</summary>
-    public static void Guard(Component component, Action<Component> hook)
-    {
-        try
-        {
-            hook(component);
-        }
-        catch (Exception fault)
-        {
-            Log.Error($"{component.GetType().Name} on '{component.Object.Name}' failed", fault);
-        }
-    }
-
     private static void Pause(SceneObject place, bool paused)
     {
         foreach (var component in place.Components.ToArray())
-            if (component.Running) Guard(component, paused ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
+            if (component.Running)
+                Guard.Call("A hook", component, paused ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
         foreach (var child in place.Children.ToArray()) Pause(child, paused);
     }
 

@@ -16,26 +16,15 @@ public sealed class Routine
 
     public void Stop() => Done = true;
 
+    public override string? ToString() => Owner.ToString();
+
     /// <summary>Goes on if the wait is over.</summary>
     internal void Advance()
     {
         if (!Owner.CanRunRoutines) Done = true;
         if (Done || (m_Wait != null && m_Wait != Wait.Step && !m_Wait.IsOver)) return;
-        try
-        {
-            if (!m_Steps.MoveNext())
-            {
-                Done = true;
-                return;
-            }
-        }
-        catch (Exception fault)
-        {
-            Done = true;
-            Log.Error($"A routine of {Owner} failed", fault);
-            return;
-        }
-
+        if (!Guard.Ask("A routine", this, static routine => routine.m_Steps.MoveNext())) Done = true;
+        if (Done) return;
         m_Wait = m_Steps.Current;
         if (m_Wait != Wait.Step) m_Wait?.Begin();
     }

@@ -15,7 +15,8 @@ public static class WorldShift
 
     private static void Tell(SceneObject place, Vector3 offset)
     {
-        foreach (var component in place.Components) component.OnShifted(offset);
+        foreach (var component in place.Components)
+            Guard.Call("Moving along", (component, offset), static it => it.component.OnShifted(it.offset));
         foreach (var child in place.Children) Tell(child, offset);
     }
 }

@@ -33,7 +33,7 @@ public sealed class DelayedCall
         if (!Pending) return false;
         if (m_Due > Time + 1e-6) return true;
         Pending = false;
-        m_Action();
+        Guard.Call("A delayed call", m_Action);
         return false;
     }
 }

@@ -26,18 +26,7 @@ public static class Timers
         for (var i = 0; i < count; i++)
         {
             var timer = m_Timers[i];
-            bool goesOn;
-            try
-            {
-                goesOn = timer.Advance();
-            }
-            catch (Exception fault)
-            {
-                Log.Error("A delayed call failed", fault);
-                goesOn = false;
-            }
-
-            if (goesOn) m_Timers[kept++] = timer;
+            if (timer.Advance()) m_Timers[kept++] = timer;
         }
 
         m_Timers.RemoveRange(kept, count - kept);

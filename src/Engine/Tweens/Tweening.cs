@@ -84,16 +84,9 @@ public static class Tweening
 
     private static bool Advance(Tween tween)
     {
-        try
-        {
-            return tween.Advance(tween.RunsInRealTime ? Clock.RealDelta : Clock.Delta);
-        }
-        catch (Exception fault)
-        {
-            Log.Error("A tween failed", fault);
-            tween.Kill();
-            return false;
-        }
+        if (Guard.Ask("A tween", tween, static tween => tween.Advance(tween.RunsInRealTime ? Clock.RealDelta : Clock.Delta))) return true;
+        tween.Kill();
+        return false;
     }
 
     private static float MixFloat(float from, float to, float t) => from + (to - from) * t;

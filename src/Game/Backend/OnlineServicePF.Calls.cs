@@ -32,14 +32,7 @@ public static partial class OnlineServicePF
             return;
         }
 
-        try
-        {
-            callback();
-        }
-        catch (Exception fault)
-        {
-            Log.Error("What waited for a value failed", fault);
-        }
+        Guard.Call("What waited for a value", callback);
     }
 
     /// <summary>The callback follows in any case, at the latest a second after the time is over.</summary>

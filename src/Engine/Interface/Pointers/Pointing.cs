@@ -49,7 +49,7 @@ public static class Pointing
             ClickHandler = target.Object.GetAbove<IClickHandler>(),
         };
         m_Presses.Add(press);
-        Guard(press.PressHandler, press, static (handler, press) => handler.OnPressed(press));
+        Tell(press.PressHandler, press, static (handler, press) => handler.OnPressed(press));
     }
 
     private static void Move(int id, Vector2 position)
@@ -59,7 +59,7 @@ public static class Pointing
         press.Move = new Vector2(step.X, -step.Y);
         press.Position = position;
         if (!press.IsDragging && !StartDrag(press)) return;
-        Guard(press.DragHandler, press, static (handler, press) => handler.OnDragged(press));
+        Tell(press.DragHandler, press, static (handler, press) => handler.OnDragged(press));
     }
 
     private static bool StartDrag(PointerPress press)
@@ -74,7 +74,7 @@ public static class Pointing
             press.DragHandler = drag;
             press.IsDragging = true;
             if (!ReferenceEquals(press.PressHandler, drag)) EndPress(press);
-            Guard(drag, press, static (handler, press) => handler.OnDragStarted(press));
+            Tell(drag, press, static (handler, press) => handler.OnDragStarted(press));
             return true;
         }
 
@@ -89,19 +89,19 @@ public static class Pointing
         EndPress(press);
         if (press.IsDragging)
         {
-            Guard(press.DragHandler, press, static (handler, press) => handler.OnDragEnded(press));
+            Tell(press.DragHandler, press, static (handler, press) => handler.OnDragEnded(press));
             return;
         }
 
         var isStillThere = At(position)?.Object.GetAbove<IClickHandler>() is { } click && ReferenceEquals(click, press.ClickHandler);
-        if (isStillThere) Guard(press.ClickHandler, press, static (handler, press) => handler.OnClicked(press));
+        if (isStillThere) Tell(press.ClickHandler, press, static (handler, press) => handler.OnClicked(press));
     }
 
     private static void EndPress(PointerPress press)
     {
         var handler = press.PressHandler;
         press.PressHandler = null;
-        Guard(handler, press, static (handler, press) => handler.OnReleased(press));
+        Tell(handler, press, static (handler, press) => handler.OnReleased(press));
     }
 
     private static void Turn(Vector2 turn)
@@ -120,16 +120,9 @@ public static class Pointing
     }
 
     /// <summary>Calls a handler that still lives; its fault must not keep other events from arriving.</summary>
-    private static void Guard<T>(T? handler, PointerPress press, Action<T, PointerPress> call) where T : class
+    private static void Tell<T>(T? handler, PointerPress press, Action<T, PointerPress> call) where T : class
     {
         if (handler is null or IMortal { Alive: false }) return;
-        try
-        {
-            call(handler, press);
-        }
-        catch (Exception fault)
-        {
-            Log.Error($"{handler.GetType().Name} failed on a pointer's event", fault);
-        }
+        Guard.Call("A pointer's event", (handler, press, call), static it => it.call(it.handler, it.press));
     }
 }
