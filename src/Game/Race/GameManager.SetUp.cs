@@ -1,7 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
-using Duneshift.Game.Customization;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;

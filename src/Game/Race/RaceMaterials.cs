@@ -1,8 +1,4 @@
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Physics;
-using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
-using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;

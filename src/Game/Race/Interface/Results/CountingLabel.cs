@@ -1,8 +1,6 @@
 using System.Globalization;
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 
