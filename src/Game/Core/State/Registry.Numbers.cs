@@ -1,143 +1,93 @@
-using Duneshift.Engine.Storage;
-
 namespace Duneshift.Game.Core.State;
 
 // Values under a key of their own, read from and written to the preferences at every use.
 public static partial class Registry
 {
-    public static int LastRetentionSent
-    {
-        get => Preferences.GetInt("LastRetentionKey");
-        set => Store("LastRetentionKey", value);
-    }
+    private static readonly Setting<int> m_LastRetentionSent = new("LastRetentionKey", Plain.Number());
+    private static readonly Setting<int> m_ChallengePlayedCount = new("ChallengePlayedKey", Plain.Number());
+    private static readonly Setting<int> m_EndlessPlayedCount = new("EndlessPlayedKey", Plain.Number());
+    private static readonly Setting<int> m_MultiPlayedCount = new("MultiPlayedKey", Plain.Number());
+    private static readonly Setting<int> m_MultiWinCount = new("MultiWinKey", Plain.Number());
+    private static readonly Setting<int> m_TimeSpentInApp = new("TimeSpentInAppKey", Plain.Number());
+    private static readonly Setting<int> m_RewardedWatchedCount = new("RewardedWatchedCountKey", Plain.Number());
+    private static readonly Setting<int> m_NoAdsTotalShowCount = new("KeyNoAdsShowKey", Plain.Number(), flushes: true);
+    private static readonly Setting<int> m_LastSelectedChatFilter = new("LastSelectedChatFilterKey", Plain.Number());
+    private static readonly Setting<int> m_LastSelectedMode = new("LastSelectedModeKey", Plain.Number(-1));
+    private static readonly Setting<int> m_LastSelectedMap = new("LastSelectedMapKey", Plain.Number());
+    private static readonly Setting<int> m_Diamonds = new("Diamonds", Plain.Number());
+    private static readonly Setting<int> m_GantrelLevel = new("GantrelLevel", Plain.Number(1));
+    private static readonly Setting<int> m_FBConnectProposeCount = new("24", Plain.Number());
+    private static readonly Setting<Quality> m_GarageQuality = new("GarageQuality", Plain.Choice(Quality.Low));
+    private static readonly Setting<Quality> m_DealerQuality = new("DealerQuality", Plain.Choice(Quality.Low));
+    private static readonly Setting<LoginType> m_LoginType = new("LoginType", Plain.Choice(State.LoginType.Custom));
+    private static readonly Setting<TutorialStep> m_TutorialStep =
+        new("TutorialStep", Plain.Choice(State.TutorialStep.Initial), flushes: true);
+    private static readonly Setting<SoftTutorialStep> m_SoftTutorialStep =
+        new("SoftTutorialStep", Plain.Choice(State.SoftTutorialStep.Race), flushes: true);
+    private static readonly Setting<LanguageSetting?> m_LanguageSetting = new("Language", Plain.Number(-1).As(
+        number => number >= 0 ? (LanguageSetting?)number : null, language => (int?)language ?? -1), flushes: true);
 
-    public static int ChallengePlayedCount
-    {
-        get => Preferences.GetInt("ChallengePlayedKey");
-        set => Store("ChallengePlayedKey", value);
-    }
+    public static int LastRetentionSent { get => m_LastRetentionSent.Value; set => m_LastRetentionSent.Value = value; }
 
-    public static int EndlessPlayedCount
-    {
-        get => Preferences.GetInt("EndlessPlayedKey");
-        set => Store("EndlessPlayedKey", value);
-    }
+    public static int ChallengePlayedCount { get => m_ChallengePlayedCount.Value; set => m_ChallengePlayedCount.Value = value; }
 
-    public static int MultiPlayedCount
-    {
-        get => Preferences.GetInt("MultiPlayedKey");
-        set => Store("MultiPlayedKey", value);
-    }
+    public static int EndlessPlayedCount { get => m_EndlessPlayedCount.Value; set => m_EndlessPlayedCount.Value = value; }
 
-    public static int MultiWinCount
-    {
-        get => Preferences.GetInt("MultiWinKey");
-        set => Store("MultiWinKey", value);
-    }
+    public static int MultiPlayedCount { get => m_MultiPlayedCount.Value; set => m_MultiPlayedCount.Value = value; }
 
-    public static int TimeSpentInApp
-    {
-        get => Preferences.GetInt("TimeSpentInAppKey");
-        set => Store("TimeSpentInAppKey", value);
-    }
+    public static int MultiWinCount { get => m_MultiWinCount.Value; set => m_MultiWinCount.Value = value; }
 
-    public static int RewardedWatchedCount
-    {
-        get => Preferences.GetInt("RewardedWatchedCountKey");
-        set => Store("RewardedWatchedCountKey", value);
-    }
+    public static int TimeSpentInApp { get => m_TimeSpentInApp.Value; set => m_TimeSpentInApp.Value = value; }
 
-    public static int NoAdsTotalShowCount
-    {
-        get => Preferences.GetInt("KeyNoAdsShowKey");
-        set => Store("KeyNoAdsShowKey", value, flush: true);
-    }
+    public static int RewardedWatchedCount { get => m_RewardedWatchedCount.Value; set => m_RewardedWatchedCount.Value = value; }
+
+    public static int NoAdsTotalShowCount { get => m_NoAdsTotalShowCount.Value; set => m_NoAdsTotalShowCount.Value = value; }
 
     public static int LastSelectedChatFilter
     {
-        get => Preferences.GetInt("LastSelectedChatFilterKey");
-        set => Store("LastSelectedChatFilterKey", value);
+        get => m_LastSelectedChatFilter.Value;
+        set => m_LastSelectedChatFilter.Value = value;
     }
 
-    public static int LastSelectedMode
-    {
-        get => Preferences.GetInt("LastSelectedModeKey", -1);
-        set => Store("LastSelectedModeKey", value);
-    }
+    public static int LastSelectedMode { get => m_LastSelectedMode.Value; set => m_LastSelectedMode.Value = value; }
 
-    public static int LastSelectedMap
-    {
-        get => Preferences.GetInt("LastSelectedMapKey");
-        set => Store("LastSelectedMapKey", value);
-    }
+    public static int LastSelectedMap { get => m_LastSelectedMap.Value; set => m_LastSelectedMap.Value = value; }
 
     /// <summary>The diamonds of a player who is not logged in.</summary>
-    public static int Diamonds
-    {
-        get => Preferences.GetInt("Diamonds");
-        set => Store("Diamonds", value);
-    }
+    public static int Diamonds { get => m_Diamonds.Value; set => m_Diamonds.Value = value; }
 
     /// <summary>Counts the races started; sent along with events.</summary>
-    public static int GantrelLevel
-    {
-        get => Preferences.GetInt("GantrelLevel", 1);
-        set => Store("GantrelLevel", value);
-    }
+    public static int GantrelLevel { get => m_GantrelLevel.Value; set => m_GantrelLevel.Value = value; }
 
     public static int FBConnectProposeCount
     {
-        get => Preferences.GetInt("24");
-        set => Store("24", value);
+        get => m_FBConnectProposeCount.Value;
+        set => m_FBConnectProposeCount.Value = value;
     }
+
+    public static Quality GarageQuality { get => m_GarageQuality.Value; set => m_GarageQuality.Value = value; }
+
+    public static Quality DealerQuality { get => m_DealerQuality.Value; set => m_DealerQuality.Value = value; }
+
+    public static LoginType LoginType { get => m_LoginType.Value; set => m_LoginType.Value = value; }
+
+    public static TutorialStep TutorialStep { get => m_TutorialStep.Value; set => m_TutorialStep.Value = value; }
+
+    public static SoftTutorialStep SoftTutorialStep { get => m_SoftTutorialStep.Value; set => m_SoftTutorialStep.Value = value; }
+
+    /// <summary>The language that the player chose, or nothing.</summary>
+    public static LanguageSetting? LanguageSetting { get => m_LanguageSetting.Value; set => m_LanguageSetting.Value = value; }
 
     public static SteeringMode SteeringMode
     {
-        get => (SteeringMode)Preferences.GetInt("Steering", (int)SteeringMode.Analog);
-        set => Store("Steering", (int)value);
-    }
-
-    public static Quality GarageQuality
-    {
-        get => (Quality)Preferences.GetInt("GarageQuality", (int)Quality.Low);
-        set => Store("GarageQuality", (int)value);
-    }
-
-    public static Quality DealerQuality
-    {
-        get => (Quality)Preferences.GetInt("DealerQuality", (int)Quality.Low);
-        set => Store("DealerQuality", (int)value);
-    }
-
-    public static LoginType LoginType
-    {
-        get => (LoginType)Preferences.GetInt("LoginType", (int)LoginType.Custom);
-        set => Store("LoginType", (int)value);
-    }
-
-    public static TutorialStep TutorialStep
-    {
-        get => (TutorialStep)Preferences.GetInt("TutorialStep", (int)TutorialStep.Initial);
-        set => Store("TutorialStep", (int)value, flush: true);
-    }
-
-    public static SoftTutorialStep SoftTutorialStep
-    {
-        get => (SoftTutorialStep)Preferences.GetInt("SoftTutorialStep", (int)SoftTutorialStep.Race);
-        set => Store("SoftTutorialStep", (int)value, flush: true);
-    }
-
-    /// <summary>The language that the player chose, or nothing.</summary>
-    public static LanguageSetting? LanguageSetting
-    {
-        get => Preferences.GetInt("Language", -1) is var number and >= 0 ? (LanguageSetting)number : null;
-        set => Store("Language", value is { } language ? (int)language : -1, flush: true);
+        get => PlayerSettings.Steering.Value;
+        set => PlayerSettings.Steering.Value = value;
     }
 
     /// <summary>What the player chose, else what their country is used to.</summary>
     public static SpeedUnit SpeedUnit
     {
-        get => SpeedUnitSet ? (SpeedUnit)Preferences.GetInt("SpeedUnit") : GetDefaultSpeedUnit();
-        set => Store("SpeedUnit", (int)value);
+        get => SpeedUnitSet ? PlayerSettings.SpeedUnit.Value : GetDefaultSpeedUnit();
+        set => PlayerSettings.SpeedUnit.Value = value;
     }
 }

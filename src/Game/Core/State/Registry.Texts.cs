@@ -6,30 +6,20 @@ namespace Duneshift.Game.Core.State;
 
 public static partial class Registry
 {
-    public static DateTime LastLoginDateTime
-    {
-        get => DateTime.TryParse(
-            Preferences.GetText("LastLoginDateKey"), CultureInfo.InvariantCulture, out var time) ? time : DateTime.Now;
-        set => Preferences.Set("LastLoginDateKey", value.ToString("G", CultureInfo.InvariantCulture));
-    }
+    private static readonly Setting<string> m_AppleUserId = new("AppleUserId", Plain.Text());
+    private static readonly Setting<string> m_MultiplayerBestRegion = new("MultiplayerBestRegion", Plain.Text("eu"));
+    private static readonly Setting<string> m_MultiplayerCluster = new("MultiplayerCluster", Plain.Text());
+    private static readonly Setting<DateTime> m_LastLoginDateTime = new("LastLoginDateKey", new StoredForm<DateTime>(
+        text => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : DateTime.Now,
+        time => time.ToString("G", CultureInfo.InvariantCulture)));
 
-    public static string AppleUserId
-    {
-        get => Preferences.GetText("AppleUserId");
-        set => Preferences.Set("AppleUserId", value);
-    }
+    public static DateTime LastLoginDateTime { get => m_LastLoginDateTime.Value; set => m_LastLoginDateTime.Value = value; }
 
-    public static string MultiplayerBestRegion
-    {
-        get => Preferences.GetText("MultiplayerBestRegion", "eu");
-        set => Preferences.Set("MultiplayerBestRegion", value);
-    }
+    public static string AppleUserId { get => m_AppleUserId.Value; set => m_AppleUserId.Value = value; }
 
-    public static string MultiplayerCluster
-    {
-        get => Preferences.GetText("MultiplayerCluster");
-        set => Preferences.Set("MultiplayerCluster", value);
-    }
+    public static string MultiplayerBestRegion { get => m_MultiplayerBestRegion.Value; set => m_MultiplayerBestRegion.Value = value; }
+
+    public static string MultiplayerCluster { get => m_MultiplayerCluster.Value; set => m_MultiplayerCluster.Value = value; }
 
     /// <summary>
     /// The key to the player's account: whoever has it is logged in as the player. Each server has one of its own, so that

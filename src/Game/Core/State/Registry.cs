@@ -10,111 +10,144 @@ namespace Duneshift.Game.Core.State;
 /// </summary>
 public static partial class Registry
 {
+    private const string FirstCar = "Prius";
+
     private static readonly string[] m_MileCountries = ["US", "GB", "LR"];
 
-    private static StoredState? m_State;
+    // What a run finds when it starts; each save leaves the running version, and that it was not the first run.
+    private static readonly HeldSetting<int> m_GameVersion = new(
+        "1", Scrambled.Number(0).As(number => number > 0 ? number : CorvaneVersions.Current.GameVersion, _ => CorvaneVersions.Current.GameVersion));
+    private static readonly HeldSetting<bool> m_IsGameFirstRun = new("2", Scrambled.Flag(true).As(flag => flag, _ => false));
+
+    private static readonly HeldSetting<int> m_Money = new("5", Scrambled.Number(750));
+    private static readonly HeldSetting<List<string>> m_OwnedCars = new("6", Scrambled.List());
+    private static readonly HeldSetting<List<string>> m_OwnedUpgrades = new("7", Scrambled.List());
+    private static readonly HeldSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
+    private static readonly HeldSetting<string> m_LicensePlate = new("9_V2", new StoredForm<string>(
+        text => text.Length > 0 ? text : EncoderDecoder.Decode(Preferences.GetText("9"), "Player"), text => text));
+    private static readonly HeldSetting<bool> m_GameRated = new("14", Scrambled.Flag());
+    private static readonly HeldSetting<Dictionary<string, string>> m_CarColors = new("16", Scrambled.Map());
+    private static readonly HeldSetting<bool> m_ShowFPS = new("17", Scrambled.Flag());
+    private static readonly HeldSetting<bool> m_ConsentAccepted = new("18", Scrambled.Flag());
+    private static readonly HeldSetting<bool> m_ItemsGranted = new("19", Scrambled.Flag());
+    private static readonly HeldSetting<int> m_GameRateCanceledCount = new("20", Scrambled.Number());
+    private static readonly HeldSetting<bool> m_NewUserCoinsAnalyticsSent = new("21", Scrambled.Flag());
+    private static readonly HeldSetting<Quality> m_Quality =
+        new("22", Scrambled.Number((int)Quality.Low).As(number => (Quality)number, quality => (int)quality));
+    private static readonly HeldSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
+    private static readonly HeldSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
+    private static readonly HeldSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
+    private static readonly HeldSetting<List<string>> m_DownloadedAssets = new("DownloadedAssets", Scrambled.List());
+    private static readonly HeldSetting<GaragePositionsModel> m_GaragePositions =
+        new("GaragePositions", Plain.Record(GaragePositionsModel.GetDefault));
+    private static readonly HeldSetting<RoomSelectionModel> m_RoomSelections =
+        new("RoomSelections", Plain.Record(() => new RoomSelectionModel()));
+    private static readonly HeldSetting<UserPreferences> m_UserPreferences =
+        new("UserPreferences", Plain.Record(() => new UserPreferences()));
+
     private static int? m_GameVersionOld;
+    private static bool m_HasFirstCar;
 
     static Registry() => HostReset.Register(() =>
     {
-        (m_State, m_GameVersionOld) = (null, null);
+        (m_GameVersionOld, m_HasFirstCar) = (null, false);
         IsNoAdsShownInThisRun = IsInterShownInThisRun = IsFacebookAskInThisRun = false;
     });
 
     /// <summary>The game version that last saved on this device, or the running one on a new device.</summary>
-    public static int GameVersionOld => m_GameVersionOld ??= State.LastGameVersion;
+    public static int GameVersionOld => m_GameVersionOld ??= m_GameVersion.Value;
 
-    public static bool IsGameFirstRun => State.IsGameFirstRun;
+    public static bool IsGameFirstRun => m_IsGameFirstRun.Value;
 
     /// <summary>Volume of the effects, 0 to 1.</summary>
-    public static float SoundFX { get => State.SoundFX; set => State.SoundFX = value; }
+    public static float SoundFX { get => PlayerSettings.Effects.Value; set => PlayerSettings.Effects.Value = value; }
 
     /// <summary>Volume of the music, 0 to 1.</summary>
-    public static float Music { get => State.Music; set => State.Music = value; }
+    public static float Music { get => PlayerSettings.Music.Value; set => PlayerSettings.Music.Value = value; }
 
-    /// <summary>The coins of a player who is not logged in.</summary>
-    public static int Money { get => State.Money; set => State.Money = value; }
-
-    public static List<string> OwnedCars { get => State.OwnedCars; set => State.OwnedCars = value; }
-
-    public static List<string> OwnedUpgrades { get => State.OwnedUpgrades; set => State.OwnedUpgrades = value; }
-
-    public static string CurrentCar { get => State.CurrentCar; set => State.CurrentCar = value; }
-
-    /// <summary>The text on the number plate, and the player's name while nothing else names them.</summary>
-    public static string LicensePlate { get => State.LicensePlate; set => State.LicensePlate = value; }
-
-    public static bool MirrorsActive { get => State.MirrorsActive; set => State.MirrorsActive = value; }
-
-    public static bool GameRated { get => State.GameRated; set => State.GameRated = value; }
+    public static bool MirrorsActive { get => PlayerSettings.Mirrors.Value; set => PlayerSettings.Mirrors.Value = value; }
 
     public static bool AutomaticTransmisson
     {
-        get => State.AutomaticTransmission;
-        set => State.AutomaticTransmission = value;
+        get => PlayerSettings.AutoTransmission.Value;
+        set => PlayerSettings.AutoTransmission.Value = value;
     }
 
-    public static bool ShowFPS { get => State.ShowFPS; set => State.ShowFPS = value; }
+    public static List<string> OwnedCars
+    {
+        get
+        {
+            // Whatever was stored: nobody starts without a car.
+            if (!m_HasFirstCar && !m_OwnedCars.Value.Contains(FirstCar)) m_OwnedCars.Value.Add(FirstCar);
+            m_HasFirstCar = true;
+            return m_OwnedCars.Value;
+        }
+        set => (m_OwnedCars.Value, m_HasFirstCar) = (value, true);
+    }
 
-    public static bool ConsentAccepted { get => State.ConsentAccepted; set => State.ConsentAccepted = value; }
+    /// <summary>The coins of a player who is not logged in.</summary>
+    public static int Money { get => m_Money.Value; set => m_Money.Value = value; }
 
-    public static bool ItemsGranted { get => State.ItemsGranted; set => State.ItemsGranted = value; }
+    public static List<string> OwnedUpgrades { get => m_OwnedUpgrades.Value; set => m_OwnedUpgrades.Value = value; }
+
+    public static string CurrentCar { get => m_CurrentCar.Value; set => m_CurrentCar.Value = value; }
+
+    /// <summary>The text on the number plate, and the player's name while nothing else names them.</summary>
+    public static string LicensePlate { get => m_LicensePlate.Value; set => m_LicensePlate.Value = value; }
+
+    public static bool GameRated { get => m_GameRated.Value; set => m_GameRated.Value = value; }
+
+    public static bool ShowFPS { get => m_ShowFPS.Value; set => m_ShowFPS.Value = value; }
+
+    public static bool ConsentAccepted { get => m_ConsentAccepted.Value; set => m_ConsentAccepted.Value = value; }
+
+    public static bool ItemsGranted { get => m_ItemsGranted.Value; set => m_ItemsGranted.Value = value; }
 
     public static int GameRateCanceledCount
     {
-        get => State.GameRateCanceledCount;
-        set => State.GameRateCanceledCount = value;
+        get => m_GameRateCanceledCount.Value;
+        set => m_GameRateCanceledCount.Value = value;
     }
 
     public static bool NewUserCoinsAnalyticsSent
     {
-        get => State.NewUserCoinsAnalyticsSent;
-        set => State.NewUserCoinsAnalyticsSent = value;
+        get => m_NewUserCoinsAnalyticsSent.Value;
+        set => m_NewUserCoinsAnalyticsSent.Value = value;
     }
 
     /// <summary>The quality of the race.</summary>
-    public static Quality Quality { get => State.Quality; set => State.Quality = value; }
+    public static Quality Quality { get => m_Quality.Value; set => m_Quality.Value = value; }
 
-    public static List<string> DownloadedCars { get => State.DownloadedCars; set => State.DownloadedCars = value; }
+    public static List<string> DownloadedCars { get => m_DownloadedCars.Value; set => m_DownloadedCars.Value = value; }
 
-    public static List<string> DownloadedMaps { get => State.DownloadedMaps; set => State.DownloadedMaps = value; }
+    public static List<string> DownloadedMaps { get => m_DownloadedMaps.Value; set => m_DownloadedMaps.Value = value; }
 
-    public static List<string> DownloadedAssets { get => State.DownloadedAssets; set => State.DownloadedAssets = value; }
+    public static List<string> DownloadedAssets { get => m_DownloadedAssets.Value; set => m_DownloadedAssets.Value = value; }
 
-    public static GaragePositionsModel GaragePositions
-    {
-        get => State.GaragePositions;
-        set => State.GaragePositions = value;
-    }
+    public static GaragePositionsModel GaragePositions { get => m_GaragePositions.Value; set => m_GaragePositions.Value = value; }
 
-    public static RoomSelectionModel RoomSelections { get => State.RoomSelections; set => State.RoomSelections = value; }
+    public static RoomSelectionModel RoomSelections { get => m_RoomSelections.Value; set => m_RoomSelections.Value = value; }
 
-    public static UserPreferences UserPreferences { get => State.UserPreferences; set => State.UserPreferences = value; }
-
-    private static StoredState State
-    {
-        get
-        {
-            if (m_State != null) return m_State;
-            m_State = StoredState.Load(CorvaneVersions.Current.GameVersion);
-            AddCar("Prius");
-            return m_State;
-        }
-    }
+    public static UserPreferences UserPreferences { get => m_UserPreferences.Value; set => m_UserPreferences.Value = value; }
 
     /// <summary>Writes all of the values above.</summary>
-    public static void Save() => State.Save(CorvaneVersions.Current.GameVersion);
+    public static void Save()
+    {
+        _ = (GameVersionOld, OwnedCars);
+        foreach (var setting in IHeldSetting.All) setting.Save();
+        Preferences.Flush();
+    }
 
     /// <summary>Forgets the player, after their account was deleted.</summary>
     public static void DeleteAll()
     {
-        // Still asked for in this run, so it must be known before it is gone.
-        _ = GameVersionOld;
+        // Still asked for in this run, so they must be known before they are gone.
+        _ = (GameVersionOld, OwnedCars);
         Preferences.DeleteAll();
         Preferences.Flush();
         Secrets.Delete(CustomAuthIdKey);
         Secrets.Delete("AppleIdentityToken");
-        m_State = StoredState.Load(CorvaneVersions.Current.GameVersion);
+        foreach (var setting in IHeldSetting.All) setting.Forget();
     }
 
     public static void AddCar(string car)
@@ -122,22 +155,16 @@ public static partial class Registry
         if (!OwnedCars.Contains(car)) OwnedCars.Add(car);
     }
 
-    public static void SetCarColor(string carName, string color) => State.CarColors[carName] = color;
+    public static void SetCarColor(string carName, string color) => m_CarColors.Value[carName] = color;
 
-    public static void SetCarSkin(string carName, string skin) => State.CarSkins[carName] = skin;
+    public static void SetCarSkin(string carName, string skin) => m_CarSkins.Value[carName] = skin;
 
     public static bool GetCarColor(string carName, [NotNullWhen(true)] out string? color) =>
-        State.CarColors.TryGetValue(carName, out color);
+        m_CarColors.Value.TryGetValue(carName, out color);
 
     public static bool GetCarSkin(string carName, [NotNullWhen(true)] out string? skin) =>
-        State.CarSkins.TryGetValue(carName, out skin);
+        m_CarSkins.Value.TryGetValue(carName, out skin);
 
     public static SpeedUnit GetDefaultSpeedUnit() =>
         m_MileCountries.Contains(CountryManager.PlayerCode) ? SpeedUnit.Mph : SpeedUnit.Km;
-
-    private static void Store(string key, int value, bool flush = false)
-    {
-        Preferences.Set(key, value);
-        if (flush) Preferences.Flush();
-    }
 }

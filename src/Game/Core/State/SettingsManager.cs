@@ -1,97 +1,94 @@
-using Duneshift.Engine.Hosting;
-
 namespace Duneshift.Game.Core.State;
 
-/// <summary>The player's settings. Whoever must follow a change at once listens to its event.</summary>
+/// <summary>The player's settings as the game asks for them. Whoever must follow a change at once listens to its event.</summary>
 public sealed class SettingsManager
 {
-    static SettingsManager() => HostReset.Register(() => Instance = new SettingsManager());
-
     private SettingsManager() { }
 
-    public event Action? OnSteeringModeChanged;
+    public event Action? OnSteeringModeChanged
+    {
+        add => PlayerSettings.Steering.Changed += value;
+        remove => PlayerSettings.Steering.Changed -= value;
+    }
 
-    public event Action? OnAutoThrottleChanged;
+    public event Action? OnAutoThrottleChanged
+    {
+        add => PlayerSettings.AutoThrottle.Chosen += value;
+        remove => PlayerSettings.AutoThrottle.Chosen -= value;
+    }
 
-    public event Action? OnAutoTranmissionChanged;
+    public event Action? OnAutoTranmissionChanged
+    {
+        add => PlayerSettings.AutoTransmission.Chosen += value;
+        remove => PlayerSettings.AutoTransmission.Chosen -= value;
+    }
 
     /// <summary>Raised after any of the three above.</summary>
-    public event Action? OnControlsChanged;
-
-    public event Action? OnSoundSettingChanged;
-
-    public event Action? OnSfxSettingChanged;
-
-    public event Action? OnSpeedUnitSettingChanged;
-
-    public event Action? OnMirrorSettingChanged;
-
-    public event Action? OnShowFlagSettingChanged;
-
-    public static SettingsManager Instance { get; private set; } = new();
-
-    public SteeringMode SteeringMode
+    public event Action? OnControlsChanged
     {
-        get => Registry.SteeringMode;
-        set
+        add
         {
-            var changed = Registry.SteeringMode != value;
-            Registry.SteeringMode = value;
-            Announce(changed ? OnSteeringModeChanged : null, OnControlsChanged);
+            PlayerSettings.Steering.Chosen += value;
+            PlayerSettings.AutoThrottle.Chosen += value;
+            PlayerSettings.AutoTransmission.Chosen += value;
+        }
+        remove
+        {
+            PlayerSettings.Steering.Chosen -= value;
+            PlayerSettings.AutoThrottle.Chosen -= value;
+            PlayerSettings.AutoTransmission.Chosen -= value;
         }
     }
 
-    public bool AutoThrottle
+    public event Action? OnSoundSettingChanged
     {
-        get => Registry.AutoThrottle;
-        set
-        {
-            Registry.AutoThrottle = value;
-            Announce(OnAutoThrottleChanged, OnControlsChanged);
-        }
+        add => PlayerSettings.Music.Chosen += value;
+        remove => PlayerSettings.Music.Chosen -= value;
     }
+
+    public event Action? OnSfxSettingChanged
+    {
+        add => PlayerSettings.Effects.Chosen += value;
+        remove => PlayerSettings.Effects.Chosen -= value;
+    }
+
+    public event Action? OnSpeedUnitSettingChanged
+    {
+        add => PlayerSettings.SpeedUnit.Chosen += value;
+        remove => PlayerSettings.SpeedUnit.Chosen -= value;
+    }
+
+    public event Action? OnMirrorSettingChanged
+    {
+        add => PlayerSettings.Mirrors.Chosen += value;
+        remove => PlayerSettings.Mirrors.Chosen -= value;
+    }
+
+    public event Action? OnShowFlagSettingChanged
+    {
+        add => PlayerSettings.ShowFlag.Chosen += value;
+        remove => PlayerSettings.ShowFlag.Chosen -= value;
+    }
+
+    public static SettingsManager Instance { get; } = new();
+
+    public SteeringMode SteeringMode { get => PlayerSettings.Steering.Value; set => PlayerSettings.Steering.Choose(value); }
+
+    public bool AutoThrottle { get => PlayerSettings.AutoThrottle.Value; set => PlayerSettings.AutoThrottle.Choose(value); }
 
     public bool AutoTransmission
     {
-        get => Registry.AutomaticTransmisson;
-        set
-        {
-            Registry.AutomaticTransmisson = value;
-            Announce(OnAutoTranmissionChanged, OnControlsChanged);
-        }
+        get => PlayerSettings.AutoTransmission.Value;
+        set => PlayerSettings.AutoTransmission.Choose(value);
     }
 
     /// <summary>Whether music plays.</summary>
-    public bool SoundOn
-    {
-        get => Registry.Music > 0;
-        set
-        {
-            Registry.Music = value ? 1 : 0;
-            Announce(OnSoundSettingChanged);
-        }
-    }
+    public bool SoundOn { get => PlayerSettings.Music.Value > 0; set => PlayerSettings.Music.Choose(value ? 1 : 0); }
 
     /// <summary>Whether effects sound.</summary>
-    public bool SfxOn
-    {
-        get => Registry.SoundFX > 0;
-        set
-        {
-            Registry.SoundFX = value ? 1 : 0;
-            Announce(OnSfxSettingChanged);
-        }
-    }
+    public bool SfxOn { get => PlayerSettings.Effects.Value > 0; set => PlayerSettings.Effects.Choose(value ? 1 : 0); }
 
-    public SpeedUnit SpeedUnit
-    {
-        get => Registry.SpeedUnit;
-        set
-        {
-            Registry.SpeedUnit = value;
-            Announce(OnSpeedUnitSettingChanged);
-        }
-    }
+    public SpeedUnit SpeedUnit { get => Registry.SpeedUnit; set => PlayerSettings.SpeedUnit.Choose(value); }
 
     /// <summary>On by themselves only where the picture is at its best; always in the tutorial, which points at them.</summary>
     public bool MirrorsOn
@@ -99,31 +96,10 @@ public sealed class SettingsManager
         get
         {
             if (RaceContext.SinglePlayerMode == EnSinglePlayerMode.Tutorial) return true;
-            return Registry.MirrorsChanged
-                ? Registry.MirrorsActive
-                : QualityManager.Instance.QualityLevel == Quality.High;
+            return Registry.MirrorsChanged ? PlayerSettings.Mirrors.Value : QualityManager.Instance.QualityLevel == Quality.High;
         }
-        set
-        {
-            Registry.MirrorsActive = value;
-            Announce(OnMirrorSettingChanged);
-        }
+        set => PlayerSettings.Mirrors.Choose(value);
     }
 
-    public bool ShowFlag
-    {
-        get => Registry.ShowFlag;
-        set
-        {
-            Registry.ShowFlag = value;
-            Announce(OnShowFlagSettingChanged);
-        }
-    }
-
-    /// <summary>A choice holds from here on, even if the game is killed the next moment.</summary>
-    private static void Announce(params ReadOnlySpan<Action?> listeners)
-    {
-        Registry.Save();
-        foreach (var listener in listeners) listener?.Invoke();
-    }
+    public bool ShowFlag { get => PlayerSettings.ShowFlag.Value; set => PlayerSettings.ShowFlag.Choose(value); }
 }

@@ -24,47 +24,34 @@ public sealed partial class SettingsPanel
     public void UpdateLocalization() => LanguageText.Text =
         Localization.Localize("ID_" + Localization.Instance.CurrentLanguage, GuiLocalize.CaseType.TitleCase);
 
-    private static void OnSoundPressed()
+    private static void ChooseSound(bool on)
     {
-        Settings.SoundOn = !Settings.SoundOn;
-        SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendSoundChanged(Settings.SoundOn);
+        Settings.SoundOn = on;
+        Analytics.Instance.SendSoundChanged(on);
     }
 
-    private static void OnSfxPressed()
+    private static void ChooseSfx(bool on)
     {
-        Settings.SfxOn = !Settings.SfxOn;
-        SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendSfxChanged(Settings.SfxOn);
+        Settings.SfxOn = on;
+        Analytics.Instance.SendSfxChanged(on);
     }
 
-    private static void OnMirrorsPressed()
+    private static void ChooseMirrors(bool on)
     {
         // From the first press on the player's choice rules, not the quality of the picture.
-        var on = !Settings.MirrorsOn;
         Registry.MirrorsChanged = true;
         Settings.MirrorsOn = on;
-        SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendMirrorsChanged(on);
     }
 
     /// <summary>The services keep this choice, since it is the others who see the flag.</summary>
-    private void OnShowFlagPressed()
+    private void ChooseShowFlag(bool show)
     {
-        var show = !Settings.ShowFlag;
-        SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendFlagChanged(show);
         OnlineServicePF.UpdateShowFlag(show, ShowStoredFlag);
         if (!OnlineServicePF.IsLoggedIn()) ShowStoredFlag();
 
         void ShowStoredFlag() => ShowFlagButton.Init(Settings.ShowFlag);
-    }
-
-    private static void OnVibrationPressed()
-    {
-        Registry.VibrationEnabled = !Registry.VibrationEnabled;
-        SoundManager.Instance.PlayButtonClick();
-        VibrationManager.Instance.VibrateCheckpoint();
     }
 
     private static void OnSpeedUnitPressed(SpeedUnit unit)
@@ -111,11 +98,7 @@ public sealed partial class SettingsPanel
 
     private void ShowSettings()
     {
-        SoundButton.Init(Settings.SoundOn);
-        SfxButton.Init(Settings.SfxOn);
-        MirrorsButton.Init(Settings.MirrorsOn);
-        ShowFlagButton.Init(Settings.ShowFlag);
-        VibrationButton.Init(Registry.VibrationEnabled);
+        foreach (var (toggle, isOn) in m_Switches) toggle.Init(isOn());
         m_VibrationRow.Shown = Input.HasGamepad;
         SpeedUnitChoice.Selected = (int)Settings.SpeedUnit;
         TransmissionChoice.Selected = Settings.AutoTransmission ? 0 : 1;

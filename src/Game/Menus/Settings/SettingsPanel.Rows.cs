@@ -12,6 +12,8 @@ public sealed partial class SettingsPanel
     private const float RowHeight = 92;
     private const float FirstRow = -366;
 
+    private readonly List<(SwitchToggle Toggle, Func<bool> IsOn)> m_Switches = [];
+
     private ListRow m_VibrationRow = null!;
 
     public SwitchToggle SoundButton { get; } = new();
@@ -41,15 +43,16 @@ public sealed partial class SettingsPanel
 
     private IEnumerable<Element> CreateGeneral()
     {
-        yield return SwitchRow(0, Icons.Music, "ID_Music", SoundButton, OnSoundPressed, () => SettingsManager.Instance.SoundOn);
-        yield return SwitchRow(1, Icons.Sound, "ID_Effects", SfxButton, OnSfxPressed, () => SettingsManager.Instance.SfxOn);
-        yield return SwitchRow(2, Icons.Mirror, "ID_Mirrors", MirrorsButton, OnMirrorsPressed, () => SettingsManager.Instance.MirrorsOn);
-        yield return SwitchRow(3, Icons.Flag, "ID_ShowFlag", ShowFlagButton, OnShowFlagPressed, () => SettingsManager.Instance.ShowFlag);
+        yield return SwitchRow(0, Icons.Music, "ID_Music", SoundButton, () => Settings.SoundOn, ChooseSound);
+        yield return SwitchRow(1, Icons.Sound, "ID_Effects", SfxButton, () => Settings.SfxOn, ChooseSfx);
+        yield return SwitchRow(2, Icons.Mirror, "ID_Mirrors", MirrorsButton, () => Settings.MirrorsOn, ChooseMirrors);
+        yield return SwitchRow(3, Icons.Flag, "ID_ShowFlag", ShowFlagButton, () => Settings.ShowFlag, ChooseShowFlag);
         SpeedUnitChoice.Chosen += unit => OnSpeedUnitPressed((SpeedUnit)unit);
         yield return Row(0, isRight: true, Icons.Speed, "ID_SpeedUnit", SpeedUnitChoice);
         yield return Row(1, isRight: true, Icons.Globe, "ID_Language", CreateLanguageChoice());
         yield return m_VibrationRow = SwitchRow(
-            2, Icons.Stick, "ID_Vibration", VibrationButton, OnVibrationPressed, () => Registry.VibrationEnabled, isRight: true);
+            2, Icons.Stick, "ID_Vibration", VibrationButton, PlayerSettings.Vibration,
+            sample: () => VibrationManager.Instance.VibrateCheckpoint(), isRight: true);
     }
 
     private IEnumerable<Element> CreateControls()
@@ -71,15 +74,27 @@ public sealed partial class SettingsPanel
         };
     }
 
-    private static ListRow SwitchRow(
-        int index, Icon icon, string key, SwitchToggle toggle, Action pressed, Func<bool> stored, bool isRight = false)
+    /// <param name="sample">Lets the player feel or hear what was switched on.</param>
+    private ListRow SwitchRow(
+        int index, Icon icon, string key, SwitchToggle toggle, Setting<bool> setting, Action? sample = null, bool isRight = false) =>
+        SwitchRow(index, icon, key, toggle, () => setting.Value, on =>
+        {
+            setting.Choose(on);
+            sample?.Invoke();
+        }, isRight);
+
+    private ListRow SwitchRow(
+        int index, Icon icon, string key, SwitchToggle toggle, Func<bool> isOn, Action<bool> choose, bool isRight = false)
     {
         // The whole row is the switch, for the mouse as for the keys.
         toggle.Reachable = false;
         toggle.OnToggle += on =>
         {
-            if (on != stored()) pressed();
+            if (on == isOn()) return;
+            choose(on);
+            SoundManager.Instance.PlayButtonClick();
         };
+        m_Switches.Add((toggle, isOn));
         var row = Row(index, isRight, icon, key, toggle);
         row.Clicked += toggle.Click;
         return row;

@@ -1,0 +1,30 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Game.Core.State;
+
+/// <summary>A setting that lives in memory and lasts only once all of them were saved together.</summary>
+internal sealed class HeldSetting<T> : Setting<T>, IHeldSetting
+{
+    private bool m_IsRead;
+    private T m_Value = default!;
+
+    public HeldSetting(string key, StoredForm<T> form) : base(key, form)
+    {
+        IHeldSetting.All.Add(this);
+        HostReset.Register(Forget);
+    }
+
+    public override T Value
+    {
+        get
+        {
+            if (!m_IsRead) Value = Read();
+            return m_Value;
+        }
+        set => (m_Value, m_IsRead) = (value, true);
+    }
+
+    public void Save() => Write(Value);
+
+    public void Forget() => m_IsRead = false;
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Text.Json;
+using Duneshift.Engine;
+using Duneshift.Engine.Packs;
+
+namespace Duneshift.Game.Core.State;
+
+/// <summary>Values that can be read in the file.</summary>
+internal static class Plain
+{
+    public static StoredForm<int> Number(int otherwise = 0) => new(
+        text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : otherwise,
+        number => number.ToString(CultureInfo.InvariantCulture));
+
+    public static StoredForm<bool> Flag(bool otherwise = false) =>
+        Number(otherwise ? 1 : 0).As(number => number > 0, flag => flag ? 1 : 0);
+
+    public static StoredForm<T> Choice<T>(T otherwise) where T : struct, Enum =>
+        Number(Convert.ToInt32(otherwise, CultureInfo.InvariantCulture))
+            .As(number => (T)Enum.ToObject(typeof(T), number), choice => Convert.ToInt32(choice, CultureInfo.InvariantCulture));
+
+    public static StoredForm<string> Text(string otherwise = "") => new(text => text.Length == 0 ? otherwise : text, text => text);
+
+    /// <summary>A record as JSON; one that cannot be read starts anew.</summary>
+    public static StoredForm<T> Record<T>(Func<T> otherwise) where T : class => new(
+        text =>
+        {
+            if (text.Length == 0) return otherwise();
+            try
+            {
+                return JsonSerializer.Deserialize<T>(text, PackJson.Options) ?? otherwise();
+            }
+            catch (JsonException fault)
+            {
+                Log.Warning($"The stored {typeof(T).Name} cannot be read and starts anew: {fault.Message}");
+                return otherwise();
+            }
+        },
+        record => JsonSerializer.Serialize(record, PackJson.Options));
+
+    /// <summary>The same text for another type.</summary>
+    public static StoredForm<T> As<TStored, T>(this StoredForm<TStored> form, Func<TStored, T> read, Func<T, TStored> write) =>
+        new(text => read(form.Read(text)), value => form.Write(write(value)));
+}

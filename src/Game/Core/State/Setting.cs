@@ -1,0 +1,50 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Game.Core.State;
+
+/// <summary>A value that the device keeps: its key, its default, how it is written, and who follows it.</summary>
+public class Setting<T>
+{
+    private readonly string m_Key;
+    private readonly StoredForm<T> m_Form;
+    private readonly bool m_Flushes;
+
+    /// <param name="flushes">Whether it reaches the disk as soon as it is set.</param>
+    public Setting(string key, StoredForm<T> form, bool flushes = false)
+    {
+        (m_Key, m_Form, m_Flushes) = (key, form, flushes);
+        HostReset.Register(() => (Changed, Chosen) = (null, null));
+    }
+
+    /// <summary>The player chose something else than they had.</summary>
+    public event Action? Changed;
+
+    /// <summary>The player chose, be it what they had already.</summary>
+    public event Action? Chosen;
+
+    public virtual T Value
+    {
+        get => Read();
+        set
+        {
+            Write(value);
+            if (m_Flushes) Preferences.Flush();
+        }
+    }
+
+    /// <summary>Takes the player's choice, which holds from here on, even if the game is killed the next moment.</summary>
+    public void Choose(T value)
+    {
+        var isNew = !Equals(Value, value);
+        Value = value;
+        Registry.Save();
+        if (isNew) Guard.Tell(m_Key, Changed);
+        Guard.Tell(m_Key, Chosen);
+    }
+
+    protected T Read() => m_Form.Read(Preferences.GetText(m_Key));
+
+    protected void Write(T value) => Preferences.Set(m_Key, m_Form.Write(value));
+}
