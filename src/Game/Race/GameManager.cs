@@ -118,8 +118,7 @@ public sealed partial class GameManager : Component
         if (IsRunning && SpeedTest) car.TakeInputThrottle();
         if (!IsRunning) Sounds.StopNitro();
         m_Road.Extend(car.Position.Z);
-        if (IsRunning)
-            m_OpposingLane.Update(map.LaneDirections[GetUserLaneIndex()], car.ForwardSpeedKmh, counts: !Cameras.IsCrashShown);
+        if (IsRunning && !m_Respawn.InProgress) m_OpposingLane.Update(map.LaneDirections[GetUserLaneIndex()], car.ForwardSpeedKmh);
         m_Reflexes.FeelNitro(car.NitroInput > 0 && IsRunning && !IsFakePaused);
         m_Combo.Update(car);
         m_Traffic.Update(car);

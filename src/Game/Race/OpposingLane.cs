@@ -44,15 +44,14 @@ public sealed class OpposingLane(RaceScore score)
         : MathF.Max(0, m_OpposingLaneLeftTime + OnlineServicePF.OpposingLaneThresholdSeconds - (float)Clock.Now);
 
     /// <param name="direction">Of the lane that the car is in; below 0 its traffic comes towards the player.</param>
-    /// <param name="counts">False while the time in the lane earns nothing, as during a crash.</param>
-    public void Update(int direction, float speedKmh, bool counts)
+    public void Update(int direction, float speedKmh)
     {
         var isIn = direction < 0 && speedKmh >= LeastSpeed;
         if (isIn && !m_InOpposingLane) Enter();
         else if (!isIn && m_InOpposingLane) Leave();
         m_InOpposingLane = isIn;
 
-        if (isIn && counts) m_OpposingLaneDuration = Duration + Clock.Delta;
+        if (isIn) m_OpposingLaneDuration = Duration + Clock.Delta;
         if (!isIn && Duration > 0 && Clock.Now - m_OpposingLaneLeftTime > OnlineServicePF.OpposingLaneThresholdSeconds)
             Finish(instantScore: false);
         ScoreStreak();

@@ -26,8 +26,6 @@ public sealed class RaceCameras
     /// <summary>How far one can see on this road, except at the lowest quality.</summary>
     public int FarClip { get; set; } = 250;
 
-    public bool IsCrashShown => Crash is { Active: true };
-
     /// <summary>Looks through another virtual camera, after a flight of these seconds.</summary>
     public void Change(VirtualCamera? camera, float blend)
     {
