@@ -14,9 +14,12 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         var bounds = Empty;
-        foreach (var point in points) bounds = new Bounds(Vector3.Min(bounds.Min, point), Vector3.Max(bounds.Max, point));
+        foreach (var point in points) bounds = bounds.With(point);
         return bounds;
     }
+
+    /// <summary>Grown as far as needed to take in a point.</summary>
+    public Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public Bounds Grow(float distance) => new(Min - new Vector3(distance), Max + new Vector3(distance));
 

@@ -9,6 +9,7 @@ internal static class DrawList
     private static readonly List<Renderer> m_Renderers = [];
     private static readonly List<Camera> m_Cameras = [];
     private static readonly List<Light> m_Lights = [];
+    private static readonly List<RoomLight> m_Rooms = [];
     private static readonly List<LensFlare> m_Flares = [];
     private static readonly List<ParticleSource> m_Particles = [];
 
@@ -17,6 +18,7 @@ internal static class DrawList
         m_Renderers.Clear();
         m_Cameras.Clear();
         m_Lights.Clear();
+        m_Rooms.Clear();
         m_Flares.Clear();
         m_Particles.Clear();
     });
@@ -27,6 +29,9 @@ internal static class DrawList
     public static ReadOnlySpan<Camera> Cameras => CollectionsMarshal.AsSpan(m_Cameras);
 
     public static ReadOnlySpan<Light> Lights => CollectionsMarshal.AsSpan(m_Lights);
+
+    /// <summary>The room that all this is in, if it is in one: while one replaces another, the newer.</summary>
+    public static RoomLight? Room => m_Rooms.Count > 0 ? m_Rooms[^1] : null;
 
     public static ReadOnlySpan<LensFlare> Flares => CollectionsMarshal.AsSpan(m_Flares);
 
@@ -47,6 +52,10 @@ internal static class DrawList
     public static void Add(Light light) => m_Lights.Add(light);
 
     public static void Remove(Light light) => m_Lights.Remove(light);
+
+    public static void Add(RoomLight room) => m_Rooms.Add(room);
+
+    public static void Remove(RoomLight room) => m_Rooms.Remove(room);
 
     public static void Add(LensFlare flare) => m_Flares.Add(flare);
 

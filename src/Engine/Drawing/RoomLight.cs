@@ -19,6 +19,13 @@ public sealed class RoomLight : Component
 
     public Vector3 Highest { get; set; } = new(10, 5, 10);
 
+    /// <summary>How the room's light is developed.</summary>
+    public Surroundings Air { get; set; } = new();
+
     /// <summary>Reflections move with the eye as the walls do, or else stand infinitely far away.</summary>
     public bool FollowsWalls { get; set; } = true;
+
+    protected internal override void OnEnabled() => DrawList.Add(this);
+
+    protected internal override void OnDisabled() => DrawList.Remove(this);
 }

@@ -130,6 +130,9 @@ public sealed class Surroundings
     /// <summary>How much of the bright parts spills over their edges.</summary>
     public float Bloom { get; set; } = 0.04f;
 
+    /// <summary>How much darker the picture's corners are than its middle.</summary>
+    public float Vignette { get; set; } = 0.9f;
+
     /// <summary>0 for a dry world, 1 for a soaked one.</summary>
     public float Wetness { get; set; }
 
@@ -179,6 +182,7 @@ public sealed class Surroundings
             ShadowTint = Color(from.ShadowTint, to.ShadowTint),
             LightTint = Color(from.LightTint, to.LightTint),
             Bloom = Number(from.Bloom, to.Bloom),
+            Vignette = Number(from.Vignette, to.Vignette),
             Wetness = Number(from.Wetness, to.Wetness),
             Night = Number(from.Night, to.Night),
         };

@@ -110,7 +110,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     {
         var nearest = Vector3.Clamp(m_Eye, bounds.Min, bounds.Max);
         var distance = Vector3.Distance(nearest, m_Eye);
-        return distance < 3 && bounds.Size.LengthSquared() > 50 * 50 ? 1000 : distance;
+        var great = m_Variant.HasFlag(SurfaceVariant.Indoors) ? 12 : 50;
+        return distance < 3 && bounds.Size.LengthSquared() > great * great ? 1000 : distance;
     }
 
     private void ForgetDeadScatters()

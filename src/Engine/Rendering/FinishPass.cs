@@ -8,8 +8,6 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Turns the light of a picture into the colors of a screen: bloom, exposure, film curve, tints, soft edges.</summary>
 internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
 {
-    private const float Vignette = 0.9f;
-
     private readonly BloomPass m_Bloom = new(gl, shaders, pass);
     private RenderTarget? m_Colors;
 
@@ -26,7 +24,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         }
 
         m_Colors.Begin();
-        Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, Vignette, 0, 0));
+        Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, air.Vignette, 0, 0));
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);

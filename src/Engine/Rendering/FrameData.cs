@@ -35,6 +35,9 @@ internal struct FrameData
     public LightArray LightPlaces;
     public LightArray LightColors;
     public LightArray LightBeams;
+    public Vector4 RoomLowest;
+    public Vector4 RoomHighest;
+    public Vector4 RoomEye;
 
     [InlineArray(9)]
     public struct Harmonics

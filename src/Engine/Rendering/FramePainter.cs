@@ -16,6 +16,7 @@ internal sealed class FramePainter : IDisposable
     private readonly TextureStore m_Textures;
     private readonly SkyPainter m_Sky;
     private readonly ScenePainter m_Scene;
+    private readonly RoomGloss m_RoomGloss;
     private readonly FinishPass m_Finish;
     private readonly InterfaceLayer m_Interface;
     private readonly Backdrop m_Backdrop = new();
@@ -32,6 +33,7 @@ internal sealed class FramePainter : IDisposable
         var pass = new ScreenPass(m_Gl);
         m_Sky = new SkyPainter(m_Gl, m_Shaders, pass);
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
+        m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
@@ -43,17 +45,39 @@ internal sealed class FramePainter : IDisposable
         m_Pictures++;
         Leftovers.Free(m_Gl);
         ResetState();
-        var air = Surroundings.Drawn;
-        m_Sky.Update();
         m_Textures.Bind(FrameTextures.NoiseMap, m_Noise);
-        m_Sky.Bind();
-        m_Scene.BeginFrame(air);
-
+        m_Scene.BeginFrame();
+        var air = Light(DrawList.Room);
         foreach (var camera in DrawList.Cameras)
-            if (camera.Target != null && !MayWait(camera.Target)) DrawTarget(camera, camera.Target, air);
+        {
+            if (camera.Target == null || MayWait(camera.Target)) continue;
+            // Portraits are taken in the open, whatever room the game is in.
+            var isElsewhere = DrawList.Room != null && !camera.Target.HoldsLight;
+            DrawTarget(camera, camera.Target, isElsewhere ? Light(null) : air);
+            if (isElsewhere) Light(DrawList.Room);
+        }
+
         DrawWindow(air);
         UseWindow();
         m_Interface.Draw();
+    }
+
+    /// <summary>Lights what is drawn next as in a room, or in the open.</summary>
+    private Surroundings Light(RoomLight? room)
+    {
+        var air = room?.Air ?? Surroundings.Drawn;
+        if (room != null)
+        {
+            m_RoomGloss.Bind(room);
+        }
+        else
+        {
+            m_Sky.Update();
+            m_Sky.Bind();
+        }
+
+        m_Scene.Light(air, room);
+        return air;
     }
 
     /// <summary>The window's picture before it is shown.</summary>

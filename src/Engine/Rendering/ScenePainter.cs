@@ -10,8 +10,10 @@ internal sealed class ScenePainter
     private const int HazeWidth = 320;
     private const int HazeHeight = 180;
 
-    /// <summary>The floor's mirror picture is this much smaller than the scene.</summary>
+    /// <summary>The floor's mirror picture is this much smaller than the scene; in rooms it may be softer.</summary>
     private const int MirrorShare = 2;
+
+    private const int RoomMirrorShare = 4;
 
     private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
 
@@ -30,6 +32,7 @@ internal sealed class ScenePainter
     private RenderTarget? m_BlurredMirror;
     private FrameData m_Frame;
     private Surroundings m_Air = Surroundings.Current;
+    private RoomLight? m_Room;
 
     public ScenePainter(GL gl, ShaderLibrary shaders, TextureStore textures, SkyPainter sky, ScreenPass pass)
     {
@@ -44,12 +47,16 @@ internal sealed class ScenePainter
     /// <summary>Triangles of the current frame, shadows and mirrors included.</summary>
     public int Triangles => m_Queue.Triangles;
 
-    /// <summary>Takes over the scene's light for all cameras of a frame.</summary>
-    public void BeginFrame(Surroundings air)
+    public void BeginFrame()
     {
         m_Queue.Triangles = 0;
-        m_Air = air;
         m_Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, m_FrameBlock);
+    }
+
+    /// <summary>Takes over the scene's light for the next cameras, in a room or in the open.</summary>
+    public void Light(Surroundings air, RoomLight? room)
+    {
+        (m_Air, m_Room) = (air, room);
         SkyLight.Measure(air, ref m_Frame);
         m_Frame.Time = (float)(Clock.Now % 3600);
         m_Frame.SunDirection = air.SunDirection;
@@ -61,10 +68,21 @@ internal sealed class ScenePainter
         m_Frame.Flash = m_FlashColor * Surroundings.Flash;
         m_Frame.Ambient[0] += new Vector4(m_Frame.Flash, 0);
         m_Frame.GroundLight += m_Frame.Flash * 0.3f;
+        if (room != null) TakeLight(room);
         if (air.Lamps is not { } lamps) return;
         m_Frame.LampRows = new Vector4(lamps.Spacing, lamps.Left, lamps.Right, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0));
         m_Frame.LampLight = lamps.Light * air.Night;
         m_Frame.LampHeight = lamps.Height;
+    }
+
+    private void TakeLight(RoomLight room)
+    {
+        for (var i = 0; i < room.Ambient.Length; i++) m_Frame.Ambient[i] = new Vector4(room.Ambient[i], 0);
+        m_Frame.RoomEye = new Vector4(room.Object.Position, 0);
+        // Walls without end are met where the ray points to.
+        var beyond = new Vector3(room.FollowsWalls ? 0 : 1e5f);
+        m_Frame.RoomLowest = new Vector4(room.Lowest - beyond, 0);
+        m_Frame.RoomHighest = new Vector4(room.Highest + beyond, 0);
     }
 
     public void Draw(Camera camera, RenderTarget target, SceneDetail detail)
@@ -77,7 +95,7 @@ internal sealed class ScenePainter
         var variant = ChooseVariant(camera, detail);
         if ((variant & (SurfaceVariant.Shadowed | SurfaceVariant.SoftlyShadowed)) != 0 && detail == SceneDetail.Full) DrawShadows(camera);
         SetCamera(camera, view, projection, target);
-        DrawHaze();
+        if (m_Room == null) DrawHaze();
         if (variant.HasFlag(SurfaceVariant.FloorMirror)) DrawFloorMirror(camera, view, projection, target, variant);
 
         target.Begin();
@@ -86,7 +104,7 @@ internal sealed class ScenePainter
         m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, new Frustum(view * projection, camera.Object.Forward), variant);
         m_Queue.DrawOpaque();
-        if (camera.Clear == ClearMode.Sky) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
+        if (camera.Clear == ClearMode.Sky && m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
         m_Queue.DrawSeeThrough();
         DrawSprites(camera);
         camera.EndDrawing();
@@ -97,14 +115,14 @@ internal sealed class ScenePainter
     private SurfaceVariant ChooseVariant(Camera camera, SceneDetail detail)
     {
         var level = PictureQuality.Level;
-        var variant = SurfaceVariant.None;
+        var variant = m_Room != null ? SurfaceVariant.Indoors : SurfaceVariant.None;
         if (m_Air.Lamps != null && m_Air.Night > 0.01f) variant |= SurfaceVariant.Lamps;
         if (m_Lights.Pick(camera.Object.Position, ref m_Frame) > 0 && detail != SceneDetail.Plain) variant |= SurfaceVariant.Lights;
         if (level == PictureQuality.Lowest) variant |= SurfaceVariant.Plain;
         if (detail == SceneDetail.Plain) return variant;
 
         var hasSun = camera.Clear == ClearMode.Sky || detail == SceneDetail.Overlay;
-        if (hasSun && level >= 2 && m_Air.SunColor.Y > 0.3f)
+        if (hasSun && m_Room == null && level >= 2 && m_Air.SunColor.Y > 0.3f)
             variant |= level == PictureQuality.High ? SurfaceVariant.SoftlyShadowed : SurfaceVariant.Shadowed;
         if (level == PictureQuality.High && detail == SceneDetail.Full && (m_Air.HasMirrorFloor || m_Air.Wetness > 0.05f))
             variant |= SurfaceVariant.FloorMirror;
@@ -160,7 +178,8 @@ internal sealed class ScenePainter
     /// <summary>The scene upside down, as a wet road or a polished floor at height 0 shows it; blurred for rough places.</summary>
     private void DrawFloorMirror(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target, SurfaceVariant variant)
     {
-        var (width, height) = (target.Width / MirrorShare, target.Height / MirrorShare);
+        var share = m_Room != null ? RoomMirrorShare : MirrorShare;
+        var (width, height) = (target.Width / share, target.Height / share);
         if (m_FloorMirror == null || m_FloorMirror.Width != width || m_FloorMirror.Height != height)
         {
             m_FloorMirror?.Dispose();
@@ -178,11 +197,11 @@ internal sealed class ScenePainter
         m_Gl.Clear(ClearBufferMask.DepthBufferBit);
         SetView(below, mirrored, m_FloorMirror);
         m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
-        var plain = variant & (SurfaceVariant.Lamps | SurfaceVariant.Lights);
+        var plain = variant & (SurfaceVariant.Lamps | SurfaceVariant.Lights | SurfaceVariant.Indoors);
         var frustum = new Frustum(mirrored, camera.Object.Forward) { IsUpsideDown = true };
         m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, plain);
         m_Queue.DrawOpaque();
-        m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
+        if (m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
         DrawSprites(camera);
 
         var blur = m_Shaders.Screen("stretch");
@@ -205,7 +224,8 @@ internal sealed class ScenePainter
 
     private void Clear(Camera camera)
     {
-        if (camera.Clear == ClearMode.Color)
+        // No sky will cover what lies behind the room's doors.
+        if (camera.Clear == ClearMode.Color || (camera.Clear == ClearMode.Sky && m_Room != null))
         {
             var color = camera.ClearColor;
             m_Gl.ClearColor(color.X, color.Y, color.Z, color.W);

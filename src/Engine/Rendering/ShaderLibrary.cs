@@ -67,7 +67,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (!material.Has("FLOOR") && !source.Contains("#define FLOOR", StringComparison.Ordinal))
             variant &= ~SurfaceVariant.FloorMirror;
         if (source.Contains("#define UNLIT", StringComparison.Ordinal))
-            variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned | SurfaceVariant.Near;
+            variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned | SurfaceVariant.Near | SurfaceVariant.Indoors;
         return Surface(material.Shader, $"{Words(material)} {Words(variant)}");
     }
 
@@ -133,6 +133,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (variant.HasFlag(SurfaceVariant.FloorMirror)) words.Add("FLOORMIRROR");
         if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAINLY_LIT");
         if (variant.HasFlag(SurfaceVariant.Near)) words.Add("NOFOG NEAR");
+        if (variant.HasFlag(SurfaceVariant.Indoors)) words.Add("INDOORS NOFOG");
         return string.Join(' ', words);
     }
 

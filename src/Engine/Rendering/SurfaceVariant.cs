@@ -27,4 +27,7 @@ internal enum SurfaceVariant
 
     /// <summary>Too near to the eye for any fog.</summary>
     Near = 512,
+
+    /// <summary>In a closed room, which has no sun, no sky and no fog.</summary>
+    Indoors = 1024,
 }

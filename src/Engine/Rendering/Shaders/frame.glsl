@@ -29,6 +29,9 @@ layout(std140) uniform Frame
     vec4 LightPlaces[MOST_LIGHTS];
     vec4 LightColors[MOST_LIGHTS];
     vec4 LightBeams[MOST_LIGHTS];
+    vec4 RoomLowest;
+    vec4 RoomHighest;
+    vec4 RoomEye;
 };
 
 uniform sampler2D SkyMap;
@@ -53,6 +56,23 @@ vec2 skyPlace(vec3 d)
     return vec2(atan(d.x, d.z) / (2.0 * PI) + 0.5, 0.5 + 0.5 * sign(height) * sqrt(abs(height) / (PI * 0.5)));
 }
 
+#ifdef INDOORS
+// What is known to be nothing need not be calculated.
+#define SunLight vec3(0.0)
+
+/// The point that mirrors; a surface sets it before it asks for a reflection.
+vec3 mirror = vec3(0.0);
+
+/// The room as a polished thing shows it: its picture was taken from one place, so the ray is followed to the wall first.
+vec3 reflection(vec3 d, float blur)
+{
+    vec3 ways = max((RoomLowest.xyz - mirror) / d, (RoomHighest.xyz - mirror) / d);
+    vec3 met = mirror + d * min(ways.x, min(ways.y, ways.z)) - RoomEye.xyz;
+    met /= abs(met.x) + abs(met.y) + abs(met.z);
+    vec2 place = met.y < 0.0 ? (1.0 - abs(met.zx)) * (step(0.0, met.xz) * 2.0 - 1.0) : met.xz;
+    return textureLod(GlossMap, place * 0.5 + 0.5, blur + 0.8).rgb;
+}
+#else
 /// The surroundings as a polished thing shows them; 0 is sharp, 5 is blurred.
 vec3 reflection(vec3 d, float blur)
 {
@@ -65,6 +85,7 @@ float pixelWidth(float far)
 {
     return far * PixelSize.y * 2.0 / length(vec3(ViewProjection[0].y, ViewProjection[1].y, ViewProjection[2].y));
 }
+#endif
 
 float random(vec2 p)
 {

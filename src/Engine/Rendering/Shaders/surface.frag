@@ -11,6 +11,12 @@ in float atSunShare;
 in vec4 atFog;
 #endif
 
+#ifdef HAS_LightMap
+in vec2 atLightPlace;
+in vec3 atLight;
+uniform sampler2D LightMap;
+#endif
+
 out vec4 result;
 
 #if defined(PLAINLY_LIT) && !defined(COATED)
@@ -71,7 +77,12 @@ void main()
     float against = max(-dot(toEye, SunDirection), 0.0);
     against *= against;
     float direct = mix(max(facing, 0.0), max(facing * 0.62 + 0.38, 0.0) + against * against * 0.9, looks.throughLight);
-#ifdef CABIN
+#ifdef HAS_LightMap
+    vec4 measured = texture(LightMap, atLightPlace);
+    vec3 received = measured.rgb * atLight * (measured.a * measured.a * 16.0);
+    // Dark corners have little to mirror.
+    looks.occlusion *= clamp(dot(received, vec3(0.5)), 0.0, 1.0);
+#elif defined(CABIN)
     // The eye adapts to the dark around it; at night the displays shed a little light of their own.
     float cabin = clamp(2.0 - 1.1 * corner.distance, 0.0, 1.0);
     vec3 received = SunLight * (direct * sun) + atAmbient * max(looks.occlusion, 0.55 * cabin)
@@ -88,6 +99,9 @@ void main()
     color = looks.color * received;
 
 #ifndef MATTE
+#ifdef INDOORS
+    mirror = corner.position;
+#endif
     float edge = 1.0 - max(dot(n, toEye), 0.0);
     edge = edge * edge * edge * edge * edge;
     vec3 mirrored = reflect(-toEye, n);
@@ -100,6 +114,10 @@ void main()
 #ifdef COATED
     // Below the clear coat a blurred picture of the surroundings will do.
     vec3 around = atAmbient * looks.occlusion;
+#ifdef INDOORS
+    // A room is too uneven for that: metal paint lives from its lamps and dark corners.
+    around = mix(around, reflection(mirrored, 1.0 + looks.roughness * 5.0) * looks.occlusion, 0.6);
+#endif
 #else
     vec3 around = reflection(mirrored, 1.0 + looks.roughness * 5.0) * looks.occlusion;
 #endif

@@ -15,6 +15,12 @@ layout(location = 9) in vec4 JointShares;
 uniform mat4 JointPlaces[MOST_JOINTS];
 #endif
 
+#ifdef HAS_LightMap
+layout(location = 10) in vec2 LightPlace;
+out vec2 atLightPlace;
+out vec3 atLight;
+#endif
+
 out vec3 atPosition;
 out vec3 atNormal;
 out vec3 atObjectPosition;
@@ -56,7 +62,14 @@ void main()
     corner.objectPosition = Position;
     corner.objectNormal = Normal;
     corner.uv = TextureCoordinate;
+#ifdef HAS_LightMap
+    // Here the color is light, written as in the picture of light.
+    atLightPlace = LightPlace;
+    atLight = VertexColor.rgb * (VertexColor.a * VertexColor.a * 16.0);
+    corner.color = vec4(1.0);
+#else
     corner.color = VertexColor;
+#endif
     corner.tint = TintAndVariation.rgb;
     corner.variation = TintAndVariation.a;
     corner.distance = distance(corner.position, CameraPosition);
@@ -71,6 +84,10 @@ void main()
     atTexture = corner.uv;
     atColor = corner.color;
     atAmbient = ambient(corner.normal);
+#ifdef INDOORS
+    // Things stand on the floor and shade their own feet.
+    atAmbient *= mix(0.5, 1.0, smoothstep(0.0, 0.85, corner.position.y));
+#endif
     atTint = vec4(corner.tint, corner.variation);
     gl_Position = ViewProjection * vec4(corner.position, 1.0);
 

@@ -1,0 +1,20 @@
+namespace Duneshift.Content.Rooms;
+
+/// <summary>A four-cornered area that sheds light, such as a tube or a window.</summary>
+/// <param name="Corner">The lower left one, seen from its bright side.</param>
+/// <param name="Light">What each point of the area sends out.</param>
+/// <param name="Looks">How many points of it are looked at for soft shadows.</param>
+/// <param name="IsRound">Shines to the back and the sides as well.</param>
+internal sealed record Lamp(Vector3 Corner, Vector3 Right, Vector3 Up, Vector3 Light, int Looks, bool IsRound)
+{
+    public Vector3 Center { get; } = Corner + (Right + Up) / 2;
+
+    public Vector3 Facing { get; } = Vector3.Normalize(Vector3.Cross(Up, Right));
+
+    public float Area { get; } = Vector3.Cross(Up, Right).Length();
+
+    public float Reach { get; } = (Right.Length() + Up.Length()) / 2;
+
+    public static Lamp Around(Vector3 center, Vector3 halfRight, Vector3 halfUp, Vector3 light, int looks = 4, bool isRound = false) =>
+        new(center - halfRight - halfUp, halfRight * 2, halfUp * 2, light, looks, isRound);
+}

@@ -1,0 +1,110 @@
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
+using static System.MathF;
+
+namespace Duneshift.Content.Rooms;
+
+/// <summary>What cars and people get of a room: a picture of all around to mirror, and the light from every side.</summary>
+internal sealed class Panorama(RoomDraft room, RoomScene scene)
+{
+    private const int Size = 1024;
+    private const int Looks = 512;
+
+    /// <summary>The floor below a car is in its shadow, and shows in its doors.</summary>
+    private const float LeastFloor = 0.12f;
+
+    private const float FloorBelow = 0.45f;
+
+    public Vector3 Eye { get; } = new(0, 1.3f, 0);
+
+    /// <summary>All around as an octahedron that was unfolded: up in the middle, down in the corners.</summary>
+    public Texture Paint()
+    {
+        var light = new Vector3[Size * Size];
+        Parallel.For(0, Size, y =>
+        {
+            for (var x = 0; x < Size; x++) light[y * Size + x] = Look(x + 0.5f, y + 0.5f);
+        });
+        var pixels = new uint[Size * Size];
+        Parallel.For(0, Size, y =>
+        {
+            for (var x = 0; x < Size; x++) pixels[y * Size + x] = LightCode.Of(IsEdge(light, x, y) ? Soft(x, y) : light[y * Size + x]);
+        });
+        return Texture.FromPixels(
+            $"{room.Name}Around_Light", Size, Size, MemoryMarshal.AsBytes<uint>(pixels).ToArray(), isColor: false);
+    }
+
+    /// <summary>Nine harmonics of the light around a car, the mean of all places where one may stand.</summary>
+    public Vector3[] Measure()
+    {
+        var sums = new Vector3[9];
+        foreach (var stand in room.Stands)
+        {
+            for (var i = 0; i < Looks; i++)
+            {
+                var y = 1 - (2 * i + 1f) / Looks;
+                var (sin, cos) = SinCos(i * 2.39996323f);
+                var d = new Vector3(Sqrt(1 - y * y) * cos, y, Sqrt(1 - y * y) * sin);
+                var light = Vector3.Min(scene.Seen(stand, d), new Vector3(40)) * ((d.Y < 0 ? FloorBelow : 1) / (Looks * room.Stands.Length));
+                sums[0] += light;
+                sums[1] += light * (2 * d.Y);
+                sums[2] += light * (2 * d.Z);
+                sums[3] += light * (2 * d.X);
+                sums[4] += light * (3.75f * d.X * d.Y);
+                sums[5] += light * (3.75f * d.Y * d.Z);
+                sums[6] += light * (0.3125f * (3 * d.Z * d.Z - 1));
+                sums[7] += light * (3.75f * d.X * d.Z);
+                sums[8] += light * (0.9375f * (d.X * d.X - d.Y * d.Y));
+            }
+        }
+
+        return sums;
+    }
+
+    /// <summary>Lamps are so much brighter than all else that their rims need many looks.</summary>
+    private static bool IsEdge(Vector3[] light, int x, int y)
+    {
+        var (least, most) = (float.MaxValue, 0f);
+        for (var dy = -1; dy <= 1; dy++)
+        for (var dx = -1; dx <= 1; dx++)
+        {
+            var there = light[Math.Clamp(y + dy, 0, Size - 1) * Size + Math.Clamp(x + dx, 0, Size - 1)];
+            var strength = MathF.Max(there.X, MathF.Max(there.Y, there.Z));
+            (least, most) = (MathF.Min(least, strength), MathF.Max(most, strength));
+        }
+
+        return most - least > 1;
+    }
+
+    /// <summary>The mean of many looks around a texel, fading over 1.6 texels.</summary>
+    private Vector3 Soft(int x, int y)
+    {
+        const int steps = 8;
+        const float reach = 1.6f;
+        var (sum, weight) = (Vector3.Zero, 0f);
+        for (var i = 0; i < steps * steps; i++)
+        {
+            var off = new Vector2((i % steps + 0.5f) / steps * 2 - 1, (i / steps + 0.5f) / steps * 2 - 1);
+            var share = (1 - Abs(off.X)) * (1 - Abs(off.Y));
+            sum += Look(x + 0.5f + off.X * reach, y + 0.5f + off.Y * reach) * share;
+            weight += share;
+        }
+
+        return sum / weight;
+    }
+
+    private Vector3 Look(float x, float y)
+    {
+        var flat = new Vector2(x, y) / Size * 2 - Vector2.One;
+        var height = 1 - Abs(flat.X) - Abs(flat.Y);
+        if (height < 0) flat = new Vector2((1 - Abs(flat.Y)) * SignOf(flat.X), (1 - Abs(flat.X)) * SignOf(flat.Y));
+        var way = Vector3.Normalize(new Vector3(flat.X, height, flat.Y));
+        var light = scene.Seen(Eye, way);
+        if (way.Y >= 0) return light;
+        // Reflections of the floor mostly come from near the car that mirrors it.
+        var distance = Eye.Y / -way.Y * Sqrt(1 - way.Y * way.Y);
+        return light * MathF.Min(LeastFloor + 0.55f * distance, 1);
+    }
+
+    private static float SignOf(float value) => value < 0 ? -1 : 1;
+}

@@ -1,0 +1,68 @@
+using Duneshift.Content.Modelling;
+
+namespace Duneshift.Content.Rooms;
+
+/// <summary>Things of a room that make up one mesh: flat faces lit texel by texel, and round shapes lit at their corners.</summary>
+internal sealed class RoomPart(string name)
+{
+    public string Name { get; } = name;
+
+    /// <summary>Only stops light, as the outside of the walls does.</summary>
+    public bool IsUnseen { get; init; }
+
+    /// <summary>Left out at the lowest quality.</summary>
+    public bool IsTrifle { get; init; }
+
+    public List<RoomFace> Faces { get; } = [];
+
+    public MeshDraft Round { get; } = new();
+
+    /// <summary>Where the corners of the round shapes begin in the list of all points of light.</summary>
+    public int First { get; set; }
+
+    /// <summary>Moves and turns what is added next.</summary>
+    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+
+    /// <summary>Stands the next things on a place of the floor, turned about the upright axis.</summary>
+    public void MoveTo(Vector3 position, float degrees = 0) =>
+        Place = Matrix4x4.CreateRotationY(degrees * MathF.PI / 180) * Matrix4x4.CreateTranslation(position);
+
+    /// <summary>A flat face by its lower left corner, its way right and its way up, as seen from the front.</summary>
+    public RoomFace Face(Vector3 corner, Vector3 right, Vector3 up, Finish finish, float density = 9)
+    {
+        var face = new RoomFace(
+            Vector3.Transform(corner, Place), Vector3.TransformNormal(right, Place), Vector3.TransformNormal(up, Place), finish, density);
+        Faces.Add(face);
+        return face;
+    }
+
+    /// <summary>A box by the middle of its lower face, without the sides that nobody sees.</summary>
+    public void Box(Vector3 foot, Vector3 size, Finish finish, BoxSides without = BoxSides.Bottom, float density = 9)
+    {
+        var (x, y, z) = (new Vector3(size.X, 0, 0), new Vector3(0, size.Y, 0), new Vector3(0, 0, size.Z));
+        var near = foot - (x + z) / 2;
+        Add(BoxSides.Front, near, x, y);
+        Add(BoxSides.Back, near + x + z, -x, y);
+        Add(BoxSides.Left, near + z, -z, y);
+        Add(BoxSides.Right, near + x, z, y);
+        Add(BoxSides.Top, near + y, x, z);
+        Add(BoxSides.Bottom, near + z, x, -z);
+
+        void Add(BoxSides side, Vector3 corner, Vector3 right, Vector3 up)
+        {
+            if (!without.HasFlag(side)) Face(corner, right, up, finish, density);
+        }
+    }
+
+    public void Tube(float radius, int segments, Finish finish, params Vector3[] path) =>
+        Round.Tube(radius, segments, finish, [.. path.Select(point => Vector3.Transform(point, Place))]);
+
+    /// <summary>A round bar with closed ends.</summary>
+    public void Rod(Vector3 from, Vector3 to, float radius, int segments, Finish finish)
+    {
+        Tube(radius, segments, finish, from, to);
+        var along = Vector3.Normalize(Vector3.TransformNormal(to - from, Place));
+        Round.Disc(Vector3.Transform(from, Place), -along, radius, segments, finish);
+        Round.Disc(Vector3.Transform(to, Place), along, radius, segments, finish);
+    }
+}

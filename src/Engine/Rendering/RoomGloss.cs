@@ -1,0 +1,35 @@
+using Duneshift.Engine.Drawing;
+using Silk.NET.OpenGL;
+using Texture = Duneshift.Engine.Drawing.Texture;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>What glossy things mirror in a closed room: its picture as light, sharp and blurred.</summary>
+internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textures, ScreenPass pass)
+{
+    private Texture? m_Source;
+    private RenderTarget? m_Light;
+
+    /// <summary>Takes the place of the sky's reflections.</summary>
+    public void Bind(RoomLight room)
+    {
+        if (room.Panorama is not { } panorama) return;
+        if (m_Source != panorama) Decode(panorama);
+        FrameTextures.Bind(gl, FrameTextures.GlossMap, m_Light!.Color);
+    }
+
+    private void Decode(Texture panorama)
+    {
+        m_Light?.Dispose();
+        m_Source = panorama;
+        m_Light = new RenderTarget(gl, panorama.Width, panorama.Height, InternalFormat.R11fG11fB10f, hasDepth: false) { HasMipmaps = true };
+        m_Light.Begin();
+        gl.Disable(EnableCap.DepthTest);
+        shaders.Screen("decode").Use();
+        textures.Bind(FrameTextures.Picture, panorama);
+        pass.Draw();
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Light.Color);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        gl.Enable(EnableCap.DepthTest);
+    }
+}
