@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Catalogues;
@@ -7,11 +6,10 @@ namespace Duneshift.Game.Catalogues;
 /// <summary>All paints.</summary>
 public sealed class ColorManager
 {
-    private static ColorManager? m_Instance;
+    private static readonly OnePerRun<ColorManager> m_Instance =
+        new(() => new ColorManager(DataAssets.Load<ColorLibrary>("ColorLibrary")));
 
     private readonly Dictionary<string, ColorInfo> m_Colors = [];
-
-    static ColorManager() => HostReset.Register(() => m_Instance = null);
 
     internal ColorManager(ColorLibrary? library)
     {
@@ -20,7 +18,7 @@ public sealed class ColorManager
             if (!m_Colors.TryAdd(color.Name, color)) Log.Error($"DUPLICATE COLOR ENTRY! {color.Name}");
     }
 
-    public static ColorManager Instance => m_Instance ??= new ColorManager(DataAssets.Load<ColorLibrary>("ColorLibrary"));
+    public static ColorManager Instance => m_Instance.Value;
 
     public List<ColorInfo>? Colors { get; }
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
@@ -15,12 +14,10 @@ public sealed class CustomizationRepository
     /// <summary>The pack of the gear that comes with the game.</summary>
     private const string ShippedPack = "gear";
 
-    private static CustomizationRepository? m_Instance;
+    private static readonly OnePerRun<CustomizationRepository> m_Instance = new(() => new CustomizationRepository(LoadLibrary()));
 
     private readonly List<CustomizationInfo>[] m_Infos = [[], [], []];
     private readonly List<Texture> m_Tiers;
-
-    static CustomizationRepository() => HostReset.Register(() => m_Instance = null);
 
     internal CustomizationRepository(CustomizationLibrary? library)
     {
@@ -40,7 +37,7 @@ public sealed class CustomizationRepository
     /// <summary>Raised once the gear of the pack can be worn.</summary>
     public event Action? Downloaded;
 
-    public static CustomizationRepository Instance => m_Instance ??= new CustomizationRepository(LoadLibrary());
+    public static CustomizationRepository Instance => m_Instance.Value;
 
     public CustomizationInfo? DefaultHelmet { get; }
 

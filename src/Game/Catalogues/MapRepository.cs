@@ -1,4 +1,3 @@
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
@@ -10,13 +9,12 @@ public sealed class MapRepository
 {
     public const string DefaultMap = "Map1";
 
-    private static MapRepository? m_Instance;
+    private static readonly OnePerRun<MapRepository> m_Instance =
+        new(() => new MapRepository(DataAssets.Load<MapLibrary>("MapLibrary")));
 
     private readonly Dictionary<string, MapItem> m_Maps = [];
     private readonly List<MapItem> m_MapList = [];
     private readonly List<string> m_LoadedBundles = [];
-
-    static MapRepository() => HostReset.Register(() => m_Instance = null);
 
     internal MapRepository(MapLibrary? library)
     {
@@ -27,7 +25,7 @@ public sealed class MapRepository
     /// <summary>Raised with the map's name once its delivered model can be used.</summary>
     public event Action<string>? MapDownloaded;
 
-    public static MapRepository Instance => m_Instance ??= new MapRepository(DataAssets.Load<MapLibrary>("MapLibrary"));
+    public static MapRepository Instance => m_Instance.Value;
 
     public List<MapItem> MapList => m_MapList;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Hosting;
 using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Catalogues;
@@ -8,11 +7,10 @@ namespace Duneshift.Game.Catalogues;
 /// <summary>All skins, and which car may wear which.</summary>
 public sealed class SkinManager
 {
-    private static SkinManager? m_Instance;
+    private static readonly OnePerRun<SkinManager> m_Instance =
+        new(() => new SkinManager(DataAssets.Load<SkinLibrary>("SkinLibrary"), VehicleRepository.Instance.CarList));
 
     private readonly Dictionary<string, SkinInfo> m_Skins = [];
-
-    static SkinManager() => HostReset.Register(() => m_Instance = null);
 
     internal SkinManager(SkinLibrary? library, IReadOnlyList<CarRepoItem> cars)
     {
@@ -26,8 +24,7 @@ public sealed class SkinManager
         }
     }
 
-    public static SkinManager Instance =>
-        m_Instance ??= new SkinManager(DataAssets.Load<SkinLibrary>("SkinLibrary"), VehicleRepository.Instance.CarList);
+    public static SkinManager Instance => m_Instance.Value;
 
     public List<SkinInfo>? Skins { get; }
 

@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Core;
 using Duneshift.Game.Online;
@@ -13,13 +12,11 @@ public sealed partial class VehicleRepository
     /// <summary>Shown wherever the wanted car is not on the device.</summary>
     public const string PlaceholderCar = "G6";
 
-    private static VehicleRepository? m_Instance;
+    private static readonly OnePerRun<VehicleRepository> m_Instance = new(() => Create());
 
     private readonly Dictionary<string, CarRepoItem> m_Cars = [];
     private readonly List<CarRepoItem> m_CarList = [];
     private readonly Dictionary<string, string> m_FallbackColors = new() { ["Prius"] = "cyan" };
-
-    static VehicleRepository() => HostReset.Register(() => m_Instance = null);
 
     internal VehicleRepository(VehicleLibrary? library)
     {
@@ -30,7 +27,7 @@ public sealed partial class VehicleRepository
     /// <summary>Raised with the car's name once its delivered model can be used.</summary>
     public event Action<string>? VehicleDownloaded;
 
-    public static VehicleRepository Instance => m_Instance ??= Create();
+    public static VehicleRepository Instance => m_Instance.Value;
 
     public List<CarRepoItem> CarList => m_CarList;
 

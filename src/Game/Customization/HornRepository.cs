@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Core;
 
@@ -11,13 +10,11 @@ public sealed class HornRepository
     private const string PackName = "hornpack";
     private const string SoundName = "Horn";
 
-    private static HornRepository? m_Instance;
+    private static readonly OnePerRun<HornRepository> m_Instance = new(() => new HornRepository(PackLibrary.Load("sounds/horn")));
 
     private readonly Dictionary<int, HornInfo> m_Horns = [];
     private readonly List<HornInfo> m_HornList = [];
     private bool m_PackDownloaded;
-
-    static HornRepository() => HostReset.Register(() => m_Instance = null);
 
     internal HornRepository(Pack? shipped)
     {
@@ -29,7 +26,7 @@ public sealed class HornRepository
     /// <summary>Raised once the horns of the pack can be heard.</summary>
     public event Action? Downloaded;
 
-    public static HornRepository Instance => m_Instance ??= new HornRepository(PackLibrary.Load("sounds/horn"));
+    public static HornRepository Instance => m_Instance.Value;
 
     public HornInfo? DefaultHorn { get; }
 

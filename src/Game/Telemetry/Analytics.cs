@@ -1,31 +1,13 @@
 using System.Text.Json;
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
-using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Telemetry;
 
 /// <summary>The one place through which the game reports what players do. Reports stay on the device, in an event log.</summary>
-public sealed partial class Analytics : Component
+public sealed partial class Analytics : Manager<Analytics>
 {
     private const string FileName = "events.jsonl";
-
-    private static Analytics? m_instance;
-
-    static Analytics() => HostReset.Register(() => m_instance = null);
-
-    public static Analytics Instance
-    {
-        get
-        {
-            if (m_instance.Exists()) return m_instance;
-            var place = new SceneObject(nameof(Analytics));
-            place.KeepAcrossLoads();
-            return m_instance = place.Add<Analytics>();
-        }
-    }
 
     public void SendFunnelEvent(FunnelEvent step)
     {

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Core.Avatars;
@@ -10,11 +9,11 @@ public sealed partial class AvatarManager
 {
     private readonly Dictionary<int, AvatarInfo> m_Avatars = [];
 
-    static AvatarManager() => HostReset.Register(() => Instance = new AvatarManager());
+    private static readonly OnePerRun<AvatarManager> m_Instance = new(() => new AvatarManager());
 
     private AvatarManager() { }
 
-    public static AvatarManager Instance { get; private set; } = new();
+    public static AvatarManager Instance => m_Instance.Value;
 
     /// <summary>A player who wears an avatar of the shop has an address that names it in place of a picture.</summary>
     public static bool TryReadUrl(string url, out int avatarId)

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.Configuration;
 
@@ -12,7 +11,7 @@ public sealed partial class Config
 
     private static readonly int[] m_DefaultMatchMakingSeconds = [2, 2, 3, 3, 4, 4, 6, 6, 9, 9];
 
-    private static Config? m_Instance;
+    private static readonly OnePerRun<Config> m_Instance = new(() => new Config());
 
     private readonly Dictionary<string, double> m_Numbers = [];
     private List<int>? m_MatchMakingSeconds;
@@ -30,8 +29,6 @@ public sealed partial class Config
     private SuperCarSettings m_SuperCarSettings = new();
     private DrivingSettings m_DrivingSettings = new();
 
-    static Config() => HostReset.Register(() => m_Instance = null);
-
     private Config()
     {
         RemoteConfiguration.Loaded += ReadConfigValues;
@@ -41,7 +38,7 @@ public sealed partial class Config
     /// <summary>Raised after each reading, successful or not.</summary>
     public event Action? OnRemoteConfigInited;
 
-    public static Config Instance => m_Instance ??= new Config();
+    public static Config Instance => m_Instance.Value;
 
     /// <summary>Set once a document was read to its end.</summary>
     public bool RemoteConfigInited { get; private set; }

@@ -1,16 +1,13 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>Which release this is.</summary>
 public sealed class CorvaneVersions
 {
-    private static CorvaneVersions? m_Current;
+    private static readonly OnePerRun<CorvaneVersions> m_Current = new(Load);
 
-    static CorvaneVersions() => HostReset.Register(() => m_Current = null);
-
-    public static CorvaneVersions Current => m_Current ??= Load();
+    public static CorvaneVersions Current => m_Current.Value;
 
     public string Version { get; set; } = "0.1";
 

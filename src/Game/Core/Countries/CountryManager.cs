@@ -7,12 +7,13 @@ namespace Duneshift.Game.Core.Countries;
 /// <summary>Finds countries with their flags, by the letters or by the number of their code.</summary>
 public sealed class CountryManager
 {
-    private static CountryManager? m_Instance;
+    private static readonly OnePerRun<CountryManager> m_Instance =
+        new(() => new CountryManager(DataAssets.Load<CountryLibrary>("CountryLibrary", pack: "flags")));
 
     private readonly Dictionary<string, Country> m_Countries = [];
     private readonly Dictionary<int, Country> m_UnCodeToCountries = [];
 
-    static CountryManager() => HostReset.Register(() => (m_Instance, PlayerCode) = (null, null));
+    static CountryManager() => HostReset.Register(() => PlayerCode = null);
 
     internal CountryManager(CountryLibrary? library)
     {
@@ -21,8 +22,7 @@ public sealed class CountryManager
         foreach (var country in Countries ?? []) Add(country);
     }
 
-    public static CountryManager Instance =>
-        m_Instance ??= new CountryManager(PackLibrary.Load("flags")?.Table<CountryLibrary>("CountryLibrary"));
+    public static CountryManager Instance => m_Instance.Value;
 
     /// <summary>The country of the player, once it is known.</summary>
     public static string? PlayerCode { get; set; }

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Helpers;
@@ -9,21 +8,10 @@ namespace Duneshift.Game.Core.Helpers;
 /// </summary>
 public abstract class Manager<T> : Component where T : Manager<T>, new()
 {
-    private static T? m_Instance;
+    private static readonly OnePerRun<T> m_Instance =
+        new(() => new SceneObject(typeof(T).Name).Add<T>(), manager => manager.Object.KeepAcrossLoads());
 
-    static Manager() => HostReset.Register(() => m_Instance = null);
-
-    public static T Instance
-    {
-        get
-        {
-            if (m_Instance != null) return m_Instance;
-            var place = new SceneObject(typeof(T).Name);
-            m_Instance = place.Add<T>();
-            place.KeepAcrossLoads();
-            return m_Instance;
-        }
-    }
+    public static T Instance => m_Instance.Value;
 
     /// <summary>Makes sure that there is one.</summary>
     public void Initialize() { }

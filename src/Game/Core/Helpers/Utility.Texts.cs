@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
@@ -26,7 +27,7 @@ public static partial class Utility
         JsonSerializer.Deserialize<T>(JsonSerializer.SerializeToUtf8Bytes(obj, PackJson.Options), PackJson.Options)!;
 
     /// <summary>Reads a record; a text that does not hold one is logged.</summary>
-    public static bool JsonConvertTryDeserializeObject<T>(string? json, out T? result) where T : class
+    public static bool JsonConvertTryDeserializeObject<T>(string? json, [NotNullWhen(true)] out T? result) where T : class
     {
         result = null;
         try

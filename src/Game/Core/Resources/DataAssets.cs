@@ -7,13 +7,12 @@ namespace Duneshift.Game.Core.Resources;
 public static class DataAssets
 {
     /// <summary>The table, or nothing when it is missing or damaged.</summary>
-    public static T? Load<T>(string name) where T : class
+    public static T? Load<T>(string name, string pack = "catalogues") where T : class
     {
-        var pack = PackLibrary.Load("catalogues");
-        if (pack == null || !pack.Has($"{name}.json")) return null;
+        if (PackLibrary.Load(pack) is not { } tables || !tables.Has($"{name}.json")) return null;
         try
         {
-            return pack.Table<T>(name);
+            return tables.Table<T>(name);
         }
         catch (Exception fault) when (fault is PackException or System.Text.Json.JsonException)
         {

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
@@ -12,11 +11,11 @@ public sealed class ResourceManager
     /// <summary>Names that shaders had in older packs.</summary>
     private static readonly string[] m_FormerStandardShaders = ["Mobile/Diffuse", "Custom/Corvane Standard"];
 
-    static ResourceManager() => HostReset.Register(() => Instance = new ResourceManager());
+    private static readonly OnePerRun<ResourceManager> m_Instance = new(() => new ResourceManager());
 
     private ResourceManager() { }
 
-    public static ResourceManager Instance { get; private set; } = new();
+    public static ResourceManager Instance => m_Instance.Value;
 
     public GameResources GameResources
     {

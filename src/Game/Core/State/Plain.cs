@@ -1,6 +1,6 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
-using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Core.State;
@@ -16,26 +16,13 @@ internal static class Plain
         Number(otherwise ? 1 : 0).As(number => number > 0, flag => flag ? 1 : 0);
 
     public static StoredForm<T> Choice<T>(T otherwise) where T : struct, Enum =>
-        Number(Convert.ToInt32(otherwise, CultureInfo.InvariantCulture))
-            .As(number => (T)Enum.ToObject(typeof(T), number), choice => Convert.ToInt32(choice, CultureInfo.InvariantCulture));
+        Number(Unsafe.BitCast<T, int>(otherwise)).As(Unsafe.BitCast<int, T>, Unsafe.BitCast<T, int>);
 
     public static StoredForm<string> Text(string otherwise = "") => new(text => text.Length == 0 ? otherwise : text, text => text);
 
     /// <summary>A record as JSON; one that cannot be read starts anew.</summary>
     public static StoredForm<T> Record<T>(Func<T> otherwise) where T : class => new(
-        text =>
-        {
-            if (text.Length == 0) return otherwise();
-            try
-            {
-                return JsonSerializer.Deserialize<T>(text, PackJson.Options) ?? otherwise();
-            }
-            catch (JsonException fault)
-            {
-                Log.Warning($"The stored {typeof(T).Name} cannot be read and starts anew: {fault.Message}");
-                return otherwise();
-            }
-        },
+        text => text.Length > 0 && Utility.JsonConvertTryDeserializeObject<T>(text, out var record) ? record : otherwise(),
         record => JsonSerializer.Serialize(record, PackJson.Options));
 
     /// <summary>The same text for another type.</summary>

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Hosting;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Core;
 
@@ -7,9 +6,9 @@ namespace Duneshift.Game.Menus;
 /// <summary>Knows which hints are due. What was shown counts for this run alone.</summary>
 public sealed class TutorialManager
 {
-    static TutorialManager() => HostReset.Register(() => Instance = new TutorialManager());
+    private static readonly OnePerRun<TutorialManager> m_Instance = new(() => new TutorialManager());
 
-    public static TutorialManager Instance { get; private set; } = new();
+    public static TutorialManager Instance => m_Instance.Value;
 
     public bool TiltTutorialShown { get; set; }
 
