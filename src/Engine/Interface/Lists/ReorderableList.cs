@@ -35,13 +35,6 @@ public class ReorderableList : Element, IDragHandler
         Size = new Vector2(Math.Min(Columns, m_Items.Count) * Step.X, rows * Step.Y);
     }
 
-    public void RemoveItems()
-    {
-        m_Dragged = null;
-        foreach (var item in m_Items) item.Destroy();
-        m_Items.Clear();
-    }
-
     public bool TakesDrag(PointerPress press) => CanDrag && ItemOf(press) != null;
 
     public void OnDragStarted(PointerPress press)
