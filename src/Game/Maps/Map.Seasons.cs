@@ -1,7 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Maps;
 
@@ -24,7 +23,7 @@ public sealed partial class Map
                     Utility.SetMaterialEmission(seasonal, emissiveList.Contains(name));
                 }
 
-                if (GameManager.AssignShaders) ResourceManager.Instance.ApplyRuntimeShader(materials[i]);
+                if (RaceContext.AssignShaders) ResourceManager.Instance.ApplyRuntimeShader(materials[i]);
             }
 
             renderer.Materials = materials;
@@ -58,7 +57,7 @@ public sealed partial class Map
     /// <summary>Gives whatever throws out particles below an object the shaders of the running build.</summary>
     public void ApplyParticleSystemMaterials(SceneObject parent)
     {
-        if (!GameManager.AssignShaders) return;
+        if (!RaceContext.AssignShaders) return;
         foreach (var particles in parent.GetAllBelow<ParticleSource>())
             foreach (var material in particles.Get<Renderer>()?.Materials ?? [])
                 ResourceManager.Instance.ApplyRuntimeShader(material);

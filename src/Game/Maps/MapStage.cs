@@ -1,6 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Maps;
 
@@ -11,6 +10,9 @@ public sealed class MapStage : Component
     private const float Reach = 500;
 
     private bool m_UserCarIn;
+
+    /// <summary>Raised with the stage's weather when the player comes to it in an endless race.</summary>
+    public event Action<Weather>? WeatherCame;
 
     /// <summary>Shown only at night.</summary>
     public SceneObject? NightObjects { get; set; }
@@ -31,16 +33,16 @@ public sealed class MapStage : Component
 
     public void OnUserEntered()
     {
-        if (GameManager.GameMode != EnGameMode.Single || GameManager.SinglePlayerMode != EnSinglePlayerMode.Endless) return;
-        GameManager.Instance!.Weather = CalculateWeather(GameManager.Season);
+        if (RaceContext.GameMode != EnGameMode.Single || RaceContext.SinglePlayerMode != EnSinglePlayerMode.Endless) return;
+        WeatherCame?.Invoke(CalculateWeather(RaceContext.Season));
     }
 
     public void OnUserLeft() { }
 
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenChecks != 0 || GameManager.Instance?.UserCar.OrNone() is not { } car) return;
-        var isIn = MathF.Abs(car.Object.Position.Z - Object.Position.Z) < Reach;
+        if (Clock.Frame % FramesBetweenChecks != 0 || RaceContext.Player.OrNone() is not { } car) return;
+        var isIn = MathF.Abs(car.Position.Z - Object.Position.Z) < Reach;
         if (isIn == m_UserCarIn) return;
         if (isIn) OnUserEntered();
         m_UserCarIn = isIn;

@@ -21,18 +21,15 @@ public sealed partial class GameManager
 
     public const string Feature_DynamicDistance = "DynamicDistance";
 
-    public const int LayerNetworkCar = 8;
-    public const int LayerGround = 9;
-    public const int LayerSideBarrier = 10;
-    public const int LayerUserCar = 11;
-    public const int LayerCarAI = 12;
-
-    /// <summary>The zone around a traffic car that the player leaves by overtaking it.</summary>
-    public const int LayerNear = 13;
-
-    public const int LayerFinishLine = 15;
-    public const int LayerDriverArms = 16;
-    public const int LayerAlphas = 17;
-    public const int LayerPickupItem = 18;
-    public const int LayerObstacle = 19;
+    public const int LayerNetworkCar = Layers.NetworkCar;
+    public const int LayerGround = Layers.Ground;
+    public const int LayerSideBarrier = Layers.SideBarrier;
+    public const int LayerUserCar = Layers.UserCar;
+    public const int LayerCarAI = Layers.CarAI;
+    public const int LayerNear = Layers.Near;
+    public const int LayerFinishLine = Layers.FinishLine;
+    public const int LayerDriverArms = Layers.DriverArms;
+    public const int LayerAlphas = Layers.Alphas;
+    public const int LayerPickupItem = Layers.PickupItem;
+    public const int LayerObstacle = Layers.Obstacle;
 }

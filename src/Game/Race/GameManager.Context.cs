@@ -41,8 +41,7 @@ public sealed partial class GameManager
     public static ChallengeModeLevelData CurrentChallengeModeLevel =>
         ChallengeModeLevelsData.Levels.ElementAtOrDefault(CurrentChallengeModeLevelIndex) ?? m_NoLevel;
 
-    /// <summary>Developer setting: an empty road and full throttle.</summary>
-    public static bool SpeedTest { get; set; }
+    public static bool SpeedTest { get => RaceContext.SpeedTest; set => RaceContext.SpeedTest = value; }
 
     /// <summary>Developer setting: seconds by which this player is late at a 1v1 start.</summary>
     public static float DelayedReady { get; set; }
@@ -50,8 +49,7 @@ public sealed partial class GameManager
     /// <summary>Developer setting: logs the impulse of every contact with traffic.</summary>
     public static bool PrintCollision { get; set; }
 
-    /// <summary>Developer setting: maps put the built-in shaders on their materials.</summary>
-    public static bool AssignShaders { get; set; }
+    public static bool AssignShaders { get => RaceContext.AssignShaders; set => RaceContext.AssignShaders = value; }
 
     /// <summary>1v1 results since the last visit to the garage.</summary>
     public static int MultiRematchCount { get; set; }
@@ -70,10 +68,8 @@ public sealed partial class GameManager
         m_ChallengeModeLevelsData = null;
         IsTestDriveMode = false;
         CurrentChallengeModeLevelIndex = 0;
-        SpeedTest = false;
         DelayedReady = 0;
         PrintCollision = false;
-        AssignShaders = true;
         MultiRematchCount = 0;
         EnteredTheRaceInThisRun = false;
         OnGameManagerUpdate = null;

@@ -35,6 +35,7 @@ public sealed partial class GameManager
             (m_Score.Factor, Cameras.FarClip) = (info.ScoreFactor, info.AndroidFarClip);
         m_Sky.Create(map, Object.Scene!);
         m_Road.CreateStages(map);
+        foreach (var stage in m_Road.Stages) stage.WeatherCame += weather => Weather = weather;
     }
 
     private void FollowQuality(Quality quality)

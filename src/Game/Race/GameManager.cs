@@ -52,7 +52,11 @@ public sealed partial class GameManager : Component
     public RaceSounds Sounds { get; }
 
     /// <summary>The player's car.</summary>
-    public GameCar? UserCar { get; private set; }
+    public GameCar? UserCar
+    {
+        get;
+        private set => RaceContext.Player = (field = value)?.Object;
+    }
 
     public int CurrentMaxSpeedKmh { get; private set; }
 

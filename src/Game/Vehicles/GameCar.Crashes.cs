@@ -11,7 +11,7 @@ public sealed partial class GameCar
     private const float BlinkSeconds = 2;
 
     /// <summary>What the driver sees of the own car; layer 20 holds the parts that only the driver sees.</summary>
-    private static readonly uint m_OwnLayers = CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerDriverArms, 20);
+    private static readonly uint m_OwnLayers = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms, 20);
 
     private Routine? m_CollisionFlagRoutine;
     private Routine? m_BlinkRoutine;

@@ -5,14 +5,13 @@ using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
-using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Vehicles;
 
 public sealed partial class GameCar
 {
-    private static readonly uint m_TrafficLayer = CollisionLayers.Mask(GameManager.LayerCarAI);
+    private static readonly uint m_TrafficLayer = CollisionLayers.Mask(Layers.CarAI);
 
     /// <summary>What the hand that presses the horn holds on to, and its places.</summary>
     public SceneObject? HornHandTarget;
@@ -33,7 +32,7 @@ public sealed partial class GameCar
         m_HornRoutine = StartRoutine(PressHorn());
         Hands?.AnimateHorn();
 
-        if (GameManager.GameMode != EnGameMode.Single || Chance.Value >= 0.8f) return;
+        if (RaceContext.GameMode != EnGameMode.Single || Chance.Value >= 0.8f) return;
         if (RoadPhysics.Ray(Position with { Y = 1 }, Vector3.UnitZ, 20, m_TrafficLayer, out var ahead))
             ahead.Collider.Object.GetAbove<CarAI>()?.SelectTargetLaneIfSuitable(true);
     }
@@ -62,7 +61,7 @@ public sealed partial class GameCar
         IsHorn = true;
         Headlights = true;
         yield return Wait.Seconds(0.4f);
-        Headlights = GameManager.DayStatus == DayStatus.Night;
+        Headlights = RaceContext.DayStatus == DayStatus.Night;
         IsHorn = false;
         if (!hasHand) yield break;
         foreach (var wait in MoveHand(HornHandTarget!, HandHornReleaseParent!, 3, Ease.OutCirc)) yield return wait;

@@ -63,7 +63,7 @@ public sealed partial class GameCar
         if (GameManager.Instance is not { RaceState: EnRaceState.Running }) return;
         m_Above50Kmh.Update(ForwardSpeedKmh, (float)Clock.Now);
         m_Above100Kmh.Update(ForwardSpeedKmh, (float)Clock.Now);
-        if (!GameManager.SpeedTest || m_SpeedTestLogged || ForwardSpeedKmh < 100) return;
+        if (!RaceContext.SpeedTest || m_SpeedTestLogged || ForwardSpeedKmh < 100) return;
         m_SpeedTestLogged = true;
         Log.Info(FormattableString.Invariant($"0-100km/h for current model: {GameManager.RaceTime:0.00} secs"));
     }

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -37,7 +36,7 @@ public sealed partial class VehicleControl
             return;
         }
 
-        if (GameManager.SpeedTest) NitroValue = NitroCapacity;
+        if (RaceContext.SpeedTest) NitroValue = NitroCapacity;
 
         var inUse = false;
         var streaming = false;

@@ -145,9 +145,9 @@ public sealed partial class VehicleControl : Component
     {
         if (GearRatios.Count != GearPowers.Count) Log.Error("GearRatios.Count and GearPowers.Count must be the same!");
         mLastPositionZ = Position.Z;
-        if (GameManager.SpeedTest) BaseSpeedMs = 0;
+        if (RaceContext.SpeedTest) BaseSpeedMs = 0;
         SetOff();
-        if (GameManager.SpeedTest) PrintSpeedTest();
+        if (RaceContext.SpeedTest) PrintSpeedTest();
     }
 
     protected override void OnPhysicsStep()

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Races;
 
@@ -21,6 +22,19 @@ public static class RaceContext
 
     public static DayStatus DayStatus { get; set; }
 
-    private static void Reset() => (GameMode, SinglePlayerMode, MapName, Season, DayStatus) =
-        (EnGameMode.Single, EnSinglePlayerMode.Endless, "Map1", Season.Summer, DayStatus.Day);
+    /// <summary>Developer setting: an empty road and full throttle.</summary>
+    public static bool SpeedTest { get; set; }
+
+    /// <summary>Developer setting: maps put the built-in shaders on their materials.</summary>
+    public static bool AssignShaders { get; set; }
+
+    /// <summary>The car of the player in the race that is shown.</summary>
+    public static SceneObject? Player { get; set; }
+
+    private static void Reset()
+    {
+        (GameMode, SinglePlayerMode, MapName) = (EnGameMode.Single, EnSinglePlayerMode.Endless, "Map1");
+        (Season, DayStatus) = (Season.Summer, DayStatus.Day);
+        (SpeedTest, AssignShaders, Player) = (false, true, null);
+    }
 }

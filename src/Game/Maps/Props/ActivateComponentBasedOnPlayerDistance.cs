@@ -1,6 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Maps.Props;
 
@@ -20,8 +19,8 @@ public sealed class ActivateComponentBasedOnPlayerDistance : Component
 
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenChecks != 0 || GameManager.Instance?.UserCar.OrNone() is not { } car) return;
-        var way = car.Object.Position.Z - Object.Position.Z;
+        if (Clock.Frame % FramesBetweenChecks != 0 || RaceContext.Player.OrNone() is not { } car) return;
+        var way = car.Position.Z - Object.Position.Z;
         var isNear = way > ActivationRangeMin && way < ActivationRangeMax;
         foreach (var component in Components)
             if (component.Exists()) component.Enabled = isNear;

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Maps.Props;
 
@@ -11,7 +10,7 @@ public sealed class PlayerEnteredTriggerEventPublisher : Component
 
     protected override void OnTriggerEnter(BoxCollider other)
     {
-        if (other.Layer != GameManager.LayerUserCar) return;
+        if (other.Layer != Layers.UserCar) return;
         foreach (var action in PlayerEnteredTriggerEvent) action.Run();
     }
 }

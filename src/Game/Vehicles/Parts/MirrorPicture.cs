@@ -1,7 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
@@ -20,7 +19,7 @@ public static class MirrorPicture
     ]);
 
     /// <summary>How bright <see cref="Still"/> is at this time of day.</summary>
-    public static float StillLight => GameManager.DayStatus switch
+    public static float StillLight => RaceContext.DayStatus switch
     {
         DayStatus.Night => 0.06f,
         DayStatus.Evening => 0.4f,

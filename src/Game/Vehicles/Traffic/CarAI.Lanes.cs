@@ -15,8 +15,8 @@ public sealed partial class CarAI
     private const int NoLane = -1;
     private const float ArrivalDistance = 0.2f;
 
-    private static readonly uint m_TrafficLayer = CollisionLayers.Mask(GameManager.LayerCarAI);
-    private static readonly uint m_CarLayers = CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerCarAI);
+    private static readonly uint m_TrafficLayer = CollisionLayers.Mask(Layers.CarAI);
+    private static readonly uint m_CarLayers = CollisionLayers.Mask(Layers.UserCar, Layers.CarAI);
 
     private float mSpeedHorizontal;
     private int mTargetLaneIndex = NoLane;
@@ -34,7 +34,7 @@ public sealed partial class CarAI
     /// </summary>
     public bool SelectTargetLaneIfSuitable(bool ignoreTimings)
     {
-        if (GameManager.GameMode == EnGameMode.Multi || GameManager.Instance is not { Map: { } map } race) return false;
+        if (RaceContext.GameMode == EnGameMode.Multi || GameManager.Instance is not { Map: { } map } race) return false;
         if (mTargetLaneIndex >= 0 && mTargetLaneIndex != CurrentLaneIndex) return false;
         if (!ignoreTimings)
         {

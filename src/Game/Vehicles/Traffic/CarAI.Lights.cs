@@ -89,7 +89,7 @@ public sealed partial class CarAI
             }
         }
 
-        if (GameManager.DayStatus != DayStatus.Night || resources.BackLightPrefab is not { } backLight) return;
+        if (RaceContext.DayStatus != DayStatus.Night || resources.BackLightPrefab is not { } backLight) return;
         foreach (var place in Object.Find("BackLights")?.Children ?? []) backLight.Copy(place).Active = true;
     }
 
@@ -142,7 +142,7 @@ public sealed partial class CarAI
 
     private void SetupShadow()
     {
-        var night = GameManager.DayStatus == DayStatus.Night;
+        var night = RaceContext.DayStatus == DayStatus.Night;
         SetActive(NormalShadow, !night);
         SetActive(SimpleShadow, night);
     }

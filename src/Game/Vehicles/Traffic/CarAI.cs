@@ -58,7 +58,7 @@ public sealed partial class CarAI : Component
     private static readonly int m_RaycastInterval = 5;
 
     private static readonly uint m_SeenLayers =
-        CollisionLayers.Mask(GameManager.LayerUserCar, GameManager.LayerCarAI, GameManager.LayerObstacle);
+        CollisionLayers.Mask(Layers.UserCar, Layers.CarAI, Layers.Obstacle);
 
     private Body? m_Rigidbody;
     private SceneObject m_BodyTransform = null!;
@@ -154,9 +154,9 @@ public sealed partial class CarAI : Component
         if (m_Rigidbody != null) (m_Rigidbody.Mass, m_Rigidbody.Drag, m_Rigidbody.IsKinematic) = (1000, 1, false);
         TakeOwnMaterial();
         foreach (var wheel in (ReadOnlySpan<SceneObject?>)[WheelFL, WheelFR, WheelRL, WheelRR])
-            if (wheel.Exists()) wheel.Layer = GameManager.LayerCarAI;
+            if (wheel.Exists()) wheel.Layer = Layers.CarAI;
         m_BodyTransform = Object.GetAllBelow<BoxCollider>()
-            .FirstOrDefault(box => box.Layer == GameManager.LayerCarAI && !box.IsTrigger)?.Object ?? Object;
+            .FirstOrDefault(box => box.Layer == Layers.CarAI && !box.IsTrigger)?.Object ?? Object;
         m_BodyRest = m_BodyTransform.LocalRotation;
         mInitialRotation = Object.Rotation;
         m_NormalShadowX = NormalShadow?.LocalPosition.X ?? 0;
@@ -200,8 +200,8 @@ public sealed partial class CarAI : Component
         if (!m_LastForwardRayHit || !m_LastForwardRayHitInfo.Collider.Exists()) return;
         var ahead = m_LastForwardRayHitInfo.Collider;
         mRayHit = MathF.Abs(ahead.Object.Position.Z - Position.Z) <= BrakingDistance;
-        if (ahead.Layer == GameManager.LayerUserCar) FlashFarLights();
-        else if (ahead.Layer == GameManager.LayerObstacle) SelectTargetLaneIfSuitable(true);
+        if (ahead.Layer == Layers.UserCar) FlashFarLights();
+        else if (ahead.Layer == Layers.Obstacle) SelectTargetLaneIfSuitable(true);
     }
 
     private void Travel()
