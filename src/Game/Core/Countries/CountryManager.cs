@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
-using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Core.Countries;
 

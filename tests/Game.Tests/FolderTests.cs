@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Duneshift.Game.Tests;
+
+/// <summary>
+/// Who knows whom among the game's folders. The core knows none of them, and everybody may know the core. A new pair is a
+/// decision: add it here only when the type in between cannot move.
+/// </summary>
+public sealed partial class FolderTests
+{
+    private const string Known = """
+        Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
+        Catalogues    Backend Customization Maps Online Vehicles
+        Customization Backend Catalogues Vehicles
+        Garage        Backend Menus Progression Store Vehicles
+        Menus         Backend Race StartUp Telemetry
+        Online        Backend
+        Progression   Backend Maps Race Telemetry
+        Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
+        StartUp       Backend Catalogues Race Telemetry Vehicles
+        Store         Backend Telemetry
+        Telemetry     Backend Store
+        Vehicles      Backend Catalogues Customization Garage Race
+        """;
+
+    [Fact]
+    public void Folders_know_only_whom_they_may()
+    {
+        var found = new SortedSet<string>(StringComparer.Ordinal);
+        var sources = Sources();
+        foreach (var path in Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories))
+        {
+            var own = Path.GetRelativePath(sources, path).Split(Path.DirectorySeparatorChar)[0];
+            foreach (Match match in KnownFolder().Matches(File.ReadAllText(path)))
+                if (match.Groups[1].Value is var other && other != own && other != "Core") found.Add($"{own} -> {other}");
+        }
+
+        var allowed = Known.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .SelectMany(row => row.Skip(1).Select(other => $"{row[0]} -> {other}")).ToHashSet();
+        Assert.Empty(found.Except(allowed));
+        // A pair that is gone must not come back unnoticed.
+        Assert.Empty(allowed.Except(found));
+    }
+
+    private static string Sources([CallerFilePath] string path = "") =>
+        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(path)!, "../../src/Game"));
+
+    [GeneratedRegex(@"\bDuneshift\.Game\.(\w+)")]
+    private static partial Regex KnownFolder();
+}
