@@ -126,14 +126,9 @@ public sealed partial class IngameUI : Canvas
 
     public void GoToGarage(bool showAd)
     {
-        if (!RaceScene.HasGarage) AskForFuel(Leave);
-        else Leave();
-
-        void Leave()
-        {
-            if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
-            else LeaveRace();
-        }
+        Action leave = showAd ? () => AdManager.Instance.ShowInterstitial(then: LeaveRace) : LeaveRace;
+        if (RaceScene.HasGarage) leave();
+        else AskForFuel(leave);
     }
 
     public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
@@ -143,14 +138,6 @@ public sealed partial class IngameUI : Canvas
     {
         if (GameManager.IsTestDriveMode) race();
         else GasWarningPanel.Ask(race);
-    }
-
-    private void LeaveRace()
-    {
-        if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
-            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
-        Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
-        LoadLevel(RaceScene.GarageOrNextRace());
     }
 
     public void LoadLevel(string levelName)
@@ -203,7 +190,8 @@ public sealed partial class IngameUI : Canvas
     protected override void OnFrame()
     {
         if (Input.WasPressed(Key.F2)) Alpha = Alpha > 0 ? 0 : 1;
-        if (!IsLoading() && !Focus.IsTyping && (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart))) HUDPanel.GoBack();
+        if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
+        if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) HUDPanel.GoBack();
     }
 
     protected override void OnPaused(bool paused)
@@ -219,6 +207,14 @@ public sealed partial class IngameUI : Canvas
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;
+    }
+
+    private void LeaveRace()
+    {
+        if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
+            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
+        LoadLevel(RaceScene.GarageOrNextRace());
     }
 
     private void OnLocalizeChanged() => SettingsPanel.UpdateLocalization();

@@ -40,6 +40,9 @@ public sealed class AdManager : Manager<AdManager>
 
     public bool IsPausedByAds { get; set; }
 
+    /// <summary>A video covers the screen, and nothing beneath it goes on.</summary>
+    public bool IsShowing => m_Videos.IsShowing;
+
     public bool InterstitialAdsDisabled => Config.Instance.GetAndroidAdsDisabled();
 
     public bool InterstitialReady => !InterstitialAdsDisabled && IsAdsInitialized() && m_Videos.IsReady;

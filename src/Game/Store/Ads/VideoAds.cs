@@ -13,7 +13,9 @@ public sealed class VideoAds
 
     public bool IsInitialized { get; private set; }
 
-    public bool IsReady => IsInitialized && !m_Clip.Exists();
+    public bool IsShowing => m_Clip.Exists();
+
+    public bool IsReady => IsInitialized && !IsShowing;
 
     public void Initialize() => IsInitialized = true;
 

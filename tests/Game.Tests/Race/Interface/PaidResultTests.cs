@@ -76,11 +76,14 @@ public sealed class PaidResultTests : IDisposable
     {
         OnlineServicePF.AdIntervalSeconds = 0;
         var race = m_Test.Race;
-        Finish();
+        Press(Key.Escape);
         Screen.GoToGarage(showAd: true);
-        m_Test.Drive(3);
-        Assert.Same(race, GameManager.Instance);
+        m_Test.Drive(1);
+        Press(Key.Escape);
         m_Test.Drive(2);
+        Assert.Same(race, GameManager.Instance);
+        Assert.Equal(EnRaceState.Paused, race.RaceState);
+        m_Test.Drive(1.5f);
         Assert.NotSame(race, GameManager.Instance);
     }
 
