@@ -21,7 +21,7 @@ public sealed partial class FolderTests
         StartUp       Backend Catalogues Race Telemetry Vehicles
         Store         Backend Telemetry
         Telemetry     Backend Store
-        Vehicles      Backend Catalogues Customization Garage Race
+        Vehicles      Backend Catalogues Customization Garage Maps
         """;
 
     [Fact]

@@ -1,3 +1,5 @@
+using Duneshift.Game.Vehicles.Traffic;
+
 namespace Duneshift.Game.Race;
 
 public sealed partial class GameManager
@@ -16,8 +18,7 @@ public sealed partial class GameManager
 
     public const float ComboDuration = 2.6f;
 
-    /// <summary>At which the tyres of traffic just touch the road.</summary>
-    public const float TrafficHeight = 0.007767067f;
+    public const float TrafficHeight = CarAI.HeightOnRoad;
 
     public const string Feature_DynamicDistance = "DynamicDistance";
 

@@ -15,6 +15,8 @@ public sealed partial class GameManager
     /// <summary>Real seconds after which the race goes on without an answer of the services.</summary>
     private const float LongestWaitForResult = 7;
 
+    float IRace.Time => RaceTime;
+
     /// <summary>Seconds since the start; it stands still from the finish on.</summary>
     public static float RaceTime => Instance switch
     {

@@ -10,7 +10,7 @@ namespace Duneshift.Game.Race;
 /// Runs a race from the loading of its scene to the result. Each concern of a race is a class of its own; this one says
 /// in which order they work.
 /// </summary>
-public sealed partial class GameManager : Component
+public sealed partial class GameManager : Component, IRace
 {
     private const float LargestZ = 500;
 
@@ -43,7 +43,11 @@ public sealed partial class GameManager : Component
     }
 
     /// <summary>The loaded race, if any.</summary>
-    public static GameManager? Instance { get; private set; }
+    public static GameManager? Instance
+    {
+        get;
+        private set => IRace.Current = field = value;
+    }
 
     public RaceCameras Cameras { get; } = new();
 

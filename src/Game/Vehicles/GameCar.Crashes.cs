@@ -1,7 +1,6 @@
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -53,7 +52,7 @@ public sealed partial class GameCar
     /// <summary>Shows or hides the car to the driver's own eyes.</summary>
     public void SetInterriorCamRendersUser(bool visible)
     {
-        if (GameManager.Instance?.MainCamera is not { } eyes) return;
+        if (IRace.Current?.MainCamera is not { } eyes) return;
         eyes.Layers = ~CollisionLayers.Mask(5, 31);
         if (!visible) eyes.Layers &= ~m_OwnLayers;
     }
@@ -87,7 +86,7 @@ public sealed partial class GameCar
 
         var end = Clock.Now + BlinkSeconds;
         var visible = false;
-        while (Clock.Now < end && GameManager.Instance is not { RaceState: EnRaceState.Finished or EnRaceState.PostFinished })
+        while (Clock.Now < end && IRace.Current is not { RaceState: EnRaceState.Finished or EnRaceState.PostFinished })
         {
             SetInterriorCamRendersUser(visible);
             visible = !visible;

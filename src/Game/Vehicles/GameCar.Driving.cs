@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -18,7 +17,7 @@ public sealed partial class GameCar
     private float mSteerWheelOffset;
     private float mSteerOldAngleLerped;
 
-    private void Control(VehicleControl drivetrain, GameManager race)
+    private void Control(VehicleControl drivetrain, IRace race)
     {
         drivetrain.BrakeInput = 0;
         drivetrain.ThrottleInput = 0;

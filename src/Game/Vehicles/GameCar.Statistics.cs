@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -29,7 +28,7 @@ public sealed partial class GameCar
         : 0;
 
     /// <summary>Seconds since the start, until the finish.</summary>
-    public float TotalTime => GameManager.RaceTime;
+    public float TotalTime => IRace.Current?.Time ?? 0;
 
     /// <summary>Clears the statistics and fills the nitro tank.</summary>
     public void PrepareStart()
@@ -60,12 +59,12 @@ public sealed partial class GameCar
 
     private void MeasureTimes()
     {
-        if (GameManager.Instance is not { RaceState: EnRaceState.Running }) return;
+        if (IRace.Current is not { RaceState: EnRaceState.Running }) return;
         m_Above50Kmh.Update(ForwardSpeedKmh, (float)Clock.Now);
         m_Above100Kmh.Update(ForwardSpeedKmh, (float)Clock.Now);
         if (!RaceContext.SpeedTest || m_SpeedTestLogged || ForwardSpeedKmh < 100) return;
         m_SpeedTestLogged = true;
-        Log.Info(FormattableString.Invariant($"0-100km/h for current model: {GameManager.RaceTime:0.00} secs"));
+        Log.Info(FormattableString.Invariant($"0-100km/h for current model: {TotalTime:0.00} secs"));
     }
 
     private void CloseTimes()

@@ -3,7 +3,6 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Cameras;
 using Duneshift.Game.Vehicles.Driver;
 using Duneshift.Game.Vehicles.Parts;
@@ -112,7 +111,7 @@ public sealed partial class GameCar : Component
     protected override void OnStarted()
     {
         if (SteeringWheel.Exists()) m_SteeringWheelRest = SteeringWheel.LocalRotation;
-        if (GameManager.Instance is { } race)
+        if (IRace.Current is { } race)
         {
             race.GameStateChanged += FollowRaceState;
             race.PreFinish += CloseTimes;
@@ -130,7 +129,7 @@ public sealed partial class GameCar : Component
         if (VehicleControl is not { GarageMode: false } drivetrain) return;
         KeepWipersOnHood();
         MeasureWay();
-        if (GameManager.Instance is { } race) Control(drivetrain, race);
+        if (IRace.Current is { } race) Control(drivetrain, race);
         ShowGauges(drivetrain);
         MeasureTimes();
         ShakeBody(drivetrain);
@@ -150,7 +149,7 @@ public sealed partial class GameCar : Component
     protected override void OnDestroyed()
     {
         WiperObject.OrNone()?.Destroy();
-        if (GameManager.Instance is not { } race) return;
+        if (IRace.Current is not { } race) return;
         race.GameStateChanged -= FollowRaceState;
         race.PreFinish -= CloseTimes;
     }
@@ -171,7 +170,7 @@ public sealed partial class GameCar : Component
     /// <summary>After the finish the car rolls out in silence.</summary>
     private void FollowRaceState()
     {
-        var drives = GameManager.Instance is not { RaceState: EnRaceState.Finished };
+        var drives = IRace.Current is not { RaceState: EnRaceState.Finished };
         if (VehicleControl is { } drivetrain) drivetrain.Enabled = drives;
         if (EngineSound.audioSource.Exists()) EngineSound.audioSource.Enabled = drives;
     }

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -11,7 +10,7 @@ public sealed partial class VehicleControl
     private Routine? m_ResistanceOtherRoutine;
     private Routine? m_ResistanceOther2Routine;
 
-    private static bool RaceIsOver => GameManager.Instance is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
+    private static bool RaceIsOver => IRace.Current is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
 
     /// <summary>Holds the car back for two physics steps.</summary>
     public void ApplyOtherResistance(float value)

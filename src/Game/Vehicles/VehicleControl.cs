@@ -4,7 +4,6 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -190,7 +189,7 @@ public sealed partial class VehicleControl : Component
 
     private bool MayMove()
     {
-        var runs = GameManager.Instance is { RaceState: EnRaceState.Running };
+        var runs = IRace.Current is { RaceState: EnRaceState.Running };
         if (m_Rigidbody == null) return runs;
         m_Rigidbody.IsKinematic = !runs;
         if (!runs) m_Rigidbody.Velocity = Vector3.Zero;
@@ -201,7 +200,7 @@ public sealed partial class VehicleControl : Component
     private bool HoldAtSideLimits()
     {
         CollidingSideLimits = false;
-        if (GameManager.Instance?.Map is not { } map) return false;
+        if (IRace.Current?.Map is not { } map) return false;
         float limit;
         if (SteerInput < 0 && Position.X <= map.LimitLeft) limit = map.LimitLeft;
         else if (SteerInput > 0 && Position.X >= map.LimitRight) limit = map.LimitRight;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
@@ -37,7 +36,7 @@ public sealed class CameraEffector : Component
 
     protected override void OnFrame()
     {
-        if (!GameManager.Instance.Exists() || m_VirtualCamera == null || m_Vehicle == null) return;
+        if (!IRace.Current.Exists() || m_VirtualCamera == null || m_Vehicle == null) return;
         var goal = Maths.Lerp(MinFov, MaxFov, Maths.InverseLerp(MinFovSpeed, MaxFovSpeed, m_Vehicle.ForwardSpeedKmh));
         if (m_Vehicle.VehicleControl is { IsNitroStreaming: true }) goal *= NitroWidening;
         m_Fov = Maths.SmoothDamp(m_Fov, goal, ref m_FovVelocity, 0.2f, Clock.Delta);

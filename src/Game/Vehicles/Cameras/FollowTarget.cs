@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
@@ -18,7 +17,7 @@ public sealed class FollowTarget : Component
         {
             enable = true;
         }
-        else if (GameManager.Instance?.MainCamera is { } main)
+        else if (IRace.Current?.MainCamera is { } main)
         {
             target = main.Object;
         }

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
@@ -13,7 +12,7 @@ public sealed class SkyCamera : Component
     private Camera? m_Camera;
     private float m_SceneFogDensity;
 
-    protected override void OnStarted() => mUserCarVehicleControl = GameManager.Instance?.UserCar?.VehicleControl;
+    protected override void OnStarted() => mUserCarVehicleControl = IRace.Current?.UserCar?.VehicleControl;
 
     protected override void OnFrame()
     {

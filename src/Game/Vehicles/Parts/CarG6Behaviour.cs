@@ -1,6 +1,5 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
@@ -50,7 +49,7 @@ public sealed class CarG6Behaviour : Component
     private void Shine(LensFlare? flare, float brightness)
     {
         if (!flare.Exists()) return;
-        if (GameManager.Instance != null && VirtualCamera.Live is { } camera)
+        if (IRace.Current != null && VirtualCamera.Live is { } camera)
             brightness /= MathF.Max(1, Vector3.DistanceSquared(camera.Object.Position, Object.Position));
         flare.Brightness = brightness;
     }

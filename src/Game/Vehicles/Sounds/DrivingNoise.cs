@@ -3,7 +3,6 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Sounds;
 
@@ -31,7 +30,7 @@ public sealed class DrivingNoise : Component
     {
         if (m_Tyres == null || m_Wind == null || m_Rain == null) return;
         var isOn = SettingsManager.Instance.SfxOn;
-        var race = GameManager.Instance;
+        var race = IRace.Current;
         var speed = isOn && race?.UserCar.OrNone() is { } car ? car.ForwardSpeedKmh : 0;
         m_Tyres.Volume = MathF.Min(1.3f, MathF.Pow(speed / 160, 1.5f));
         m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, speed / 250);

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Traffic;
 
@@ -22,7 +21,7 @@ public sealed partial class CarAI
     private IEnumerator<Wait?> React(bool horizontal)
     {
         mSignalAll = true;
-        GameManager.Instance?.HornIndependent(m_BodyTransform.Position, 0);
+        IRace.Current?.HornIndependent(m_BodyTransform.Position, 0);
         for (var swing = 1; swing <= 2; swing++)
         {
             for (var angle = 0f; angle < MathF.Tau; angle += WobbleRate * Clock.Delta)

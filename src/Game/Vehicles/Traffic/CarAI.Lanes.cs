@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Traffic;
 
@@ -34,7 +33,7 @@ public sealed partial class CarAI
     /// </summary>
     public bool SelectTargetLaneIfSuitable(bool ignoreTimings)
     {
-        if (RaceContext.GameMode == EnGameMode.Multi || GameManager.Instance is not { Map: { } map } race) return false;
+        if (RaceContext.GameMode == EnGameMode.Multi || IRace.Current is not { Map: { } map } race) return false;
         if (mTargetLaneIndex >= 0 && mTargetLaneIndex != CurrentLaneIndex) return false;
         if (!ignoreTimings)
         {
@@ -70,7 +69,7 @@ public sealed partial class CarAI
     /// <summary>Drifts over gently, fastest between the lanes.</summary>
     private void GoToTargetLane()
     {
-        if (GameManager.Instance is not { Map: { } map } race) return;
+        if (IRace.Current is not { Map: { } map } race) return;
         CurrentLaneIndex = map.Lanes.GetNearestValueIndex(Position.X);
         var goal = map.Lanes[Math.Clamp(mTargetLaneIndex == NoLane ? CurrentLaneIndex : mTargetLaneIndex, 0, map.Lanes.Count - 1)];
         var way = goal - Position.X;

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Core;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Traffic;
 
@@ -31,7 +30,7 @@ public sealed partial class CarAI
     public void SetupMaterial()
     {
         if (mMaterial == null) return;
-        GameManager.Instance?.QualityMaterials.Add(mMaterial);
+        IRace.Current?.QualityMaterials.Add(mMaterial);
         SetEmisiveLights(null, false);
     }
 
@@ -61,7 +60,7 @@ public sealed partial class CarAI
 
     protected override void OnDestroyed()
     {
-        if (mMaterial != null) GameManager.Instance?.QualityMaterials.Remove(mMaterial);
+        if (mMaterial != null) IRace.Current?.QualityMaterials.Remove(mMaterial);
     }
 
     private static void SetActive(SceneObject? light, bool on)

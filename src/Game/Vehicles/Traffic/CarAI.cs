@@ -3,7 +3,6 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Vehicles.Traffic;
 
@@ -13,6 +12,9 @@ namespace Duneshift.Game.Vehicles.Traffic;
 /// </summary>
 public sealed partial class CarAI : Component
 {
+    /// <summary>At which the tyres just touch the road.</summary>
+    public const float HeightOnRoad = 0.007767067f;
+
     /// <summary>Key of the traffic catalogue.</summary>
     public int TypeId;
 
@@ -106,7 +108,7 @@ public sealed partial class CarAI : Component
     /// <summary>The physics step, called by the race for each car that is on the road.</summary>
     public void HandleFixedUpdate()
     {
-        if (GameManager.Instance is not { } race) return;
+        if (IRace.Current is not { } race) return;
         FaceLaneDirection();
         if (race.RaceState == EnRaceState.Finished) return;
         LookAhead(race);
@@ -123,17 +125,17 @@ public sealed partial class CarAI : Component
     public void HandleUpdate()
     {
         ShowStopLights();
-        IsShowingDetails = GameManager.Instance is not { UserCar: { } player, RaceState: EnRaceState.Running, IsFakePaused: false }
+        IsShowingDetails = IRace.Current is not { UserCar: { } player, RaceState: EnRaceState.Running, IsFakePaused: false }
             || MathF.Abs(player.Position.Z - Position.Z) < DistanceToShowDetails;
     }
 
     /// <summary>Puts the car on the road, anew.</summary>
     public void ResetActivateCar(int laneIndex, float z)
     {
-        if (GameManager.Instance?.Map is not { } map) return;
+        if (IRace.Current?.Map is not { } map) return;
         CurrentLaneIndex = laneIndex;
         LaneDirection = map.LaneDirections[laneIndex];
-        Position = new Vector3(map.Lanes[laneIndex], GameManager.TrafficHeight, z);
+        Position = new Vector3(map.Lanes[laneIndex], HeightOnRoad, z);
         if (m_Rigidbody != null) m_Rigidbody.Velocity = Vector3.Zero;
         mSpeedHorizontal = 0;
         Object.Active = true;
@@ -144,7 +146,7 @@ public sealed partial class CarAI : Component
     /// <summary>Tells the race how far this lane is occupied.</summary>
     public void UpdateFarthestLane()
     {
-        if (GameManager.Instance?.FarthestLanesAIReached is { } farthest)
+        if (IRace.Current?.FarthestLanesAIReached is { } farthest)
             farthest[CurrentLaneIndex] = MathF.Max(farthest[CurrentLaneIndex], Position.Z);
     }
 
@@ -176,7 +178,7 @@ public sealed partial class CarAI : Component
     {
         CreateLights();
         mChangeDecisionTime = Chance.Range(4f, 20f);
-        if (GameManager.Instance?.Map is { } map) LaneDirection = map.LaneDirections[CurrentLaneIndex];
+        if (IRace.Current?.Map is { } map) LaneDirection = map.LaneDirections[CurrentLaneIndex];
         SetupShadow();
     }
 
@@ -190,7 +192,7 @@ public sealed partial class CarAI : Component
         if (NormalShadow.LocalPosition.X != x) NormalShadow.LocalPosition = NormalShadow.LocalPosition with { X = x };
     }
 
-    private void LookAhead(GameManager race)
+    private void LookAhead(IRace race)
     {
         if (race.RaceFrameCount % m_RaycastInterval == InstanceId % m_RaycastInterval)
             m_LastForwardRayHit = RoadPhysics.Ray(

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Race;
+namespace Duneshift.Game.Core.Races;
 
 public enum EnRaceState
 {
