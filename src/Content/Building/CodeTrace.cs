@@ -71,7 +71,8 @@ internal sealed class CodeTrace
 
     private void Reach(MethodBase method)
     {
-        if (!IsOwn(method.DeclaringType)) return;
+        // Where the sources lie differs from checkout to checkout, and all are to find the same packs in the cache.
+        if (!IsOwn(method.DeclaringType) || method.DeclaringType == typeof(SourceFolder)) return;
         Touch(method.DeclaringType!);
         var general = method.Module.ResolveMethod(method.MetadataToken)!;
         if (m_Reached.Add(general)) m_Ahead.Enqueue(general);

@@ -27,6 +27,14 @@ public class CodeTraceTests
     }
 
     [Fact]
+    public void A_pack_is_the_same_in_every_checkout()
+    {
+        var trace = new CodeTrace(new TextPack().Recipes.Single().Build);
+
+        Assert.DoesNotContain(trace.Code, code => code.Contains(SourceFolder.Path("Building/"), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_pack_depends_on_the_values_that_its_recipe_carries()
     {
         var figures = MapFigures.Read()[0];
