@@ -62,6 +62,23 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal(LanguageSetting.German, Registry.LanguageSetting);
     }
 
+    [Fact]
+    public void Whoever_follows_the_controls_hears_of_each_choice_though_another_listener_fails()
+    {
+        var (steering, controls) = (0, 0);
+        SettingsManager.Instance.OnSteeringModeChanged += () => throw new InvalidOperationException("A listener's own fault");
+        SettingsManager.Instance.OnSteeringModeChanged += () => steering++;
+        SettingsManager.Instance.OnControlsChanged += () => controls++;
+        SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        SettingsManager.Instance.AutoThrottle = true;
+        Assert.Equal((1, 3), (steering, controls));
+
+        Restart();
+        SettingsManager.Instance.SteeringMode = SteeringMode.Buttons;
+        Assert.Equal((1, 3), (steering, controls));
+    }
+
     [Theory]
     [InlineData("Çöl Kuşu")]
     [InlineData("Пустыня 100%")]
