@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Sounds.Horns;
 using Duneshift.Content.Sounds.Impacts;
 using Duneshift.Content.Sounds.Music;
 using Duneshift.Content.Sounds.Road;
@@ -23,27 +24,32 @@ internal sealed class SoundPacks : IPackSource
         ("NitroLoop", -20, -1.5, Nitro.Burn),
         ("NitroEnd", -22, -1.5, Nitro.End),
         ("Hit", -19, -7, Hits.Bumper),
-        ("Scrape", -21, -1.5, Hits.Scrape),
         ("Drift", -22, -1.5, Hits.Drift),
         ("Crash", -13, -1, Crash.Make),
-        ("Glass", -22, -9, () => BreakingGlass.Make(1.6f)),
+        ("Thunder", -25, -8, () => Voices.Thunder(4.2f).Outdoors(0.6f, 2.2f).Edges(1, 900)),
+        ("Combo", -21, -6, MenuSounds.Combo),
+        ("Reward", -19, -1.5, Phrase.Reward),
         ("Ready", -22, -6, () => MenuSounds.Beep(go: false)),
         ("Go", -18, -4, () => MenuSounds.Beep(go: true)),
     ];
 
     private static readonly (string Name, double Level, double Peak, Func<Take> Make)[] m_Menu =
     [
-        ("Click", -34, -8, MenuSounds.Click),
-        ("Back", -35, -8, MenuSounds.Back),
-        ("Locked", -30, -8, MenuSounds.Locked),
-        ("Coin", -32, -8, MenuSounds.Coin),
-        ("Counting", -25, -6, MenuSounds.Counting),
+        ("Click", -28, -5, MenuSounds.Click),
+        ("Locked", -27, -5, MenuSounds.Locked),
+        ("Tick", -29, -8, () => MenuSounds.Beep(go: false)),
+        ("Coin", -27, -5, MenuSounds.Coin),
         ("Money", -20, -1.5, MenuSounds.Money),
         ("Gold", -20, -1.5, MenuSounds.Gold),
         ("Diamond", -21, -1.5, MenuSounds.Diamond),
-        ("Reward", -19, -1.5, Phrase.Reward),
+        ("Garage", -24, -1.5, ScreenSounds.Garage),
+        ("NextCar", -24, -1.5, ScreenSounds.NextCar),
+        ("Upgrade", -20, -1.5, ScreenSounds.Upgrade),
+        ("Paint", -23, -1.5, ScreenSounds.Paint),
+        ("Gift", -19, -1.5, ScreenSounds.Gift),
         ("LevelUp", -18, -1.5, Phrase.LevelUp),
-        ("Win", -16, -1.5, Phrase.Win),
+        ("NewBest", -18, -1.5, Phrase.NewBest),
+        ("Win", -18, -1.5, Phrase.Win),
         ("Lose", -20, -1.5, Phrase.Lose),
     ];
 

@@ -48,6 +48,8 @@ public static class Mixer
     /// <summary>True while the sound card asks for samples by itself.</summary>
     internal static bool HasDevice { get; set; }
 
+    private static bool IsHeard => HasDevice || m_Recording != null;
+
     /// <summary>From now on every frame adds what would be heard to the list: left and right in turn.</summary>
     public static List<float> Record()
     {
@@ -74,7 +76,8 @@ public static class Mixer
     {
         lock (m_Lock)
         {
-            foreach (var voice in m_Voices) voice.Source.Place();
+            foreach (var voice in m_Voices)
+                if (!voice.IsLeaving) voice.Source.Place();
             if (HasDevice) return;
             if (m_Recording == null) Skip();
         }
@@ -103,7 +106,11 @@ public static class Mixer
         {
             m_Main.Remove(source, out var main);
             for (var i = m_Voices.Count - 1; i >= 0; i--)
-                if (onlyMain ? m_Voices[i] == main : m_Voices[i].Source == source) m_Voices.RemoveAt(i);
+            {
+                if (onlyMain ? m_Voices[i] != main : m_Voices[i].Source != source) continue;
+                if (IsHeard) m_Voices[i].Leave();
+                else m_Voices.RemoveAt(i);
+            }
         }
     }
 
@@ -112,7 +119,7 @@ public static class Mixer
         lock (m_Lock)
         {
             foreach (var voice in m_Voices)
-                if (voice.Source == source) return true;
+                if (voice.Source == source && !voice.IsLeaving) return true;
             return false;
         }
     }
@@ -122,8 +129,7 @@ public static class Mixer
         Array.Clear(m_Left);
         Array.Clear(m_Right);
         SoundGroup.Advance(BlockLength);
-        foreach (var voice in m_Voices)
-            if (!voice.Source.IsHeld) voice.Mix(m_Left, m_Right, m_Scratch);
+        foreach (var voice in m_Voices) voice.Mix(m_Left, m_Right, m_Scratch);
         RemoveEnded();
         for (var i = 0; i < BlockLength; i++)
         {

@@ -25,6 +25,12 @@ public sealed class SoundSource : Component
     /// <summary>Seconds of the sound's beginning that are left out.</summary>
     public float Skip { get; set; }
 
+    /// <summary>Seconds in which it grows to its full strength when it starts.</summary>
+    public float Rise { get; set; }
+
+    /// <summary>Seconds in which it dies away when it is stopped.</summary>
+    public float Fade { get; set; } = Voice.ShortestFade;
+
     public bool PlaysAtOnce { get; set; }
 
     /// <summary>Metres at which the source falls silent; 0 for a sound that has no place.</summary>
@@ -56,16 +62,18 @@ public sealed class SoundSource : Component
         Mixer.Stop(this, onlyMain: true);
         if (Sound == null && Generator == null) return;
         Start(new Voice(this, Sound, Generator, Skip) { Loops = Loops }, delay, isMain: true);
-        if (Covers.Length > 0 && Sound != null) SoundGroup.Named(Covers).Duck(CoversBy, delay + Sound.Seconds);
+        if (Sound != null) Cover(delay + Sound.Seconds);
     }
 
     /// <summary>Plays a sound once, beside whatever else this source plays.</summary>
-    public void PlayOnce(Sound? sound, float volume = 1)
+    public void PlayOnce(Sound? sound, float volume = 1, float pitch = 1, float delay = 0)
     {
-        if (sound != null) Start(new Voice(this, sound, null, 0) { Volume = volume }, 0, isMain: false);
+        if (sound == null) return;
+        Start(new Voice(this, sound, null, Skip) { Volume = volume, Pitch = pitch }, delay, isMain: false);
+        Cover(delay + sound.Seconds);
     }
 
-    /// <summary>Cuts everything that this source plays.</summary>
+    /// <summary>Ends everything that this source plays.</summary>
     public void Stop() => Mixer.Stop(this, onlyMain: false);
 
     protected internal override void OnEnabled()
@@ -74,6 +82,11 @@ public sealed class SoundSource : Component
     }
 
     protected internal override void OnDisabled() => Stop();
+
+    private void Cover(float seconds)
+    {
+        if (Covers.Length > 0) SoundGroup.Named(Covers).Duck(CoversBy, seconds);
+    }
 
     private void Start(Voice voice, float delay, bool isMain)
     {

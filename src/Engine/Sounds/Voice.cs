@@ -3,10 +3,16 @@ namespace Duneshift.Engine.Sounds;
 /// <summary>One playing of a sound. The game's thread sets its wishes, the mixer follows them smoothly.</summary>
 internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? generator, float skip)
 {
+    /// <summary>Seconds.</summary>
+    public const float ShortestFade = 0.03f;
+
     private double m_Position = skip * Mixer.Rate;
     private float m_Left = -1;
     private float m_Right = -1;
     private float m_Step = -1;
+
+    /// <summary>How much of it is heard: cut in the middle of a wave it would click.</summary>
+    private float m_Presence = skip > 0 || source.Rise > 0 ? 0 : 1;
 
     public SoundSource Source { get; } = source;
 
@@ -15,23 +21,40 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     /// <summary>Multiplied with the volume of the source.</summary>
     public float Volume { get; init; } = 1;
 
+    /// <summary>Multiplied with the pitch of the source.</summary>
+    public float Pitch { get; init; } = 1;
+
     /// <summary>Samples to wait before the first one is heard.</summary>
     public int Delay { get; set; }
 
+    /// <summary>It was stopped and fades away.</summary>
+    public bool IsLeaving { get; private set; }
+
     public bool Ended { get; private set; }
 
-    /// <summary>Adds this voice to the block; false once it has ended.</summary>
+    public void Leave() => IsLeaving = true;
+
+    /// <summary>Adds this voice to the block.</summary>
     public void Mix(Span<float> left, Span<float> right, Span<float> scratch)
     {
+        var isWanted = !IsLeaving && !Source.IsHeld;
+        if (!isWanted && (m_Presence == 0 || m_Left < 0))
+        {
+            Ended |= IsLeaving;
+            return;
+        }
+
         var start = Math.Min(Delay, left.Length);
         Delay -= start;
         if (start == left.Length) return;
         left = left[start..];
         right = right[start..];
 
+        if (m_Left < 0 && m_Presence == 0) (m_Left, m_Right) = (0, 0);
+        m_Presence = Maths.Clamp01(m_Presence + Change(isWanted) * left.Length / Mixer.Rate);
         var (toLeft, toRight) = Source.Gains;
-        toLeft *= Volume;
-        toRight *= Volume;
+        toLeft *= Volume * m_Presence;
+        toRight *= Volume * m_Presence;
         // A sound starts at full strength; only later changes are smoothed.
         if (m_Left < 0) (m_Left, m_Right) = (toLeft, toRight);
         var leftSlope = (toLeft - m_Left) / left.Length;
@@ -48,9 +71,14 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
         var waited = Math.Min(Delay, samples);
         Delay -= waited;
         if (sound == null) return;
-        m_Position += (samples - waited) * Source.Pitch;
+        m_Position += (samples - waited) * Source.Pitch * Pitch;
         Wrap();
     }
+
+    /// <summary>Of its presence, a second.</summary>
+    private float Change(bool isWanted) => isWanted
+        ? 1 / MathF.Max(Source.Rise, ShortestFade)
+        : -1 / (IsLeaving ? MathF.Max(Source.Fade, ShortestFade) : ShortestFade);
 
     private void MixGenerated(Span<float> left, Span<float> right, Span<float> scratch, float leftSlope, float rightSlope)
     {
@@ -66,7 +94,7 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
 
     private void MixSamples(Span<float> left, Span<float> right, float leftSlope, float rightSlope)
     {
-        var pitch = Source.Pitch;
+        var pitch = Source.Pitch * Pitch;
         if (m_Step < 0) m_Step = pitch;
         var pitchSlope = (pitch - m_Step) / left.Length;
         var stereo = sound!.Channels == 2;

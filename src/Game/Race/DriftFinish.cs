@@ -7,6 +7,7 @@ using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
@@ -41,7 +42,7 @@ public static class DriftFinish
             HoldRoll(body);
             var slip = body.Wheels.Find(wheel => wheel.HasHandbrake) is { } back ? MathF.Abs(back.SideVelocity) / 10 : 0;
             foreach (var smoke in smokes) smoke.RateOverDistance = 10 * slip;
-            sound.Volume = SettingsManager.Instance.SfxOn ? MathF.Min(1, slip) : 0;
+            sound.Volume = SettingsManager.Instance.SfxOn ? MathF.Min(1, body.Velocity.Length() / 10) : 0;
             Film(film.Object, body.Object.Position, time / DriftSeconds);
             if (time == 0) cameras.Change(film, 0);
             yield return null;

@@ -2,6 +2,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;

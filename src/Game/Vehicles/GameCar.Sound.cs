@@ -39,7 +39,7 @@ public sealed partial class GameCar
         if (PackLibrary.Load(engines[EngineSoundResourceIndex]) is not { } pack) return;
         var source = EngineSound.audioSource ??= new SceneObject("Engine", Object).Add<SoundSource>();
         source.Generator = m_EngineVoice = new EngineVoice(source, EngineSound, new EngineLoops(pack));
-        source.Group = DrivingNoise.Group;
+        (source.Group, source.Fade) = (DrivingNoise.Group, 0.8f);
     }
 
     private void SoundEngine(VehicleControl drivetrain)

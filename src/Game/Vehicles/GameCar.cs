@@ -167,12 +167,13 @@ public sealed partial class GameCar : Component
         InterriorCamera.GetOrAdd<CameraEffector>();
     }
 
-    /// <summary>After the finish the car rolls out in silence.</summary>
+    /// <summary>At the finish the engine dies away, and stays silent under the result.</summary>
     private void FollowRaceState()
     {
-        var drives = IRace.Current is not { RaceState: EnRaceState.Finished };
+        var state = IRace.Current?.RaceState;
+        var drives = state != EnRaceState.Finished;
         if (VehicleControl is { } drivetrain) drivetrain.Enabled = drives;
-        if (EngineSound.audioSource.Exists()) EngineSound.audioSource.Enabled = drives;
+        if (EngineSound.audioSource.Exists()) EngineSound.audioSource.Enabled = drives && state != EnRaceState.PostFinished;
     }
 
     private void ShowGauges(VehicleControl drivetrain)

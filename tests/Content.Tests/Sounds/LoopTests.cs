@@ -32,6 +32,22 @@ public sealed class LoopTests
         }
     }
 
+    /// <summary>Else the tones of two speeds cancel each other while the game fades between them.</summary>
+    [Fact]
+    public void Loops_of_an_engine_are_turned_until_their_firings_meet()
+    {
+        const int cycles = 10;
+        var loop = EngineModel.Loop(EngineDesign.All[3], 1200, 1, 1, 1);
+        var turned = CrankAlignment.Follow(loop, cycles, loop.Turn(loop.Length / cycles / 3), cycles);
+        // Any of its cycles may have become the first.
+        var likeness = Enumerable.Range(0, cycles).Max(cycle =>
+        {
+            var own = loop.Turn(cycle * loop.Length / cycles).Left;
+            return own.Zip(turned.Left).Sum(pair => pair.First * pair.Second) / own.Sum(sample => sample * sample);
+        });
+        Assert.InRange(likeness, 0.95, 1.01);
+    }
+
     [Fact]
     public void A_sound_is_brought_to_its_level_below_its_ceiling()
     {

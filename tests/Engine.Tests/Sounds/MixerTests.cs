@@ -50,6 +50,27 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void What_is_held_or_stopped_in_mid_wave_makes_no_click()
+    {
+        m_Source.Sound = Tone(200, 2);
+        m_Source.Play();
+        var heard = Mixer.Record();
+        m_Host.Step(5);
+        Mixer.Paused = true;
+        m_Host.Step(5);
+        Assert.Equal(0, heard[^1]);
+        Mixer.Paused = false;
+        m_Host.Step(5);
+        m_Source.Stop();
+        Assert.False(m_Source.IsPlaying);
+        m_Host.Step(5);
+        Assert.Equal(0, heard[^1]);
+        // The tone itself moves by 0.008 from sample to sample.
+        var left = heard.Where((_, i) => i % 2 == 0).Skip(400).ToArray();
+        Assert.InRange(left.Zip(left.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second)), 0.005f, 0.01f);
+    }
+
+    [Fact]
     public void A_sound_keeps_to_its_side_and_fades_with_distance()
     {
         Scene.Current.Add("ears").Add<SoundListener>();

@@ -74,7 +74,7 @@ internal sealed record EngineDesign
         new()
         {
             Name = "Hybrid", IdleSpeed = 950, TopSpeed = 6000, Banks = [0, 0, 0, 0], Pipes = [3.1f], Unevenness = 0.10f,
-            Silencer = 1100, Brass = 3, Intake = 0.30f, Airbox = 190, Mechanics = 0.20f, Bass = -4, Motor = 0.13f, Combustion = 0.6f,
+            Silencer = 1100, Brass = 3, Intake = 0.30f, Airbox = 190, Mechanics = 0.20f, Bass = -4, Motor = 0.09f, Combustion = 0.6f,
         },
     ];
 }

@@ -19,15 +19,24 @@ internal sealed class EngineSounds : IPackSource
         var speeds = Enumerable.Range(0, Speeds)
             .Select(i => design.IdleSpeed * MathF.Pow(design.TopSpeed / design.IdleSpeed, i / (Speeds - 1f)))
             .ToArray();
+        Take[] coasting = new Take[Speeds], pulling = new Take[Speeds];
         Parallel.For(0, Speeds * 2, index =>
         {
             var place = index % Speeds;
             var pulls = index >= Speeds;
             // Idling is a little work too.
             var load = pulls ? 1 : place == 0 ? 0.12f : 0.02f;
-            var loop = EngineModel.Loop(design, speeds[place], load, 2.2f + 0.17f * place, (uint)place + 1);
-            pack.AddSound(loop.Scale(Signal.Gain((pulls ? -20 : -23) - Loudness.Of(loop))).Finish($"{(pulls ? "Pull" : "Coast")}{place}"));
+            var loop = EngineModel.Loop(design, speeds[place], load, 2.2f + 0.17f * place, (uint)place + 1).Center();
+            (pulls ? pulling : coasting)[place] = loop.Scale(Signal.Gain((pulls ? -20 : -23) - Loudness.Of(loop)));
         });
+        for (var place = 0; place < Speeds; place++)
+        {
+            if (place > 0) coasting[place] = Follow(coasting[place - 1], place - 1, coasting[place], place);
+            pulling[place] = Follow(coasting[place], place, pulling[place], place);
+            pack.AddSound(coasting[place].Finish($"Coast{place}"));
+            pack.AddSound(pulling[place].Finish($"Pull{place}"));
+        }
+
         pack.AddSound(EngineNoises.Start(design).Bring(-20, -6).Finish("Start"));
         if (design.Motor > 0) pack.AddSound(EngineNoises.Motor().Scale(design.Motor).Finish("Motor"));
         if (design.Turbine > 0)
@@ -38,5 +47,10 @@ internal sealed class EngineSounds : IPackSource
 
         if (design.Motor == 0) pack.AddSound(EngineNoises.ShiftPop().Bring(-24, -8).Finish("ShiftPop"));
         pack.AddTable("Engine", new { design.IdleSpeed, design.TopSpeed, Speeds = speeds });
+
+        Take Follow(Take leader, int leadersPlace, Take loop, int place) =>
+            CrankAlignment.Follow(leader, Cycles(leader, leadersPlace), loop, Cycles(loop, place));
+
+        int Cycles(Take loop, int place) => (int)MathF.Round(loop.Length * speeds[place] / 120 / Signal.Rate);
     }
 }

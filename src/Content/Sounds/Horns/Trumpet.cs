@@ -4,11 +4,11 @@ namespace Duneshift.Content.Sounds.Horns;
 
 /// <summary>
 /// Air or a magnet drives a plate: it strikes once a cycle, starts a little flat and settles. What lets a horn carry is
-/// the ringing of its plate or bell near 2 to 3.5 kHz.
+/// the ringing of its plate or bell near 1.5 to 3 kHz.
 /// </summary>
 internal sealed record Trumpet(double[] Tones, (float Hertz, float Sharpness, float Level)[] Body)
 {
-    public static readonly (float, float, float)[] Plate = [(760, 1.0f, 0.45f), (2150, 2.2f, 1.9f), (3050, 2.6f, 1.5f)];
+    public static readonly (float, float, float)[] Plate = [(760, 1.0f, 0.75f), (1650, 2.0f, 1.3f), (2900, 2.4f, 0.8f)];
     public static readonly (float, float, float)[] Bell = [(620, 1.1f, 1.0f), (1350, 1.6f, 0.85f), (2600, 1.8f, 0.55f)];
     public static readonly (float, float, float)[] Air = [(330, 0.9f, 1.0f), (780, 1.2f, 0.9f), (1700, 1.4f, 0.55f), (2900, 2, 0.25f)];
     public static readonly (float, float, float)[] Hull = [(150, 0.8f, 1.0f), (420, 1.0f, 0.9f), (900, 1.3f, 0.45f)];

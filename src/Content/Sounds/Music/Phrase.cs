@@ -70,6 +70,29 @@ internal static class Phrase
         for (var k = 0; k < sparks.Length; k++) Instruments.Bell(wet, 1.4 + 0.1 * k, sparks[k], 0.3f, 0.6f, k % 2 - 0.5f);
     });
 
+    /// <summary>Better than ever before: the scale is run up, and the band stands on top.</summary>
+    public static Take NewBest() => Play(3.2, -18, (dry, wet) =>
+    {
+        int[] run = [67, 69, 72, 74, 76, 79, 81];
+        for (var k = 0; k < run.Length; k++)
+        {
+            Instruments.Bell(wet, 0.06 * k, run[k] + 12, 0.35f + 0.03f * k, 0.4f, (k - 3) * 0.2f);
+            Instruments.Keys(dry, 0.06 * k, run[k], 0.12, 0.5f);
+        }
+
+        (double Start, double Held, int Bass, int[] Notes)[] chords = [(0.44, 0.2, 43, [71, 74, 79]), (0.7, 1.5, 36, [72, 76, 79, 84])];
+        foreach (var (start, held, bass, notes) in chords)
+        {
+            foreach (var note in notes) Instruments.Brass(dry, start, note, held, 0.7f, (note - 77) / 20f);
+            Instruments.Bass(dry, start, bass, held, 0.8f);
+            Drums.Kick(dry, start, 0.7f);
+        }
+
+        Drums.Cymbal(wet, 0.7, 0.6f);
+        int[] sparks = [96, 100, 103, 108];
+        for (var k = 0; k < sparks.Length; k++) Instruments.Bell(wet, 0.85 + 0.09 * k, sparks[k], 0.28f, 0.7f, k % 2 - 0.5f);
+    });
+
     /// <summary>Lost, not mocked: three falling chords that end open, with a little hope in the last.</summary>
     public static Take Lose() => Play(4.2, -20, (dry, wet) =>
     {

@@ -6,11 +6,19 @@ namespace Duneshift.Content.Sounds.Signals;
 /// <summary>Small sounds that are heard a thousand times: soft, short, quiet, and in the music's key.</summary>
 internal static class MenuSounds
 {
-    private static readonly int[] m_Pentatonic = [0, 2, 4, 7, 9];
-
-    public static Take Click() => Tap(79, 0.0085f, 0.060f);
-
-    public static Take Back() => Tap(72, 0.011f, 0.070f);
+    /// <summary>
+    /// A fingertip on soft-touch plastic: felt, a tiny wooden tone, and a bright one two octaves above that music doesn't hide.
+    /// </summary>
+    public static Take Click()
+    {
+        const double note = 79;
+        const float ring = 0.0085f;
+        var noise = new Noise(2);
+        var felt = Filter.Band(1900, 0.6);
+        return Take.Mono(0.060, (_, t) => Ping.At(t, note, ring) + 0.22f * Ping.At(t, note + 15.86, ring * 0.35f)
+            + 0.45f * Ping.At(t, note + 24, ring * 0.8f, 0.001f)
+            + felt.Next(noise.White()) * 2.6f * MathF.Exp(-t / 0.0026f) * MathF.Min(1, t / 0.0010f)).Edges(0.3, 12);
+    }
 
     /// <summary>Refused: the same finger on something that doesn't give, twice.</summary>
     public static Take Locked()
@@ -23,27 +31,6 @@ internal static class MenuSounds
     /// <summary>One coin on the pile: the tones of a struck disc.</summary>
     public static Take Coin() => Take.Mono(0.16, (_, t) =>
         0.8f * Ping.At(t, 88, 0.030f, 0.001f) + 0.5f * Ping.At(t, 95.9, 0.022f, 0.001f) + 0.28f * Ping.At(t, 102.6, 0.012f, 0.001f)).Edges(0.2, 30);
-
-    /// <summary>Ticks that slow down towards the end while their pitch climbs; the last coin rings.</summary>
-    public static Take Counting()
-    {
-        var coin = Coin();
-        var take = new Take(new float[Signal.Samples(1.75)]);
-        for (var k = 0; k < 22; k++)
-        {
-            var pitch = MathF.Pow(2, (-12 + m_Pentatonic[k / 2 % 5] + 12 * (k / 10)) / 12f);
-            var start = Signal.Samples(0.045f * k + 0.0007f * k * k);
-            for (var i = 0; i * pitch < coin.Length - 1 && start + i < take.Length; i++)
-            {
-                var place = i * pitch;
-                var index = (int)place;
-                take.Left[start + i] += (0.45f + 0.02f * k)
-                    * (coin.Left[index] + (place - index) * (coin.Left[index + 1] - coin.Left[index]));
-            }
-        }
-
-        return take.Edges(0.2, 60);
-    }
 
     /// <summary>Money spent: drawer and bell, then a few coins.</summary>
     public static Take Money() => Phrase.Play(1.1, -20, (dry, wet) =>
@@ -98,12 +85,7 @@ internal static class MenuSounds
         }).Edges(0.5, 20);
     }
 
-    /// <summary>A fingertip on soft-touch plastic: felt, then a tiny wooden tone.</summary>
-    private static Take Tap(double note, float ring, float seconds)
-    {
-        var noise = new Noise(2);
-        var felt = Filter.Band(1900, 0.6);
-        return Take.Mono(seconds, (_, t) => Ping.At(t, note, ring) + 0.22f * Ping.At(t, note + 15.86, ring * 0.35f)
-            + felt.Next(noise.White()) * 2.6f * MathF.Exp(-t / 0.0026f) * MathF.Min(1, t / 0.0010f)).Edges(0.3, 12);
-    }
+    /// <summary>A glassy drop that is heard over engine and wind; the game plays it higher with each one in a row.</summary>
+    public static Take Combo() => Take.Mono(0.4, (_, t) =>
+        Ping.At(t, 84, 0.08f) + 0.5f * Ping.At(t, 96, 0.06f) + 0.35f * Ping.At(t, 91, 0.05f)).Edges(0.3, 80);
 }

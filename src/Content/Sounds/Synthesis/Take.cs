@@ -45,6 +45,27 @@ internal sealed class Take(float[] left, float[]? right = null)
         return this;
     }
 
+    /// <summary>Gives both sides the same strength.</summary>
+    public Take Center()
+    {
+        if (Right == null) return this;
+        var (left, right) = (Energy(Left), Energy(Right));
+        if (left == 0 || right == 0) return this;
+        var gain = (float)Math.Pow(left / right, 0.25);
+        for (var i = 0; i < Length; i++) (Left[i], Right[i]) = (Left[i] / gain, Right[i] * gain);
+        return this;
+
+        static double Energy(float[] channel) => channel.Sum(sample => (double)sample * sample);
+    }
+
+    /// <summary>Lets a loop begin so many samples later; what comes before is played at its end.</summary>
+    public Take Turn(int samples)
+    {
+        return new Take(Turned(Left), Right == null ? null : Turned(Right)) { Loops = Loops };
+
+        float[] Turned(float[] channel) => [.. channel[samples..], .. channel[..samples]];
+    }
+
     /// <summary>Short ramps at both ends, so that it neither starts nor stops with a click.</summary>
     public Take Edges(double inMilliseconds, double outMilliseconds)
     {

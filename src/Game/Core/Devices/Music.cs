@@ -7,21 +7,34 @@ namespace Duneshift.Game.Core.Devices;
 /// <summary>A piece that plays for as long as its place is there, unless the player switched music off.</summary>
 public sealed class Music : Component
 {
+    /// <summary>The group that steps back while something is celebrated.</summary>
+    public const string Group = "Music";
+
     private SoundSource m_Source = null!;
+    private Task<Sound?>? m_Reading;
 
     /// <summary>Names the pack and the piece in it, such as "Result".</summary>
     public string Piece = "";
     public bool Loops = true;
 
-    protected override void OnCreated() => m_Source = Object.Add<SoundSource>(source =>
+    protected override void OnCreated()
     {
-        source.Sound = PackLibrary.Load($"sounds/{Piece.ToLowerInvariant()}")?.Sound(Piece);
-        (source.Loops, source.IgnoresPause) = (Loops, true);
-    });
+        m_Source = Object.Add<SoundSource>(source => (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, Group, 0.5f));
+        // A piece is megabytes long: read in a frame it would hold the picture.
+        m_Reading = Task.Run(() => PackLibrary.Load($"sounds/{Piece.ToLowerInvariant()}")?.Sound(Piece));
+    }
 
     protected override void OnEnabled()
     {
         SettingsManager.Instance.OnSoundSettingChanged += FollowSetting;
+        FollowSetting();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Reading is not { IsCompleted: true } piece) return;
+        m_Reading = null;
+        m_Source.Sound = piece.Result;
         FollowSetting();
     }
 

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Core.Devices;
@@ -6,6 +7,7 @@ namespace Duneshift.Game.Core.Devices;
 public sealed class SoundManager : Manager<SoundManager>
 {
     private SoundSource m_AudioSource = null!;
+    private SoundSource m_Celebration = null!;
 
     private static bool EffectsOn => Registry.SoundFX > 0.5f;
 
@@ -21,6 +23,15 @@ public sealed class SoundManager : Manager<SoundManager>
 
     public void PlayHornSound(HornInfo hornInfo) => Play(hornInfo.HornAudio);
 
+    /// <param name="step">Tones by which it sounds higher, as the next coin or the next place in a row does.</param>
+    public void Play(MenuSound sound, int step = 0) => Play(Find(sound), PentatonicScale.Pitch(step));
+
+    /// <summary>Plays a fanfare, before which the music steps back.</summary>
+    public void Celebrate(MenuSound fanfare)
+    {
+        if (EffectsOn) m_Celebration.PlayOnce(Find(fanfare));
+    }
+
     /// <summary>Cuts whatever plays here, a click included.</summary>
     public void StopHornSound()
     {
@@ -29,10 +40,16 @@ public sealed class SoundManager : Manager<SoundManager>
 
     public bool IsAudioSourcePlaying() => m_AudioSource.IsPlaying;
 
-    protected override void OnCreated() => m_AudioSource = Object.Add<SoundSource>(source => source.IgnoresPause = true);
-
-    private void Play(Sound? sound)
+    protected override void OnCreated()
     {
-        if (EffectsOn) m_AudioSource.PlayOnce(sound);
+        m_AudioSource = Object.Add<SoundSource>(source => source.IgnoresPause = true);
+        m_Celebration = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 6));
+    }
+
+    private static Sound? Find(MenuSound sound) => PackLibrary.Load("sounds/menu")?.Sound($"{sound}");
+
+    private void Play(Sound? sound, float pitch = 1)
+    {
+        if (EffectsOn) m_AudioSource.PlayOnce(sound, pitch: pitch);
     }
 }

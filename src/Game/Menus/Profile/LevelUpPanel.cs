@@ -34,7 +34,9 @@ public sealed class LevelUpPanel : Element
         set
         {
             field = value;
-            m_Level.Value = Utility.GetLevel((int)value, out var share, out _, out _);
+            var level = Utility.GetLevel((int)value, out var share, out _, out _);
+            if (m_Tween != null && level > m_Level.Value) SoundManager.Instance.Celebrate(MenuSound.LevelUp);
+            m_Level.Value = level;
             m_NextLevel.Value = m_Level.Value + 1;
             m_Progress.Next = (float)share;
         }
@@ -44,6 +46,7 @@ public sealed class LevelUpPanel : Element
     public void UpdatePanel(int initialXp, int currentXp)
     {
         m_Tween?.Kill();
+        m_Tween = null;
         Xp = initialXp;
         m_Progress.Value = m_Progress.Next;
         var hasNewLevel = Utility.GetLevel(currentXp) > Utility.GetLevel(initialXp);

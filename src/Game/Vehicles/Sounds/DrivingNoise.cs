@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles.Sounds;
@@ -14,9 +15,16 @@ public sealed class DrivingNoise : Component
     /// <summary>The group of sounds that steps back before anything more important.</summary>
     public const string Group = "Drive";
 
+    /// <summary>Under the result of a race the road falls silent within a second or so.</summary>
+    private const float RollOutKmh = 200;
+
+    /// <summary>Seconds in which rain begins and ends.</summary>
+    private const float RainTurn = 2;
+
     private SoundSource? m_Tyres;
     private SoundSource? m_Wind;
     private SoundSource? m_Rain;
+    private float m_Speed;
 
     protected override void OnStarted()
     {
@@ -31,12 +39,15 @@ public sealed class DrivingNoise : Component
         if (m_Tyres == null || m_Wind == null || m_Rain == null) return;
         var isOn = SettingsManager.Instance.SfxOn;
         var race = IRace.Current;
-        var speed = isOn && race?.UserCar.OrNone() is { } car ? car.ForwardSpeedKmh : 0;
-        m_Tyres.Volume = MathF.Min(1.3f, MathF.Pow(speed / 160, 1.5f));
-        m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, speed / 250);
-        m_Wind.Volume = MathF.Min(1.5f, MathF.Pow(speed / 210, 2.75f));
-        m_Wind.Pitch = Maths.Lerp(0.8f, 1.15f, speed / 250);
-        m_Rain.Volume = isOn && race is { Weather: Weather.Rainy } ? 1 : 0;
+        var isOver = race is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
+        m_Speed = isOver ? Maths.MoveTowards(m_Speed, 0, RollOutKmh * Clock.RealDelta) : race?.UserCar?.ForwardSpeedKmh ?? 0;
+        var gain = isOn ? 1 : 0;
+        m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));
+        m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, m_Speed / 250);
+        m_Wind.Volume = gain * MathF.Min(1.15f, MathF.Pow(m_Speed / 210, 2.75f));
+        m_Wind.Pitch = Maths.Lerp(0.8f, 1.15f, m_Speed / 250);
+        var rains = isOn && race is { Weather: Weather.Rainy };
+        m_Rain.Volume = Maths.MoveTowards(m_Rain.Volume, rains ? isOver ? 0.4f : 1 : 0, Clock.RealDelta / RainTurn);
     }
 
     private SoundSource AddLoop(Sound sound) => new SceneObject(sound.Name, Object).Add<SoundSource>(source =>

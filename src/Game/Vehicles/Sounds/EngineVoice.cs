@@ -12,6 +12,12 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     /// <summary>Seconds without ignition while the gear changes.</summary>
     private const float ShiftSeconds = 0.11f;
 
+    /// <summary>
+    /// The loops grow quieter by themselves as an engine pulls less. With the source's whole range on top, an idling engine
+    /// would vanish below its tyres.
+    /// </summary>
+    private const float Evening = 0.4f;
+
     private readonly SideVoice m_Motor = new(loops.Motor, loops: true);
     private readonly SideVoice m_Turbine = new(loops.Turbine, loops: true);
     private readonly SideVoice m_Flutter = new(loops.Flutter, loops: false);
@@ -20,6 +26,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     private float m_Speed = loops.Speeds[0];
     private float m_Load;
     private float m_Spool;
+    private float m_Lift = 1;
     private bool m_Pulls;
     private volatile int m_CutSamples;
 
@@ -41,14 +48,16 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
 
         if (m_Pulls && wantedLoad < 0.2f && m_Spool > 0.5f) m_Flutter.Start(0.3f);
         m_Pulls = wantedLoad > 0.5f;
+        var lift = MathF.Pow(Math.Clamp(source.Volume, 0.2f, 1), -Evening);
         for (var i = 0; i < left.Length; i++)
         {
             m_Speed += (wantedSpeed - m_Speed) * 0.0012f;
             m_Load += (wantedLoad - m_Load) * (wantedLoad > m_Load ? 0.0006f : 0.0022f);
             (left[i], right[i]) = Combustion();
             var beside = Beside(ratio);
-            left[i] += beside;
-            right[i] += beside;
+            m_Lift += (lift - m_Lift) * 0.002f;
+            left[i] = m_Lift * (left[i] + beside);
+            right[i] = m_Lift * (right[i] + beside);
         }
     }
 
@@ -64,6 +73,8 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
             var cycles = loops.Cycles(place + next);
             var way = m_Turns % cycles / cycles;
             var gain = next == 0 ? 1 - share : share;
+            // The firings of both loops fall together, what lies between them doesn't.
+            gain += 0.38f * gain * (1 - gain);
             Add(loops.Coasting[place + next], way, gain * (1 - m_Load), ref left, ref right);
             Add(loops.Pulling[place + next], way, gain * m_Load, ref left, ref right);
         }

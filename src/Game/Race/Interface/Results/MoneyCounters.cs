@@ -3,6 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Core.Devices;
 
 namespace Duneshift.Game.Race.Interface;
 
@@ -86,6 +87,7 @@ public sealed class MoneyCounters : Element
         else UserDiamond.Value = m_Diamonds += share;
         Punch(isGold ? UserGold : UserDiamond);
         coin.Shown = false;
+        SoundManager.Instance.Play(MenuSound.Coin, m_FlyingCoins.IndexOf(coin));
     }
 
     private void Punch(NumberLabel counter)

@@ -135,7 +135,9 @@ public sealed class RewardPanel : Element
     {
         if (Clock.Frame % 10 == 0) CheckRewardedButtonCondition();
         if (m_Timer == null || !m_AnimationActivated) return;
-        TimeText.Text = $"{MathF.Round(m_Timer.Remaining):0}";
+        var second = $"{MathF.Round(m_Timer.Remaining):0}";
+        if (TimeText.Text != second) SoundManager.Instance.Play(MenuSound.Tick);
+        TimeText.Text = second;
         FillImage.Value = m_Timer.Remaining / DecisionTime;
     }
 

@@ -152,6 +152,6 @@ public sealed partial class SinglePanel : ResultPanel
             element.ScaleTo(1, 0.45f).With(Ease.OutCubic);
         }
 
-        SoundManager.Instance.PlayMoneySound();
+        SoundManager.Instance.Celebrate(MenuSound.NewBest);
     }
 }

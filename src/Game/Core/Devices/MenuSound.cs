@@ -1,0 +1,30 @@
+namespace Duneshift.Game.Core.Devices;
+
+/// <summary>What the menus' pack holds, by its names there.</summary>
+public enum MenuSound
+{
+    Click,
+
+    /// <summary>What was pressed doesn't give: a locked choice, or the end of a list.</summary>
+    Locked,
+
+    /// <summary>A second of waiting has passed.</summary>
+    Tick,
+    Coin,
+    Money,
+    Gold,
+    Diamond,
+
+    /// <summary>The player comes home.</summary>
+    Garage,
+
+    /// <summary>The dealer shows another car.</summary>
+    NextCar,
+    Upgrade,
+    Paint,
+    Gift,
+    LevelUp,
+    NewBest,
+    Win,
+    Lose,
+}

@@ -1,0 +1,32 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core.Devices;
+
+namespace Duneshift.Game.Race.Sounds;
+
+/// <summary>How a race ends for the ear: a fanfare when somebody has won, then music under the result.</summary>
+public sealed class FinishSounds : Component
+{
+    private bool m_AwaitsWinner;
+
+    [NotTemplateData]
+    public GameManager Race { get; set; } = null!;
+
+    private static EnSinglePlayerMode? SingleMode => GameManager.GameMode == EnGameMode.Single ? GameManager.SinglePlayerMode : null;
+
+    protected override void OnCreated() => Race.GameStateChanged += FollowRace;
+
+    protected override void OnFrame()
+    {
+        // Who reaches the end of the lesson has won.
+        var isLesson = SingleMode == EnSinglePlayerMode.Tutorial;
+        if (!m_AwaitsWinner || !(isLesson || Race.WinnerDetermined)) return;
+        m_AwaitsWinner = false;
+        SoundManager.Instance.Celebrate(isLesson || Race.MultiplayerWinner == EnWinner.User ? MenuSound.Win : MenuSound.Lose);
+    }
+
+    private void FollowRace()
+    {
+        if (Race.RaceState == EnRaceState.Finished) m_AwaitsWinner = SingleMode != EnSinglePlayerMode.Endless;
+        else if (Race.RaceState == EnRaceState.PostFinished) Object.Add<Music>(music => music.Piece = "Result");
+    }
+}

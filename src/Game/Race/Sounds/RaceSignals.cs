@@ -1,0 +1,67 @@
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Game.Core;
+using Duneshift.Game.Core.Devices;
+
+namespace Duneshift.Game.Race.Sounds;
+
+/// <summary>Lets the player hear what the race counts, with the eyes on the road.</summary>
+public sealed class RaceSignals : Component
+{
+    /// <summary>Points from which the end of a combo is worth a tone.</summary>
+    private const int LeastRewardedCombo = 30;
+
+    /// <summary>Two octaves: beyond them tones only hurt.</summary>
+    private const int HighestStep = 9;
+
+    private SoundSource m_Source = null!;
+    private int m_SecondToStart;
+    private int m_OpposingLaneSecond;
+
+    [NotTemplateData]
+    public GameManager Race { get; set; } = null!;
+
+    protected override void OnCreated()
+    {
+        m_Source = Object.Add<SoundSource>();
+        Race.OverTook += _ => Climb(Race.CurrentCombo, pitch: 1, volume: 1);
+        Race.ComboFinished += () =>
+        {
+            if (Race.TotalCurrentComboScore >= LeastRewardedCombo) Play("Reward");
+        };
+        Race.CheckpointPassed += _ => Play("Reward");
+        Race.TimePickupCollected += _ => Play("Reward");
+    }
+
+    protected override void OnFrame()
+    {
+        CountDown();
+        CountOpposingLane();
+    }
+
+    private void CountDown()
+    {
+        if (!Race.CountdownStarted) return;
+        var second = Math.Max(0, (int)MathF.Ceiling(Race.SecondsToStart));
+        if (second == m_SecondToStart) return;
+        m_SecondToStart = second;
+        Play(second > 0 ? "Ready" : "Go");
+    }
+
+    /// <summary>Each second against the traffic is a tone, lower than those of a combo.</summary>
+    private void CountOpposingLane()
+    {
+        var second = (int)Race.OpposingLaneDuration;
+        if (second > m_OpposingLaneSecond) Climb(second, pitch: 0.5f, volume: 0.6f);
+        m_OpposingLaneSecond = second;
+    }
+
+    private void Climb(int count, float pitch, float volume) =>
+        Play("Combo", volume, pitch * PentatonicScale.Pitch(Math.Clamp(count - 1, 0, HighestStep)));
+
+    private void Play(string name, float volume = 1, float pitch = 1)
+    {
+        if (SettingsManager.Instance.SfxOn) m_Source.PlayOnce(PackLibrary.Load(RaceSounds.Pack)?.Sound(name), volume, pitch);
+    }
+}
