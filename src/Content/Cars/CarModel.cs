@@ -16,7 +16,10 @@ internal static class CarModel
         var car = new SceneObject(design.Name);
         var exterior = design.Exterior;
         var (outside, chassis) = exterior.Build("InGarageCar", car);
-        var cockpit = new Cockpit(design, new CabinSpace(design.Shape, exterior.Body), exterior.Shell, car);
+        var cabin = new CabinSpace(design.Shape, exterior.Body);
+        var cockpit = new Cockpit(design, cabin, exterior.Shell, car);
+        var seat = new SceneObject("DriverSeat", outside) { LocalPosition = cabin.Eye - new Vector3(0, 0.3f, 0) };
+        var seatView = new SceneObject("SeatView", outside) { LocalPosition = cabin.Eye };
         var lights = new CarLights(design.Shape, exterior.Body, car, outside);
         var shadow = SoftShadow.Add("Shadow", car, design.Shape.HalfWidth, exterior.Body.Front, exterior.Body.Rear);
         car.SetLayerBelow(PlayerLayer);
@@ -31,6 +34,9 @@ internal static class CarModel
             RightDoor = $"{outside.Name}/RightDoor",
             LeftDoorOpenAngle = new[] { design.DoorAngle.X, design.DoorAngle.Y, design.DoorAngle.Z },
             RightDoorOpenAngle = new[] { design.DoorAngle.X, -design.DoorAngle.Y, -design.DoorAngle.Z },
+            DoorHandles = new[] { $"{outside.Name}/LeftDoor/Handle", $"{outside.Name}/RightDoor/Handle" },
+            EnterInsideHandle = seat.PathFrom(car),
+            GarageInsideView = seatView.PathFrom(car),
             RegistrationPlates = chassis.Plates.Select(plate => plate.PathFrom(car)),
             ShadowParentInGameNiceCar = shadow.PathFrom(car),
             InGarageRenderers = Roles(outside, car),

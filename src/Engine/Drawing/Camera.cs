@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 
@@ -57,6 +58,23 @@ public sealed class Camera : Component
             ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far)
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Maths.ToRadians, aspect, Near, Far));
         return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
+    }
+
+    /// <summary>Which way something lies that is seen at a point of the window, in pixels from its top left.</summary>
+    public Vector3 DirectionThrough(Vector2 screenPoint)
+    {
+        Matrix4x4.Invert(View * Projection((float)Screen.Width / Screen.Height), out var back);
+        var seen = screenPoint / new Vector2(Screen.Width, Screen.Height) * 2 - Vector2.One;
+        var far = Vector4.Transform(new Vector4(seen.X, -seen.Y, 1, 1), back);
+        return Vector3.Normalize(new Vector3(far.X, far.Y, far.Z) / far.W - Object.Position);
+    }
+
+    /// <summary>Where a point of the world is seen in the window; nothing for what lies behind the camera.</summary>
+    public Vector2? ToScreen(Vector3 point)
+    {
+        var seen = Vector4.Transform(new Vector4(point, 1), View * Projection((float)Screen.Width / Screen.Height));
+        if (seen.W <= Near) return null;
+        return new Vector2(seen.X / seen.W + 1, 1 - seen.Y / seen.W) / 2 * new Vector2(Screen.Width, Screen.Height);
     }
 
     protected internal override void OnLateFrame()

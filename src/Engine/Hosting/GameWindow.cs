@@ -46,7 +46,6 @@ internal sealed unsafe class GameWindow : IDisposable
         int width, height;
         if (!SDL_GetWindowSizeInPixels(m_Window, &width, &height) || width < 1 || height < 1) return;
         (Screen.Width, Screen.Height) = (width, height);
-        Screen.DotsPerInch = 96 * Math.Max(1, SDL_GetWindowDisplayScale(m_Window));
     }
 
     public void Swap() => SDL_GL_SwapWindow(m_Window);

@@ -18,6 +18,18 @@ public static partial class RoadPhysics
         return hit.Collider != null;
     }
 
+    /// <summary>Everything along a ray, the nearest first.</summary>
+    public static List<Hit> RayThrough(Vector3 origin, Vector3 direction, float length, uint layers, bool triggers = false)
+    {
+        var hits = new List<Hit>();
+        direction = Vector3.Normalize(direction);
+        foreach (var collider in m_Colliders)
+            if (Matches(collider, layers, triggers) && RayMeets(collider, origin, direction, length, out var distance))
+                hits.Add(new Hit(collider, distance, origin + direction * distance));
+        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        return hits;
+    }
+
     /// <summary>Moves an upright box along a line until it meets something.</summary>
     public static bool BoxCast(
         Vector3 center, Vector3 half, Vector3 direction, float length, uint layers, out Hit hit, bool triggers = false)

@@ -48,9 +48,10 @@ public static class SceneLoader
     /// <summary>Builds over several frames while the current scene goes on.</summary>
     public static SceneLoad LoadAsync(string name, bool additive = false) => Begin(name, additive, atOnce: false);
 
-    /// <summary>Removes an additive scene with the frame's end.</summary>
+    /// <summary>Removes an additive scene with the frame's end; one that is still on its way doesn't come.</summary>
     public static void Unload(Scene scene)
     {
+        m_Loads.RemoveAll(load => load.Scene == scene);
         scene.Clear();
         m_Additive.Remove(scene);
     }

@@ -1,19 +1,54 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Vehicles;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The room behind the menus: the player's garage or the dealer's hall, with the cars that stand there.</summary>
-public sealed class GarageManager : Component
+/// <summary>
+/// The room behind the menus: the player's garage or the dealer's hall, with the cars that stand there. Each concern is a
+/// class of its own; this one says in which order they work.
+/// </summary>
+public sealed partial class GarageManager : Component
 {
+    private const float GlideSeconds = 2;
+    private const float SecondsBetweenQualityChecks = 5;
+
+    private readonly ParkedCars m_Cars;
+    private readonly GarageDriver m_Driver;
+    private readonly NewCars m_NewCars;
+    private readonly Buildings m_Buildings = new();
+    private readonly GarageRooms m_Rooms = new();
+    private readonly OrbitCamera m_Orbit;
+    private readonly CarSeat m_Seat;
+    private readonly GearStage m_GearStage;
+    private readonly GarageFlight m_Flight;
+    private readonly ViewControl m_Control;
+
+    private UserGarage? m_UserGarage;
+    private CarDealer? m_CarDealer;
+    private double m_LastQualityCheckTime;
+    private bool m_ShouldRememberRegistryCar = true;
+    private bool m_FirstUpdate = true;
+
     static GarageManager() => HostReset.Register(() => (Instance, GarageLoadCountInThisRun, OnUpdate) = (null, 0, null));
+
+    public GarageManager()
+    {
+        m_Cars = new ParkedCars(this);
+        m_Driver = new GarageDriver(this);
+        m_NewCars = new NewCars(this);
+        m_Orbit = new OrbitCamera(Cameras);
+        m_Seat = new CarSeat(Cameras, this);
+        m_GearStage = new GearStage(Cameras);
+        m_Flight = new GarageFlight(Cameras, m_Orbit);
+        m_Control = new ViewControl(this, m_Orbit, new CarTouch(this));
+    }
 
     /// <summary>Every frame, after the garage's own work.</summary>
     public static event Action? OnUpdate;
-
-    public event Action? CurrentCarChanged;
 
     /// <summary>The loaded garage, or nothing during a race.</summary>
     public static GarageManager? Instance { get; private set; }
@@ -21,30 +56,131 @@ public sealed class GarageManager : Component
     /// <summary>How often the garage was entered in this run.</summary>
     public static int GarageLoadCountInThisRun { get; set; }
 
-    /// <summary>The car that the screens act on.</summary>
-    public GameCar? CurrentCar { get => field.OrNone(); private set; }
+    public GarageCameras Cameras { get; } = new();
 
-    public void OpenPlayerGarage() { }
+    /// <summary>The player's room while it is the one that is shown.</summary>
+    [NotTemplateData]
+    public UserGarage? UserGarage
+    {
+        get => m_UserGarage.OrNone();
+        set
+        {
+            Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
+            m_UserGarage = value;
+            if (value != null) EnterGarage(value);
+        }
+    }
 
-    public void OpenCarDealer() { }
+    /// <summary>The dealer's hall while it is the one that is shown.</summary>
+    [NotTemplateData]
+    public CarDealer? CarDealer
+    {
+        get => m_CarDealer.OrNone();
+        set
+        {
+            Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
+            m_CarDealer = value;
+            if (value != null) EnterDealer(value);
+        }
+    }
 
-    /// <summary>Goes to the player's car of that name, or has the dealer show it.</summary>
-    public void GoGarageOrDealerCreate(string carName) => CurrentCarChanged?.Invoke();
+    public void OpenPlayerGarage() => m_Rooms.Open(GarageScene.PlayerGarage, QualityStage.Garage);
 
-    public int GetCurrentCarPrice() => CurrentCar is { } car ? OnlineServicePF.GetPrice(car.Object.Name) : -1;
+    public void OpenCarDealer() => m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
 
-    public int GetCurrentCarPriceDiamond() => CurrentCar is { } car ? OnlineServicePF.GetPriceDiamond(car.Object.Name) : -1;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        ForgetRace();
+        OpenPlayerGarage();
+        StartManagers();
+        Listen();
+    }
 
-    public int GetCurrentCarPriceRewardedAd() => CurrentCar is { } car ? OnlineServicePF.GetPriceRewardedAd(car.Object.Name) : -1;
+    protected override void OnStarted()
+    {
+        Clock.Scale = 1;
+        m_LastQualityCheckTime = Clock.Real;
+        m_NewCars.Remember();
+        m_NewCars.LookForNew();
+        FetchLatePacks();
+    }
 
-    public int GetUnlockLevel() => CurrentCar is { } car ? OnlineServicePF.GetUnlockLevel(car.Object.Name) : -1;
+    protected override void OnFrame()
+    {
+        if (m_FirstUpdate)
+        {
+            // Whoever subscribed while the scene was put together still learns of the first car.
+            m_FirstUpdate = false;
+            m_Cars.RaiseChanged();
+        }
 
-    protected override void OnCreated() => Instance = this;
-
-    protected override void OnFrame() => OnUpdate?.Invoke();
+        OnlineServicePF.Update();
+        CheckQuality();
+        m_Control.Update(IngarageUI.Instance);
+        m_Orbit.Advance();
+        OnUpdate?.Invoke();
+    }
 
     protected override void OnDestroyed()
     {
+        StopListening();
         if (Instance == this) Instance = null;
+    }
+
+    private void CheckQuality()
+    {
+        if (Clock.Real - m_LastQualityCheckTime <= SecondsBetweenQualityChecks) return;
+        QualityManager.Instance.CheckAndUpdateQuality();
+        QualityManager.Instance.RestartFpsTimer();
+        m_LastQualityCheckTime = Clock.Real;
+    }
+
+    private void EnterGarage(UserGarage room)
+    {
+        m_Driver.Show(room.CharacterPosition);
+        m_Cars.Reflections = room.InteriorReflectionProbe;
+        m_Cars.EnterRoom(room.Slots);
+        var (garage, slot) = ChooseFirst();
+        ShowGarage(room, garage);
+        Focus(slot, seconds: 0);
+        Cameras.Cut();
+    }
+
+    /// <summary>The player's last car at first, later the place where the player was before.</summary>
+    private (int Garage, int Slot) ChooseFirst()
+    {
+        var layout = Registry.GaragePositions;
+        if (!m_ShouldRememberRegistryCar) return (m_Cars.Garage < layout.Garages.Count ? m_Cars.Garage : 0, m_Cars.Slot);
+        m_ShouldRememberRegistryCar = false;
+        return Inventory.Instance.IsCarOwned(Registry.CurrentCar) && layout.GetVehiclePosition(Registry.CurrentCar, out var garage, out var slot)
+            ? (garage, slot)
+            : (0, 0);
+    }
+
+    private void EnterDealer(CarDealer hall)
+    {
+        m_NewCars.Remember();
+        m_Driver.Hide();
+        m_Cars.Clear();
+        m_Cars.Reflections = hall.InteriorReflectionProbe;
+        if (hall.VehicleSlot is { } stand) m_Orbit.Focus(stand.Position, stand.Forward, 0);
+        CreateDealerCar(Inventory.Instance.GetNonOwnedVehicle(), force: false);
+        Cameras.Cut();
+    }
+
+    private void ShowGarage(UserGarage room, int index)
+    {
+        m_Cars.ShowGarage(index);
+        if (room.GarageText is { } number) number.Text = $"{index + 1}";
+    }
+
+    private void Focus(int slot, float seconds)
+    {
+        Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
+        if (UserGarage == null || !m_Cars.Choose(slot)) return;
+        var place = m_Cars.Slots[slot];
+        m_Orbit.Focus(place.Position, place.Forward, seconds);
+        m_Orbit.SetZoomLimits(CurrentCar!);
     }
 }

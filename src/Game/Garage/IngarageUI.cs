@@ -8,7 +8,7 @@ using Duneshift.Game.Store;
 namespace Duneshift.Game.Garage;
 
 /// <summary>The garage's whole interface: it holds every panel and leads from screen to screen.</summary>
-public sealed class IngarageUI : Canvas
+public sealed partial class IngarageUI : Canvas
 {
     static IngarageUI() => HostReset.Register(() => Instance = null);
 
@@ -19,6 +19,7 @@ public sealed class IngarageUI : Canvas
         Children =
         [
             GarageControl = new GarageControl(),
+            m_DoorLabels = new DoorLabels(),
             ShopMainPanel = new ShopMainPanel(),
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
@@ -81,6 +82,10 @@ public sealed class IngarageUI : Canvas
 
     public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
         Screens.ChangeScreen(screen, screenTransition, enterCallback);
+
+    protected override void OnCreated() => ChangeScreen(GarageScreen.Main, ScreenTransition.Push);
+
+    protected override void OnFrame() => UpdateHandleUIs();
 
     protected override void OnDestroyed()
     {

@@ -7,6 +7,10 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>The doors of the outside model. What the car reports of them follows the left one, if it has it.</summary>
 public sealed partial class GameCar
 {
+    /// <summary>Where the garage's visitors take hold of the doors, and where they get in.</summary>
+    public List<SceneObject> DoorHandles = [];
+    public SceneObject? EnterInsideHandle;
+
     private const float DoorSeconds = 1.1f;
     private const float OpenTolerance = 5;
 

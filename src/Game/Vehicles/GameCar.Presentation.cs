@@ -51,6 +51,14 @@ public sealed partial class GameCar
         SetInterriorCamRendersUser(true);
     }
 
+    /// <summary>Swaps the standing car's outside for the cockpit, which has far more to look at from the seat.</summary>
+    public void ShowCockpitInGarage(bool isShown)
+    {
+        if (InGameCar.Exists()) InGameCar.Active = isShown;
+        if (InGarageCar.Exists()) InGarageCar.Active = !isShown;
+        SetView(isShown);
+    }
+
     /// <summary>Lets the outside model stand on its springs, or holds it still.</summary>
     public void SetGaragePhysicsActive(bool active)
     {

@@ -30,6 +30,9 @@ internal sealed record EconomyTable
 
     public bool LevelUpFillsTank { get; init; }
 
+    /// <summary>Coins for room for five more cars.</summary>
+    public required int GaragePrice { get; init; }
+
     public required RewardedAdRow RewardedAd { get; init; }
 
     public required RaceLimitsRow RaceLimits { get; init; }

@@ -32,9 +32,11 @@ public sealed class CarModelTests
                 car.InGarageCar,
                 car.InGameCarHood, car.LeftDoor, car.RightDoor, car.MirrorCam, car.HeadlightsLow, car.HeadlightsHigh, car.VehicleControl?.Body,
                 car.IndicatorSpeed?.Needle, car.IndicatorEngineRPM?.Needle, entry.Wiper, entry.CarNet, entry.CarIcon,
+                car.EnterInsideHandle, car.GarageInsideView,
             ];
             Assert.All(parts, part => Assert.True(part != null, $"{entry.CarName} lacks part {Array.IndexOf(parts, part)}"));
             Assert.Equal(2, car.RegistrationPlates.Count);
+            Assert.Equal(2, car.DoorHandles.Count);
             Assert.InRange(Triangles(car.InGameCar!), 3000, MostCockpitTriangles);
             car.Object.Destroy();
         }

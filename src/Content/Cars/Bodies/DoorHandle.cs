@@ -9,9 +9,12 @@ internal static class DoorHandle
     private const int Steps = 10;
     private const int Around = 8;
 
+    /// <summary>The middle of the right grip.</summary>
+    public static Vector3 GripAt(Bodywork body, float z) => body.OnSide(z, Height(body, z)) + new Vector3(0.02f, 0, 0);
+
     public static void AddHandle(this MeshDraft draft, Bodywork body, float z, Finish finish, Sides sides)
     {
-        var height = body.Shoulder(z) - 0.055f;
+        var height = Height(body, z);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             if (!sides.HasFlag(side < 0 ? Sides.Left : Sides.Right)) continue;
@@ -42,4 +45,6 @@ internal static class DoorHandle
                 body.Width(place, y) + 0.021f * (1 - Pow(share, 4)) + cos * 0.0125f * (0.25f + 0.75f * end) - 0.004f, y, place);
         }
     }
+
+    private static float Height(Bodywork body, float z) => body.Shoulder(z) - 0.055f;
 }

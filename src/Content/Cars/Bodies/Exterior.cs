@@ -51,12 +51,16 @@ internal sealed class Exterior
         for (var i = 0; i < doors.Length; i++)
         {
             light.Bake(doorDrafts[i]);
-            doorDrafts[i].Place($"{doors[i]}Door", place, doors[i] == Sides.Left ? Hinge with { X = -Hinge.X } : Hinge);
+            var mirror = doors[i] == Sides.Left ? new Vector3(-1, 1, 1) : Vector3.One;
+            var door = doorDrafts[i].Place($"{doors[i]}Door", place, Hinge * mirror);
+            _ = new SceneObject("Handle", door) { LocalPosition = (DoorHandle.GripAt(Body, HandlePlace) - Hinge) * mirror };
         }
 
         return (place, new Chassis(
             shape, m_Design.Wheels, Body, WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius), place));
     }
+
+    private float HandlePlace => m_Design.Shape.DoorBack + 0.14f;
 
     private Vector3 Hinge => Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);
 
@@ -68,7 +72,7 @@ internal sealed class Exterior
         door.Add(Shell, wanted: IsDoor, sides: side);
         var skinOnly = Shell.Part(face => face.Finish != Glass && IsDoor(face));
         door.AddPadding(skinOnly, Padding, m_Design.Cockpit.Lower, side);
-        door.AddHandle(Body, m_Design.Shape.DoorBack + 0.14f, Paint, side);
+        door.AddHandle(Body, HandlePlace, Paint, side);
         new DoorMirror(m_Design.Shape, Body).AddTo(door, side, 420);
         return door;
     }

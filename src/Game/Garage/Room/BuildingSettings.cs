@@ -17,4 +17,8 @@ public sealed class BuildingSettings : Component
 
     /// <summary>Mirrors the room above the lowest quality.</summary>
     public Material? GroundMaterial;
+
+    protected override void OnStarted() => GarageManager.Instance?.AddBuilding(this);
+
+    protected override void OnDestroyed() => GarageManager.Instance?.RemoveBuilding(this);
 }

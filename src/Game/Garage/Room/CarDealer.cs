@@ -10,4 +10,14 @@ public sealed class CarDealer : Component
 
     /// <summary>Where the car stands, and which way it looks.</summary>
     public SceneObject? VehicleSlot;
+
+    protected override void OnCreated()
+    {
+        if (GarageManager.Instance is { } garage) garage.CarDealer = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (GarageManager.Instance is { } garage && garage.CarDealer == this) garage.CarDealer = null;
+    }
 }

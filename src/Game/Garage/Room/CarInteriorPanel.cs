@@ -6,4 +6,12 @@ namespace Duneshift.Game.Garage;
 public sealed class CarInteriorPanel : Element
 {
     public CarInteriorPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+
+    public void OpenPanel() => Shown = true;
+
+    public void ClosePanel()
+    {
+        GarageManager.Instance?.ExitInsideCar();
+        Shown = false;
+    }
 }

@@ -1,9 +1,45 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Catches presses that are meant for the room behind the menus.</summary>
-public sealed class GarageControl : Element
+/// <summary>Catches what pointers do to the room behind the menus.</summary>
+public sealed class GarageControl : Element, IPressHandler, IWheelHandler
 {
-    public GarageControl() => (Anchor, Shown) = (Anchor.Fill, true);
+    private readonly List<PointerPress> m_Presses = [];
+    private float m_Wheel;
+
+    public GarageControl() => (Anchor, Shown, CatchesPointers) = (Anchor.Fill, true, true);
+
+    /// <summary>The pointers that press on the room, in the order in which they came.</summary>
+    public IReadOnlyList<PointerPress> Presses => m_Presses;
+
+    /// <summary>Where the last pointer left the room, for one frame, in window pixels from the top left.</summary>
+    public Vector2? Released { get; private set; }
+
+    /// <summary>How far the wheel has turned since the last call.</summary>
+    public float TakeWheel()
+    {
+        var turned = m_Wheel;
+        m_Wheel = 0;
+        return turned;
+    }
+
+    public void OnPressed(PointerPress press)
+    {
+        m_Presses.Add(press);
+        if (IngarageUI.Instance is not { } ui || m_Presses.Count > 1) return;
+        (ui.IsMouseOverGarage, ui.MouseOverGarageStartTime) = (true, Clock.Real);
+    }
+
+    public void OnReleased(PointerPress press)
+    {
+        m_Presses.Remove(press);
+        if (IngarageUI.Instance is not { } ui || m_Presses.Count > 0) return;
+        (ui.IsMouseOverGarage, ui.MouseOverGarageFinishTime, Released) = (false, Clock.Real, press.Position);
+    }
+
+    public void OnWheel(Vector2 turn) => m_Wheel += turn.Y;
+
+    protected override void OnLateFrame() => Released = null;
 }

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Garage;
@@ -6,6 +7,9 @@ namespace Duneshift.Game.Garage;
 /// <summary>The player's own room: where cars, driver and camera have their places.</summary>
 public sealed class UserGarage : Component
 {
+    private const int SlotLayer = 22;
+    private const float FarthestTap = 50;
+
     /// <summary>Where the cars take their reflections from.</summary>
     public SceneObject? InteriorReflectionProbe;
 
@@ -23,4 +27,26 @@ public sealed class UserGarage : Component
 
     /// <summary>Where the cars stand, each with a collider that catches taps.</summary>
     public List<SceneObject> Slots = [];
+
+    /// <summary>The slot that a ray meets first, one being left out; -1 for none.</summary>
+    public int GetSlotByRay(Vector3 origin, Vector3 direction, int excludeIndex)
+    {
+        foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, CollisionLayers.Mask(SlotLayer), triggers: true))
+        {
+            var slot = Slots.IndexOf(hit.Collider.Object);
+            if (slot >= 0 && slot != excludeIndex) return slot;
+        }
+
+        return -1;
+    }
+
+    protected override void OnCreated()
+    {
+        if (GarageManager.Instance is { } garage) garage.UserGarage = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (GarageManager.Instance is { } garage && garage.UserGarage == this) garage.UserGarage = null;
+    }
 }

@@ -13,7 +13,8 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 
     public void ExitGarageScreen(GarageScreen garageScreen)
     {
-        if (PanelOf(garageScreen) is { } panel) panel.Shown = false;
+        if (garageScreen == GarageScreen.CarInterior) ui.CarInteriorPanel.ClosePanel();
+        else if (PanelOf(garageScreen) is { } panel) panel.Shown = false;
     }
 
     public void CloseModalPanel(GarageScreen screen) => ExitGarageScreen(screen);

@@ -46,7 +46,7 @@ public sealed class Indicator : Component
         if (GarageManager.Instance != null) Value = 0;
         if (!Needle.Exists()) return;
         var axis = Vector3.Transform(m_LocalAxis, Object.Rotation);
-        var zero = Vector3.Cross(Vector3.UnitX, axis);
+        var zero = Vector3.Cross(Object.Right, axis);
         var direction = Vector3.Transform(zero, Maths.AngleAxis(MapValueToAngle(Value), axis));
         Needle.Rotation = Maths.LookRotation(-axis, direction);
     }

@@ -22,6 +22,8 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["SpentCO"] = statistics["SpentCO"],
             ["SpentDI"] = statistics["SpentDI"],
             ["ChallengeMode"] = ServiceJson.Write(ChallengeLadder.Of(player)),
+            ["OWNED_GARAGE_COUNT"] = GarageLayout.CountOf(player),
+            ["GARAGE_POSITIONS"] = Json(GarageLayout.Of(player, call.Tables.Economy.Start.Cars)),
             ["ROOMS"] = call.Tables.Rooms.DeepClone(),
             ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
             ["CO"] = player.Wallet.Coins,

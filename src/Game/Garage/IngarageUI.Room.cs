@@ -1,0 +1,29 @@
+namespace Duneshift.Game.Garage;
+
+/// <summary>What the menus know of the room behind them.</summary>
+public sealed partial class IngarageUI
+{
+    private readonly DoorLabels m_DoorLabels;
+
+    /// <summary>A pointer presses on the room and on nothing before it.</summary>
+    public bool IsMouseOverGarage { get; set; }
+
+    /// <summary>When the last press on the room began and ended, on the real clock.</summary>
+    public double MouseOverGarageStartTime { get; set; }
+
+    public double MouseOverGarageFinishTime { get; set; }
+
+    /// <summary>Nothing lies over the room but the bars around it, so keys may turn the camera.</summary>
+    public bool IsRoomInFront => Screens.Top is not { Transition: ScreenTransition.Modal }
+        && GarageScreen is GarageScreen.Main or GarageScreen.Shop or GarageScreen.CarInterior or GarageScreen.Customization;
+
+    public IReadOnlyList<DoorHandleUI> OpenCloseUIs => m_DoorLabels.Doors;
+
+    public DoorHandleUI EnterUI => m_DoorLabels.Enter;
+
+    /// <summary>Puts the labels at the current car; once a frame.</summary>
+    public void UpdateHandleUIs() => m_DoorLabels.Update(GarageManager.Instance);
+
+    /// <summary>Starts anew at another car.</summary>
+    public void ResetUIs() => m_DoorLabels.Reset();
+}

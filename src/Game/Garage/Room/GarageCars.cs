@@ -1,0 +1,59 @@
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Makes cars as they stand in the garage: on soft springs, with doors that can be touched.</summary>
+public static class GarageCars
+{
+    /// <summary>Taps on the current car look for its handles here.</summary>
+    public const int HandleLayer = Layers.UserCar;
+
+    private const float Mass = 1200;
+    private const float SuspensionTravel = 0.2f;
+    private const float Spring = 45_000;
+    private const float Damper = 3500;
+
+    /// <summary>Wide enough for a thumb.</summary>
+    private static readonly Vector3 m_HandleSize = new(0.7f);
+
+    static GarageCars() => Engine.Hosting.HostReset.Register(() => CustomPlateIfOwned = true);
+
+    /// <summary>The player's own cars wear the player's number plate.</summary>
+    public static bool CustomPlateIfOwned { get; set; } = true;
+
+    /// <summary>A new car in the scene; one that is not on the device is asked for, and something stands in for it meanwhile.</summary>
+    public static GameCar? Create(CarRepoItem info, Scene scene, SceneObject? reflections, Action? downloaded = null)
+    {
+        var cars = VehicleRepository.Instance;
+        if (!info.Ready) cars.DownloadVehicle(info.CarName, downloaded);
+        if (cars.CreateCarByIndex(cars.CarList.IndexOf(info)) is not { } car) return null;
+        if (!car.UseOwnGarageWheelSettings) SoftenSprings(car);
+        foreach (var handle in car.DoorHandles) AddTapTarget(handle);
+        AddTapTarget(car.EnterInsideHandle);
+        scene.Add(car.Object);
+        car.SetGarageInteriorReflectionProbe(reflections);
+        car.EnterGarageMode();
+        if (CustomPlateIfOwned && Inventory.Instance.IsCarOwned(info.CarName)) car.SetLicensePlate(Registry.LicensePlate);
+        UpgradeManager.ApplyOwnedCarUpgrades(car);
+        return car;
+    }
+
+    private static void SoftenSprings(GameCar car)
+    {
+        if (car.InGarageCar.OrNone()?.GetBelow<SpringCar>() is not { } springs) return;
+        (springs.Mass, springs.Travel, springs.Stiffness, springs.Damping) = (Mass, SuspensionTravel, Spring, Damper);
+    }
+
+    private static void AddTapTarget(SceneObject? handle)
+    {
+        if (!handle.Exists()) return;
+        handle.Layer = HandleLayer;
+        handle.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (m_HandleSize, true));
+    }
+}

@@ -1,0 +1,35 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Core;
+using Duneshift.Game.Vehicles.Driver;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The driver who stands beside the cars, in what the player chose to wear.</summary>
+public sealed class GarageDriver(Component owner)
+{
+    public Character? Figure { get => field.OrNone(); private set; }
+
+    public void Show(SceneObject? place)
+    {
+        Figure ??= Create();
+        if (Figure is not { } figure) return;
+        figure.Object.Active = true;
+        figure.SuitUp();
+        if (place.Exists()) figure.Object.SetPlace(place.Position, place.Rotation);
+    }
+
+    public void Hide()
+    {
+        if (Figure is { } figure) figure.Object.Active = false;
+    }
+
+    public void SuitUp() => Figure?.SuitUp();
+
+    private Character? Create()
+    {
+        if (ResourceManager.Instance.GameResources.CharacterPrefab is not { } template) return null;
+        var figure = owner.Object.Scene!.Add(template.Copy(name: "GarageCharacter")).Get<Character>();
+        figure?.Animate(Character.Animation.Idle);
+        return figure;
+    }
+}

@@ -1,0 +1,49 @@
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Lets the player take hold of the current car: its handles open the doors, and open doors let them in.</summary>
+public sealed class CarTouch(GarageManager garage)
+{
+    private const float FarthestTap = 50;
+    private const float SecondsUntilDoorsClose = 0.6f;
+
+    /// <summary>True when the ray met something of the car that does something.</summary>
+    public bool HandleRay(Vector3 origin, Vector3 direction)
+    {
+        if (garage.CurrentCar is not { } car || garage.IsInsideCar()) return false;
+        var layers = CollisionLayers.Mask(GarageCars.HandleLayer);
+        foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, layers, triggers: true))
+        {
+            var touched = hit.Collider.Object;
+            if (touched == car.EnterInsideHandle && car.IsDoorsOpen())
+            {
+                GetIn();
+                return true;
+            }
+
+            if (!car.DoorHandles.Contains(touched)) continue;
+            car.ToggleDoors();
+            return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>What the label at the car offers, for keys and gamepads: open it, then get in, and out again.</summary>
+    public void Act()
+    {
+        if (garage.CurrentCar is not { } car) return;
+        if (garage.IsInsideCar()) IngarageUI.Instance?.Screens.GoBack();
+        else if (car.IsDoorsOpen()) GetIn();
+        else if (!car.IsDoorsOpening) car.OpenDoors();
+    }
+
+    private void GetIn()
+    {
+        garage.EnterInsideCar();
+        Timers.After(SecondsUntilDoorsClose, () => garage.CurrentCar?.CloseDoors(), garage);
+    }
+}

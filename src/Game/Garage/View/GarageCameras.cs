@@ -1,0 +1,43 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Through which eyes the garage is seen: those that were chosen last.</summary>
+public sealed class GarageCameras
+{
+    private int m_CamPriority = 20;
+
+    /// <summary>The camera that the window shows.</summary>
+    public Camera Main { get; set; } = null!;
+
+    /// <summary>Takes the window's camera from one view to the next.</summary>
+    public CameraRig BrainCam { get; set; } = null!;
+
+    /// <summary>Goes around the car.</summary>
+    public VirtualCamera CarOrbitCam { get; set; } = null!;
+
+    /// <summary>Sits in the car.</summary>
+    public VirtualCamera CarInsideCam { get; set; } = null!;
+
+    public VirtualCamera CharacterCustomizationHelmetCam { get; set; } = null!;
+
+    public VirtualCamera CharacterCustomizationSuitCam { get; set; } = null!;
+
+    public VirtualCamera CharacterCustomizationGloveCam { get; set; } = null!;
+
+    public VirtualCamera? Active { get; private set; }
+
+    /// <summary>Whoever sits in the car stays there while the driver's gear is looked at.</summary>
+    public bool IsInsideCar => CarInsideCam.Priority > CarOrbitCam.Priority;
+
+    /// <summary>Looks through another camera, after a flight of these seconds.</summary>
+    public void Change(VirtualCamera camera, float blend)
+    {
+        BrainCam.BlendSeconds = blend;
+        camera.Priority = ++m_CamPriority;
+        Active = camera;
+    }
+
+    /// <summary>The next picture shows the room from around the car already.</summary>
+    public void Cut() => Main.Object.SetPlace(CarOrbitCam.Object.Position, CarOrbitCam.Object.Rotation);
+}

@@ -1,0 +1,33 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Leaves through one door and comes back through the other, behind which another of the player's garages lies.</summary>
+public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
+{
+    private const float TurnSeconds = 0.25f;
+    private const float MoveSeconds = 0.5f;
+
+    /// <summary>Where on the way to the car the other garage comes into view.</summary>
+    private const float FirstSeen = 0.3f;
+
+    private readonly List<Tween> m_GoTweens = [];
+
+    /// <param name="arrive">Shows the other garage and turns to its car.</param>
+    public void Start(SceneObject exit, SceneObject entry, Action arrive)
+    {
+        foreach (var tween in m_GoTweens) tween.Kill();
+        m_GoTweens.Clear();
+        orbit.Follows = false;
+        var eye = cameras.CarOrbitCam.Object;
+        m_GoTweens.Add(eye.TurnTo(Maths.LookRotation(exit.Position - eye.Position, Vector3.UnitY), TurnSeconds));
+        m_GoTweens.Add(eye.MoveTo(exit.Position, MoveSeconds).OnCompleted(() =>
+        {
+            arrive();
+            orbit.Follows = true;
+            orbit.ComeFrom(entry.Position, FirstSeen, MoveSeconds);
+        }));
+    }
+}

@@ -1,0 +1,153 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Goes around a car, up and down, nearer and farther. It follows each push a little later, and softly.</summary>
+public sealed class OrbitCamera(GarageCameras cameras)
+{
+    private const float DegreePerUnit = 180;
+    private const float VerticalDegreePerUnit = 50;
+    private const float VerticalAngleMin = 20;
+    private const float VerticalAngleMax = 80;
+    private const float DefaultMinZoom = 1;
+    private const float DefaultMaxZoom = 4.5f;
+    private const float ZoomPerUnit = 7;
+    private const float HorizontalSmoothTime = 0.4f;
+    private const float SmoothTime = 0.3f;
+
+    /// <summary>Height of the point that stays in view, above the floor.</summary>
+    private const float AimHeight = 0.5f;
+
+    /// <summary>Menus cover the right and the foot of the window: the car stands this share of half of it off its middle.</summary>
+    private const float Aside = 0.2f;
+    private const float Above = 0.08f;
+
+    /// <summary>Narrower windows open the view instead of cutting off the car.</summary>
+    private const float UsualAspect = 16f / 9;
+    private const float FieldOfView = 55;
+
+    private float m_HorizontalAngle = 40;
+    private float m_HorizontalSmooth = 40;
+    private float m_HorizontalVelocity;
+    private float m_HorizontalDown;
+    private float m_VerticalAngle = 30;
+    private float m_VerticalSmooth = 30;
+    private float m_VerticalVelocity;
+    private float m_VerticalDown;
+    private float m_Zoom = DefaultMaxZoom;
+    private float m_ZoomSmooth = DefaultMaxZoom;
+    private float m_ZoomVelocity;
+    private float m_ZoomDown;
+    private float m_MinZoom = DefaultMinZoom;
+    private float m_MaxZoom = DefaultMaxZoom;
+
+    private Vector3 m_Place;
+    private float m_Heading;
+    private Vector3 m_FromPlace;
+    private float m_FromHeading;
+    private float m_GlideSeconds;
+    private float m_GlideTime;
+
+    /// <summary>While off, somebody else moves the camera.</summary>
+    public bool Follows { get; set; } = true;
+
+    /// <summary>Where it is on its way around the car, in degrees from the car's front.</summary>
+    public float Angle => m_HorizontalSmooth;
+
+    public float Elevation => m_VerticalSmooth;
+
+    public float Distance => m_ZoomSmooth;
+
+    /// <summary>Turns to another place; with 0 seconds at once.</summary>
+    public void Focus(Vector3 place, Vector3 forward, float seconds)
+    {
+        (m_FromPlace, m_FromHeading) = Glided();
+        (m_Place, m_Heading) = (place, MathF.Atan2(forward.X, forward.Z) * Maths.ToDegrees);
+        (m_GlideTime, m_GlideSeconds) = (0, seconds);
+        if (seconds <= 0 && Follows) Place();
+    }
+
+    /// <summary>Comes to where it has turned to from a part of the way that leads there from another point.</summary>
+    public void ComeFrom(Vector3 point, float share, float seconds)
+    {
+        (m_FromPlace, m_FromHeading) = (Vector3.Lerp(point with { Y = m_Place.Y }, m_Place, share), m_Heading);
+        (m_GlideTime, m_GlideSeconds) = (0, seconds);
+    }
+
+    /// <summary>How near and far this car is looked at.</summary>
+    public void SetZoomLimits(GameCar car)
+    {
+        ResetZoomLimits();
+        if (car.MinZoom > 0) m_MinZoom = car.MinZoom;
+        if (car.MaxZoom > 0) m_MaxZoom = car.MaxZoom;
+    }
+
+    public void ResetZoomLimits() => (m_MinZoom, m_MaxZoom) = (DefaultMinZoom, DefaultMaxZoom);
+
+    /// <summary>A hand takes hold: the camera stops where it is.</summary>
+    public void Grab()
+    {
+        m_HorizontalDown = m_HorizontalAngle = m_HorizontalSmooth;
+        m_VerticalDown = m_VerticalAngle;
+    }
+
+    /// <summary>The hand has moved this far since it took hold, y up.</summary>
+    public void Drag(Vector2 units)
+    {
+        m_HorizontalAngle = m_HorizontalDown + units.X * DegreePerUnit;
+        m_VerticalAngle = Elevate(m_VerticalDown - units.Y * VerticalDegreePerUnit);
+    }
+
+    /// <summary>Turns on by some degrees, to the right and up.</summary>
+    public void Turn(Vector2 degrees)
+    {
+        m_HorizontalAngle += degrees.X;
+        m_VerticalAngle = Elevate(m_VerticalAngle + degrees.Y);
+    }
+
+    public void BeginPinch() => m_ZoomDown = m_Zoom;
+
+    /// <summary>The fingers are this much farther apart than when they began.</summary>
+    public void Pinch(float units) => m_Zoom = Limit(m_ZoomDown - units * ZoomPerUnit);
+
+    public void Zoom(float metres) => m_Zoom = Limit(m_Zoom + metres);
+
+    public void Advance()
+    {
+        m_Zoom = Limit(m_Zoom);
+        m_HorizontalSmooth = Maths.SmoothDamp(m_HorizontalSmooth, m_HorizontalAngle, ref m_HorizontalVelocity, HorizontalSmoothTime, Clock.Delta);
+        m_VerticalSmooth = Maths.SmoothDamp(m_VerticalSmooth, m_VerticalAngle, ref m_VerticalVelocity, SmoothTime, Clock.Delta);
+        m_ZoomSmooth = Maths.SmoothDamp(m_ZoomSmooth, m_Zoom, ref m_ZoomVelocity, SmoothTime, Clock.Delta);
+        m_GlideTime += Clock.Delta;
+        if (Follows) Place();
+    }
+
+    private void Place()
+    {
+        var aspect = (float)Screen.Width / Screen.Height;
+        var half = MathF.Tan(FieldOfView / 2 * Maths.ToRadians) * MathF.Max(1, UsualAspect / aspect);
+        var (place, heading) = Glided();
+        var aim = place + new Vector3(0, AimHeight, 0);
+        var (sin, cos) = MathF.SinCos(m_VerticalSmooth * Maths.ToRadians);
+        var away = Vector3.Transform(new Vector3(0, sin, cos) * m_ZoomSmooth, Maths.Euler(0, heading + m_HorizontalSmooth, 0));
+        var eye = cameras.CarOrbitCam;
+        eye.FieldOfView = 2 * MathF.Atan(half) * Maths.ToDegrees;
+        var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees;
+        eye.Object.SetPlace(aim + away, Maths.LookRotation(-away, Vector3.UnitY) * Maths.Euler(beside.X, beside.Y, 0));
+    }
+
+    private (Vector3 Place, float Heading) Glided()
+    {
+        if (m_GlideTime >= m_GlideSeconds) return (m_Place, m_Heading);
+        var share = Maths.Smooth(m_GlideTime / m_GlideSeconds);
+        return (Maths.Lerp(m_FromPlace, m_Place, share), Maths.LerpAngle(m_FromHeading, m_Heading, share));
+    }
+
+    private float Limit(float zoom) => Math.Clamp(zoom, m_MinZoom, m_MaxZoom);
+
+    private static float Elevate(float angle) => Math.Clamp(angle, VerticalAngleMin, VerticalAngleMax);
+}

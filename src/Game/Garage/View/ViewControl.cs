@@ -1,0 +1,107 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Brings what the player does with the room behind the menus to the cameras and to the car.</summary>
+public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouch touch)
+{
+    /// <summary>A tap is shorter than this, and doesn't follow a turn of the camera sooner.</summary>
+    private const float TapSeconds = 0.5f;
+
+    /// <summary>From here on a pointer is turning the camera, in inches.</summary>
+    private const float TremblingHand = 0.05f;
+
+    private const float ZoomPerWheelStep = 0.7f;
+    private const float DegreesASecond = 110;
+    private const float MetresASecond = 3;
+
+    /// <summary>Looking around from a place goes by these dots, whatever the display.</summary>
+    private const float DotsOfInch = 150;
+
+    private PointerPress? m_Press;
+    private Vector2 m_PreviousPos;
+    private float? m_PinchDown;
+
+    /// <summary>When the player last moved the camera, on the real clock.</summary>
+    public double LastCameraControlTime { get; private set; } = -TapSeconds;
+
+    public void Update(IngarageUI? ui)
+    {
+        if (ui is not { Shown: true }) return;
+        if (ui.GarageControl.Released is { } place) Tap(ui, place);
+        var wheel = ui.GarageControl.TakeWheel();
+        if (ui.GarageControl.Presses.Count > 1) Pinch(ui.GarageControl.Presses);
+        else Drag(ui.GarageControl.Presses.Count > 0 ? ui.GarageControl.Presses[0] : null);
+        if (wheel != 0) orbit.Zoom(-wheel * ZoomPerWheelStep);
+        if (ui.IsRoomInFront && !Focus.IsTyping) TakeKeys();
+    }
+
+    private void Tap(IngarageUI ui, Vector2 place)
+    {
+        if (Clock.Real - LastCameraControlTime <= TapSeconds || Clock.Real - ui.MouseOverGarageStartTime >= TapSeconds) return;
+        var eye = garage.Cameras.Main;
+        var direction = eye.DirectionThrough(place);
+        if (touch.HandleRay(eye.Object.Position, direction) || garage.IsInsideCar()) return;
+        if (garage.UserGarage?.GetSlotByRay(eye.Object.Position, direction, garage.CurrentCarSlotIndex) is >= 0 and var slot) garage.GoToCarSlot(slot);
+    }
+
+    private void Drag(PointerPress? press)
+    {
+        m_PinchDown = null;
+        var isNew = press != m_Press;
+        m_Press = press;
+        if (press == null) return;
+        if (isNew)
+        {
+            m_PreviousPos = press.Position;
+            orbit.Grab();
+            return;
+        }
+
+        var dx = (press.Position.X - m_PreviousPos.X) * DotsOfInch / Screen.DotsPerInch;
+        m_PreviousPos = press.Position;
+        if (garage.IsInCharacterCustomization) garage.RotateCharacterCustomization(dx);
+        else if (garage.IsInsideCar()) garage.RotateCarInsideView(dx);
+        else Turn((press.Position - press.Start) / Screen.DotsPerInch);
+    }
+
+    private void Turn(Vector2 inches)
+    {
+        orbit.Drag(inches with { Y = -inches.Y });
+        if (inches.Length() > TremblingHand) LastCameraControlTime = Clock.Real;
+    }
+
+    private void Pinch(IReadOnlyList<PointerPress> fingers)
+    {
+        LastCameraControlTime = Clock.Real;
+        // Whoever lifts one of the fingers takes hold anew with the other.
+        m_Press = null;
+        var apart = Vector2.Distance(fingers[0].Position, fingers[1].Position) / Screen.DotsPerInch;
+        if (m_PinchDown is { } down)
+        {
+            orbit.Pinch(apart - down);
+            return;
+        }
+
+        m_PinchDown = apart;
+        orbit.BeginPinch();
+    }
+
+    /// <summary>The right stick and the keys under the left hand; arrows belong to the menus.</summary>
+    private void TakeKeys()
+    {
+        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadWest)) touch.Act();
+        var push = new Vector2(Held(Key.A) - Held(Key.D) - Input.Axis(PadAxis.RightX), Held(Key.W) - Held(Key.S) + Input.Axis(PadAxis.RightY));
+        var nearer = Held(Key.PageUp) - Held(Key.PageDown) + Input.Axis(PadAxis.RightTrigger) - Input.Axis(PadAxis.LeftTrigger);
+        if (MathF.Abs(nearer) > 0.1f) orbit.Zoom(-nearer * MetresASecond * Clock.RealDelta);
+        if (push.Length() < 0.15f) return;
+        if (garage.IsInCharacterCustomization) garage.RotateCharacterCustomization(push.X * DegreesASecond * Clock.RealDelta * 2);
+        else if (garage.IsInsideCar()) garage.RotateCarInsideView(push.X * DegreesASecond * Clock.RealDelta * 4);
+        else orbit.Turn(push * DegreesASecond * Clock.RealDelta);
+    }
+
+    private static float Held(Key key) => Input.IsDown(key) ? 1 : 0;
+}

@@ -1,0 +1,17 @@
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Store;
+
+/// <summary>Keeps the order of the player's cars for all their devices.</summary>
+internal sealed class UpdateGaragePositions : ServiceFunction
+{
+    public override object Answer(Call call)
+    {
+        if (call.Arguments<Values>().GaragePositions is not { } layout)
+            throw Refusal.BadRequest("InvalidArguments", "GaragePositions is missing");
+        layout.Save(call.Player);
+        return new { Saved = true };
+    }
+
+    private sealed record Values(GarageLayout? GaragePositions);
+}

@@ -1,0 +1,106 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Tests.Garage;
+
+public sealed class GarageTests
+{
+    private static readonly Vector2 m_Middle = new(640, 360);
+
+    [Fact]
+    public void A_tap_on_another_car_glides_to_it()
+    {
+        var garage = new TestGarage("Prius", "Thornback", "Emberjack");
+        Assert.Equal("Prius", garage.CurrentCar);
+        Assert.Equal("1", garage.Garage.UserGarage!.GarageText!.Text);
+        garage.Wait(1);
+        var other = garage.Garage.UserGarageSlots.First(slot => slot.Car?.Object.Name == "Thornback");
+        garage.Tap(other.Position + new Vector3(0, 0.7f, 0));
+        Assert.Equal("Thornback", garage.CurrentCar);
+
+        var start = Away();
+        garage.Wait(1);
+        Assert.InRange(Away(), 4.6f, start - 1);
+        garage.Wait(1.2f);
+        Assert.InRange(Away(), 3.8f, 4.6f);
+        Assert.Equal(0, garage.Errors);
+
+        float Away() => Vector3.Distance(garage.Garage.Cameras.Main.Object.Position, other.Position + new Vector3(0, 0.5f, 0));
+    }
+
+    [Fact]
+    public void A_push_turns_the_camera_around_the_car_and_opens_no_door()
+    {
+        var garage = new TestGarage("Prius");
+        garage.Wait(1);
+        var before = Bearing();
+        garage.Drag(m_Middle, new Vector2(160, 0));
+        garage.Wait(2);
+        Assert.Equal(90, Engine.Maths.DeltaAngle(before, Bearing()), 1.0);
+        Assert.False(garage.Garage.CurrentCar!.IsDoorsOpening);
+
+        var height = garage.Garage.Cameras.Main.Object.Position.Y;
+        garage.Drag(m_Middle, new Vector2(0, 100));
+        garage.Wait(2);
+        Assert.True(garage.Garage.Cameras.Main.Object.Position.Y > height + 0.5f);
+
+        float Bearing()
+        {
+            var way = garage.Garage.Cameras.Main.Object.Position - garage.Garage.CurrentCar!.Position;
+            return MathF.Atan2(way.X, way.Z) * Engine.Maths.ToDegrees;
+        }
+    }
+
+    [Fact]
+    public void Handles_open_the_doors_and_open_doors_let_the_player_in()
+    {
+        var garage = new TestGarage("Prius");
+        garage.Wait(1);
+        var car = garage.Garage.CurrentCar!;
+        var ui = IngarageUI.Instance!;
+        var nearer = ui.OpenCloseUIs[0].Shown ? 0 : 1;
+        Assert.False(ui.OpenCloseUIs[1 - nearer].Shown);
+        garage.Tap(car.DoorHandles[nearer].Position);
+        garage.Wait(1.3f);
+        Assert.True(car.IsDoorsOpen());
+        Assert.True(ui.EnterUI.Shown);
+
+        garage.Tap(car.EnterInsideHandle!.Position);
+        Assert.True(garage.Garage.IsInsideCar());
+        Assert.Equal(GarageScreen.CarInterior, ui.GarageScreen);
+        garage.Wait(2);
+        Assert.False(car.IsDoorsOpen());
+        Assert.True(Vector3.Distance(garage.Garage.Cameras.Main.Object.Position, car.GarageInsideView!.Position) < 0.01f);
+
+        garage.Drag(m_Middle, new Vector2(600, 0));
+        var ahead = Vector3.Dot(garage.Garage.Cameras.CarInsideCam.Object.Forward, car.Object.Forward);
+        Assert.Equal(20, MathF.Acos(ahead) * Engine.Maths.ToDegrees, 0.5);
+
+        ui.Screens.GoBack();
+        Assert.False(garage.Garage.IsInsideCar());
+    }
+
+    [Fact]
+    public void A_car_of_another_garage_is_reached_through_the_door()
+    {
+        var garage = new TestGarage("Prius", "Thornback", "Emberjack", "Noctule", "Stillwater", "Sunspear");
+        garage.Garage.GoToCar("Sunspear");
+        garage.Wait(0.2f);
+        // Changed their mind on the way.
+        garage.Garage.GoToCar("Sunspear");
+        garage.Wait(1.5f);
+        Assert.Equal(("Sunspear", 1, "2"), (garage.CurrentCar, garage.Garage.CurrentGarageIndex, garage.Garage.UserGarage!.GarageText!.Text));
+        Assert.Single(garage.Garage.UserGarageSlots, slot => slot.Car != null);
+    }
+
+    [Fact]
+    public void Rooms_that_are_opened_one_upon_the_other_leave_only_the_last()
+    {
+        var garage = new TestGarage("Prius");
+        garage.Garage.OpenCarDealer();
+        garage.Garage.OpenPlayerGarage();
+        garage.Host.Step(3);
+        Assert.Equal("playergarage", Assert.Single(Engine.Scenes.SceneLoader.AdditiveScenes).Name);
+        Assert.Equal("Prius", garage.CurrentCar);
+    }
+}
