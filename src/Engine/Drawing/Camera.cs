@@ -10,6 +10,9 @@ public sealed class Camera : Component
     private const float FastestDrive = 120;
 
     private Vector3 m_Before;
+    private float m_FieldOfView = 60;
+    private float m_LastFieldOfView;
+    private int m_ZoomedInFrame = -1;
 
     /// <summary>Cameras draw in this order; later ones over earlier ones.</summary>
     public int Order { get; set; }
@@ -22,7 +25,15 @@ public sealed class Camera : Component
     public Vector4 ClearColor { get; set; } = new(0, 0, 0, 1);
 
     /// <summary>Vertical, in degrees.</summary>
-    public float FieldOfView { get; set; } = 60;
+    public float FieldOfView
+    {
+        get => m_FieldOfView;
+        set
+        {
+            if (m_ZoomedInFrame != Clock.Frame) (m_ZoomedInFrame, m_LastFieldOfView) = (Clock.Frame, m_FieldOfView);
+            m_FieldOfView = value;
+        }
+    }
 
     public float Near { get; set; } = 0.1f;
 
@@ -49,6 +60,11 @@ public sealed class Camera : Component
     /// <summary>Runs right after this camera has drawn.</summary>
     public event Action? Drawn;
 
+    /// <summary>The field of view in the picture being drawn.</summary>
+    private float ShownFieldOfView => Motion.Share < 1 && m_ZoomedInFrame == Clock.Frame && !Object.HasJumped
+        ? Maths.Lerp(m_LastFieldOfView, m_FieldOfView, Motion.Share)
+        : m_FieldOfView;
+
     public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
 
     /// <summary>Depth 0 near to 1 far, x right and y up.</summary>
@@ -56,7 +72,7 @@ public sealed class Camera : Component
     {
         var projection = CustomProjection ?? (FlatHalfHeight > 0
             ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far)
-            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Maths.ToRadians, aspect, Near, Far));
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(ShownFieldOfView * Maths.ToRadians, aspect, Near, Far));
         return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
     }
 

@@ -27,6 +27,7 @@ public sealed class CameraRig : Component
         if (VirtualCamera.Live is not { } live || m_Camera == null) return;
         if (live != m_Live) BeginBlend(live);
 
+        if (live.Object.HasJumped) Object.MarkJump();
         m_BlendTime += Clock.Delta;
         var share = m_BlendTime >= m_BlendLength ? 1 : m_BlendTime / m_BlendLength;
         // Leaves the old place at an even pace and settles softly into the new one.
@@ -44,6 +45,7 @@ public sealed class CameraRig : Component
     private void BeginBlend(VirtualCamera live)
     {
         m_BlendLength = m_Live == null ? 0 : BlendSeconds;
+        if (m_BlendLength == 0) Object.MarkJump();
         m_BlendTime = 0;
         m_Live = live;
         m_FromPosition = Object.Position;

@@ -14,7 +14,11 @@ namespace Duneshift.Engine.Hosting;
 /// </summary>
 public class GameHost
 {
-    private float m_StepTime;
+    /// <summary>Frames and steps meet every tenth of a second, whatever rounding makes of it.</summary>
+    private const double Rounding = 1e-6;
+
+    /// <summary>Seconds from the last physics step to the current frame.</summary>
+    private double m_SinceStep;
 
     public GameHost(int? seed = null)
     {
@@ -63,6 +67,7 @@ public class GameHost
     private void RunFrame()
     {
         Clock.BeginFrame();
+        Motion.BeginFrame();
         BeforeFrame();
         Input.BeginFrame();
         Pointing.RunFrame();
@@ -81,17 +86,18 @@ public class GameHost
 
     private void RunSteps()
     {
-        m_StepTime += Clock.Delta;
-        if (m_StepTime >= Clock.StepLength) RoadPhysics.BeginStep();
-        while (m_StepTime >= Clock.StepLength)
+        m_SinceStep += Clock.ExactFrame * Clock.Scale;
+        if (m_SinceStep >= Clock.ExactStep - Rounding) RoadPhysics.BeginStep();
+        while (m_SinceStep >= Clock.ExactStep - Rounding)
         {
-            m_StepTime -= Clock.StepLength;
-            Clock.CountStep();
+            m_SinceStep -= Clock.ExactStep;
+            Clock.BeginStep(m_SinceStep);
             Hooks.RunStep();
             RoadPhysics.Step(Clock.StepLength);
             Routines.RunStep();
         }
 
-        RoadPhysics.Show(m_StepTime / Clock.StepLength);
+        Clock.EndSteps();
+        RoadPhysics.Show((float)Math.Clamp(m_SinceStep / Clock.ExactStep, 0, 1));
     }
 }

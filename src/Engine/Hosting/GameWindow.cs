@@ -28,11 +28,14 @@ internal sealed unsafe class GameWindow : IDisposable
 
         if (m_Context == null)
             throw new HostException($"There is no OpenGL 3.3 on this device ({SDL_GetError()}). A newer graphics driver may help.");
-        SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1);
+        IsSynced = SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1) && !options.IsOffScreen;
     }
 
     /// <summary>Elsewhere SDL finds no OpenGL without a display, and a hidden window takes its place.</summary>
     private static bool HasOffScreenDriver => OperatingSystem.IsLinux();
+
+    /// <summary>The display's beat holds back each picture; else nothing keeps the game from drawing on and on.</summary>
+    public bool IsSynced { get; }
 
     public bool IsMinimized => (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 

@@ -7,12 +7,9 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Runs the game in a window: as many frames of 1/60 s as real time asks for, and a picture after them.</summary>
+/// <summary>Runs the game in a window: as many frames of 1/60 s as real time asks for, and a picture for each beat of the display.</summary>
 public class WindowHost : GameHost, IDisposable
 {
-    /// <summary>After a stall the game goes on from where it stood instead of rushing after the clock.</summary>
-    private const int MostFramesAtOnce = 5;
-
     /// <summary>
     /// Counted at most for one picture, in seconds. The first one at another quality has shaders to build, and must not
     /// make the game take the next step down.
@@ -23,6 +20,7 @@ public class WindowHost : GameHost, IDisposable
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
     private readonly ManualResetEventSlim m_Saved = new();
+    private readonly FramePacer m_Pacer = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
     private bool m_Paused;
     private Scene? m_TidiedFor;
@@ -47,7 +45,6 @@ public class WindowHost : GameHost, IDisposable
         using var hangUp = QuitOn(PosixSignal.SIGHUP);
         SoundDevice.Open();
         var last = Stopwatch.GetTimestamp();
-        var due = 0.0;
         while (!Quitting)
         {
             m_Input.Pump();
@@ -56,16 +53,14 @@ public class WindowHost : GameHost, IDisposable
             last = now;
             if (PauseWhileMinimized(passed)) continue;
 
-            due += IsDisplaysBeat(passed) ? Clock.FrameLength : passed;
-            var frames = Math.Min((int)(due / Clock.FrameLength), MostFramesAtOnce);
-            due = Math.Min(due - frames * Clock.FrameLength, Clock.FrameLength);
-            if (frames == 0)
+            var frames = m_Pacer.Advance(passed);
+            if (frames == 0 && !m_Window.IsSynced)
             {
-                // Nothing has moved since the last picture.
                 Thread.Sleep(1);
                 continue;
             }
 
+            Motion.Follows = m_Pacer.Share < 1;
             Step(frames);
             Draw();
             DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
@@ -112,7 +107,9 @@ public class WindowHost : GameHost, IDisposable
     private void Paint()
     {
         m_Window.MeasureScreen();
+        Motion.Show((float)m_Pacer.Share);
         m_Painter.Draw();
+        Motion.Return();
     }
 
     /// <summary>
@@ -125,12 +122,6 @@ public class WindowHost : GameHost, IDisposable
         m_TidiedFor = Scene.Current;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
-
-    /// <summary>
-    /// A display of 60 Hz wakes the game a little early or late each time. Counting such a beat as one frame keeps them in
-    /// step, where exact counting would now and then show a picture twice.
-    /// </summary>
-    private static bool IsDisplaysBeat(double passed) => Math.Abs(passed - Clock.FrameLength) < 0.002;
 
     private bool PauseWhileMinimized(double passed)
     {

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Silk.NET.OpenGL;
 
@@ -58,7 +59,7 @@ internal sealed class ScenePainter
     {
         (m_Air, m_Room) = (air, room);
         SkyLight.Measure(air, ref m_Frame);
-        m_Frame.Time = (float)(Clock.Now % 3600);
+        m_Frame.Time = (float)((Clock.Now - Motion.Behind) % 3600);
         m_Frame.SunDirection = air.SunDirection;
         m_Frame.SunLight = air.SunColor;
         m_Frame.Wetness = air.Wetness;

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
 using Silk.NET.OpenGL;
 using Texture = Duneshift.Engine.Drawing.Texture;
 
@@ -78,7 +79,8 @@ internal sealed unsafe class SpritePainter
             // The last quarter of a life fades out, the first moment fades in.
             var alpha = color.W * Math.Min(1, Math.Min((1 - particle.Age) * 4, particle.Age * 20));
             var size = source.StartSize + (source.EndSize - source.StartSize) * particle.Age;
-            var place = source.FollowsObject ? source.Object.ToWorldPoint(particle.Position) : particle.Position;
+            var place = particle.Position - particle.Velocity * Motion.Behind;
+            if (source.FollowsObject) place = source.Object.ToWorldPoint(place);
             m_Sprites.Add(new Sprite(
                 new Vector4(place, size / 2),
                 new Vector4(light * alpha, source.IsAdditive ? 0 : alpha),

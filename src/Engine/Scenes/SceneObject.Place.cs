@@ -1,3 +1,5 @@
+using Duneshift.Engine.Time;
+
 namespace Duneshift.Engine.Scenes;
 
 /// <summary>Where the object stands: x right, y up, z forward, left-handed.</summary>
@@ -9,12 +11,15 @@ public sealed partial class SceneObject
     private Matrix4x4 m_World = Matrix4x4.Identity;
     private Quaternion m_WorldRotation = Quaternion.Identity;
     private bool m_Moved;
+    private int m_MovedInFrame = -1;
+    private int m_JumpedInFrame = -1;
 
     public Vector3 LocalPosition
     {
         get => m_LocalPosition;
         set
         {
+            NoteWay();
             m_LocalPosition = value;
             MarkMoved();
         }
@@ -25,6 +30,7 @@ public sealed partial class SceneObject
         get => m_LocalRotation;
         set
         {
+            NoteWay();
             m_LocalRotation = value;
             MarkMoved();
         }
@@ -35,6 +41,7 @@ public sealed partial class SceneObject
         get => m_LocalScale;
         set
         {
+            NoteWay();
             m_LocalScale = value;
             MarkMoved();
         }
@@ -85,6 +92,30 @@ public sealed partial class SceneObject
         }
     }
 
+    internal LocalPlace Place
+    {
+        get => new(m_LocalPosition, m_LocalRotation, m_LocalScale);
+        set
+        {
+            (m_LocalPosition, m_LocalRotation, m_LocalScale) = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>The object, or what carries it, came to its place in this frame by a jump.</summary>
+    internal bool HasJumped
+    {
+        get
+        {
+            for (var o = this; o != null; o = o.Parent)
+                if (o.m_JumpedInFrame == Clock.Frame) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Says that the object was put elsewhere in this frame: no picture shows it on the way there.</summary>
+    public void MarkJump() => m_JumpedInFrame = Clock.Frame;
+
     public void SetPlace(Vector3 position, Quaternion rotation)
     {
         Position = position;
@@ -97,6 +128,13 @@ public sealed partial class SceneObject
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
     public void LookAt(Vector3 target) => Rotation = Maths.LookRotation(target - Position, Vector3.UnitY);
+
+    private void NoteWay()
+    {
+        if (!Motion.Follows || m_MovedInFrame == Clock.Frame) return;
+        m_MovedInFrame = Clock.Frame;
+        Motion.Note(this);
+    }
 
     private void MarkMoved()
     {

@@ -11,6 +11,7 @@ public sealed partial class SceneObject : IMortal
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
+        MarkJump();
         if (parent != null) SetParent(parent, keepWorldPlace: false);
     }
 
@@ -41,6 +42,7 @@ public sealed partial class SceneObject : IMortal
         {
             if (m_Active == value) return;
             m_Active = value;
+            if (value) MarkJump();
             RefreshRunning();
         }
     }
@@ -156,6 +158,7 @@ public sealed partial class SceneObject : IMortal
             scene?.Add(this);
         }
 
+        MarkJump();
         MarkMoved();
         if (keepWorldPlace) SetPlace(position, rotation);
         RefreshRunning();

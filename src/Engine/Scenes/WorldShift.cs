@@ -9,7 +9,9 @@ public static class WorldShift
     public static void Apply(SceneObject? root, Vector3 offset)
     {
         if (root == null) return;
+        var before = root.LocalPosition;
         root.Position += offset;
+        Motion.Shift(root, root.LocalPosition - before);
         Tell(root, offset);
     }
 

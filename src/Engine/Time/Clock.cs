@@ -4,7 +4,8 @@ namespace Duneshift.Engine.Time;
 
 /// <summary>
 /// The two clocks of the game. Game time advances by exactly 1/60 s a frame and stands still while the scale is 0;
-/// real time always runs on.
+/// real time always runs on. Inside a physics step game time is that of the step, so that driving never depends on how
+/// steps fall into frames.
 /// </summary>
 public static class Clock
 {
@@ -12,8 +13,18 @@ public static class Clock
 
     public const float StepLength = 0.02f;
 
+    /// <summary>Summed up over hours, the rounded lengths would drift apart.</summary>
+    internal const double ExactFrame = 1 / 60.0;
+
+    internal const double ExactStep = 1 / 50.0;
+
+    private static double m_FrameTime;
+    private static bool m_InStep;
+
     static Clock() => HostReset.Register(() =>
     {
+        m_FrameTime = 0;
+        m_InStep = false;
         Now = 0;
         Real = 0;
         Frame = 0;
@@ -27,8 +38,8 @@ public static class Clock
     /// <summary>Seconds of real time since the program started.</summary>
     public static double Real { get; private set; }
 
-    /// <summary>Game seconds of the current frame: 1/60, or 0 while the game is paused.</summary>
-    public static float Delta => FrameLength * Scale;
+    /// <summary>Game seconds of the current frame, 1/60 or 0 while the game is paused, or of the physics step.</summary>
+    public static float Delta => m_InStep ? StepLength : FrameLength * Scale;
 
     /// <summary>Real seconds that the current frame stands for.</summary>
     public static float RealDelta => FrameLength;
@@ -45,12 +56,24 @@ public static class Clock
     internal static void BeginFrame()
     {
         Frame++;
-        Real += FrameLength;
-        Now += Delta;
+        Real += ExactFrame;
+        Now = m_FrameTime += ExactFrame * Scale;
     }
 
     /// <summary>Real time also passes while no frames run, as in a minimised window.</summary>
     internal static void SkipReal(double seconds) => Real += seconds;
 
-    internal static void CountStep() => Steps++;
+    /// <param name="ago">Seconds from the step to the current frame.</param>
+    internal static void BeginStep(double ago)
+    {
+        Steps++;
+        Now = m_FrameTime - ago;
+        m_InStep = true;
+    }
+
+    internal static void EndSteps()
+    {
+        Now = m_FrameTime;
+        m_InStep = false;
+    }
 }

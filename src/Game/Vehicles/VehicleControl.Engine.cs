@@ -43,7 +43,7 @@ public sealed partial class VehicleControl
         if (ThrottleInput > 0)
         {
             inUse = NitroInput > 0 && NitroValue > 0;
-            if (Time_Time - mShiftUpTime > ShiftUpAccelerationWaitDuration)
+            if (!IsShiftingUp)
             {
                 streaming = inUse;
                 var push = streaming ? BurnNitro() : 1;

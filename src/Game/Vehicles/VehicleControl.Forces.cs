@@ -60,6 +60,7 @@ public sealed partial class VehicleControl
         if (!RaceIsOver)
         {
             Position = new Vector3(x, Position.Y, z);
+            Object.MarkJump();
             TakeSpeed(speedMs);
         }
 

@@ -1,3 +1,6 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+
 namespace Duneshift.Game.Vehicles;
 
 public sealed partial class VehicleControl
@@ -7,7 +10,7 @@ public sealed partial class VehicleControl
     private bool mShiftDownRequested;
 
     /// <summary>From 1.</summary>
-    [Engine.Scenes.NotTemplateData]
+    [NotTemplateData]
     public int Gear { get; set; } = 1;
 
     public float GearRatio => GetGearRatio(Gear);
@@ -16,6 +19,9 @@ public sealed partial class VehicleControl
     public float GetGearRatio(int gear) => gear < 1 || gear > GearRatios.Count ? 1 : GearRatios[gear - 1];
 
     public float GetGearPower(int gear) => gear < 1 || gear > GearPowers.Count ? 1 : GearPowers[gear - 1];
+
+    /// <summary>The engine gains no rpm yet. A part of a step keeps rounding from making it last a step longer or shorter.</summary>
+    private bool IsShiftingUp => Time_Time - mShiftUpTime < ShiftUpAccelerationWaitDuration + Clock.StepLength / 4;
 
     public void ShiftUp()
     {

@@ -216,7 +216,7 @@ public sealed partial class VehicleControl : Component
     private float Pitch()
     {
         if (BrakeInput > 0) return BrakeInput;
-        return Time_Time - mShiftUpTime < ShiftUpAccelerationWaitDuration ? 0 : -MathF.Max(0, ThrottleInput);
+        return IsShiftingUp ? 0 : -MathF.Max(0, ThrottleInput);
     }
 
     private static string Join(IEnumerable<float> numbers) =>

@@ -26,6 +26,22 @@ public sealed class DrivetrainTests
     }
 
     [Fact]
+    public void The_same_drive_is_the_same_whenever_it_begins()
+    {
+        var drives = new List<float[]>();
+        for (var wait = 0; wait < 6; wait++)
+        {
+            var drive = new TestDrive("Cloudburst");
+            drive.Host.Step(1001 * wait);
+            var log = drive.Car.Object.Add<SpeedLog>();
+            drive.Drive(12, car => car.TakeInputThrottle());
+            drives.Add([.. log.Speeds.SkipWhile(speed => speed <= drive.Drivetrain.BaseSpeedMs).Take(550)]);
+        }
+
+        Assert.All(drives, drive => Assert.Equal(drives[0], drive));
+    }
+
+    [Fact]
     public void Brakes_and_resistance_slow_the_car_to_its_base_speed_and_no_further()
     {
         var drive = new TestDrive();
@@ -135,5 +151,14 @@ public sealed class DrivetrainTests
         drivetrain.EnableSuperCar();
         Assert.Equal(drivetrain.GetOverallScore(4), drivetrain.GetOverallScore(-1), 1e-5);
         Assert.Equal(base0, drivetrain.GetOverallScore(0), 1e-5);
+    }
+
+    /// <summary>What the car did in each physics step.</summary>
+    [Order(30)]
+    private sealed class SpeedLog : Component
+    {
+        public List<float> Speeds { get; } = [];
+
+        protected override void OnPhysicsStep() => Speeds.Add(Get<VehicleControl>()!.SpeedMs);
     }
 }
