@@ -9,6 +9,9 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>The body trembles with speed and jolts with a hit, and the driver's view with it.</summary>
 public sealed partial class GameCar
 {
+    /// <summary>Along the road's edge the body trembles so many times as hard.</summary>
+    private const float ScrapeFactor = 10;
+
     private Vector3 m_BodyRestPosition;
     private Vector3 m_ShakeOffset;
     private Sequence? m_ShakeTween;
@@ -42,6 +45,7 @@ public sealed partial class GameCar
     {
         if (!drivetrain.Body.Exists()) return;
         var tremble = Config.Instance.GetCamNoiseActive() ? SpeedNoise() : 0;
+        if (drivetrain.CollidingSideLimits) tremble *= ScrapeFactor;
         drivetrain.Body.LocalPosition = m_BodyRestPosition + m_ShakeOffset + new Vector3(tremble, 0, 0);
     }
 

@@ -160,8 +160,9 @@ public sealed partial class VehicleControl : Component
         }
 
         EngineSmoothRPM = Maths.SmoothDamp(EngineSmoothRPM, EngineRPM, ref mEngineRpmVelovity, 0.1f, Time_DeltaTime);
-        var steer = HoldAtSideLimits() ? 0 : SteerInput;
-        if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(SideSpeedMs, 0, SpeedMs);
+        var sideSpeed = HoldAtSideLimits(SideSpeedMs);
+        var steer = CollidingSideLimits && SteerInput * Position.X > 0 ? 0 : SteerInput;
+        if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(sideSpeed, 0, SpeedMs);
         mRotation = Maths.Euler(1.2f * Pitch(), 3 * steer, 3 * steer);
         SpeedMsReal = MathF.Abs(Position.Z - mLastPositionZ) / Time_DeltaTime;
         mLastPositionZ = Position.Z;
@@ -196,20 +197,23 @@ public sealed partial class VehicleControl : Component
         return runs;
     }
 
-    /// <summary>Keeps the car on the road; steering into the edge costs speed.</summary>
-    private bool HoldAtSideLimits()
+    /// <summary>
+    /// Returns the side speed that ends on the road's edge at the latest. The car leans towards the edge for a while after
+    /// the driver has let go; whatever presses it there costs speed.
+    /// </summary>
+    private float HoldAtSideLimits(float sideSpeed)
     {
         CollidingSideLimits = false;
-        if (IRace.Current?.Map is not { } map) return false;
-        float limit;
-        if (SteerInput < 0 && Position.X <= map.LimitLeft) limit = map.LimitLeft;
-        else if (SteerInput > 0 && Position.X >= map.LimitRight) limit = map.LimitRight;
-        else return false;
+        if (IRace.Current?.Map is not { } map) return sideSpeed;
+        var x = Position.X;
+        var goal = x + sideSpeed * Time_DeltaTime;
+        var isHeldLeft = goal < map.LimitLeft || (SteerInput < 0 && x <= map.LimitLeft);
+        var isHeldRight = goal > map.LimitRight || (SteerInput > 0 && x >= map.LimitRight);
+        if (!isHeldLeft && !isHeldRight) return sideSpeed;
 
-        Position = Position with { X = limit };
         CollidingSideLimits = true;
         ApplyOtherResistance(Config.Instance.GetCarResistance().Barrier);
-        return true;
+        return ((isHeldLeft ? map.LimitLeft : map.LimitRight) - x) / Time_DeltaTime;
     }
 
     /// <summary>The nose dips under the brakes (1), rises under power (-1) and settles while the gears change.</summary>

@@ -1,5 +1,7 @@
 using Duneshift.Engine.Physics;
 using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Vehicles;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -52,6 +54,41 @@ public sealed class CrashTests
         test.Drive(2.5f, car => car.TakeInputThrottle());
         Assert.False(test.Car.Blinking);
         Assert.Equal(1, after);
+    }
+
+    [Theory]
+    [InlineData("Prius", 60, 0)]
+    [InlineData("Prius", 160, 3)]
+    [InlineData("Perihelion", 340, 0)]
+    [InlineData("Perihelion", 340, 3)]
+    public void The_road_holds_a_car_that_steers_off_it_and_costs_it_speed(string car, float speedKmh, int lane)
+    {
+        var test = new TestRace();
+        test.Car.VehicleControl!.ApplyCatalogData(CatalogueCars.ToItem(CatalogueCars.Named(car)));
+        Action<GameCar> steerOut = lane == 0 ? c => c.TakeInputLeft() : c => c.TakeInputRight();
+        Action<GameCar> steerIn = lane == 0 ? c => c.TakeInputRight() : c => c.TakeInputLeft();
+        test.Cruise(speedKmh, lane);
+        var speed = test.Car.ForwardSpeedKmh;
+        Assert.Equal(speedKmh, speed, 10f);
+        var (farthest, hits, scraped) = (0f, 0, 0);
+        test.Car.CollisionEntered += _ => hits++;
+
+        // After the key is up, and even while steering back, the car still leans over the edge.
+        foreach (var steering in (ReadOnlySpan<Action<GameCar>>)[steerOut, _ => { }, steerOut, steerIn])
+        {
+            test.Drive(0.5f, c =>
+            {
+                c.TakeInputThrottle();
+                steering(c);
+                farthest = MathF.Max(farthest, MathF.Abs(c.Position.X));
+                if (c.VehicleControl!.CollidingSideLimits) scraped++;
+            });
+        }
+
+        Assert.InRange(farthest, test.Race.Map!.LimitRight - 0.05f, test.Race.Map.LimitRight + 0.01f);
+        Assert.InRange(hits, 1, 3);
+        Assert.InRange(scraped, 10, 100);
+        Assert.True(test.Car.ForwardSpeedKmh < speed - 2, $"{test.Car.ForwardSpeedKmh} after {speed} km/h");
     }
 
     [Theory]
