@@ -11,6 +11,12 @@ public static partial class RoadPhysics
 {
     private const int SolverPasses = 4;
 
+    /// <summary>
+    /// Whoever pushes another off its middle slides off sideways, at a corner by so many metres a second. Else a touch at
+    /// a corner would tie the two together.
+    /// </summary>
+    private const float SlideOffSpeed = 3;
+
     private static readonly List<Body> m_Bodies = [];
     private static readonly List<BoxCollider> m_Colliders = [];
     private static readonly List<Touching> m_Contacts = [];
@@ -61,7 +67,7 @@ public static partial class RoadPhysics
         Sort();
         FindPairs();
         Solve();
-        Separate();
+        Separate(SlideOffSpeed * seconds);
         foreach (var body in m_Bodies) body.EndStep(m_Corrections.GetValueOrDefault(body));
         m_Corrections.Clear();
         Report();
@@ -185,17 +191,34 @@ public static partial class RoadPhysics
         }
     }
 
-    private static void Separate()
+    private static void Separate(float slideOffWay)
     {
-        foreach (var (a, b, normal, _, _, _, _) in m_Contacts)
+        for (var pass = 0; pass < SolverPasses; pass++)
         {
-            if (a.ReportsOnly || b.ReportsOnly) continue;
-            var depth = Vector3.Dot(a.Half + b.Half, Vector3.Abs(normal)) - Vector3.Dot(b.WorldCenter - a.WorldCenter, normal);
-            if (depth <= 0) continue;
-            var push = normal * (depth / (a.InverseMass + b.InverseMass));
-            if (a.InverseMass > 0) m_Corrections[a.Body!] -= push * a.InverseMass;
-            if (b.InverseMass > 0) m_Corrections[b.Body!] += push * b.InverseMass;
+            foreach (var (a, b, normal, _, _, _, _) in m_Contacts)
+            {
+                if (a.ReportsOnly || b.ReportsOnly) continue;
+                var (reach, way) = (a.Half + b.Half, b.WorldCenter - a.WorldCenter);
+                var depth = Vector3.Dot(reach, Vector3.Abs(normal)) - Vector3.Dot(way, normal);
+                if (depth > 0) PushApart(a, b, normal * depth);
+                if (pass == 0 && normal.Z != 0) PushApart(a, b, new Vector3(slideOffWay * way.X / reach.X, 0, 0));
+            }
         }
+    }
+
+    /// <param name="way">From a to b.</param>
+    private static void PushApart(BoxCollider a, BoxCollider b, Vector3 way)
+    {
+        way /= a.InverseMass + b.InverseMass;
+        Push(a, -way * a.InverseMass);
+        Push(b, way * b.InverseMass);
+    }
+
+    private static void Push(BoxCollider collider, Vector3 way)
+    {
+        if (way == Vector3.Zero) return;
+        m_Corrections[collider.Body!] += way;
+        collider.Move(way);
     }
 
     private static void Report()

@@ -34,7 +34,7 @@ public sealed partial class GameCar
 
     public void ForceSpeedToReal() => VehicleControl?.ForceSpeedToReal();
 
-    /// <summary>Puts the car back on the road, where it blinks for two seconds and cannot collide.</summary>
+    /// <summary>Puts the car back on the road, where it blinks until it stands free, at least for two seconds.</summary>
     public void CrashRespawn(float x, float z)
     {
         if (Blinking || VehicleControl is not { } drivetrain) return;
@@ -86,7 +86,7 @@ public sealed partial class GameCar
 
         var end = Clock.Now + BlinkSeconds;
         var visible = false;
-        while (Clock.Now < end && IRace.Current is not { RaceState: EnRaceState.Finished or EnRaceState.PostFinished })
+        while ((Clock.Now < end || StandsInTraffic()) && IRace.Current is not { RaceState: EnRaceState.Finished or EnRaceState.PostFinished })
         {
             SetInterriorCamRendersUser(visible);
             visible = !visible;
@@ -94,6 +94,13 @@ public sealed partial class GameCar
         }
 
         EndBlink();
+    }
+
+    private bool StandsInTraffic()
+    {
+        if (!Collider.Exists()) return false;
+        var room = Collider.Size / 2 + new Vector3(0.1f, 0, 1);
+        return RoadPhysics.Overlaps(Object.ToWorldPoint(Collider.Center), room, CollisionLayers.Mask(Layers.CarAI));
     }
 
     private void EndBlink()

@@ -31,7 +31,8 @@ public sealed partial class CarAI
     /// <summary>
     /// Starts a lane change if there is room. Whoever has a reason for it ignores how long ago the last one was.
     /// </summary>
-    public bool SelectTargetLaneIfSuitable(bool ignoreTimings)
+    /// <param name="onlySide">-1 or 1 for a driver who would go to that side only.</param>
+    public bool SelectTargetLaneIfSuitable(bool ignoreTimings, int onlySide = 0)
     {
         if (RaceContext.GameMode == EnGameMode.Multi || IRace.Current is not { Map: { } map } race) return false;
         if (mTargetLaneIndex >= 0 && mTargetLaneIndex != CurrentLaneIndex) return false;
@@ -45,9 +46,10 @@ public sealed partial class CarAI
             }
         }
 
-        var side = Chance.Value > 0.5f ? 1 : -1;
+        var side = onlySide != 0 ? onlySide : Chance.Value > 0.5f ? 1 : -1;
         if (IsCarBeside(side, race.LaneWidth))
         {
+            if (onlySide != 0) return false;
             side = -side;
             if (IsCarBeside(side, race.LaneWidth)) return false;
         }
@@ -61,6 +63,23 @@ public sealed partial class CarAI
 
         mTargetLaneIndex = lane;
         return true;
+    }
+
+    /// <summary>
+    /// Whoever is pushed from behind makes way, and whoever would press the player against the rail looks for another lane.
+    /// </summary>
+    protected override void OnContactStay(in Contact contact)
+    {
+        if (contact.Other.Layer != Layers.UserCar) return;
+        var away = MathF.Sign(Position.X - contact.Other.Object.Position.X);
+        var isPushed = contact.Impulse.Z * LaneDirection > MathF.Abs(contact.Impulse.X);
+        if (isPushed || mSpeedHorizontal * away < 0) MakeWay(away);
+    }
+
+    private void MakeWay(int side)
+    {
+        mTargetLaneIndex = NoLane;
+        SelectTargetLaneIfSuitable(ignoreTimings: true, side);
     }
 
     private bool IsCarBeside(int side, float laneWidth) =>
