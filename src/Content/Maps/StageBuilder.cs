@@ -20,6 +20,10 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
     private static readonly string[] m_Floors = ["Road", "Ground", "Water"];
 
     private const int BarrierLayer = 10;
+
+    /// <summary>How far the mirrors of a car stand out: they touch the barrier, not the doors.</summary>
+    private const float MirrorReach = 0.35f;
+
     private const float ChunkLength = 50;
 
     private readonly Dictionary<Thing, List<Placement>> m_Things = [];
@@ -134,7 +138,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         var barrier = new SceneObject(side < 0 ? "BarrierLeft" : "BarrierRight", m_Stage) { Layer = BarrierLayer };
         barrier.Add<BoxCollider>(box =>
         {
-            box.Center = new Vector3(side * (BarrierFace + 0.5f), 1, 0);
+            box.Center = new Vector3(side * (BarrierFace - MirrorReach + 0.5f), 1, 0);
             box.Size = new Vector3(1, 2, Length);
             box.ReportsOnly = true;
         });
