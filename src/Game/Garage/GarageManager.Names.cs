@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -141,6 +142,13 @@ public sealed partial class GarageManager
     public void AddBuilding(BuildingSettings building) => m_Buildings.Add(building);
 
     public void RemoveBuilding(BuildingSettings building) => m_Buildings.Remove(building);
+
+    /// <summary>For developers.</summary>
+    public void PrintCurrentGarageSlotCars()
+    {
+        for (var slot = 0; slot < UserGarageSlots.Count; slot++)
+            Log.Info($"{slot}:{Registry.GaragePositions.GetVehicleId(CurrentGarageIndex, slot)} live:{UserGarageSlots[slot].Car != null}");
+    }
 
     private int Price(Func<string, int> ofCatalogue, Func<GameCar, int> ofCar)
     {

@@ -14,9 +14,9 @@ public sealed class GarageTests
         Assert.Equal("Prius", garage.CurrentCar);
         Assert.Equal("1", garage.Garage.UserGarage!.GarageText!.Text);
         garage.Wait(1);
-        var other = garage.Garage.UserGarageSlots.First(slot => slot.Car?.Object.Name == "Thornback");
+        var other = garage.Garage.UserGarageSlots.First(slot => slot.Car?.Object.Name == "Emberjack");
         garage.Tap(other.Position + new Vector3(0, 0.7f, 0));
-        Assert.Equal("Thornback", garage.CurrentCar);
+        Assert.Equal("Emberjack", garage.CurrentCar);
 
         var start = Away();
         garage.Wait(1);
@@ -43,6 +43,17 @@ public sealed class GarageTests
         garage.Drag(m_Middle, new Vector2(0, 100));
         garage.Wait(2);
         Assert.True(garage.Garage.Cameras.Main.Object.Position.Y > height + 0.5f);
+
+        before = Bearing();
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.A));
+        garage.Wait(0.5f);
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.A));
+        Input.SetAxis(PadAxis.RightX, 1);
+        garage.Wait(1);
+        Input.SetAxis(PadAxis.RightX, 0);
+        garage.Wait(2);
+        // Twice as long the other way.
+        Assert.Equal(-55, Engine.Maths.DeltaAngle(before, Bearing()), 5.0);
 
         float Bearing()
         {

@@ -22,10 +22,13 @@ public static class GarageCars
     /// <summary>Wide enough for a thumb.</summary>
     private static readonly Vector3 m_HandleSize = new(0.7f);
 
-    static GarageCars() => Engine.Hosting.HostReset.Register(() => CustomPlateIfOwned = true);
+    static GarageCars() => Engine.Hosting.HostReset.Register(() => (CustomPlateIfOwned, RemoteCarGarageTest) = (true, false));
 
     /// <summary>The player's own cars wear the player's number plate.</summary>
     public static bool CustomPlateIfOwned { get; set; } = true;
+
+    /// <summary>A developer's switch: carries each car's light model above it, which opponents see of it.</summary>
+    public static bool RemoteCarGarageTest { get; set; }
 
     /// <summary>A new car in the scene; one that is not on the device is asked for, and something stands in for it meanwhile.</summary>
     public static GameCar? Create(CarRepoItem info, Scene scene, SceneObject? reflections, Action? downloaded = null)
@@ -41,6 +44,7 @@ public static class GarageCars
         car.EnterGarageMode();
         if (CustomPlateIfOwned && Inventory.Instance.IsCarOwned(info.CarName)) car.SetLicensePlate(Registry.LicensePlate);
         UpgradeManager.ApplyOwnedCarUpgrades(car);
+        if (RemoteCarGarageTest && info.CarNet is { } light) light.Copy(car.Object).LocalPosition = new Vector3(0, 1.5f, 0);
         return car;
     }
 

@@ -9,6 +9,10 @@ namespace Duneshift.Game.Garage;
 /// <summary>Goes around a car, up and down, nearer and farther. It follows each push a little later, and softly.</summary>
 public sealed class OrbitCamera(GarageCameras cameras)
 {
+    /// <summary>From here the driver is seen beside the car.</summary>
+    private const float FirstAngle = -40;
+    private const float FirstElevation = 22;
+
     private const float DegreePerUnit = 180;
     private const float VerticalDegreePerUnit = 50;
     private const float VerticalAngleMin = 20;
@@ -30,12 +34,12 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private const float UsualAspect = 16f / 9;
     private const float FieldOfView = 55;
 
-    private float m_HorizontalAngle = 40;
-    private float m_HorizontalSmooth = 40;
+    private float m_HorizontalAngle = FirstAngle;
+    private float m_HorizontalSmooth = FirstAngle;
     private float m_HorizontalVelocity;
     private float m_HorizontalDown;
-    private float m_VerticalAngle = 30;
-    private float m_VerticalSmooth = 30;
+    private float m_VerticalAngle = FirstElevation;
+    private float m_VerticalSmooth = FirstElevation;
     private float m_VerticalVelocity;
     private float m_VerticalDown;
     private float m_Zoom = DefaultMaxZoom;
@@ -137,7 +141,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
         var eye = cameras.CarOrbitCam;
         eye.FieldOfView = 2 * MathF.Atan(half) * Maths.ToDegrees;
         var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees;
-        eye.Object.SetPlace(aim + away, Maths.LookRotation(-away, Vector3.UnitY) * Maths.Euler(beside.X, beside.Y, 0));
+        eye.Object.SetPlace(aim + away, Maths.Euler(m_VerticalSmooth + beside.X, heading + m_HorizontalSmooth + 180 + beside.Y, 0));
     }
 
     private (Vector3 Place, float Heading) Glided()
