@@ -13,7 +13,7 @@ internal sealed class EffectsPack : IPackSource
 
     private static void Build(PackWriter pack)
     {
-        var scrape = Hits.Scrape().Bring(-21, -1.5).Finish("Scrape");
+        var scrape = Hits.Scrape().Bring(-19, -1.5).Finish("Scrape");
         pack.AddSound(scrape);
         SceneObject[] effects =
         [

@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
@@ -34,11 +33,9 @@ public sealed partial class GameCar
     /// <summary>Gives the car one of the game's engines; without it the model's own loop is played.</summary>
     private void CreateEngineVoice()
     {
-        var engines = ResourceManager.Instance.GameResources.EngineSounds;
-        if (EngineSoundResourceIndex < 0 || EngineSoundResourceIndex >= engines.Count) return;
-        if (PackLibrary.Load(engines[EngineSoundResourceIndex]) is not { } pack) return;
+        if (EngineLoops.Of(this) is not { } loops) return;
         var source = EngineSound.audioSource ??= new SceneObject("Engine", Object).Add<SoundSource>();
-        source.Generator = m_EngineVoice = new EngineVoice(source, EngineSound, new EngineLoops(pack));
+        source.Generator = m_EngineVoice = new EngineVoice(source, EngineSound, loops);
         (source.Group, source.Fade) = (DrivingNoise.Group, 0.8f);
     }
 

@@ -11,9 +11,6 @@ public enum MenuSound
     /// <summary>A second of waiting has passed.</summary>
     Tick,
     Coin,
-    Money,
-    Gold,
-    Diamond,
 
     /// <summary>The player comes home.</summary>
     Garage,

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles.Sounds;
 
@@ -21,6 +22,15 @@ public sealed class EngineLoops
         m_Cycles = [.. Speeds.Select((speed, place) => (int)MathF.Round(Pulling[place].Seconds * speed / 120))];
 
         Sound? Optional(string name) => pack.Has($"{name}.wav") ? pack.Sound(name) : null;
+    }
+
+    /// <summary>Those of the engine that the car has chosen among the game's.</summary>
+    public static EngineLoops? Of(GameCar car)
+    {
+        var engines = ResourceManager.Instance.GameResources.EngineSounds;
+        return engines.ElementAtOrDefault(car.EngineSoundResourceIndex) is { } name && PackLibrary.Load(name) is { } pack
+            ? new EngineLoops(pack)
+            : null;
     }
 
     /// <summary>Revolutions a minute of each pair of loops, from idling to the limit.</summary>
