@@ -145,6 +145,7 @@ public sealed partial class GarageManager : Component
         ShowGarage(room, garage);
         Focus(slot, seconds: 0);
         Cameras.Cut();
+        SoundManager.Instance.Play(MenuSound.Garage);
     }
 
     /// <summary>The player's last car at first, later the place where the player was before.</summary>

@@ -114,6 +114,7 @@ public sealed class ParkedCars(Component owner)
         {
             car.Object.SetPlace(stand.Position, stand.Rotation);
             car.SetGaragePhysicsActive(true);
+            if (!force) SoundManager.Instance.Play(MenuSound.NextCar);
         }
 
         RaiseChanged();

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core.Devices;
 
 namespace Duneshift.Game.Race.Sounds;
 

@@ -1,8 +1,6 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Core;
-using Duneshift.Game.Core.Devices;
 
 namespace Duneshift.Game.Race.Sounds;
 
