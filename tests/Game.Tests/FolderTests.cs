@@ -13,7 +13,7 @@ public sealed partial class FolderTests
         Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
         Catalogues    Backend Customization Maps Online Vehicles
         Customization Backend Catalogues Vehicles
-        Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Vehicles
+        Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Race StartUp Telemetry
         Online        Backend
         Progression   Backend Maps Race Telemetry

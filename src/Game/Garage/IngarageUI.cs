@@ -1,20 +1,30 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
-using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The garage's whole interface: it holds every panel and leads from screen to screen.</summary>
+/// <summary>
+/// The garage's whole interface: it holds every panel and says in which order they start. Where each screen leads, how the bars
+/// move and what the services report are classes of their own.
+/// </summary>
 public sealed partial class IngarageUI : Canvas
 {
+    private readonly NextStep m_NextStep;
+    private readonly ServiceNews m_ServiceNews;
+
     static IngarageUI() => HostReset.Register(() => Instance = null);
 
     public IngarageUI()
     {
         Instance = this;
+        m_NextStep = new NextStep(this);
+        m_ServiceNews = new ServiceNews(this);
         Screens = new ScreenStack(new ScreenPanels(this));
         Children =
         [
@@ -26,12 +36,13 @@ public sealed partial class IngarageUI : Canvas
             MapSelectPanel = new MapSelectPanel(),
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             CarInteriorPanel = new CarInteriorPanel(),
-            UserPanel = new UserPanel(),
             TopPanel = new TopPanel(),
+            UserPanel = new UserPanel(),
+            BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
-            SettingsPanel = new SettingsPanel(),
+            SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
             ApprovePanel = new ApprovePanel(),
             InfoPanel = new InfoPanel(),
@@ -49,6 +60,8 @@ public sealed partial class IngarageUI : Canvas
     public GameMode GameMode { get; set; }
 
     public GarageControl GarageControl { get; }
+
+    public Pressable BackButton { get; }
 
     public UserPanel UserPanel { get; }
 
@@ -80,15 +93,60 @@ public sealed partial class IngarageUI : Canvas
 
     public InfoPanel InfoPanel { get; }
 
-    public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
-        Screens.ChangeScreen(screen, screenTransition, enterCallback);
+    public Music Music { get; private set; } = null!;
 
-    protected override void OnCreated() => ChangeScreen(GarageScreen.Main, ScreenTransition.Push);
+    protected override void OnCreated()
+    {
+        Object.Add<AspectRatioHandler>();
+        Music = Object.Add<Music>(music => music.Piece = "Garage");
+        Localization.Instance.AddListener(Object);
+        if (string.IsNullOrEmpty(Localization.Instance.CurrentLanguage)) Localization.Instance.ChooseLanguage();
+        ChangeScreen(GarageScreen.Main, ScreenTransition.Push);
+    }
 
-    protected override void OnFrame() => UpdateHandleUIs();
+    protected override void OnStarted()
+    {
+        GameManager.IsTestDriveMode = false;
+        InitPanels();
+        AdManager.Instance.Init();
+        AspectRatioHandler.Instance.Init();
+        AspectRatioHandler.Instance.ResolutionChanged += OnResolutionChanged;
+        OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
+        m_ServiceNews.Start();
+        GarageManager.GarageLoadCountInThisRun++;
+        RefreshGUI();
+    }
+
+    protected override void OnFrame()
+    {
+        UpdateHandleUIs();
+        if (Focus.IsTyping || AdManager.Instance.IsShowing) return;
+        if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast)) GoBack();
+    }
 
     protected override void OnDestroyed()
     {
+        m_ServiceNews.Stop();
+        Localization.Instance.RemoveListener(Object);
+        Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;
+    }
+
+    private void InitPanels()
+    {
+        BottomPanel.InitPanel();
+        SettingsPanel.InitPanel();
+        ApprovePanel.InitPanel(Color.Black with { A = 240 });
+        ApprovePanel.OnClosedEvent += () => Screens.Forget(GarageScreen.Approve);
+        GasWarningPanel.Closed += () => Screens.Forget(GarageScreen.FuelWarning);
+        Localization.Instance.LocalizeChanged += OnLocalizeChanged;
+    }
+
+    private void OnResolutionChanged(Resolution resolution) => SettingsPanel.AdjustPanelLayout();
+
+    private void OnLocalizeChanged()
+    {
+        SettingsPanel.UpdateLocalization();
+        BottomPanel.UpdateBottomPanelLocalization();
     }
 }

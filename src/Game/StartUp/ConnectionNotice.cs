@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
@@ -17,6 +18,8 @@ public sealed class ConnectionNotice : Canvas
     private readonly Plate m_Plate;
     private readonly Label m_Label;
     private bool m_WasAway;
+
+    static ConnectionNotice() => HostReset.Register(() => IsToldElsewhere = false);
 
     public ConnectionNotice()
     {
@@ -39,9 +42,18 @@ public sealed class ConnectionNotice : Canvas
         ];
     }
 
+    /// <summary>Set while a screen tells of the connection itself.</summary>
+    public static bool IsToldElsewhere { get; set; }
+
     protected override void OnFrame()
     {
         var isAway = !BackendClient.IsReachable;
+        if (IsToldElsewhere)
+        {
+            m_WasAway = isAway;
+            return;
+        }
+
         if (isAway == m_WasAway || (!isAway && !OnlineServicePF.IsLoggedIn())) return;
         m_WasAway = isAway;
         Show(!isAway ? "ID_ServicesBack" : Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway");

@@ -51,6 +51,8 @@ public sealed class GasWarningPanel : Element
         ];
     }
 
+    public event Action? Closed;
+
     public MainButton RefillButton { get; }
 
     public Button RaceOnButton { get; }
@@ -74,6 +76,7 @@ public sealed class GasWarningPanel : Element
         if (!active)
         {
             m_Race = null;
+            Closed?.Invoke();
             return;
         }
 

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
@@ -32,6 +33,7 @@ public sealed class RaceSoundTests
     [Fact]
     public void Menus_find_all_their_sounds()
     {
+        _ = new GameHost();
         var pack = PackLibrary.Load("sounds/menu")!;
         Assert.All(Enum.GetNames<MenuSound>(), name => Assert.True(pack.Has($"{name}.wav"), name));
     }

@@ -30,11 +30,13 @@ public class MainButton : Pressable, IHasText
         painter.Leaning(area, new Fill(top, bottom), rightLeans: !Bleeds);
         if (IsFocused) painter.Leaning(new Area(area.X - 20, area.Y, 14 + area.Height * Measure.Lean, area.Height), Palette.Chalk, 3);
         var lean = area.Height * Measure.Lean;
-        painter.Caption(
-            area.Inset(new Edges(lean + 12, 0, Bleeds ? 28 : lean + 12, 0)), Text, FontSize, FontWeight.ExtraBold,
-            isDim ? Palette.Locked : Color.White, Locked ? Icons.Lock : Icon, leans: true, iconIsBehind: true);
+        DrawContent(painter, area.Inset(new Edges(lean + 12, 0, Bleeds ? 28 : lean + 12, 0)), isDim ? Palette.Locked : Color.White);
         painter.EndTransform();
     }
+
+    /// <summary>Draws what stands on the plate.</summary>
+    protected virtual void DrawContent(Painter painter, in Area area, Color color) => painter.Caption(
+        area, Text, FontSize, FontWeight.ExtraBold, color, Locked ? Icons.Lock : Icon, leans: true, iconIsBehind: true);
 
     private Color Mix(Color normal, Color hovered, Color pressed) =>
         Color.Lerp(Color.Lerp(normal, hovered, Hover), pressed, Press);

@@ -10,16 +10,31 @@ public sealed class Music : Component
     /// <summary>The group that steps back while something is celebrated.</summary>
     public const string Group = "Music";
 
-    private SoundSource m_Source = null!;
+    private SoundSource? m_Source;
     private Task<Sound?>? m_Reading;
 
     /// <summary>Names the pack and the piece in it, such as "Result".</summary>
     public string Piece = "";
     public bool Loops = true;
 
+    /// <summary>Full unless something else is to be heard.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            if (m_Source != null) m_Source.Volume = value;
+        }
+    } = 1;
+
     protected override void OnCreated()
     {
-        m_Source = Object.Add<SoundSource>(source => (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, Group, 0.5f));
+        m_Source = Object.Add<SoundSource>(source =>
+        {
+            (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, Group, 0.5f);
+            source.Volume = Volume;
+        });
         // A piece is megabytes long: read in a frame it would hold the picture.
         m_Reading = Task.Run(() => PackLibrary.Load($"sounds/{Piece.ToLowerInvariant()}")?.Sound(Piece));
     }
@@ -34,19 +49,19 @@ public sealed class Music : Component
     {
         if (m_Reading is not { IsCompleted: true } piece) return;
         m_Reading = null;
-        m_Source.Sound = piece.Result;
+        m_Source!.Sound = piece.Result;
         FollowSetting();
     }
 
     protected override void OnDisabled()
     {
         SettingsManager.Instance.OnSoundSettingChanged -= FollowSetting;
-        m_Source.Stop();
+        m_Source!.Stop();
     }
 
     private void FollowSetting()
     {
-        if (SettingsManager.Instance.SoundOn) m_Source.Play();
-        else m_Source.Stop();
+        if (SettingsManager.Instance.SoundOn) m_Source!.Play();
+        else m_Source!.Stop();
     }
 }

@@ -6,4 +6,14 @@ namespace Duneshift.Game.Garage;
 public sealed class CarsPanel : Element
 {
     public CarsPanel() => (Anchor, Shown) = (Anchor.Fill, true);
+
+    /// <summary>Shows the cars of the present screen, and the room in which they stand.</summary>
+    public void UpdatePanel()
+    {
+        switch (IngarageUI.Instance?.GarageScreen)
+        {
+            case GarageScreen.Main: GarageManager.Instance?.OpenPlayerGarage(); break;
+            case GarageScreen.Shop: GarageManager.Instance?.OpenCarDealer(); break;
+        }
+    }
 }

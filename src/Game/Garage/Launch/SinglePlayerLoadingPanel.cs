@@ -6,4 +6,8 @@ namespace Duneshift.Game.Garage;
 public sealed class SinglePlayerLoadingPanel : Element
 {
     public SinglePlayerLoadingPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+
+    public void ShowPanel() => Shown = true;
+
+    public void HidePanel() => Shown = false;
 }

@@ -1,33 +1,92 @@
-using Duneshift.Engine.Interface;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Opens and closes the panels that belong to each screen.</summary>
+/// <summary>What each screen opens as it is entered, and closes as it is left.</summary>
 internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 {
+    /// <summary>At the dealer's the music stays in the background.</summary>
+    private const float DealersMusic = 0.2f;
+
+    private readonly ScreenMoves m_Moves = new(ui);
+
     public void EnterGarageScreen(GarageScreen garageScreen, Action? enterCallback)
     {
         enterCallback?.Invoke();
-        if (PanelOf(garageScreen) is { } panel) panel.Shown = true;
+        var previous = ui.Screens.Previous;
+        switch (garageScreen)
+        {
+            case GarageScreen.Main:
+                ui.ShowPanels();
+                m_Moves.OpenMain(previous);
+                break;
+            case GarageScreen.Shop:
+                ui.ShowPanels();
+                ui.Music.Volume = DealersMusic;
+                m_Moves.OpenShop();
+                break;
+            case GarageScreen.ModeSelection:
+                m_Moves.OpenModeSelection(previous);
+                Analytics.Instance.SendFunnelEvent(FunnelEvent.gamemode_open);
+                break;
+            case GarageScreen.MapSelection:
+                m_Moves.OpenSelection(previous, () => ui.MapSelectPanel.UpdatePanel(true));
+                Analytics.Instance.SendFunnelEvent(FunnelEvent.map_open);
+                break;
+            case GarageScreen.ChallengeMode:
+                m_Moves.OpenSelection(previous, () => ui.ChallengeModePanel.UpdatePanel(true));
+                Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
+                break;
+            case GarageScreen.Loading:
+                m_Moves.OpenLoading();
+                break;
+            case GarageScreen.CarInterior:
+                ui.HidePanels();
+                m_Moves.AnimateBackButton(true);
+                ui.CarInteriorPanel.OpenPanel();
+                ui.ResetUIs();
+                break;
+            case GarageScreen.Settings:
+                ui.SettingsPanel.Open();
+                break;
+        }
     }
 
     public void ExitGarageScreen(GarageScreen garageScreen)
     {
-        if (garageScreen == GarageScreen.CarInterior) ui.CarInteriorPanel.ClosePanel();
-        else if (PanelOf(garageScreen) is { } panel) panel.Shown = false;
+        m_Moves.Stop();
+        switch (garageScreen)
+        {
+            case GarageScreen.Shop:
+                ui.ShopMainPanel.ClosePanel();
+                ui.Music.Volume = 1;
+                break;
+            case GarageScreen.ModeSelection:
+                ui.GameModePanel.UpdatePanel(false);
+                break;
+            case GarageScreen.MapSelection:
+                ui.MapSelectPanel.UpdatePanel(false);
+                break;
+            case GarageScreen.ChallengeMode:
+                ui.ChallengeModePanel.UpdatePanel(false);
+                break;
+            case GarageScreen.Loading:
+                ui.SinglePlayerLoadingPanel.HidePanel();
+                ui.TopPanel.Balances.Shown = true;
+                break;
+            case GarageScreen.CarInterior:
+                ui.CarInteriorPanel.ClosePanel();
+                break;
+        }
     }
 
-    public void CloseModalPanel(GarageScreen screen) => ExitGarageScreen(screen);
-
-    private Element? PanelOf(GarageScreen screen) => screen switch
+    public void CloseModalPanel(GarageScreen screen)
     {
-        GarageScreen.Shop => ui.ShopMainPanel,
-        GarageScreen.ModeSelection => ui.GameModePanel,
-        GarageScreen.MapSelection => ui.MapSelectPanel,
-        GarageScreen.ChallengeMode => ui.ChallengeModePanel,
-        GarageScreen.Loading => ui.SinglePlayerLoadingPanel,
-        GarageScreen.Settings => ui.SettingsPanel,
-        GarageScreen.CarInterior => ui.CarInteriorPanel,
-        _ => null,
-    };
+        switch (screen)
+        {
+            case GarageScreen.Approve: ui.ApprovePanel.ClosePanel(); break;
+            case GarageScreen.Settings: ui.SettingsPanel.Close(); break;
+            case GarageScreen.FuelWarning: ui.GasWarningPanel.UpdatePanel(false); break;
+        }
+    }
 }

@@ -3,7 +3,7 @@ namespace Duneshift.Game.Garage;
 /// <summary>Where the player is in the menus, and the way back from there.</summary>
 public sealed class ScreenStack(IScreenActions actions)
 {
-    private readonly Stack<ScreenEntry> m_garageScreenStack = new();
+    private readonly List<ScreenEntry> m_garageScreenStack = [];
     private ScreenEntry? m_GarageScreen;
 
     /// <summary>The screen that is left, if there was one, and the one that follows; only on the way forward.</summary>
@@ -20,13 +20,15 @@ public sealed class ScreenStack(IScreenActions actions)
     public GarageScreen? AboutToEnter { get; private set; }
 
     /// <summary>The last step on the way back, or nothing on the first screen.</summary>
-    public ScreenEntry? Top => m_garageScreenStack.TryPeek(out var top) ? top : null;
+    public ScreenEntry? Top => m_garageScreenStack.Count > 0 ? m_garageScreenStack[^1] : null;
 
     public void ChangeScreen(GarageScreen screen, ScreenTransition transition, Action? enterCallback = null)
     {
         if (transition == ScreenTransition.Modal)
         {
-            m_garageScreenStack.Push(new ScreenEntry(screen, transition));
+            // Opened anew it comes to lie on top, and one step back still closes it.
+            Forget(screen);
+            m_garageScreenStack.Add(new ScreenEntry(screen, transition));
             actions.EnterGarageScreen(screen, enterCallback);
             return;
         }
@@ -35,7 +37,7 @@ public sealed class ScreenStack(IScreenActions actions)
         if (m_GarageScreen is { } last)
         {
             Leave(last, screen);
-            if (last.Screen != screen) m_garageScreenStack.Push(last);
+            if (last.Screen != screen) m_garageScreenStack.Add(last);
         }
 
         Enter(screen, enterCallback);
@@ -48,16 +50,36 @@ public sealed class ScreenStack(IScreenActions actions)
         Enter(previous, null);
     }
 
-    public ScreenEntry? Pop() => m_garageScreenStack.TryPop(out var top) ? top : null;
-
     /// <summary>One step back: closes what lies on top, or returns to the screen before; false on the first screen.</summary>
     public bool GoBack()
     {
-        if (Pop() is not { } top) return false;
+        if (Top is not { } top) return false;
+        m_garageScreenStack.RemoveAt(m_garageScreenStack.Count - 1);
         if (top.Transition == ScreenTransition.Modal) actions.CloseModalPanel(top.Screen);
         else GoToPreviousScreen(top.Screen);
         return true;
     }
+
+    /// <summary>Leaves a screen that has done its work, with all that lies over it; nothing if the player has left it already.</summary>
+    public void GoBackFrom(GarageScreen screen)
+    {
+        if (Current != screen) return;
+        CloseAllModals();
+        if (!GoBack()) GoToPreviousScreen(GarageScreen.Main);
+    }
+
+    public void CloseModal(GarageScreen screen)
+    {
+        if (Forget(screen)) actions.CloseModalPanel(screen);
+    }
+
+    public void CloseAllModals()
+    {
+        while (Top is { Transition: ScreenTransition.Modal }) GoBack();
+    }
+
+    /// <summary>For what closes by itself: the way back no longer leads over it. False when it didn't.</summary>
+    public bool Forget(GarageScreen modal) => m_garageScreenStack.Remove(new ScreenEntry(modal, ScreenTransition.Modal));
 
     private void Leave(ScreenEntry last, GarageScreen next)
     {

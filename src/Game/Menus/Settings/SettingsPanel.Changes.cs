@@ -24,6 +24,20 @@ public sealed partial class SettingsPanel
     public void UpdateLocalization() => LanguageText.Text =
         Localization.Localize("ID_" + Localization.Instance.CurrentLanguage, GuiLocalize.CaseType.TitleCase);
 
+    /// <summary>Puts all settings on their controls.</summary>
+    public void ShowSettings()
+    {
+        foreach (var (toggle, isOn) in m_Switches) toggle.Init(isOn());
+        m_VibrationRow.Shown = Input.HasGamepad;
+        SpeedUnitChoice.Selected = (int)Settings.SpeedUnit;
+        TransmissionChoice.Selected = Settings.AutoTransmission ? 0 : 1;
+        ThrottleChoice.Selected = Settings.AutoThrottle ? 0 : 1;
+        m_SteeringModes = HasTilt ? m_AllSteeringModes : m_AllSteeringModes[1..];
+        SteeringChoice.OptionIcons = Array.ConvertAll(m_SteeringModes, mode => m_SteeringIcons[(int)mode]);
+        SteeringChoice.Selected = Array.IndexOf(m_SteeringModes, Settings.SteeringMode);
+        NameOptions();
+    }
+
     private static void ChooseSound(bool on)
     {
         Settings.SoundOn = on;
@@ -93,19 +107,6 @@ public sealed partial class SettingsPanel
         Localization.Instance.CurrentLanguage = $"{language}";
         Registry.LanguageSetting = language;
         UpdateLocalization();
-        NameOptions();
-    }
-
-    private void ShowSettings()
-    {
-        foreach (var (toggle, isOn) in m_Switches) toggle.Init(isOn());
-        m_VibrationRow.Shown = Input.HasGamepad;
-        SpeedUnitChoice.Selected = (int)Settings.SpeedUnit;
-        TransmissionChoice.Selected = Settings.AutoTransmission ? 0 : 1;
-        ThrottleChoice.Selected = Settings.AutoThrottle ? 0 : 1;
-        m_SteeringModes = HasTilt ? m_AllSteeringModes : m_AllSteeringModes[1..];
-        SteeringChoice.OptionIcons = Array.ConvertAll(m_SteeringModes, mode => m_SteeringIcons[(int)mode]);
-        SteeringChoice.Selected = Array.IndexOf(m_SteeringModes, Settings.SteeringMode);
         NameOptions();
     }
 

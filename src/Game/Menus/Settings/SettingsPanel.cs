@@ -68,6 +68,9 @@ public sealed partial class SettingsPanel : Element
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>What the panel's own button does: whoever opened the settings also knows what comes back behind them.</summary>
+    public required Action OnClose { private get; init; }
+
     /// <summary>Puts all settings on their controls and hides the panel.</summary>
     public void InitPanel()
     {
@@ -170,7 +173,6 @@ public sealed partial class SettingsPanel : Element
     private void OnClosePressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (IngameUI.Instance is { } race) race.ToggleSettings();
-        else Close();
+        OnClose();
     }
 }

@@ -6,4 +6,6 @@ namespace Duneshift.Game.Progression;
 public sealed class ChallengeModePanel : Element
 {
     public ChallengeModePanel() => (Anchor, Shown) = (Anchor.Fill, false);
+
+    public void UpdatePanel(bool visible) => Shown = visible;
 }

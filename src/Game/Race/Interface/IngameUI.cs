@@ -40,7 +40,7 @@ public sealed partial class IngameUI : Canvas
                 Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
             },
             Money = new MoneyCounters(),
-            SettingsPanel = new SettingsPanel(),
+            SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             GasWarningPanel = new GasWarningPanel(),
             ApprovePanel = new ApprovePanel(),
             FlashImage = new CameraFlash(),

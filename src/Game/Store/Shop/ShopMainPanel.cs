@@ -6,4 +6,8 @@ namespace Duneshift.Game.Store;
 public sealed class ShopMainPanel : Element
 {
     public ShopMainPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+
+    public void OpenPanel() => Shown = true;
+
+    public void ClosePanel() => Shown = false;
 }

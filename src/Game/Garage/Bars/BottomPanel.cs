@@ -1,0 +1,148 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The cars, what the chosen one costs, and the button that leads on.</summary>
+public sealed class BottomPanel : Element
+{
+    private const float RaisedY = 76;
+    private const float LoweredY = -100;
+    private const float SlideSeconds = 0.15f;
+
+    private readonly Element m_PanelRect;
+    private readonly FuelGauge m_UserFuel;
+
+    public BottomPanel()
+    {
+        Anchor = Anchor.Fill;
+        Children =
+        [
+            new Scrim
+            {
+                Dock = Anchor.AlongBottom, Size = new Vector2(0, 300), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.82f),
+            },
+            AdButton = new VideoButton { Dock = Anchor.BottomRight, Position = new Vector2(-379, 252), Shown = false },
+            RewardedButton = new VideoButton { Dock = Anchor.BottomRight, Position = new Vector2(-379, 160), Shown = false },
+            m_PanelRect = new Element
+            {
+                Anchor = Anchor.AlongBottom, Y = RaisedY, Size = new Vector2(0, 164),
+                Children =
+                [
+                    CarsPanel = new CarsPanel(),
+                    ShopButton = new Button
+                    {
+                        Dock = Anchor.Left, X = 40, Size = new Vector2(300, 112), Icon = Icons.Shop, FontSize = TextSize.Row,
+                        OnClick = () => IngarageUI.Instance!.OnCarsPressed(),
+                    }
+                        .Localized("ID_Dealer", GuiLocalize.CaseType.AllUpper),
+                    m_UserFuel = new FuelGauge { Dock = Anchor.Right, X = -404, Shown = false },
+                    NextButton = new PriceButton { Dock = Anchor.Right, Bleeds = true, OnClick = () => IngarageUI.Instance!.OnNextPressed() },
+                ],
+            },
+        ];
+    }
+
+    public CarsPanel CarsPanel { get; }
+
+    public Button ShopButton { get; }
+
+    public PriceButton NextButton { get; }
+
+    /// <summary>A test drive for watched videos.</summary>
+    public VideoButton AdButton { get; }
+
+    /// <summary>The car itself for watched videos.</summary>
+    public VideoButton RewardedButton { get; }
+
+    /// <summary>Shows what races cost; each new screen begins without.</summary>
+    public bool FuelActive { get => m_UserFuel.Shown; set => m_UserFuel.Shown = value; }
+
+    public void InitPanel() => UpdatePanel();
+
+    /// <summary>Lays the bar out for the present screen.</summary>
+    public void UpdatePanel()
+    {
+        var screen = IngarageUI.Instance!.GarageScreen;
+        ShopButton.Shown = screen == GarageScreen.Main;
+        NextButton.Shown = screen != GarageScreen.Loading;
+        FuelActive = false;
+        if (screen != GarageScreen.Shop)
+        {
+            AdButton.Shown = RewardedButton.Shown = NextButton.Locked = false;
+            NextButton.Price = null;
+        }
+
+        UpdateNextButtonState(screen);
+        CarsPanel.UpdatePanel();
+    }
+
+    public void UpdateNextButtonState(GarageScreen screen)
+    {
+        var key = screen switch
+        {
+            GarageScreen.Main or GarageScreen.ModeSelection => "ID_Next",
+            GarageScreen.MapSelection or GarageScreen.ChallengeMode => "ID_Race",
+            _ => null,
+        };
+        if (key != null) NextButton.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        if (NextButton.Shown) Focus.Suggest(NextButton);
+    }
+
+    /// <summary>The dealer's offer for the current car.</summary>
+    /// <param name="price">Coins.</param>
+    /// <param name="diamondPrice">Diamonds, which count before coins.</param>
+    /// <param name="unlockLevel">The level that opens the car.</param>
+    /// <param name="testDriveCount">Videos still to watch for a test drive.</param>
+    /// <param name="isOwned">Whether the player has the car.</param>
+    /// <param name="isRewardedOpen">Whether videos alone can earn the car.</param>
+    public void UpdateCarPrice(int price, int diamondPrice, int unlockLevel, int testDriveCount, bool isOwned, bool isRewardedOpen)
+    {
+        var isLocked = !isOwned && OnlineServicePF.MyLevel < unlockLevel;
+        var level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {unlockLevel}";
+        var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? "";
+
+        AdButton.Shown = testDriveCount > 0 && !isOwned;
+        if (AdButton.Shown) UpdateTestButtonText(OnlineServicePF.GetTestDriveAdCount(car) - testDriveCount);
+
+        RewardedButton.Shown = isRewardedOpen && !isOwned;
+        RewardedButton.Locked = isLocked;
+        RewardedButton.Text = isLocked ? level : Localization.Localize("ID_Free", GuiLocalize.CaseType.AllUpper);
+        RewardedButton.Watched = OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(car);
+        RewardedButton.Needed = OnlineServicePF.GetPriceRewardedAd(car);
+
+        NextButton.Locked = isLocked;
+        NextButton.Text = isLocked ? level : Localization.Localize("ID_Buy", GuiLocalize.CaseType.AllUpper);
+        NextButton.IsInDiamonds = diamondPrice > 0;
+        NextButton.Price = diamondPrice > 0 ? diamondPrice : price;
+    }
+
+    public void UpdateTestButtonText(int testDriveCount)
+    {
+        AdButton.Text = Localization.Localize("ID_TestDrive", GuiLocalize.CaseType.AllUpper);
+        AdButton.Watched = testDriveCount;
+        AdButton.Needed = OnlineServicePF.GetTestDriveAdCount(GarageManager.Instance?.CurrentCar?.Object.Name ?? "");
+    }
+
+    /// <summary>Enough videos were watched: the button now starts the test drive.</summary>
+    public void UpdateEligibleTextDriveUi()
+    {
+        AdButton.Shown = NextButton.Locked = false;
+        NextButton.Price = null;
+        NextButton.Text = Localization.Localize("ID_Drive", GuiLocalize.CaseType.AllUpper);
+    }
+
+    /// <summary>Without a video to watch the offers can't be used.</summary>
+    public void UpdateRewardedButtonAvailability(bool isActive) => AdButton.Usable = RewardedButton.Usable = isActive;
+
+    public void UpdateBottomPanelLocalization() => UpdatePanel();
+
+    /// <summary>Slides the bar out of sight or back.</summary>
+    public Tween AnimatePanel(bool toBottom) =>
+        m_PanelRect.MoveYTo(toBottom ? LoweredY : RaisedY, SlideSeconds).With(Ease.InSine);
+
+    /// <summary>Puts the bar out of sight at once.</summary>
+    public void Lower() => m_PanelRect.Y = LoweredY;
+}

@@ -1,0 +1,36 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The main button, which at the dealer's also names the price, and the level that the player still lacks.</summary>
+public sealed class PriceButton : MainButton
+{
+    private const float SignPlace = 80;
+    private const float SignSize = 60;
+    private const float LockSize = 48;
+    private const float PriceSize = 46;
+
+    /// <summary>Nothing where the button leads on instead of buying.</summary>
+    public int? Price { get; set => Change(ref field, value); }
+
+    public bool IsInDiamonds { get; set => Change(ref field, value); }
+
+    protected override void DrawContent(Painter painter, in Area area, Color color)
+    {
+        if (Price is not { } price)
+        {
+            base.DrawContent(painter, area, color);
+            return;
+        }
+
+        var heading = Texts.Lay(Text, new TextFormat(TextSize.Button, FontWeight.ExtraBold, Leans: true));
+        var amount = Texts.Lay($"{price}", new TextFormat(PriceSize, FontWeight.ExtraBold, Leans: true, GroupsDigits: true));
+        var sign = Locked ? Icons.Lock : IsInDiamonds ? Icons.Diamond : Icons.Coin;
+        var x = area.X + SignPlace + 8;
+        painter.Icon(sign, new Vector2(area.X + SignPlace / 2, area.Center.Y), Locked ? LockSize : SignSize, color);
+        painter.Text(heading, new Vector2(x, area.Center.Y - 26 - heading.Height / 2), color);
+        painter.Text(amount, new Vector2(x, area.Center.Y + 13 - amount.Height / 2), color);
+    }
+}

@@ -1,0 +1,37 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The player's badge: picture, name and level.</summary>
+public sealed class UserPanel : Element
+{
+    private readonly NumberLabel m_Level;
+
+    public UserPanel()
+    {
+        (Dock, Size) = (Anchor.TopLeft, new Vector2(380, 108));
+        Children =
+        [
+            UserProfilePic = new ProfilePicture { Dock = Anchor.TopLeft, Position = new Vector2(36, -16), Size = new Vector2(76) },
+            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(250, 40) },
+            m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
+            LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
+        ];
+    }
+
+    public ProfilePicture UserProfilePic { get; }
+
+    public PlayerNamePanel PlayerNamePanel { get; }
+
+    public ProgressBar LevelProgressBar { get; }
+
+    public void RefreshGui()
+    {
+        PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName);
+        m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
+        LevelProgressBar.Value = (float)share;
+        UserProfilePic.Show(OnlineServicePF.AvatarURL);
+    }
+}

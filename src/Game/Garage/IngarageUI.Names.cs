@@ -1,0 +1,66 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The names by which panels and others lead through the menus.</summary>
+public sealed partial class IngarageUI
+{
+    /// <summary>The race that is about to begin; from then on there is no way back.</summary>
+    public SceneLoad? LoadLevelOp { get; set; }
+
+    public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
+        Screens.ChangeScreen(screen, screenTransition, enterCallback);
+
+    /// <summary>Closes what was opened over the present screen, as its own buttons do.</summary>
+    public void CloseModal(GarageScreen screen) => Screens.CloseModal(screen);
+
+    public void OnBackPressed()
+    {
+        if (LoadLevelOp == null) Screens.GoBack();
+        SoundManager.Instance.PlayButtonClick();
+    }
+
+    public void OnNextPressed() => m_NextStep.Take();
+
+    /// <summary>Opens the car dealer.</summary>
+    public void OnCarsPressed()
+    {
+        ChangeScreen(GarageScreen.Shop, ScreenTransition.Push);
+        SoundManager.Instance.PlayButtonClick();
+    }
+
+    /// <summary>A question with Yes and No, or a notice with one button.</summary>
+    /// <param name="title">Its heading.</param>
+    /// <param name="message">What it says.</param>
+    /// <param name="callback">Told the answer; Escape gives none.</param>
+    /// <param name="question">Whether there is anything to choose.</param>
+    public void ShowMessage(string title, string message, Action<bool>? callback = null, bool question = false) =>
+        ChangeScreen(GarageScreen.Approve, ScreenTransition.Modal, () => ApprovePanel.Show(
+            message, title, question ? ApprovePanel.ApprovePanelType.YesNo : ApprovePanel.ApprovePanelType.OK, callback,
+            question ? "" : Localization.Localize("ID_Ok")));
+
+    /// <summary>Shows the bars around the room.</summary>
+    public void ShowPanels() => TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = true;
+
+    public void HidePanels() => TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = false;
+
+    /// <summary>Takes over what the player has now.</summary>
+    public void RefreshGUI()
+    {
+        TopPanel.RefreshGui();
+        UserPanel.RefreshGui();
+    }
+
+    private void GoBack()
+    {
+        if (LoadLevelOp != null || Screens.GoBack()) return;
+        ShowMessage(
+            Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),
+            isYes =>
+            {
+                if (isYes) GameHost.RequestQuit();
+            }, question: true);
+    }
+}

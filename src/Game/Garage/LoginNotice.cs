@@ -1,0 +1,48 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+using Duneshift.Game.StartUp;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Tells how the login gets on, and greets the player once it is done or with the first visit to the garage.</summary>
+internal sealed class LoginNotice(IngarageUI ui)
+{
+    private const float SecondsBetweenLooks = 0.5f;
+    private const float PatientSeconds = 4;
+    private const float GreetingDelay = 2;
+
+    public void Start()
+    {
+        if (GarageManager.GarageLoadCountInThisRun > 0 && OnlineServicePF.IsWelcomeDataReceived) return;
+        ConnectionNotice.IsToldElsewhere = true;
+        ui.StartRoutine(Tell());
+    }
+
+    public void Stop() => ConnectionNotice.IsToldElsewhere = false;
+
+    private IEnumerator<Wait?> Tell()
+    {
+        Say("ID_LoggingIn");
+        var started = Clock.Real;
+        while (!OnlineServicePF.IsWelcomeDataReceived)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            if (Clock.Real - started < PatientSeconds || OnlineServicePF.IsLoggedIn()) continue;
+            Say(Network.IsServerChanged ? "ID_ServerChanged" : "ID_YouAreOfflineCheckInternet");
+        }
+
+        Stop();
+        Say("ID_LoggingIn");
+        yield return Wait.RealSeconds(GreetingDelay);
+        ui.InfoPanel.OpenPanel(Greeting(), autoHide: true);
+    }
+
+    private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);
+
+    private static string Greeting() => OnlineServicePF.NewlyCreatedAccount
+        ? Localization.Localize("ID_WelcomeDuneshift")
+        : string.Format(Localization.Localize("ID_WelcomeBackPlayer"), $"<color=green>{RichText.Escape(OnlineServicePF.DisplayName)}!</color>");
+}

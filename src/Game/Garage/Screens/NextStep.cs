@@ -1,0 +1,71 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Where the main button leads from each screen, if what is chosen there can be had.</summary>
+internal sealed class NextStep(IngarageUI ui)
+{
+    private static bool IsCarReady =>
+        GarageManager.Instance?.CurrentCar is { } car && VehicleRepository.Instance.GetCarInfo(car.Object.Name) is { Ready: true };
+
+    public void Take()
+    {
+        var isTaken = ui.GarageScreen switch
+        {
+            GarageScreen.Main => Open(GarageScreen.ModeSelection),
+            GarageScreen.ModeSelection => LeaveModes(),
+            GarageScreen.MapSelection => LeaveMaps(),
+            GarageScreen.ChallengeMode => LeaveLadder(),
+            _ => true,
+        };
+        if (isTaken) SoundManager.Instance.PlayButtonClick();
+    }
+
+    private bool LeaveModes()
+    {
+        if (ui.GameModePanel.LockedCheck()) return false;
+        return ui.GameMode switch
+        {
+            GameMode.Single => Open(GarageScreen.MapSelection),
+            GameMode.Challenge => Open(GarageScreen.ChallengeMode),
+            _ => false,
+        };
+    }
+
+    private bool LeaveMaps() =>
+        MapRepository.Instance.IsMapReady(GameManager.MapName) && !ui.MapSelectPanel.LockedCheck() && Race();
+
+    private bool LeaveLadder()
+    {
+        if (!OnlineServicePF.IsLoggedIn())
+        {
+            // Which level comes next is known to the services alone.
+            ui.ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize("ID_YouMustBeOnline"));
+            return false;
+        }
+
+        var levels = GameManager.ChallengeModeLevelsData.Levels;
+        var next = OnlineServicePF.ChallengeModeLevel;
+        return next < Math.Min(levels.Count, OnlineServicePF.GetChallengeRewardsViewForUI().Count)
+            && MapRepository.Instance.IsMapReady(levels[next].MapId) && Race();
+    }
+
+    /// <summary>With an empty tank the player chooses first how to race.</summary>
+    private bool Race()
+    {
+        if (!IsCarReady) return false;
+        if (!OnlineServicePF.Fuel.IsEmpty) return Open(GarageScreen.Loading);
+        ui.ChangeScreen(
+            GarageScreen.FuelWarning, ScreenTransition.Modal, () => ui.GasWarningPanel.Ask(() => Open(GarageScreen.Loading)));
+        return true;
+    }
+
+    private bool Open(GarageScreen screen)
+    {
+        ui.ChangeScreen(screen, ScreenTransition.Push);
+        return true;
+    }
+}

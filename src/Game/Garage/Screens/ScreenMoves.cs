@@ -1,0 +1,79 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>
+/// Moves the bars from one screen to the next: the lower one goes down, is laid out anew out of sight and comes up, and only
+/// then the screen's own panel opens. Whoever leaves before that stops the rest, so no panel opens behind the player's back.
+/// </summary>
+internal sealed class ScreenMoves(IngarageUI ui)
+{
+    private const float Seconds = 0.15f;
+    private const float BackButtonWidth = 228;
+
+    private Sequence? m_TransitionSequence;
+    private Sequence? m_TopTransitionSequence;
+
+    public void Stop() => m_TransitionSequence?.Kill();
+
+    public void OpenMain(GarageScreen? previous)
+    {
+        AnimateBackButton(false);
+        Begin(lowersBar: previous == GarageScreen.ModeSelection)
+            .AppendCallback(ui.BottomPanel.UpdatePanel)
+            .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
+    }
+
+    public void OpenShop()
+    {
+        AnimateBackButton(true);
+        Begin(lowersBar: true)
+            .AppendCallback(ui.BottomPanel.UpdatePanel)
+            .AppendCallback(ui.ShopMainPanel.OpenPanel)
+            .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
+    }
+
+    public void OpenModeSelection(GarageScreen? previous) =>
+        OpenCarousel(previous == GarageScreen.Main, () => ui.GameModePanel.UpdatePanel(true));
+
+    public void OpenSelection(GarageScreen? previous, Action openPanel) =>
+        OpenCarousel(previous == GarageScreen.ModeSelection, openPanel);
+
+    public void OpenLoading()
+    {
+        AnimateBackButton(true);
+        Begin(lowersBar: true)
+            .AppendCallback(() => ui.TopPanel.Balances.Shown = false)
+            .AppendCallback(ui.BottomPanel.UpdatePanel)
+            .AppendCallback(ui.SinglePlayerLoadingPanel.ShowPanel);
+    }
+
+    /// <summary>The back button and the player's badge share the upper left corner.</summary>
+    public void AnimateBackButton(bool open)
+    {
+        m_TopTransitionSequence?.Kill();
+        ui.BackButton.Reachable = open;
+        m_TopTransitionSequence = new Sequence()
+            .Append(ui.BackButton.MoveXTo(open ? 0 : -BackButtonWidth, Seconds).With(Ease.InSine))
+            .Join(ui.UserPanel.MoveXTo(open ? BackButtonWidth : 0, Seconds).With(Ease.InSine));
+    }
+
+    /// <param name="isForward">On the way back the bar is gone at once, and the screen there sooner.</param>
+    private void OpenCarousel(bool isForward, Action openPanel)
+    {
+        AnimateBackButton(true);
+        if (!isForward) ui.BottomPanel.Lower();
+        Begin(lowersBar: isForward)
+            .AppendCallback(ui.BottomPanel.UpdatePanel)
+            .Append(ui.BottomPanel.AnimatePanel(toBottom: false))
+            .AppendCallback(openPanel);
+    }
+
+    private Sequence Begin(bool lowersBar)
+    {
+        Stop();
+        m_TransitionSequence = new Sequence();
+        return lowersBar ? m_TransitionSequence.Append(ui.BottomPanel.AnimatePanel(toBottom: true)) : m_TransitionSequence;
+    }
+}

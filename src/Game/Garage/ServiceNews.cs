@@ -1,0 +1,68 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Keeps the garage in step with what the services report, however late they do.</summary>
+internal sealed class ServiceNews(IngarageUI ui)
+{
+    private readonly LoginNotice m_LoginNotice = new(ui);
+
+    public void Start()
+    {
+        OnlineServicePF.LoggedIn += OnLoggedIn;
+        OnlineServicePF.WelcomeDataReceived += OnWelcomeData;
+        OnlineServicePF.PlayerProfileReceived += ui.RefreshGUI;
+        OnlineServicePF.InventoryUpdated += OnInventoryUpdated;
+        OnlineServicePF.CatalogUpdated += OnCatalogUpdated;
+        OnlineServicePF.UserXpUpdated += ui.RefreshGUI;
+        m_LoginNotice.Start();
+        if (OnlineServicePF.IsLoggedIn()) OnLoggedIn();
+    }
+
+    public void Stop()
+    {
+        m_LoginNotice.Stop();
+        OnlineServicePF.LoggedIn -= OnLoggedIn;
+        OnlineServicePF.WelcomeDataReceived -= OnWelcomeData;
+        OnlineServicePF.PlayerProfileReceived -= ui.RefreshGUI;
+        OnlineServicePF.InventoryUpdated -= OnInventoryUpdated;
+        OnlineServicePF.CatalogUpdated -= OnCatalogUpdated;
+        OnlineServicePF.UserXpUpdated -= ui.RefreshGUI;
+    }
+
+    private void OnLoggedIn()
+    {
+        // New accounts take some settings from the services.
+        ui.SettingsPanel.ShowSettings();
+        if (CorvaneVersions.Current.GameVersion < OnlineServicePF.RequiredVersion)
+            ui.ShowMessage(Localization.Localize("ID_UpdateRequired"), Localization.Localize("ID_YouMustUpdate"));
+    }
+
+    private void OnWelcomeData()
+    {
+        ui.RefreshGUI();
+        Registry.Save();
+    }
+
+    private void OnInventoryUpdated()
+    {
+        DressCar();
+        ui.TopPanel.RefreshGui();
+        ui.BottomPanel.CarsPanel.UpdatePanel();
+        if (Inventory.Instance.OwnedCars.Count > 1) Registry.IsFunnelUser = false;
+    }
+
+    private void OnCatalogUpdated()
+    {
+        DressCar();
+        ui.TopPanel.RefreshGui();
+    }
+
+    private static void DressCar()
+    {
+        if (GarageManager.Instance?.CurrentCar is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);
+    }
+}

@@ -1,9 +1,0 @@
-using Duneshift.Engine.Interface;
-
-namespace Duneshift.Game.Menus;
-
-/// <summary>The player's badge.</summary>
-public sealed class UserPanel : Element
-{
-    public UserPanel() => (Anchor, Shown) = (Anchor.Fill, true);
-}
