@@ -93,9 +93,9 @@ internal static class CarFinishes
 
     // Of the cabin
 
-    public static Finish Interior { get; } = Part("plastic", new PartLook(new Vector3(0.042f, 0.043f, 0.046f), 0.66f));
+    public static Finish Interior { get; } = Part("plastic", new PartLook(new Vector3(0.075f, 0.076f, 0.082f), 0.66f));
 
-    public static Finish Leather { get; } = Part("leather", new PartLook(new Vector3(0.055f, 0.047f, 0.044f), 0.52f) { Coat = 0.1f });
+    public static Finish Leather { get; } = Part("leather", new PartLook(new Vector3(0.08f, 0.066f, 0.06f), 0.52f) { Coat = 0.1f });
 
     public static Finish TanLeather { get; } = Part("tan leather", new PartLook(new Vector3(0.3f, 0.14f, 0.055f), 0.5f) { Coat = 0.1f });
 

@@ -51,6 +51,9 @@ public sealed class Camera : Component
     /// <summary>Takes the place of the projection made from the fields above.</summary>
     public Matrix4x4? CustomProjection { get; set; }
 
+    /// <summary>True from its first frame on.</summary>
+    internal bool HasRun { get; private set; }
+
     /// <summary>Metres a second. Cuts and jumps don't count.</summary>
     internal float Speed { get; private set; }
 
@@ -95,6 +98,7 @@ public sealed class Camera : Component
 
     protected internal override void OnLateFrame()
     {
+        HasRun = true;
         if (Clock.Delta <= 0) return;
         var speed = Vector3.Distance(Object.Position, m_Before) / Clock.Delta;
         m_Before = Object.Position;

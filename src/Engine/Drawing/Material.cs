@@ -1,3 +1,5 @@
+using Duneshift.Engine.Rendering;
+
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Material(string name, string shader)
 {
+    /// <summary>The one value that decides between two shaders.</summary>
+    private static readonly PropertyId m_Coat = "Coat";
+
     private static int m_Count;
 
     private readonly Dictionary<PropertyId, Vector4> m_Values = [];
@@ -20,7 +25,7 @@ public sealed class Material(string name, string shader)
         set
         {
             field = value;
-            Version++;
+            ChangeShader();
         }
     } = shader;
 
@@ -30,12 +35,21 @@ public sealed class Material(string name, string shader)
         set
         {
             field = value;
-            Version++;
+            ChangeShader();
         }
     }
 
     /// <summary>Draws the back faces too, as for leaves and flags.</summary>
-    public bool TwoSided { get; set; }
+    public bool TwoSided
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ChangeShader();
+        }
+    }
 
     public IReadOnlyDictionary<PropertyId, Vector4> Values => m_Values;
 
@@ -43,37 +57,33 @@ public sealed class Material(string name, string shader)
 
     public IReadOnlyCollection<string> Keywords => m_Keywords;
 
-    /// <summary>Grows with every change, so that the renderer knows when to look again.</summary>
-    internal int Version { get; private set; }
-
     /// <summary>Orders draws by material.</summary>
     internal int Id { get; } = Interlocked.Increment(ref m_Count);
 
-    /// <summary>What the renderer keeps for this material.</summary>
-    internal object? Programs { get; set; }
+    /// <summary>What the renderer draws this material with, shared with its copies for as long as they are alike.</summary>
+    internal MaterialPrograms Programs { get; private set; } = new();
 
     public Material Set(PropertyId property, float value) => Set(property, new Vector4(value, 0, 0, 0));
 
     /// <summary>A color, linear, with its alpha.</summary>
     public Material Set(PropertyId property, Vector4 value)
     {
-        if (m_Values.TryGetValue(property, out var old) && old == value) return this;
+        if (property == m_Coat && value.X > 0 != Number(m_Coat) > 0) ChangeShader();
         m_Values[property] = value;
-        Version++;
         return this;
     }
 
     public Material Set(PropertyId property, Texture? texture)
     {
+        if (texture != null != m_Textures.ContainsKey(property)) ChangeShader();
         if (texture == null) m_Textures.Remove(property);
         else m_Textures[property] = texture;
-        Version++;
         return this;
     }
 
     public Material Switch(string keyword, bool on = true)
     {
-        if (on ? m_Keywords.Add(keyword) : m_Keywords.Remove(keyword)) Version++;
+        if (on ? m_Keywords.Add(keyword) : m_Keywords.Remove(keyword)) ChangeShader();
         return this;
     }
 
@@ -92,8 +102,11 @@ public sealed class Material(string name, string shader)
         foreach (var (property, value) in m_Values) copy.m_Values[property] = value;
         foreach (var (property, texture) in m_Textures) copy.m_Textures[property] = texture;
         copy.m_Keywords.UnionWith(m_Keywords);
+        copy.Programs = Programs;
         return copy;
     }
+
+    private void ChangeShader() => Programs = new MaterialPrograms(Programs);
 
     public override string ToString() => Name;
 }

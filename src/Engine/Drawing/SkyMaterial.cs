@@ -23,6 +23,7 @@ public static class SkyMaterial
             var value = member.GetValue(air);
             if (value is Vector3 color) material.Set(member.Name, new Vector4(color, 0));
             else if (value is float number) material.Set(member.Name, number);
+            else if (value is bool isSo) material.Set(member.Name, isSo ? 1 : 0);
             else if (value is Skyline skyline) material.Set(member.Name, (int)skyline);
         }
 
@@ -40,6 +41,7 @@ public static class SkyMaterial
             if (!material.Values.TryGetValue(member.Name, out var value)) continue;
             if (member.PropertyType == typeof(Vector3)) member.SetValue(air, Color(value));
             else if (member.PropertyType == typeof(float)) member.SetValue(air, value.X);
+            else if (member.PropertyType == typeof(bool)) member.SetValue(air, value.X > 0);
             else if (member.PropertyType == typeof(Skyline)) member.SetValue(air, (Skyline)value.X);
         }
 

@@ -139,6 +139,12 @@ public sealed class Surroundings
     /// <summary>The floor at height 0 mirrors what stands on it, as in a showroom; soaked roads do so by themselves.</summary>
     public bool HasMirrorFloor { get; set; }
 
+    /// <summary>
+    /// Rain may begin here at any time, and the quality may have to be lowered. The renderer prepares for both before it
+    /// shows the first picture.
+    /// </summary>
+    public bool MayChange { get; set; }
+
     /// <summary>0 by day, 1 at night: lamps, windows and headlights come on.</summary>
     public float Night { get; set; }
 
@@ -162,6 +168,7 @@ public sealed class Surroundings
             SkySeed = late.SkySeed,
             Lamps = late.Lamps,
             HasMirrorFloor = late.HasMirrorFloor,
+            MayChange = late.MayChange,
             AmbientLight = Color(from.AmbientLight, to.AmbientLight),
             FogColor = Color(from.FogColor, to.FogColor),
             FogFalloff = Number(from.FogFalloff, to.FogFalloff),

@@ -47,11 +47,12 @@ public class Texture
         Version++;
     }
 
+    /// <summary>Needs memory for its pixels only while somebody works with them.</summary>
+    internal void ReadLater(int width, int height, Func<byte[]> read) => (Width, Height, m_Read) = (width, height, read);
+
     /// <summary>Pixels that can be read again need no memory while only the graphics card draws them.</summary>
     internal void ForgetPixels()
     {
         if (m_Read != null) m_Pixels = [];
     }
-
-    internal void CanBeReadAgain(Func<byte[]> read) => m_Read = read;
 }

@@ -75,7 +75,7 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>Draws the game as it stands and shows it.</summary>
     public void Draw()
     {
-        Paint();
+        Paint(isHurried: true);
         m_Window.Swap();
         TidyAfterLoading();
     }
@@ -83,7 +83,7 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>Draws the game as it stands and returns the picture: red, green, blue, alpha, top row first.</summary>
     public byte[] Photograph()
     {
-        Paint();
+        Paint(isHurried: false);
         var pixels = m_Painter.ReadWindow();
         m_Window.Swap();
         return pixels;
@@ -104,11 +104,11 @@ public class WindowHost : GameHost, IDisposable
         m_Saved.Wait(TimeSpan.FromSeconds(4));
     });
 
-    private void Paint()
+    private void Paint(bool isHurried)
     {
         m_Window.MeasureScreen();
         Motion.Show((float)m_Pacer.Share);
-        m_Painter.Draw();
+        m_Painter.Draw(isHurried);
         Motion.Return();
     }
 
@@ -121,6 +121,7 @@ public class WindowHost : GameHost, IDisposable
         if (m_TidiedFor == Scene.Current) return;
         m_TidiedFor = Scene.Current;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.Trim();
     }
 
     private bool PauseWhileMinimized(double passed)

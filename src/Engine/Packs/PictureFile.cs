@@ -8,19 +8,21 @@ public static class PictureFile
 {
     /// <summary>
     /// Names ending in "_Data" hold numbers, not colors. So do those in "_Light"; of these no smaller sizes are made, in which
-    /// the light of neighbouring faces would run together.
+    /// the light of neighbouring faces would run together. The pixels are decoded once somebody asks for them.
     /// </summary>
     public static Texture Read(string name, byte[] file)
     {
-        using var bitmap = Decode(file) ?? throw new PackException($"The picture {name} cannot be read.");
+        using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new PackException($"The picture {name} cannot be read.");
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
         var isLight = name.EndsWith("_Light", StringComparison.Ordinal);
         var isColor = !isLight && !name.EndsWith("_Data", StringComparison.Ordinal);
         var texture = new Texture { Name = name, IsColor = isColor, Repeats = !isLight, HasMipmaps = !isLight };
-        texture.Replace(bitmap.Width, bitmap.Height, bitmap.Bytes);
-        texture.CanBeReadAgain(() =>
+        texture.ReadLater(width, height, () =>
         {
-            using var again = Decode(file)!;
-            return again.Bytes;
+            using var bitmap = Decode(file);
+            if (bitmap != null) return bitmap.Bytes;
+            Log.Error($"The picture {name} is damaged.");
+            return new byte[width * height * 4];
         });
         return texture;
     }

@@ -11,7 +11,7 @@ namespace Duneshift.Engine.Rendering;
 internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textures)
 {
     /// <summary>By quality, how much of its distance a scattered thing keeps its fine shape.</summary>
-    private static readonly float[] m_FineShare = [0.45f, 0.7f, 1, 1];
+    private static readonly float[] m_FineShare = [0.45f, 0.7f, 0.7f, 0.7f];
 
     /// <summary>
     /// Metres within which a thing is drawn without fog. The fog begins later, but then cars of the traffic would need further

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
 using Silk.NET.OpenGL;
 using Texture = Duneshift.Engine.Drawing.Texture;
 
@@ -23,6 +24,8 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
     private RenderTarget? m_WindowLight;
+    private readonly Rehearsal m_Rehearsal;
+    private Scene? m_Rehearsed;
     private int m_Pictures;
 
     public FramePainter(Func<string, nint> functionAddress)
@@ -35,12 +38,14 @@ internal sealed class FramePainter : IDisposable
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
         m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
+        m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
 
     public int Triangles => m_Scene.Triangles;
 
-    public void Draw()
+    /// <param name="isHurried">The player waits for the next picture: not all new shaders have to be there for this one.</param>
+    public void Draw(bool isHurried)
     {
         m_Pictures++;
         Leftovers.Free(m_Gl);
@@ -48,15 +53,20 @@ internal sealed class FramePainter : IDisposable
         m_Textures.Bind(FrameTextures.NoiseMap, m_Noise);
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
+        isHurried = isHurried && IsPrepared(air);
+        m_Shaders.BeginPicture();
         foreach (var camera in DrawList.Cameras)
         {
             if (camera.Target == null || MayWait(camera.Target)) continue;
-            // Portraits are taken in the open, whatever room the game is in.
+            // Portraits are taken once and then kept, so they wait for all that they need.
+            m_Shaders.IsHurried = isHurried && camera.Target.HoldsLight;
+            // They are taken in the open, whatever room the game is in.
             var isElsewhere = DrawList.Room != null && !camera.Target.HoldsLight;
             DrawTarget(camera, camera.Target, isElsewhere ? Light(null) : air);
             if (isElsewhere) Light(DrawList.Room);
         }
 
+        m_Shaders.IsHurried = isHurried;
         DrawWindow(air);
         UseWindow();
         m_Interface.Draw();
@@ -90,10 +100,26 @@ internal sealed class FramePainter : IDisposable
     public void Dispose()
     {
         m_Interface.Dispose();
+        m_Rehearsal.Dispose();
         m_WindowLight?.Dispose();
         foreach (var light in m_Lights.Values) light.Dispose();
         m_Finish.Dispose();
         m_Gl.Dispose();
+    }
+
+    /// <summary>
+    /// False for the first pictures of a scene, which wait for all shaders. As soon as everything in it has started, those
+    /// are built too that it may need later.
+    /// </summary>
+    private bool IsPrepared(Surroundings air)
+    {
+        if (m_Rehearsed == Scene.Current) return true;
+        m_Shaders.IsHurried = false;
+        foreach (var camera in DrawList.Cameras)
+            if (!camera.HasRun) return false;
+        m_Rehearsed = Scene.Current;
+        if (air.MayChange && DrawList.Room == null) m_Rehearsal.Run(air);
+        return false;
     }
 
     /// <summary>The interface draws with the same context and leaves its own state behind.</summary>

@@ -111,6 +111,13 @@ internal sealed class ScenePainter
         camera.EndDrawing();
     }
 
+    /// <summary>Draws what no scene shows before its weather turns.</summary>
+    public void Rehearse()
+    {
+        m_Sky.Rehearse(m_Frame.ViewProjection);
+        m_Sprites.Rehearse();
+    }
+
     private static bool TurnsFaces(Camera camera) => camera.IsMirrored != (camera.Target != null);
 
     private SurfaceVariant ChooseVariant(Camera camera, SceneDetail detail)

@@ -16,21 +16,36 @@ internal sealed class ShaderLibrary(GL gl)
     private const string CornerWords =
         "#define MOVES\n#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard return\n";
 
-    private readonly Dictionary<string, ShaderProgram> m_Programs = [];
+    private readonly Dictionary<(string Shader, string Switches), ShaderProgram> m_Programs = [];
     private readonly Dictionary<(string, string, bool), ShaderProgram> m_ScreenPrograms = [];
     private readonly Dictionary<string, string> m_Files = [];
     private readonly Pack? m_Pack = OpenPack();
+    private int m_BuiltBefore;
 
     public ShaderProgram Sprites =>
         field ??= new ShaderProgram(gl, "sprites", Head("") + Own("frame.glsl") + Own("sprites.vert"), Head("") + Own("sprites.frag"));
 
+    /// <summary>How many surfaces have been built so far.</summary>
+    public int Built { get; private set; }
+
+    /// <summary>
+    /// Building a surface takes longer than a picture. While this is set, each picture waits for one at most, and the other
+    /// new ones are drawn by what is there.
+    /// </summary>
+    public bool IsHurried { get; set; }
+
+    public void BeginPicture() => m_BuiltBefore = Built;
+
     /// <summary>The program for a material, in the variant that a pass needs and its textures and keywords ask for.</summary>
     public ShaderProgram Surface(Material material, SurfaceVariant variant)
     {
-        if (material.Programs is not MaterialPrograms known || known.Owner != this || known.Version != material.Version)
-            material.Programs = known = new MaterialPrograms(this, material.Version);
-        if (!known.Programs.TryGetValue(variant, out var program))
-            known.Programs[variant] = program = Choose(material, variant);
+        var known = material.Programs;
+        if (known.Find(this, variant) is { } program) return program;
+        var (shader, switches) = Choose(material, variant);
+        if (IsHurried && Built > m_BuiltBefore && !m_Programs.ContainsKey((shader, switches)) && known.StandIn(variant) is { } other)
+            return other;
+        program = Surface(shader, switches);
+        known.Add(variant, program);
         return program;
     }
 
@@ -59,22 +74,22 @@ internal sealed class ShaderLibrary(GL gl)
         }
     }
 
-    private ShaderProgram Choose(Material material, SurfaceVariant variant)
+    private (string Shader, string Switches) Choose(Material material, SurfaceVariant variant)
     {
-        if (variant.HasFlag(SurfaceVariant.ShadowPass) && CastsPlainly(material)) return Surface("Shadow", Words(variant));
+        if (variant.HasFlag(SurfaceVariant.ShadowPass) && CastsPlainly(material)) return ("Shadow", Words(variant));
         // A variant that the surface makes no use of would only be built in vain.
         var source = SurfaceSource(material.Shader);
         if (!material.Has("FLOOR") && !source.Contains("#define FLOOR", StringComparison.Ordinal))
             variant &= ~SurfaceVariant.FloorMirror;
         if (source.Contains("#define UNLIT", StringComparison.Ordinal))
             variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned | SurfaceVariant.Near | SurfaceVariant.Indoors;
-        return Surface(material.Shader, $"{Words(material)} {Words(variant)}");
+        return (material.Shader, $"{Words(material)} {Words(variant)}");
     }
 
     private ShaderProgram Surface(string shader, string switches)
     {
-        var key = $"{shader}\n{switches}";
-        if (m_Programs.TryGetValue(key, out var known)) return known;
+        if (m_Programs.TryGetValue((shader, switches), out var known)) return known;
+        Built++;
         ShaderProgram program;
         try
         {
@@ -86,7 +101,7 @@ internal sealed class ShaderLibrary(GL gl)
             program = Surface(Fallback, switches);
         }
 
-        return m_Programs[key] = program;
+        return m_Programs[(shader, switches)] = program;
     }
 
     private ShaderProgram BuildSurface(string shader, string switches)
@@ -167,14 +182,5 @@ internal sealed class ShaderLibrary(GL gl)
         if (stream == null) return null;
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
-    }
-
-    private sealed class MaterialPrograms(ShaderLibrary owner, int version)
-    {
-        public ShaderLibrary Owner { get; } = owner;
-
-        public int Version { get; } = version;
-
-        public Dictionary<SurfaceVariant, ShaderProgram> Programs { get; } = [];
     }
 }

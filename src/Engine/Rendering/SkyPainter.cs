@@ -43,7 +43,19 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
     /// <summary>Draws the sky behind everything, or its horizon colors into the haze.</summary>
     public void Draw(in Matrix4x4 viewProjection, bool isHaze)
     {
-        var switches = (isHaze, IsTurning) switch
+        Draw(viewProjection, isHaze, IsTurning ? m_Coming : null);
+    }
+
+    /// <summary>Draws the sky as if another one were on its way, so that the shaders for that are there.</summary>
+    public void Rehearse(in Matrix4x4 viewProjection)
+    {
+        Draw(viewProjection, isHaze: true, m_Now);
+        Draw(viewProjection, isHaze: false, m_Now);
+    }
+
+    private void Draw(in Matrix4x4 viewProjection, bool isHaze, SkyPicture? coming)
+    {
+        var switches = (isHaze, coming != null) switch
         {
             (true, true) => "HAZE TURNING",
             (true, false) => "HAZE",
@@ -55,9 +67,9 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         Matrix4x4.Invert(viewProjection, out var fromScreen);
         program.Set("FromScreen", fromScreen);
         if (isHaze) program.Set("FogColor", Surroundings.Drawn.FogColor);
-        if (IsTurning)
+        if (coming != null)
         {
-            FrameTextures.Bind(gl, FrameTextures.BlurredFloorMirror, m_Coming!.Texture);
+            FrameTextures.Bind(gl, FrameTextures.BlurredFloorMirror, coming.Texture);
             program.Set("Turned", Turned);
         }
 

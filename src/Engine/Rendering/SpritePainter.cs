@@ -60,6 +60,13 @@ internal sealed unsafe class SpritePainter
         Flush(texture);
     }
 
+    /// <summary>Draws a sprite that can't be seen, so that the first real one finds its shader built.</summary>
+    public void Rehearse()
+    {
+        m_Sprites.Add(default);
+        Flush(null);
+    }
+
     private void Add(LensFlare flare)
     {
         var place = flare.Object.Position;

@@ -16,6 +16,7 @@ internal static class SkyTable
             DayTime.Evening => Evening(landscape, season),
             _ => Night(landscape),
         };
+        air.MayChange = true;
         AddSkyline(air, landscape, season);
         return weather == SkyWeather.Clear ? air : Clouded(air, time, weather == SkyWeather.Rainy);
     }

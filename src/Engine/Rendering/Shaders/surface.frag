@@ -126,7 +126,7 @@ void main()
     vec2 place = gl_FragCoord.xy * PixelSize + n.xz * vec2(0.06, 0.25);
     around = mix(texture(FloorMirror, place).rgb, texture(BlurredFloorMirror, place).rgb, smoothstep(0.03, 0.3, looks.roughness));
     // A film of water mirrors at steeper angles too.
-    edge = mix(edge, 0.8 * sqrt(edge), Wetness);
+    edge = mix(edge, 0.55 * sqrt(edge), Wetness);
 #endif
     gloss += around * (base + (max(vec3(1.0 - looks.roughness), base) - base) * edge);
 #endif

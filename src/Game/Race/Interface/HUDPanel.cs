@@ -13,10 +13,10 @@ public sealed partial class HUDPanel : Element
         Anchor = Anchor.Fill;
         Children =
         [
-            new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230) },
+            new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 210), Top = Palette.Ink.WithAlpha(0.5f) },
             new Scrim
             {
-                Dock = Anchor.AlongBottom, Size = new Vector2(0, 400), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.82f),
+                Dock = Anchor.AlongBottom, Size = new Vector2(0, 320), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.66f),
             },
             DangerHUD = new TimeAlarm(),
             Thunder = new LightningFlash(),

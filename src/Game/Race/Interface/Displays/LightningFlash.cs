@@ -1,27 +1,29 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Interface;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>The light of a near lightning on the windscreen.</summary>
+/// <summary>Lets a near lightning light up the sky and the land: one stroke, then a second one that dies away.</summary>
 public sealed class LightningFlash : RaceDisplay
 {
-    public LightningFlash()
-    {
-        Anchor = Anchor.Fill;
-        Children = [Thunder = new Image { Anchor = Anchor.Fill, Color = Color.White.WithAlpha(0.35f), Shown = false }];
-    }
+    private const float Seconds = 1.5f;
+    private const float SecondStroke = 0.2f;
 
-    public Image Thunder { get; }
+    private double m_Start = double.NegativeInfinity;
 
     protected override void Listen(GameManager race) => race.LightningOccured += OnLightningOccured;
 
     protected override void StopListening(GameManager race) => race.LightningOccured -= OnLightningOccured;
 
-    private void OnLightningOccured()
+    protected override void Show(GameManager race)
     {
-        Thunder.Shown = true;
-        Timers.After(1.5f, () => Thunder.Shown = false, this);
+        var age = (float)(Clock.Now - m_Start);
+        var light = age < SecondStroke ? MathF.Exp(-14 * age) : 0.8f * MathF.Exp(-5 * (age - SecondStroke));
+        Surroundings.Flash = age < Seconds ? light * (1 - Maths.Smooth(age / Seconds)) : 0;
     }
+
+    protected override void OnDisabled() => Surroundings.Flash = 0;
+
+    private void OnLightningOccured() => m_Start = Clock.Now;
 }
