@@ -142,6 +142,8 @@ public sealed partial class GarageManager : Component
         m_Cars.Reflections = room.InteriorReflectionProbe;
         m_Cars.EnterRoom(room.Slots);
         var (garage, slot) = ChooseFirst();
+        // An empty room is looked at, too.
+        if (m_Cars.Slots.ElementAtOrDefault(slot) is { } place) m_Orbit.Focus(place.Position, place.Forward, 0);
         ShowGarage(room, garage);
         Focus(slot, seconds: 0);
         Cameras.Cut();
@@ -161,6 +163,7 @@ public sealed partial class GarageManager : Component
 
     private void EnterDealer(CarDealer hall)
     {
+        m_Flight.Cancel();
         m_NewCars.Remember();
         m_Driver.Hide();
         m_Cars.Clear();
@@ -178,6 +181,7 @@ public sealed partial class GarageManager : Component
 
     private void Focus(int slot, float seconds)
     {
+        m_Flight.Cancel();
         Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
         if (UserGarage == null || !m_Cars.Choose(slot)) return;
         var place = m_Cars.Slots[slot];

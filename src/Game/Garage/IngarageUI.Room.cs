@@ -22,7 +22,7 @@ public sealed partial class IngarageUI
     public DoorHandleUI EnterUI => m_DoorLabels.Enter;
 
     /// <summary>Puts the labels at the current car; once a frame.</summary>
-    public void UpdateHandleUIs() => m_DoorLabels.Update(GarageManager.Instance);
+    public void UpdateHandleUIs() => m_DoorLabels.Update(IsRoomInFront ? GarageManager.Instance : null);
 
     /// <summary>Starts anew at another car.</summary>
     public void ResetUIs() => m_DoorLabels.Reset();

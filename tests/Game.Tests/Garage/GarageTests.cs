@@ -63,6 +63,28 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void Two_fingers_and_the_wheel_bring_the_car_nearer_and_away()
+    {
+        var garage = new TestGarage("Prius");
+        garage.Wait(1);
+        var far = Away();
+        garage.Send(InputKind.PointerDown, m_Middle, pointer: 1);
+        garage.Send(InputKind.PointerDown, m_Middle, pointer: 2);
+        garage.Send(InputKind.PointerMove, m_Middle + new Vector2(80, 0), pointer: 2);
+        garage.Send(InputKind.PointerUp, m_Middle + new Vector2(80, 0), pointer: 2);
+        garage.Send(InputKind.PointerUp, m_Middle, pointer: 1);
+        garage.Wait(2);
+        Assert.Equal(far - 1.75f, Away(), 0.1);
+
+        garage.Send(InputKind.PointerMove, m_Middle);
+        garage.Send(InputKind.Wheel, new Vector2(0, -9));
+        garage.Wait(2);
+        Assert.Equal(far, Away(), 0.1);
+
+        float Away() => Vector3.Distance(garage.Garage.Cameras.Main.Object.Position, garage.Garage.CurrentCar!.Position + new Vector3(0, 0.5f, 0));
+    }
+
+    [Fact]
     public void Handles_open_the_doors_and_open_doors_let_the_player_in()
     {
         var garage = new TestGarage("Prius");
@@ -97,7 +119,12 @@ public sealed class GarageTests
         var garage = new TestGarage("Prius", "Thornback", "Emberjack", "Noctule", "Stillwater", "Sunspear");
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(0.2f);
-        // Changed their mind on the way.
+        // Changes of mind on the way.
+        garage.Garage.GoToCar("Emberjack");
+        garage.Wait(1);
+        Assert.Equal(("Emberjack", 0), (garage.CurrentCar, garage.Garage.CurrentGarageIndex));
+        garage.Garage.GoToCar("Sunspear");
+        garage.Wait(0.2f);
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(1.5f);
         Assert.Equal(("Sunspear", 1, "2"), (garage.CurrentCar, garage.Garage.CurrentGarageIndex, garage.Garage.UserGarage!.GarageText!.Text));

@@ -54,9 +54,9 @@ internal sealed class TestGarage
         Send(InputKind.PointerUp, from + way);
     }
 
-    private void Send(InputKind kind, Vector2 place)
+    public void Send(InputKind kind, Vector2 place, int pointer = 0)
     {
-        Input.Send(new InputEvent(kind, Position: place));
+        Input.Send(new InputEvent(kind, Pointer: pointer, Position: place));
         Host.Step();
     }
 }

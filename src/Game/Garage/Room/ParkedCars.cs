@@ -113,6 +113,7 @@ public sealed class ParkedCars(Component owner)
         if (Current is { } car)
         {
             car.Object.SetPlace(stand.Position, stand.Rotation);
+            car.Object.MarkJump();
             car.SetGaragePhysicsActive(true);
             if (!force) SoundManager.Instance.Play(MenuSound.NextCar);
         }
@@ -129,6 +130,7 @@ public sealed class ParkedCars(Component owner)
         if (Create(name) is not { } car) return null;
         car.SetGaragePhysicsActive(false);
         car.Object.SetPlace(slot.Position, Engine.Maths.LookRotation(slot.Forward, Vector3.UnitY));
+        car.Object.MarkJump();
         return car;
     }
 }

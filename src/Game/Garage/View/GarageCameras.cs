@@ -39,5 +39,9 @@ public sealed class GarageCameras
     }
 
     /// <summary>The next picture shows the room from around the car already.</summary>
-    public void Cut() => Main.Object.SetPlace(CarOrbitCam.Object.Position, CarOrbitCam.Object.Rotation);
+    public void Cut()
+    {
+        Main.Object.SetPlace(CarOrbitCam.Object.Position, CarOrbitCam.Object.Rotation);
+        Main.Object.MarkJump();
+    }
 }

@@ -18,16 +18,22 @@ public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
     /// <param name="arrive">Shows the other garage and turns to its car.</param>
     public void Start(SceneObject exit, SceneObject entry, Action arrive)
     {
-        foreach (var tween in m_GoTweens) tween.Kill();
-        m_GoTweens.Clear();
-        orbit.Follows = false;
+        Cancel();
+        orbit.Leave();
         var eye = cameras.CarOrbitCam.Object;
         m_GoTweens.Add(eye.TurnTo(Maths.LookRotation(exit.Position - eye.Position, Vector3.UnitY), TurnSeconds));
         m_GoTweens.Add(eye.MoveTo(exit.Position, MoveSeconds).OnCompleted(() =>
         {
             arrive();
-            orbit.Follows = true;
             orbit.ComeFrom(entry.Position, FirstSeen, MoveSeconds);
         }));
+    }
+
+    /// <summary>The player wants to go elsewhere.</summary>
+    public void Cancel()
+    {
+        foreach (var tween in m_GoTweens) tween.Kill();
+        m_GoTweens.Clear();
+        orbit.Return();
     }
 }

@@ -20,6 +20,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private const float DefaultMinZoom = 1;
     private const float DefaultMaxZoom = 4.5f;
     private const float ZoomPerUnit = 7;
+    private const float ReturnSeconds = 0.5f;
     private const float HorizontalSmoothTime = 0.4f;
     private const float SmoothTime = 0.3f;
 
@@ -56,8 +57,10 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private float m_GlideSeconds;
     private float m_GlideTime;
 
-    /// <summary>While off, somebody else moves the camera.</summary>
-    public bool Follows { get; set; } = true;
+    private bool m_IsAway;
+    private Vector3 m_AwayPosition;
+    private Quaternion m_AwayRotation;
+    private float m_ReturnTime = ReturnSeconds;
 
     /// <summary>Where it is on its way around the car, in degrees from the car's front.</summary>
     public float Angle => m_HorizontalSmooth;
@@ -72,7 +75,18 @@ public sealed class OrbitCamera(GarageCameras cameras)
         (m_FromPlace, m_FromHeading) = Glided();
         (m_Place, m_Heading) = (place, MathF.Atan2(forward.X, forward.Z) * Maths.ToDegrees);
         (m_GlideTime, m_GlideSeconds) = (0, seconds);
-        if (seconds <= 0 && Follows) Place();
+        if (seconds <= 0) Cut();
+    }
+
+    /// <summary>Somebody else moves the camera until it returns.</summary>
+    public void Leave() => m_IsAway = true;
+
+    /// <summary>Comes back to the car from wherever the camera is now.</summary>
+    public void Return()
+    {
+        if (!m_IsAway) return;
+        (m_IsAway, m_ReturnTime) = (false, 0);
+        (m_AwayPosition, m_AwayRotation) = (cameras.CarOrbitCam.Object.Position, cameras.CarOrbitCam.Object.Rotation);
     }
 
     /// <summary>Comes to where it has turned to from a part of the way that leads there from another point.</summary>
@@ -80,6 +94,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
     {
         (m_FromPlace, m_FromHeading) = (Vector3.Lerp(point with { Y = m_Place.Y }, m_Place, share), m_Heading);
         (m_GlideTime, m_GlideSeconds) = (0, seconds);
+        Cut();
     }
 
     /// <summary>How near and far this car is looked at.</summary>
@@ -127,7 +142,16 @@ public sealed class OrbitCamera(GarageCameras cameras)
         m_VerticalSmooth = Maths.SmoothDamp(m_VerticalSmooth, m_VerticalAngle, ref m_VerticalVelocity, SmoothTime, Clock.Delta);
         m_ZoomSmooth = Maths.SmoothDamp(m_ZoomSmooth, m_Zoom, ref m_ZoomVelocity, SmoothTime, Clock.Delta);
         m_GlideTime += Clock.Delta;
-        if (Follows) Place();
+        m_ReturnTime += Clock.Delta;
+        if (!m_IsAway) Place();
+    }
+
+    /// <summary>Is there at once, without a way that could be seen.</summary>
+    private void Cut()
+    {
+        (m_IsAway, m_ReturnTime) = (false, ReturnSeconds);
+        Place();
+        cameras.CarOrbitCam.Object.MarkJump();
     }
 
     private void Place()
@@ -141,7 +165,9 @@ public sealed class OrbitCamera(GarageCameras cameras)
         var eye = cameras.CarOrbitCam;
         eye.FieldOfView = 2 * MathF.Atan(half) * Maths.ToDegrees;
         var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees;
-        eye.Object.SetPlace(aim + away, Maths.Euler(m_VerticalSmooth + beside.X, heading + m_HorizontalSmooth + 180 + beside.Y, 0));
+        var rotation = Maths.Euler(m_VerticalSmooth + beside.X, heading + m_HorizontalSmooth + 180 + beside.Y, 0);
+        var back = Maths.Smooth(Maths.Clamp01(m_ReturnTime / ReturnSeconds));
+        eye.Object.SetPlace(Vector3.Lerp(m_AwayPosition, aim + away, back), Quaternion.Slerp(m_AwayRotation, rotation, back));
     }
 
     private (Vector3 Place, float Heading) Glided()

@@ -31,7 +31,7 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
     public void Update(IngarageUI? ui)
     {
         if (ui is not { Shown: true }) return;
-        if (ui.GarageControl.Released is { } place) Tap(ui, place);
+        if (ui.IsRoomInFront && ui.GarageControl.Released is { } place) Tap(ui, place);
         var wheel = ui.GarageControl.TakeWheel();
         if (ui.GarageControl.Presses.Count > 1) Pinch(ui.GarageControl.Presses);
         else Drag(ui.GarageControl.Presses.Count > 0 ? ui.GarageControl.Presses[0] : null);

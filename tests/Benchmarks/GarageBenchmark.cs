@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using Duneshift.Desktop;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Benchmarks;
+
+/// <summary>The garage with five cars: turning around one, standing still, and between races.</summary>
+public sealed class GarageBenchmark : Benchmark
+{
+    private const int Rounds = 20;
+    private const int Pictures = 60;
+    private const int RestingSeconds = 3;
+
+    private static readonly string[] m_Cars = ["Thornback", "Stillwater", "Emberjack", "Courser", "Sunspear"];
+
+    public override void Run(Report report)
+    {
+        report.Title("Garage, 1280 x 720");
+        using var game = new DuneshiftGame(new WindowOptions("Duneshift") { IsOffScreen = true, Width = 1280, Height = 720 }, seed: 1);
+        GarageScene.Register();
+        for (var i = 0; i < m_Cars.Length; i++)
+        {
+            Registry.AddCar(m_Cars[i]);
+            Registry.GaragePositions.SetVehiclePosition(m_Cars[i], 0, i);
+        }
+
+        long memory = 0;
+        var quickest = double.MaxValue;
+        for (var round = 0; round < Rounds; round++)
+        {
+            Enter(game, GameManager.RaceSceneName);
+            quickest = Math.Min(quickest, Enter(game, GarageScene.Name));
+            // The first rounds fill caches that stay.
+            if (round == 2) memory = GC.GetTotalMemory(forceFullCollection: true);
+        }
+
+        report.Figure("from the race to the garage, quickest", quickest, "s", 1.5);
+        report.Figure("growth of memory over the last rounds", (GC.GetTotalMemory(forceFullCollection: true) - memory) / 1e6, "MB", 20);
+        report.Figure("pictures while turning, High", Turn(game, Quality.High), "a second", 25, atLeast: true);
+        report.Figure("pictures while turning, Lowest", Turn(game, Quality.Lowest), "a second", 50, atLeast: true);
+        report.Figure("processor cores in use at rest", Rest(game), "", 0.3);
+    }
+
+    private static double Enter(DuneshiftGame game, string scene)
+    {
+        var started = Stopwatch.GetTimestamp();
+        SceneLoader.Load(scene);
+        game.Step(3);
+        game.Draw();
+        return Stopwatch.GetElapsedTime(started).TotalSeconds;
+    }
+
+    private static double Turn(DuneshiftGame game, Quality quality)
+    {
+        QualityManager.Instance.QualityLevel = quality;
+        Input.SetAxis(PadAxis.RightX, 1);
+        var best = 0.0;
+        // Other programs can only make it slower.
+        for (var run = 0; run < 4; run++)
+        {
+            var started = Stopwatch.GetTimestamp();
+            for (var i = 0; i < Pictures; i++)
+            {
+                game.Step();
+                game.Draw();
+            }
+
+            best = Math.Max(best, Pictures / Stopwatch.GetElapsedTime(started).TotalSeconds);
+        }
+
+        Input.SetAxis(PadAxis.RightX, 0);
+        return best;
+    }
+
+    /// <summary>Nobody has touched anything for five seconds.</summary>
+    private static double Rest(DuneshiftGame game)
+    {
+        game.Step(5 * 60);
+        game.Draw();
+        var (started, used) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        for (var frame = 1; frame <= RestingSeconds * 60; frame++)
+        {
+            game.Step();
+            game.Draw();
+            var early = frame / 60.0 - Stopwatch.GetElapsedTime(started).TotalSeconds;
+            if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
+        }
+
+        return (Environment.CpuUsage.TotalTime - used) / Stopwatch.GetElapsedTime(started);
+    }
+}
