@@ -11,25 +11,23 @@ internal static class CrankAlignment
     /// <summary>Points at which an engine cycle is compared.</summary>
     private const int Points = 2048;
 
-    /// <summary>Over so many points its slope is taken: the bare wave would let the lowest tone alone decide.</summary>
-    private const int Slope = 4;
+    /// <summary>
+    /// Over so many points its slopes are taken: the short one follows the crack of each firing, the long one its tone. The
+    /// bare wave would let the lowest tone alone decide.
+    /// </summary>
+    private static readonly int[] m_Slopes = [16, 160];
 
     /// <summary>The loop, begun where its mean cycle fits the leader's best.</summary>
     public static Take Follow(Take leader, int leadersCycles, Take loop, int cycles)
     {
-        float[] wanted = MeanSlope(leader, leadersCycles), own = MeanSlope(loop, cycles);
-        var (best, most) = (0, double.MinValue);
-        for (var turn = 0; turn < Points; turn++)
-        {
-            var likeness = 0.0;
-            for (var i = 0; i < Points; i++) likeness += wanted[i] * own[(i + turn) % Points];
-            if (likeness > most) (best, most) = (turn, likeness);
-        }
-
+        float[] wanted = MeanCycle(leader, leadersCycles), own = MeanCycle(loop, cycles);
+        var likeness = new double[Points];
+        foreach (var slope in m_Slopes) AddLikeness(Slope(wanted, slope), Slope(own, slope), likeness);
+        var best = Array.IndexOf(likeness, likeness.Max());
         return loop.Turn((int)((long)best * loop.Length / cycles / Points));
     }
 
-    private static float[] MeanSlope(Take loop, int cycles)
+    private static float[] MeanCycle(Take loop, int cycles)
     {
         var mean = new float[Points];
         for (var i = 0; i < cycles * Points; i++)
@@ -38,6 +36,21 @@ internal static class CrankAlignment
             mean[i % Points] += loop.Left[at] + (loop.Right ?? loop.Left)[at];
         }
 
-        return [.. mean.Select((value, i) => value - mean[(i + Points - Slope) % Points])];
+        return mean;
+    }
+
+    /// <summary>At the same strength for every cycle.</summary>
+    private static float[] Slope(float[] cycle, int over)
+    {
+        float[] slope = [.. cycle.Select((value, i) => value - cycle[(i + Points - over) % Points])];
+        var strength = MathF.Sqrt(slope.Sum(value => value * value));
+        return [.. slope.Select(value => value / strength)];
+    }
+
+    /// <summary>Of both cycles, for each turn of the second.</summary>
+    private static void AddLikeness(float[] wanted, float[] own, double[] likeness)
+    {
+        for (var turn = 0; turn < Points; turn++)
+            for (var i = 0; i < Points; i++) likeness[turn] += wanted[i] * own[(i + turn) % Points];
     }
 }
