@@ -132,6 +132,8 @@ public sealed class GameCarTests
     public void The_engine_is_heard_and_pulls_louder_than_it_coasts()
     {
         var race = new TestRace();
+        // The road sounds the same under both.
+        Scene.Current.Find("DrivingNoise")!.Active = false;
         race.Drive(6, c => c.TakeInputThrottle());
         var pulling = Loudness(c => c.TakeInputThrottle());
         race.Drive(0.5f);
