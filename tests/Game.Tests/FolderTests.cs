@@ -14,9 +14,9 @@ public sealed partial class FolderTests
         Catalogues    Backend Customization Maps Online Vehicles
         Customization Backend Catalogues Vehicles
         Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
-        Menus         Backend Race StartUp Telemetry
+        Menus         Backend Catalogues Race StartUp Telemetry
         Online        Backend
-        Progression   Backend Maps Race Telemetry
+        Progression   Backend Catalogues Maps Race Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Race Telemetry Vehicles
         Store         Backend Telemetry

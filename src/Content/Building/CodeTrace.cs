@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Text;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
@@ -19,6 +20,10 @@ internal sealed class CodeTrace
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Assembly[] m_Own = [typeof(CodeTrace).Assembly, typeof(PackWriter).Assembly];
+
+    /// <summary>How the game is drawn and shown. Pictures taken with it follow what they show, not each change there.</summary>
+    private static readonly string?[] m_Apart = [typeof(WindowHost).Namespace, "Duneshift.Engine.Rendering"];
+
     private static readonly ConcurrentDictionary<MethodBase, MethodFacts> m_Facts = [];
 
     private readonly HashSet<MethodBase> m_Reached = [];
@@ -42,7 +47,8 @@ internal sealed class CodeTrace
     /// <summary>The texts among them.</summary>
     public SortedSet<string> Texts { get; } = new(StringComparer.Ordinal);
 
-    private static bool IsOwn(Type? type) => type != null && m_Own.Contains(type.Assembly);
+    private static bool IsOwn(Type? type) =>
+        type != null && m_Own.Contains(type.Assembly) && !m_Apart.Contains(type.Namespace);
 
     private void Follow(MethodBase method)
     {

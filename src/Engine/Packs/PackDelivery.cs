@@ -5,6 +5,7 @@ namespace Duneshift.Engine.Packs;
 /// <summary>A pack on its way to the device.</summary>
 public sealed class PackDelivery
 {
+    private readonly CancellationTokenSource m_Stop = new();
     private readonly Task<Pack?> m_Work;
 
     internal PackDelivery(string name, PackPlace? place)
@@ -23,14 +24,21 @@ public sealed class PackDelivery
     /// <summary>The loaded pack once it is done, or nothing when the delivery failed.</summary>
     public Pack? Pack => Done ? m_Work.Result.OrNone() : null;
 
+    /// <summary>Gives up what has not come yet. The pack can be asked for again.</summary>
+    public void Cancel() => m_Stop.Cancel();
+
     private async Task<Pack?> Work(PackPlace? place)
     {
         try
         {
             if (place == null) throw new PackException("there is no such pack");
             if (!PackLibrary.IsOnDevice(Name))
-                await PackStore.Fetch(place, progress => Progress = progress).ConfigureAwait(false);
+                await PackStore.Fetch(place, progress => Progress = progress, m_Stop.Token).ConfigureAwait(false);
             return PackLibrary.Load(Name);
+        }
+        catch (OperationCanceledException)
+        {
+            return null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or PackException)
         {

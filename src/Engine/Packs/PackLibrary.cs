@@ -48,6 +48,9 @@ public static class PackLibrary
     /// <summary>Whether the pack can be loaded without a delivery.</summary>
     public static bool IsOnDevice(string name) => Find(name) is { } place && FileOnDevice(place) != null;
 
+    /// <summary>How large the pack is, in bytes; 0 for one that there is not.</summary>
+    public static long SizeOf(string name) => Find(name) is { } place ? new FileInfo(place.File).Length : 0;
+
     /// <summary>The pack if it is loaded, else nothing.</summary>
     public static Pack? Loaded(string name)
     {

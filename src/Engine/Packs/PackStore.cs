@@ -31,20 +31,20 @@ public static class PackStore
         return delivered.Exists && delivered.Length == new FileInfo(place.File).Length ? path : null;
     }
 
-    /// <summary>Copies the pack into the data folder.</summary>
-    internal static async Task Fetch(PackPlace place, Action<float> progress)
+    /// <summary>Copies the pack into the data folder, under its own name only once it is whole.</summary>
+    internal static async Task Fetch(PackPlace place, Action<float> progress, CancellationToken stop)
     {
         await using var source = File.OpenRead(place.File);
         if (Target(place) is not { } path)
         {
-            await Copy(source, Stream.Null, progress).ConfigureAwait(false);
+            await Copy(source, Stream.Null, progress, stop).ConfigureAwait(false);
             lock (m_DeliveredForNow) m_DeliveredForNow.Add(place);
             return;
         }
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = path + ".part";
-        await using (var target = File.Create(unfinished)) await Copy(source, target, progress).ConfigureAwait(false);
+        await using (var target = File.Create(unfinished)) await Copy(source, target, progress, stop).ConfigureAwait(false);
         File.Move(unfinished, path, overwrite: true);
     }
 
@@ -55,15 +55,15 @@ public static class PackStore
         if (Target(place) is { } path) File.Delete(path);
     }
 
-    private static async Task Copy(Stream source, Stream target, Action<float> progress)
+    private static async Task Copy(Stream source, Stream target, Action<float> progress, CancellationToken stop)
     {
         var portion = new byte[Math.Max(BytesPerSecond / 20, 1)];
         int read;
-        while ((read = await source.ReadAsync(portion).ConfigureAwait(false)) > 0)
+        while ((read = await source.ReadAsync(portion, stop).ConfigureAwait(false)) > 0)
         {
-            await target.WriteAsync(portion.AsMemory(0, read)).ConfigureAwait(false);
+            await target.WriteAsync(portion.AsMemory(0, read), stop).ConfigureAwait(false);
             progress((float)source.Position / source.Length);
-            await Task.Delay(TimeSpan.FromSeconds((double)read / BytesPerSecond)).ConfigureAwait(false);
+            await Task.Delay(TimeSpan.FromSeconds((double)read / BytesPerSecond), stop).ConfigureAwait(false);
         }
     }
 

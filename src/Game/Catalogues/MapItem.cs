@@ -21,9 +21,11 @@ public sealed class MapItem
         set;
     }
 
-    /// <summary>Pictures for the menus.</summary>
+    /// <summary>Pictures for the menus, by <see cref="DayStatus"/>.</summary>
     [JsonIgnore]
-    public List<Texture> Icons => PackLibrary.Load("mapicons") is { } icons && icons.Has($"{Name}.png") ? [icons.Texture(Name)] : [];
+    public List<Texture> Icons => PackLibrary.Load("mapicons") is { } icons
+        ? [.. Enum.GetNames<DayStatus>().Where(time => icons.Has($"{Name}_{time}.png")).Select(time => icons.Texture($"{Name}_{time}"))]
+        : [];
 
     /// <summary>The player's level that opens the map.</summary>
     public int RequiredLevel { get; set; }
@@ -51,6 +53,14 @@ public sealed class MapItem
 
     [JsonIgnore]
     public bool Ready => PackLibrary.IsShipped(PackName) || Prefab.Exists();
+
+    /// <summary>How much must come to the device before the map is ready.</summary>
+    [JsonIgnore]
+    public long Bytes => PackLibrary.SizeOf(PackName);
+
+    /// <summary>How much of it has come, 0 to 1; nothing while it is not on its way.</summary>
+    [JsonIgnore]
+    public float? Progress => AssetManager.ProgressOf(PackName);
 
     internal string PackName => Name.ToLowerInvariant();
 

@@ -60,11 +60,28 @@ public sealed class MapRepository
     public void Download(string mapName, bool loadToMemory)
     {
         if (GetMapInfo(mapName) is not { Ready: false } map) return;
+        Registry.StoppedAssets.Remove(map.PackName);
         var pack = AssetManager.GetOrRequestAssetBundle(map.PackName, delivered =>
         {
             if (loadToMemory) Attach(mapName, delivered);
         });
         if (loadToMemory) Attach(mapName, pack);
+    }
+
+    /// <summary>Stops a map on its way. From then on it comes only when the player asks for it.</summary>
+    public void Cancel(string mapName)
+    {
+        if (GetMapInfo(mapName) is not { Progress: not null } map) return;
+        AssetManager.Cancel(map.PackName);
+        Registry.StoppedAssets.Add(map.PackName);
+        Registry.Save();
+    }
+
+    /// <summary>Lets the maps that did not come with the game come by themselves, unless the player stopped them.</summary>
+    public void FetchQuietly()
+    {
+        foreach (var map in m_MapList.ToArray())
+            if (!map.Ready && !Registry.StoppedAssets.Contains(map.PackName)) Download(map.Name, loadToMemory: true);
     }
 
     /// <summary>The maps whose content is on the device, loaded or not.</summary>

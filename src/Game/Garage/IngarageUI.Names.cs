@@ -42,9 +42,9 @@ public sealed partial class IngarageUI
             question ? "" : Localization.Localize("ID_Ok")));
 
     /// <summary>Shows the bars around the room.</summary>
-    public void ShowPanels() => TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = true;
+    public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = true;
 
-    public void HidePanels() => TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = false;
+    public void HidePanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = false;
 
     /// <summary>Takes over what the player has now.</summary>
     public void RefreshGUI()

@@ -15,7 +15,9 @@ namespace Duneshift.Game.Garage;
 /// </summary>
 public sealed partial class IngarageUI : Canvas
 {
+    private readonly BarScrims m_BarScrims;
     private readonly NextStep m_NextStep;
+    private readonly RaceChoice m_RaceChoice;
     private readonly ServiceNews m_ServiceNews;
 
     static IngarageUI() => HostReset.Register(() => Instance = null);
@@ -30,6 +32,7 @@ public sealed partial class IngarageUI : Canvas
         [
             GarageControl = new GarageControl(),
             m_DoorLabels = new DoorLabels(),
+            m_BarScrims = new BarScrims(),
             ShopMainPanel = new ShopMainPanel(),
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
@@ -47,12 +50,15 @@ public sealed partial class IngarageUI : Canvas
             ApprovePanel = new ApprovePanel(),
             InfoPanel = new InfoPanel(),
         ];
+        m_RaceChoice = new RaceChoice(this);
     }
 
     /// <summary>The loaded garage's, or nothing during a race.</summary>
     public static IngarageUI? Instance { get; private set; }
 
     public ScreenStack Screens { get; }
+
+    internal RaceLaunch RaceLaunch => m_RaceChoice.Launch;
 
     public GarageScreen GarageScreen => Screens.Current;
 
@@ -148,5 +154,6 @@ public sealed partial class IngarageUI : Canvas
     {
         SettingsPanel.UpdateLocalization();
         BottomPanel.UpdateBottomPanelLocalization();
+        m_RaceChoice.Refresh();
     }
 }

@@ -18,6 +18,9 @@ public static class RaceScene
 
     private const string GarageScene = "garage";
 
+    /// <summary>Milliseconds of a frame.</summary>
+    private const int MostWait = 4;
+
     /// <summary>Without one, leaving a race leads into the next.</summary>
     public static bool HasGarage => SceneLoader.Knows(GarageScene);
 
@@ -37,17 +40,14 @@ public static class RaceScene
         return GameManager.RaceSceneName;
     }
 
-    /// <summary>Opens the packs one by one, so that a loading screen keeps moving meanwhile.</summary>
+    /// <summary>Opens the packs beside the game, so that a loading screen keeps moving meanwhile.</summary>
     private static IEnumerable<float> Build(Scene scene)
     {
         SetCollisions();
         if (GameManager.IsChallenge) GameManager.MapName = GameManager.CurrentChallengeModeLevel.MapId;
         string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
-        for (var i = 0; i < packs.Length; i++)
-        {
-            PackLibrary.Load(packs[i]);
-            yield return (i + 1f) / (packs.Length + 1);
-        }
+        var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
+        while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);
 
         scene.Add("Race").Add<GameManager>(race =>
         {

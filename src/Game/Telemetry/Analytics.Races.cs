@@ -19,6 +19,8 @@ public sealed partial class Analytics
     public void SendChallengeStarted(string carType) =>
         Send("challenge_started", ("car_type", carType), ("challenge_level", OnlineServicePF.ChallengeModeLevel + 1), ("rank", Rank));
 
+    public void SendTryLoadLevel(GameType gameType, string car) => Send("tryLoadLevel", ("gameType", $"{gameType}"), ("car", car));
+
     public void SendEndLevel(EnGameMode mode, string car, float durationTook) =>
         Send("endLevel", ("mode", $"{mode}"), ("car", car), ("durationTook", durationTook));
 

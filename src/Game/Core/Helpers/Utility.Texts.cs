@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Text.Json;
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
@@ -7,6 +8,15 @@ namespace Duneshift.Game.Core.Helpers;
 
 public static partial class Utility
 {
+    private const float MetresPerMile = 1609.344f;
+
+    /// <summary>A distance as the player's speedometer counts it.</summary>
+    public static string TellDistance(float metres)
+    {
+        var (key, value) = Registry.SpeedUnit == SpeedUnit.Mph ? ("ID_MilesX", metres / MetresPerMile) : ("ID_KilometresX", metres / 1000);
+        return string.Format(CultureInfo.CurrentCulture, Localization.Localize(key), value);
+    }
+
     /// <summary>The name of a currency: "CO" for coins, "DI" for diamonds.</summary>
     public static string LocalizeCurrencyType(string? currencyCode) => currencyCode switch
     {

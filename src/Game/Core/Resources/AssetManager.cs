@@ -13,6 +13,12 @@ public sealed class AssetManager : Manager<AssetManager>
         ? running.Values.Average(delivery => delivery.Progress)
         : null;
 
+    /// <summary>How far a pack has come, 0 to 1; nothing while it is not on its way.</summary>
+    public static float? ProgressOf(string name) => Instance.m_DownloadingInProgressAssets.GetValueOrDefault(name)?.Progress;
+
+    /// <summary>Stops a delivery; whoever asked for the pack gets none.</summary>
+    public static void Cancel(string name) => Instance.m_DownloadingInProgressAssets.GetValueOrDefault(name)?.Cancel();
+
     /// <summary>The pack if it is loaded, else nothing.</summary>
     public static Pack? GetLoadedAssetBundle(string bundleName) => PackLibrary.Loaded(bundleName);
 

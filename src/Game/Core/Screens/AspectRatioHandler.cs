@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
@@ -54,6 +55,9 @@ public sealed class AspectRatioHandler : Component
     public static float GetNarrowestAspect() => m_Ratios[^1];
 
     public static float GetWidestAspect() => m_Ratios[0];
+
+    /// <summary>0 on the longest screens, 1 on the squarest: panels stand further apart the higher they are.</summary>
+    public static float SquarenessOf(float aspect) => Maths.InverseLerp(GetNarrowestAspect(), GetWidestAspect(), aspect);
 
     /// <summary>The class of a size: the last one that is not longer than it.</summary>
     public static Resolution GetAspectFromWidthHeight(float width, float height)

@@ -38,6 +38,7 @@ public static partial class Registry
     private static readonly HeldSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
     private static readonly HeldSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
     private static readonly HeldSetting<List<string>> m_DownloadedAssets = new("DownloadedAssets", Scrambled.List());
+    private static readonly HeldSetting<List<string>> m_StoppedAssets = new("StoppedAssets", Scrambled.List());
     private static readonly HeldSetting<GaragePositionsModel> m_GaragePositions =
         new("GaragePositions", Plain.Record(GaragePositionsModel.GetDefault));
     private static readonly HeldSetting<RoomSelectionModel> m_RoomSelections =
@@ -123,6 +124,9 @@ public static partial class Registry
     public static List<string> DownloadedMaps { get => m_DownloadedMaps.Value; set => m_DownloadedMaps.Value = value; }
 
     public static List<string> DownloadedAssets { get => m_DownloadedAssets.Value; set => m_DownloadedAssets.Value = value; }
+
+    /// <summary>Packs whose delivery the player has stopped.</summary>
+    public static List<string> StoppedAssets { get => m_StoppedAssets.Value; set => m_StoppedAssets.Value = value; }
 
     public static GaragePositionsModel GaragePositions { get => m_GaragePositions.Value; set => m_GaragePositions.Value = value; }
 

@@ -20,10 +20,6 @@ public sealed class BottomPanel : Element
         Anchor = Anchor.Fill;
         Children =
         [
-            new Scrim
-            {
-                Dock = Anchor.AlongBottom, Size = new Vector2(0, 300), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.82f),
-            },
             AdButton = new VideoButton { Dock = Anchor.BottomRight, Position = new Vector2(-379, 252), Shown = false },
             RewardedButton = new VideoButton { Dock = Anchor.BottomRight, Position = new Vector2(-379, 160), Shown = false },
             m_PanelRect = new Element

@@ -15,9 +15,6 @@ public sealed class TopPanel : Element
         Anchor = Anchor.Fill;
         Children =
         [
-            new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 300) },
-            // White letters on the walls pass behind the balances.
-            new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 170), Top = Palette.Ink.WithAlpha(0.7f) },
             new FrameRateSwitch { OnClick = RefreshGui },
             m_FPSText = new FrameRateLabel { Dock = Anchor.Top, Position = new Vector2(0, -20) },
             Balances = new Row

@@ -1,13 +1,121 @@
+using System.Globalization;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Shows how far the race scene is.</summary>
+/// <summary>The road that is about to be raced on, and how far its scene is.</summary>
 public sealed class SinglePlayerLoadingPanel : Element
 {
-    public SinglePlayerLoadingPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+    private const float Left = 68;
+    private const float DegreesPerSecond = -80;
 
-    public void ShowPanel() => Shown = true;
+    private readonly Image m_Picture;
+    private readonly Label m_Mode;
+    private readonly Label m_Title;
+    private readonly Fact m_Best;
+    private readonly Fact m_Rank;
+    private readonly Fact m_Points;
+    private readonly Fact m_Light;
+    private bool m_Loading;
 
-    public void HidePanel() => Shown = false;
+    public SinglePlayerLoadingPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Panel, CatchesPointers = true },
+            m_Picture = new Image { Anchor = Anchor.Fill, Covers = true },
+            new Scrim { Dock = Anchor.AlongBottom, Size = new Vector2(0, 760), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.92f) },
+            m_Mode = Line(TextSize.Button, FontWeight.Bold),
+            m_Title = Line(TextSize.Headline, FontWeight.ExtraBold),
+            LoadingText = Line(TextSize.Row, FontWeight.Medium),
+            new Row
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(Left, 92),
+                Children =
+                [
+                    m_Best = new Fact("ID_Best"), m_Rank = new Fact("ID_Rank"), m_Points = new Fact("ID_Points"), m_Light = new Fact("ID_Road"),
+                ],
+            },
+            LoadingImage = new Ring { Anchor = Anchor.BottomRight, Position = new Vector2(-Left - 21, 116), Size = new Vector2(42), Stroke = 5, Value = 0.28f, Color = Palette.Chalk },
+            LoadingProgress = new ProgressBar { Anchor = Anchor.AlongBottom, Y = 65, Size = new Vector2(-2 * Left, 10) },
+        ];
+        m_Title.Leans = true;
+        (m_Mode.Tracking, LoadingText.Color) = (0.04f, Palette.Paper);
+    }
+
+    public Label LoadingText { get; }
+
+    /// <summary>Turns while the scene loads.</summary>
+    public Element LoadingImage { get; }
+
+    public ProgressBar LoadingProgress { get; }
+
+    public void ShowPanel()
+    {
+        m_Loading = Shown = true;
+        var map = MapRepository.Instance.GetMapInfo(GameManager.MapName);
+        m_Picture.Texture = map?.Icons.ElementAtOrDefault((int)GameManager.DayStatus);
+        m_Light.Value = Localization.Localize(GameManager.DayStatus switch
+        {
+            DayStatus.Evening => "ID_LightEvening",
+            DayStatus.Night => "ID_LightNight",
+            _ => "ID_LightDay",
+        });
+        if (GameManager.IsChallenge) ShowLevel(map);
+        else ShowEndless(map);
+    }
+
+    public void HidePanel()
+    {
+        m_Loading = Shown = false;
+        LoadingProgress.Value = 0;
+    }
+
+    protected override void OnArrange()
+    {
+        var status = 210 + 142 * AspectRatioHandler.SquarenessOf(Width / Height);
+        (LoadingText.Y, m_Title.Y, m_Mode.Y) = (status, status + 89, status + 162);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Loading) return;
+        LoadingImage.Rotation += new Vector3(0, 0, DegreesPerSecond * Clock.Delta);
+        if (IngarageUI.Instance?.LoadLevelOp is not { } load) return;
+        // The race takes a moment to begin, and until then this is the last picture that the player sees.
+        load.MayActivate = LoadingProgress.Value == 1;
+        LoadingProgress.Value = load.Progress;
+    }
+
+    private static Label Line(float size, FontWeight weight) => new()
+    {
+        Anchor = Anchor.BottomLeft, Pivot = new Vector2(0, 0.5f), X = Left, Size = new Vector2(1500, size * 1.3f), FontSize = size, Weight = weight,
+    };
+
+    private void ShowLevel(MapItem? map)
+    {
+        m_Mode.Text = map?.Title.ToUpperInvariant() ?? "";
+        m_Title.Text = string.Format(
+            null, Localization.Localize("ID_LevelX", GuiLocalize.CaseType.AllUpper), GameManager.CurrentChallengeModeLevelIndex + 1);
+        LoadingText.Text = "";
+        m_Best.Value = m_Rank.Value = m_Points.Value = null;
+    }
+
+    private void ShowEndless(MapItem? map)
+    {
+        m_Mode.Text = Localization.Localize("ID_FreeEndlessDrive", GuiLocalize.CaseType.AllUpper);
+        m_Title.Text = map?.Title.ToUpperInvariant() ?? "";
+        LoadingText.Text = Localization.Localize("ID_Loading") + "..";
+        var own = OnlineServicePF.EndlessLeaderboard.MyStats;
+        m_Best.Value = own.Score > 0 ? $"{own.Score}" : null;
+        m_Rank.Value = own is { Score: > 0, Position: >= 0 } ? $"{own.Position + 1}" : null;
+        m_Points.Value = map is { ScoreFactor: > 1 } ? "\u00D7" + map.ScoreFactor.ToString(CultureInfo.InvariantCulture) : null;
+    }
 }

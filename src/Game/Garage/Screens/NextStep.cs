@@ -47,10 +47,7 @@ internal sealed class NextStep(IngarageUI ui)
             return false;
         }
 
-        var levels = GameManager.ChallengeModeLevelsData.Levels;
-        var next = OnlineServicePF.ChallengeModeLevel;
-        return next < Math.Min(levels.Count, OnlineServicePF.GetChallengeRewardsViewForUI().Count)
-            && MapRepository.Instance.IsMapReady(levels[next].MapId) && Race();
+        return ui.ChallengeModePanel.IsReady && Race();
     }
 
     /// <summary>With an empty tank the player chooses first how to race.</summary>

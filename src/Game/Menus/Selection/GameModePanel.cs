@@ -1,14 +1,88 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The carousel of game modes.</summary>
-public sealed class GameModePanel : Element
+/// <summary>The carousel of game modes. A mode is stored by its number, so that more of them can join.</summary>
+public sealed class GameModePanel : SelectionPanel
 {
-    public GameModePanel() => (Anchor, Shown) = (Anchor.Fill, false);
+    public GameModePanel() : base("ID_GameMode", new CardRow { Step = 500, FirstRest = 330 })
+    {
+        Row.AddCard(new GameModeItem
+        {
+            GameMode = GameMode.Single, TitleKey = "ID_FreeEndlessDrive", Icon = Icons.Road, View = ("Map2", DayStatus.Evening),
+        });
+        Row.AddCard(new GameModeItem
+        {
+            GameMode = GameMode.Challenge, TitleKey = "ID_ChallengeMode", Icon = Icons.Flag, View = ("Map1", DayStatus.Day),
+        });
+    }
 
-    public void UpdatePanel(bool visible) => Shown = visible;
+    public GameMode GameMode { get; private set; } = GameMode.Single;
+
+    protected override float InfoHeight => 120;
+
+    private static GameMode FirstChoice => Config.Instance.GetMultiplayerFirst() ? GameMode.Challenge : GameMode.MultiRandom;
+
+    public void UpdatePanel(bool visible)
+    {
+        if (!visible)
+        {
+            Shown = false;
+            return;
+        }
+
+        var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
+        if (Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race)
+            mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
+        foreach (var card in Row.Cards.Cast<GameModeItem>())
+        {
+            card.Title = Localization.Localize(card.TitleKey, GuiLocalize.CaseType.AllUpper);
+            if (RequiredLevel(card.GameMode) is { } level) card.Lock(OnlineServicePF.MyLevel < level, level);
+        }
+
+        // What was stored may be a mode that this version lacks.
+        var place = Math.Max(0, PlaceOf(mode));
+        Open(place);
+        ProcessModeSelection(place);
+    }
+
+    /// <summary>Chooses a mode as a press on its card does.</summary>
+    public void OnModePressed(int index)
+    {
+        if (PlaceOf((GameMode)index) is >= 0 and var place) OnChosen(place);
+    }
 
     /// <summary>Whether the player's level is too low for the chosen mode.</summary>
-    public bool LockedCheck() => false;
+    public bool LockedCheck() => RequiredLevel(GameMode) > OnlineServicePF.MyLevel;
+
+    protected override void OnChosen(int place)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        Row.Select(place, animated: true);
+        Row.ShowCard(place, atOnce: false);
+        ProcessModeSelection(place);
+    }
+
+    private static int? RequiredLevel(GameMode mode) =>
+        Config.Instance.GetGameModeData()?.GameModes.Find(model => model.Index == mode)?.LevelRequirement;
+
+    private int PlaceOf(GameMode mode)
+    {
+        for (var i = 0; i < Row.Cards.Count; i++)
+            if (((GameModeItem)Row.Cards[i]).GameMode == mode) return i;
+        return -1;
+    }
+
+    private void ProcessModeSelection(int place)
+    {
+        GameMode = ((GameModeItem)Row.Cards[place]).GameMode;
+        Registry.LastSelectedMode = (int)GameMode;
+        InfoPanelText.Text = Localization.Localize(GameMode == GameMode.Challenge ? "ID_ChallengeModeInfoText" : "ID_BeatDistainceLeaderboardRecord");
+        GameManager.GameMode = EnGameMode.Single;
+        GameManager.SinglePlayerMode = GameMode == GameMode.Challenge ? EnSinglePlayerMode.Challenge : EnSinglePlayerMode.Endless;
+        RaiseSelectionChanged();
+    }
 }

@@ -1,14 +1,104 @@
+using System.Globalization;
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Menus;
 
 /// <summary>The carousel of roads.</summary>
-public sealed class MapSelectPanel : Element
+public sealed class MapSelectPanel : SelectionPanel
 {
-    public MapSelectPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+    private static readonly string[] m_InfoKeys = ["ID_MapInfo1", "ID_MapInfo2", "ID_MapInfo3", "ID_LasVegas"];
 
-    public void UpdatePanel(bool visible) => Shown = visible;
+    private int m_SelectedIndex;
+    private bool m_MapSelectionFunnelSent;
+
+    public MapSelectPanel() : base("ID_ChooseRoad", new CardRow { Step = 630, FirstRest = 400 })
+    {
+        foreach (var map in Maps) Row.AddCard(new MapModeItem(map));
+    }
+
+    /// <summary>Whether the chosen road is on the device.</summary>
+    public bool IsReady => Map.Ready;
+
+    protected override float InfoHeight => 140;
+
+    private static List<MapItem> Maps => MapRepository.Instance.MapList;
+
+    private MapItem Map => Maps[m_SelectedIndex];
+
+    public void UpdatePanel(bool visible)
+    {
+        if (!visible)
+        {
+            Shown = false;
+            return;
+        }
+
+        SendFunnel();
+        Refresh();
+        MapRepository.Instance.FetchQuietly();
+        var place = Math.Clamp(Registry.LastSelectedMap, 0, Maps.Count - 1);
+        Open(place);
+        ProcessModeSelection(place);
+    }
+
+    /// <summary>Chooses the road of that name, as a press on its card does.</summary>
+    public void SetMapItem(string mapName)
+    {
+        if (Maps.FindIndex(map => map.Name == mapName) is >= 0 and var place) OnChosen(place);
+    }
 
     /// <summary>Whether the player's level is too low for the chosen road.</summary>
-    public bool LockedCheck() => false;
+    public bool LockedCheck() => OnlineServicePF.MyLevel < Map.RequiredLevel;
+
+    protected override void OnChosen(int place)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        Row.Select(place, animated: true);
+        Row.ShowCard(place, atOnce: false);
+        // A road whose delivery the player stopped is now asked for.
+        MapRepository.Instance.Download(Maps[place].Name, loadToMemory: true);
+        ProcessModeSelection(place);
+    }
+
+    protected override void OnStarted() => MapRepository.Instance.MapDownloaded += OnMapDownloaded;
+
+    protected override void OnDestroyed() => MapRepository.Instance.MapDownloaded -= OnMapDownloaded;
+
+    private void Refresh()
+    {
+        for (var i = 0; i < Maps.Count; i++) Row.Cards[i].Lock(OnlineServicePF.MyLevel < Maps[i].RequiredLevel, Maps[i].RequiredLevel);
+    }
+
+    private void ProcessModeSelection(int place)
+    {
+        m_SelectedIndex = Registry.LastSelectedMap = place;
+        GameManager.MapName = Map.Name;
+        InfoPanelText.Text = GetInfoPanelText(place);
+        RaiseSelectionChanged();
+    }
+
+    private string GetInfoPanelText(int index)
+    {
+        var text = Localization.Localize(m_InfoKeys.ElementAtOrDefault(index) ?? "ID_AvailableSoon");
+        if (index >= m_InfoKeys.Length || Map.ScoreFactor <= 1) return text;
+        var factor = $"<color=#14E465>{Map.ScoreFactor.ToString(CultureInfo.InvariantCulture)}</color>";
+        return $"{text}\n{string.Format(null, Localization.Localize("ID_BonusPoints"), factor)}";
+    }
+
+    private void OnMapDownloaded(string name)
+    {
+        if (Shown && name == Map.Name) RaiseSelectionChanged();
+    }
+
+    private void SendFunnel()
+    {
+        if (m_MapSelectionFunnelSent || !Config.Instance.GetSoftTutorialActive() || Registry.SoftTutorialStep != SoftTutorialStep.Race) return;
+        m_MapSelectionFunnelSent = true;
+        Analytics.Instance.SendFunnelEventV3(FunnelEventV3.map_selection_open);
+    }
 }

@@ -1,11 +1,164 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Race;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The ladder of challenges.</summary>
+/// <summary>The ladder of challenges, and what the next one asks for.</summary>
 public sealed class ChallengeModePanel : Element
 {
-    public ChallengeModePanel() => (Anchor, Shown) = (Anchor.Fill, false);
+    /// <summary>Every tenth level is a special one.</summary>
+    private const int SpecialEvery = 10;
 
-    public void UpdatePanel(bool visible) => Shown = visible;
+    private readonly Label m_Count;
+    private readonly Button m_SpecialLevelButton;
+    private readonly Fact m_Road;
+    private readonly Fact m_Distance;
+    private readonly Fact m_Overtakes;
+    private readonly Fact m_Time;
+    private readonly Fact m_Crashes;
+    private readonly Fact m_Weather;
+    private bool m_ChallengeOpenFunnelSent;
+
+    public ChallengeModePanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Panel.WithAlpha(0.95f), CatchesPointers = true },
+            Ladder = new Ladder { Anchor = Anchor.AlongTop, Size = new Vector2(0, 540) },
+            Title = new Label
+            {
+                Anchor = Anchor.Top, Size = new Vector2(800, 80), FontSize = 56, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
+            }
+                .Localized("ID_ChallengeMode", GuiLocalize.CaseType.AllUpper),
+            m_Count = new Label
+            {
+                Anchor = Anchor.TopLeft, X = 222, Size = new Vector2(300, 80), FontSize = 56, Weight = FontWeight.ExtraBold, Leans = true,
+            },
+            m_SpecialLevelButton = new Button
+            {
+                Anchor = Anchor.TopRight, X = -234, Size = new Vector2(340, 68), Icon = Icons.Star, OnClick = OnSpecialScrollPressed,
+            },
+            new Row
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(64, 40),
+                Children =
+                [
+                    m_Road = new Fact("ID_Road", Icons.Road),
+                    m_Distance = new Fact("ID_Distance", Icons.Flag),
+                    m_Overtakes = new Fact("ID_Overtakes", Icons.Overtake),
+                    m_Time = new Fact("ID_Time", Icons.Speed),
+                    m_Crashes = new Fact("ID_Crashes", Icons.Warn),
+                    m_Weather = new Fact("ID_Weather"),
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Whether the next level can be raced now may have changed.</summary>
+    public event Action? Changed;
+
+    public Label Title { get; }
+
+    public Ladder Ladder { get; }
+
+    /// <summary>Whether there is a next level whose road is on the device.</summary>
+    public bool IsReady => NextLevel is { } level && MapRepository.Instance.IsMapReady(level.MapId);
+
+    private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
+
+    private static int SpecialLevel => PlayerLevel / SpecialEvery * SpecialEvery + SpecialEvery;
+
+    private ChallengeModeLevelData? NextLevel =>
+        PlayerLevel < Ladder.Count ? GameManager.ChallengeModeLevelsData.Levels[PlayerLevel] : null;
+
+    public void UpdatePanel(bool isVisible)
+    {
+        Shown = isVisible;
+        if (!isVisible) return;
+        Refresh();
+        Ladder.ShowStep(PlayerLevel, atOnce: true);
+        Focus.Suggest(Ladder);
+        SendFunnel();
+    }
+
+    public void OnSpecialScrollPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        Ladder.ShowStep(SpecialLevel - 1, atOnce: false);
+    }
+
+    public void Refresh()
+    {
+        Ladder.Refresh(PlayerLevel);
+        m_Count.Text = $"{Math.Min(PlayerLevel, Ladder.Count)}<size=50%><color=#8E8E93>/{Ladder.Count}</color></size>";
+        m_SpecialLevelButton.Text = string.Format(null, Localization.Localize("ID_SpecialLevel", GuiLocalize.CaseType.AllUpper), SpecialLevel);
+        m_SpecialLevelButton.Shown = SpecialLevel <= Ladder.Count;
+        if (NextLevel is { } level)
+        {
+            GameManager.CurrentChallengeModeLevelIndex = PlayerLevel;
+            MapRepository.Instance.Download(level.MapId, loadToMemory: true);
+        }
+
+        ShowTask(NextLevel);
+        Changed?.Invoke();
+    }
+
+    protected override void OnArrange()
+    {
+        var titleDown = 180 + 68 * AspectRatioHandler.SquarenessOf(Width / Height);
+        Title.Y = m_Count.Y = m_SpecialLevelButton.Y = -titleDown;
+        Ladder.Y = -Height * 0.485f;
+        // On very wide screens the rows would else run into each other.
+        Ladder.Scale = new Vector2(MathF.Min(1, (Height - 300) / 540));
+    }
+
+    protected override void OnStarted()
+    {
+        OnlineServicePF.WelcomeDataReceived += OnNews;
+        MapRepository.Instance.MapDownloaded += OnMapDownloaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnlineServicePF.WelcomeDataReceived -= OnNews;
+        MapRepository.Instance.MapDownloaded -= OnMapDownloaded;
+    }
+
+    private void ShowTask(ChallengeModeLevelData? level)
+    {
+        var isCourse = level is { Goal: ChallengeModeLevelGoal.ReachFinish };
+        m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.Title;
+        m_Distance.Value = isCourse ? Utility.TellDistance(level!.FinishLine) : null;
+        m_Overtakes.Value = level != null && !isCourse ? $"{level.RequiredOvertakes}" : null;
+        m_Time.Value = level == null ? null : $"{level.InitialRemainingTime:0.#} {Localization.Localize("ID_Seconds_Abbr")}";
+        m_Crashes.Value = level is { LimitedCrashes: true } ? $"{level.MaxCrashes}" : null;
+        m_Weather.Value = level == null ? null : Localization.Localize(level.Weather switch
+        {
+            Weather.Rainy => "ID_WeatherRainy",
+            Weather.Snowy => "ID_WeatherSnowy",
+            _ => "ID_WeatherClear",
+        });
+    }
+
+    private void OnNews()
+    {
+        if (Shown) Refresh();
+    }
+
+    private void OnMapDownloaded(string map)
+    {
+        if (Shown) Changed?.Invoke();
+    }
+
+    private void SendFunnel()
+    {
+        if (m_ChallengeOpenFunnelSent || !Config.Instance.GetSoftTutorialActive() || Registry.SoftTutorialStep != SoftTutorialStep.Race) return;
+        m_ChallengeOpenFunnelSent = true;
+        Analytics.Instance.SendFunnelEventV3(FunnelEventV3.challenge_mode_open);
+    }
 }

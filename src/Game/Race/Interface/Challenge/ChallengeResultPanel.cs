@@ -141,10 +141,18 @@ public sealed class ChallengeResultPanel : ResultPanel
         Experience.Number.Value = result.xp;
         CashText.Value = m_Multiplier * result.balanceChange;
         if (hasWon) RememberKind();
+        FetchNextRoad();
         if (!Shown) return;
         Experience.Number.Count();
         CashText.Count();
         IngameUI.Instance?.Animate(true, m_CoinSign, m_Multiplier * result.balanceChange);
+    }
+
+    /// <summary>While the player looks at the result, what the next race needs may come.</summary>
+    private static void FetchNextRoad()
+    {
+        if (GameManager.ChallengeModeLevelsData.Levels.ElementAtOrDefault(PlayerLevel) is { } next)
+            MapRepository.Instance.Download(next.MapId, loadToMemory: true);
     }
 
     private void ShowLadder(bool hasWon)

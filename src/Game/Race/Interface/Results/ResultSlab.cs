@@ -17,9 +17,7 @@ public sealed class ResultSlab : Element
     /// <summary>The edge stands steeper on squarer screens.</summary>
     public void FitTo(Resolution resolution)
     {
-        var t = Maths.InverseLerp(
-            AspectRatioHandler.GetNarrowestAspect(), AspectRatioHandler.GetWidestAspect(), AspectRatioHandler.GetAspectFromResolution(resolution));
-        EdgeAngle = Maths.Lerp(72.5f, 76, t);
+        EdgeAngle = Maths.Lerp(72.5f, 76, AspectRatioHandler.SquarenessOf(AspectRatioHandler.GetAspectFromResolution(resolution)));
     }
 
     protected override void OnDraw(Painter painter)

@@ -14,8 +14,6 @@ public sealed partial class SinglePanel : ResultPanel
     /// <summary>Rows wait here, outside the screen, for their turn.</summary>
     private const float RowStart = -900;
 
-    private const float MetresPerMile = 1609.34f;
-
     private int m_Multiplier = 1;
     private bool m_isExpEarned;
     private bool m_AnalyticsSent;
@@ -53,7 +51,7 @@ public sealed partial class SinglePanel : ResultPanel
         OpposingLaneMain.Shown = race.TotalOpposingLaneDuration > 0;
         OpposingLaneMain.Deed.Text = $"{race.TotalOpposingLaneDuration:0} {Localization.Localize("ID_Seconds_Abbr")}";
         Overtakes.Deed.Text = $"{race.TotalOvertakes}×";
-        Distance.Deed.Text = Tell(race.UserCar?.DistanceM ?? 0);
+        Distance.Deed.Text = Utility.TellDistance(race.UserCar?.DistanceM ?? 0);
         OpposingLaneMain.Amount.Value = coins.OpposingLane;
         Overtakes.Amount.Value = coins.Overtakes;
         Distance.Amount.Value = coins.Distance;
@@ -83,13 +81,6 @@ public sealed partial class SinglePanel : ResultPanel
     /// <summary>Points that were still flying at the end reach neither the services nor the board.</summary>
     private void Remember() =>
         (m_Score, m_BestBefore) = (GameManager.Instance?.Score ?? 0, OnlineServicePF.EndlessLeaderboard.MyStats.Score);
-
-    /// <summary>A distance as the player's speedometer counts it.</summary>
-    private static string Tell(float metres)
-    {
-        var (key, value) = Registry.SpeedUnit == SpeedUnit.Mph ? ("ID_MilesX", metres / MetresPerMile) : ("ID_KilometresX", metres / 1000);
-        return string.Format(CultureInfo.CurrentCulture, Localization.Localize(key), value);
-    }
 
     private void ShowRecords()
     {

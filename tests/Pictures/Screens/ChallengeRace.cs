@@ -2,7 +2,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;
 
-public sealed class Challenge : RaceScreens
+public sealed class ChallengeRace : RaceScreens
 {
     protected override void Describe()
     {

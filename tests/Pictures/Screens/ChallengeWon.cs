@@ -2,7 +2,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;
 
-public sealed class ChallengeResult : RaceScreens
+public sealed class ChallengeWon : RaceScreens
 {
     protected override void Describe() => GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
 

@@ -1,0 +1,61 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Lets the bar below the carousels and the ladder follow what is chosen there, and starts the race in the end.</summary>
+internal sealed class RaceChoice
+{
+    private readonly IngarageUI m_Ui;
+
+    public RaceChoice(IngarageUI ui)
+    {
+        m_Ui = ui;
+        Launch = new RaceLaunch(ui);
+        ui.GameModePanel.SelectionChanged += OnModeChanged;
+        ui.MapSelectPanel.SelectionChanged += OnMapChanged;
+        ui.ChallengeModePanel.Changed += OnLadderChanged;
+        ui.GameModePanel.Confirmed += ui.OnNextPressed;
+        ui.MapSelectPanel.Confirmed += ui.OnNextPressed;
+        ui.ChallengeModePanel.Ladder.Confirmed += ui.OnNextPressed;
+        ui.Screens.OnGarageScreenChanged += OnScreenChanged;
+    }
+
+    public RaceLaunch Launch { get; }
+
+    /// <summary>Opens the present panel anew, after something that all of it depends on has changed.</summary>
+    public void Refresh()
+    {
+        switch (m_Ui.GarageScreen)
+        {
+            case GarageScreen.ModeSelection: m_Ui.GameModePanel.UpdatePanel(true); break;
+            case GarageScreen.MapSelection: m_Ui.MapSelectPanel.UpdatePanel(true); break;
+            case GarageScreen.ChallengeMode: m_Ui.ChallengeModePanel.UpdatePanel(true); break;
+        }
+    }
+
+    private void OnScreenChanged(GarageScreen screen)
+    {
+        m_Ui.BottomPanel.NextButton.Usable = true;
+        if (screen == GarageScreen.Main) MapRepository.Instance.FetchQuietly();
+        if (screen == GarageScreen.Loading) Launch.OnGameModeNext();
+    }
+
+    private void OnModeChanged()
+    {
+        m_Ui.GameMode = m_Ui.GameModePanel.GameMode;
+        m_Ui.BottomPanel.FuelActive = m_Ui.GameMode is GameMode.Single or GameMode.Challenge;
+        m_Ui.BottomPanel.NextButton.Locked = m_Ui.GameModePanel.LockedCheck();
+    }
+
+    private void OnMapChanged()
+    {
+        var isLocked = m_Ui.MapSelectPanel.LockedCheck();
+        m_Ui.BottomPanel.NextButton.Locked = isLocked;
+        m_Ui.BottomPanel.NextButton.Usable = isLocked || m_Ui.MapSelectPanel.IsReady;
+    }
+
+    private void OnLadderChanged() =>
+        m_Ui.BottomPanel.NextButton.Usable = m_Ui.ChallengeModePanel.IsReady || !OnlineServicePF.IsLoggedIn();
+}

@@ -1,0 +1,86 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>
+/// Cards side by side, of which one is chosen: by a press, a swipe, the wheel or the arrow keys. The chosen one rests in the
+/// middle, except where that would leave half of the screen empty.
+/// </summary>
+public sealed class CardRow : ScrollView
+{
+    private const float SnapSeconds = 0.3f;
+
+    private readonly List<SelectionCard> m_Cards = [];
+
+    public CardRow()
+    {
+        (ScrollsAcross, ScrollsDown, Clips) = (true, false, false);
+        Content.Anchor = Anchor.Center;
+    }
+
+    /// <summary>The player chose the card at that place.</summary>
+    public event Action<int>? Chosen;
+
+    /// <summary>The player goes on with the chosen card.</summary>
+    public event Action? Confirmed;
+
+    /// <summary>From card to card.</summary>
+    public required float Step { get; init; }
+
+    /// <summary>How far to the left of the middle the first card rests.</summary>
+    public required float FirstRest { get; init; }
+
+    public IReadOnlyList<SelectionCard> Cards => m_Cards;
+
+    public override Vector2 MostOffset => new(RestOf(m_Cards.Count - 1), 0);
+
+    protected override Vector2 LeastOffset => new(RestOf(0), 0);
+
+    private int Selected => m_Cards.FindIndex(card => card.Selected);
+
+    public void AddCard(SelectionCard card)
+    {
+        var place = m_Cards.Count;
+        card.Position = new Vector2(place * Step, 0);
+        card.Clicked += () => Chosen?.Invoke(place);
+        card.Stepped += way => Move(way, takesFocus: true);
+        card.Confirmed += () => Confirmed?.Invoke();
+        m_Cards.Add(card);
+        Content.Add(card);
+    }
+
+    public void ShowCard(int place, bool atOnce) => ScrollTo(new Vector2(RestOf(place), 0), atOnce ? 0 : SnapSeconds);
+
+    /// <summary>Draws one card as the chosen one, above its neighbours.</summary>
+    public void Select(int place, bool animated)
+    {
+        for (var i = 0; i < m_Cards.Count; i++) m_Cards[i].UpdateMode(i == place, animated);
+        m_Cards[place].BringToFront();
+    }
+
+    public override void OnDragEnded(PointerPress press)
+    {
+        base.OnDragEnded(press);
+        var aim = Offset.X + Velocity.X * 0.15f;
+        var nearest = Enumerable.Range(0, m_Cards.Count).MinBy(place => MathF.Abs(RestOf(place) - aim));
+        if (nearest == Selected) ShowCard(nearest, atOnce: false);
+        else Chosen?.Invoke(nearest);
+    }
+
+    public override void OnWheel(Vector2 turn) => Move(turn.Y + turn.X > 0 ? -1 : 1, takesFocus: false);
+
+    private void Move(int way, bool takesFocus)
+    {
+        var next = Selected + way;
+        if (next < 0 || next >= m_Cards.Count) return;
+        Chosen?.Invoke(next);
+        if (takesFocus) Focus.Set(m_Cards[next]);
+    }
+
+    private float RestOf(int place)
+    {
+        // A row that fits stands still.
+        if (m_Cards.Count * Step <= Canvas.UnitsAcross) return (m_Cards.Count - 1) * Step / 2;
+        return place == 0 ? FirstRest : place * Step;
+    }
+}

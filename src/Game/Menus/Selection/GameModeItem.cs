@@ -1,0 +1,30 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The card of a game mode.</summary>
+public sealed class GameModeItem : SelectionCard
+{
+    public GameModeItem() => Size = new Vector2(400, 480);
+
+    public required GameMode GameMode { get; init; }
+
+    /// <summary>The road and the hour that the card shows.</summary>
+    public required (string Map, DayStatus Time) View { get; init; }
+
+    public required string TitleKey { get; init; }
+
+    protected override float SelectedScale => 1.25f;
+
+    protected override float TitleSize => 36;
+
+    protected override void DrawPicture(Painter painter, Color tint)
+    {
+        if (MapRepository.Instance.GetMapInfo(View.Map)?.Icons.ElementAtOrDefault((int)View.Time) is { } picture)
+            painter.Picture(picture, painter.Area, tint, covers: true);
+    }
+}

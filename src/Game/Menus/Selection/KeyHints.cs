@@ -1,0 +1,25 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>Which keys choose and which one goes on.</summary>
+public sealed class KeyHints : Row
+{
+    public KeyHints()
+    {
+        Spacing = 10;
+        Children =
+        [
+            Key("\u2190", 36), Key("\u2192", 36), Word("ID_Select"), Key("Enter", 70), Word("ID_Next"),
+        ];
+    }
+
+    private static Keycap Key(string name, float width) => new() { Text = name, Size = new Vector2(width, 36) };
+
+    private static Label Word(string key) => new Label
+    {
+        Size = new Vector2(116, 36), FontSize = TextSize.Button, Weight = FontWeight.SemiBold, Color = Palette.Paper,
+    }
+        .Localized(key);
+}

@@ -1,0 +1,75 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Core;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>What the carousels on the way to a race share: the row of cards, its title, and a line about the chosen one.</summary>
+public abstract class SelectionPanel : Element
+{
+    /// <summary>On lower screens the line would run into what stands at their foot.</summary>
+    private const float LowHeight = 950;
+
+    protected SelectionPanel(string titleKey, CardRow row)
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Row = row;
+        (row.Size, row.Anchor) = (new Vector2(Canvas.UnitsAcross, 620), Anchor.Center);
+        row.Chosen += OnChosen;
+        row.Confirmed += () => Confirmed?.Invoke();
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Panel.WithAlpha(0.95f), CatchesPointers = true },
+            row,
+            Title = new Label
+            {
+                Size = new Vector2(1100, 80), FontSize = 56, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
+            }
+                .Localized(titleKey, GuiLocalize.CaseType.AllUpper),
+            InfoPanelText = new Label
+            {
+                Anchor = Anchor.Bottom, Size = new Vector2(1100, 90), Wraps = true, Align = TextAlign.Center, Weight = FontWeight.SemiBold,
+            },
+            new KeyHints { Dock = Anchor.BottomLeft, Position = new Vector2(64, 58) },
+        ];
+    }
+
+    /// <summary>The player wants to go on with what is chosen.</summary>
+    public event Action? Confirmed;
+
+    /// <summary>Something else is chosen, or the same anew.</summary>
+    public event Action? SelectionChanged;
+
+    public CardRow Row { get; }
+
+    public Label Title { get; }
+
+    public Label InfoPanelText { get; }
+
+    /// <summary>How far the line stands above the foot of the widest screens.</summary>
+    protected abstract float InfoHeight { get; }
+
+    protected abstract void OnChosen(int place);
+
+    protected void Open(int place)
+    {
+        Shown = true;
+        Row.Select(place, animated: false);
+        Row.ShowCard(place, atOnce: true);
+        Focus.Suggest(Row.Cards[place]);
+    }
+
+    protected void RaiseSelectionChanged() => SelectionChanged?.Invoke();
+
+    protected override void OnArrange()
+    {
+        var (height, squareness) = (Height, AspectRatioHandler.SquarenessOf(Width / Height));
+        Title.Y = 330 + 120 * squareness;
+        InfoPanelText.Y = InfoHeight + 200 * squareness;
+        InfoPanelText.Size = InfoPanelText.Size with { X = height < LowHeight ? 730 : 1100 };
+        InfoPanelText.FontSize = height < LowHeight ? TextSize.Button : TextSize.Row;
+        var scale = MathF.Min(1, (height - 290) / 600);
+        (Row.Scale, Row.Y) = (new Vector2(scale), scale < 1 ? 17 : 36);
+    }
+}

@@ -1,0 +1,21 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>How players are told what kind of challenge a level is.</summary>
+public static class ChallengeKind
+{
+    public static Icon Sign(ChallengeLevelType type) => type switch
+    {
+        ChallengeLevelType.NoCrash => Icons.Warn,
+        ChallengeLevelType.Overtake => Icons.Overtake,
+        _ => Icons.Flag,
+    };
+
+    public static string Name(ChallengeLevelType type) => Localization.Localize(type switch
+    {
+        ChallengeLevelType.NoCrash => "ID_NoCrashChallenge",
+        ChallengeLevelType.Overtake => "ID_OvertakeChallenge",
+        _ => "ID_TimeTrialChallenge",
+    });
+}

@@ -1,0 +1,26 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>The picture that stands for a reward: the more, the larger the heap.</summary>
+public static class RewardPicture
+{
+    private const int Hidden = 0;
+    private const int Item = 1;
+    private const int Fuel = 10;
+    private const int Several = 13;
+
+    public static Texture? Of(IReadOnlyList<TitleDailyRewardView> views)
+    {
+        if (views.Count == 0) return null;
+        return ResourceManager.Instance.GameResources.GiftSprites.ElementAtOrDefault(views[0] switch
+        {
+            { IsHidden: true } => Hidden,
+            _ when views.Count > 1 => Several,
+            { Type: "Item" } => Item,
+            { Type: "Currency", Code: "CO", Amount: var coins } => coins switch { < 300 => 4, < 500 => 5, _ => 6 },
+            { Type: "Currency", Amount: var diamonds } => diamonds switch { <= 4 => 7, <= 14 => 8, _ => 9 },
+            _ => Fuel,
+        });
+    }
+}
