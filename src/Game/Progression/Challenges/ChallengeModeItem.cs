@@ -40,21 +40,21 @@ public sealed class ChallengeModeItem : Element
                 Y = 10, Size = new Vector2(Step - 30, 210), Color = Palette.Key, FrameColor = Palette.Steel,
                 Children =
                 [
-                    m_KindSign = new Image { Anchor = Anchor.TopLeft, Position = new Vector2(36, -36), Size = new Vector2(38) },
+                    m_KindSign = new Image { Anchor = Anchor.TopRight, Position = new Vector2(-40, -42), Size = new Vector2(36), Color = Palette.Paper },
                     m_LevelText = new Label
                     {
-                        Dock = Anchor.TopRight, Position = new Vector2(-18, -16), Size = new Vector2(180, 40),
-                        FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Right,
+                        Dock = Anchor.TopLeft, Position = new Vector2(22, -12), Size = new Vector2(160, 70), FontSize = 56,
+                        Weight = FontWeight.ExtraBold, Leans = true,
                     },
                     m_KindText = new Label
                     {
-                        Anchor = Anchor.Center, Y = 8, Size = new Vector2(236, 34), FontSize = TextSize.Label,
-                        Weight = FontWeight.SemiBold, Align = TextAlign.Center, Color = Palette.Paper,
+                        Dock = Anchor.Left, Position = new Vector2(22, -6), Size = new Vector2(230, 34), FontSize = TextSize.Button,
+                        Weight = FontWeight.SemiBold, Color = Palette.Paper,
                     },
-                    m_Reward = new RewardLabel { Anchor = Anchor.Bottom, Y = 44 },
+                    m_Reward = new RewardLabel { Dock = Anchor.BottomLeft, Position = new Vector2(22, 18) },
                     m_Tick = new Image
                     {
-                        Anchor = Anchor.Bottom, Y = 44, Size = new Vector2(52), Icon = Icons.Check, Color = m_Done, Shown = false,
+                        Anchor = Anchor.BottomLeft, Position = new Vector2(44, 42), Size = new Vector2(44), Icon = Icons.Check, Color = m_Done, Shown = false,
                     },
                 ],
             },
@@ -67,21 +67,14 @@ public sealed class ChallengeModeItem : Element
     /// <summary>Draws the level as one that lies ahead.</summary>
     public void UpdatePanel()
     {
-        var (sign, key) = Levels[m_Index].GetChallengeLevelType() switch
-        {
-            ChallengeLevelType.NoCrash => (Icons.Warn, "ID_NoCrashChallenge"),
-            ChallengeLevelType.Overtake => (Icons.Overtake, "ID_OvertakeChallenge"),
-            _ => (Icons.Flag, "ID_TimeTrialChallenge"),
-        };
-        m_KindSign.Icon = sign;
-        m_KindText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
-        m_LevelText.Text = LevelName("ID_LevelX");
+        var kind = Levels[m_Index].GetChallengeLevelType();
+        (m_KindSign.Icon, m_KindText.Text) = (ChallengeKind.Sign(kind), ChallengeKind.Name(kind));
+        m_LevelText.Text = $"{m_Index + 1}";
         m_Reward.Show(m_Views);
         m_Tick.Shown = false;
         m_Reward.Shown = true;
         m_ProgressBar.Value = 0;
         Paint(Palette.Chalk, Palette.Steel);
-        m_Card.Scale = Vector2.One;
     }
 
     /// <summary>Draws it as the level to play next.</summary>
@@ -89,7 +82,6 @@ public sealed class ChallengeModeItem : Element
     {
         Paint(m_Next, Palette.Orange);
         m_Card.FrameWidth = 4;
-        m_Card.Scale = new Vector2(1.08f);
     }
 
     /// <summary>Draws it as passed; a level passed just now shows it, and reports what it earned.</summary>
@@ -104,19 +96,16 @@ public sealed class ChallengeModeItem : Element
             return;
         }
 
-        m_KindText.Text = LevelName("ID_LevelCompleted");
+        m_KindText.Text = string.Format(null, Localization.Localize("ID_LevelCompleted"), m_Index + 1);
         Tweening.To(m_ProgressBar, static b => b.Value, static (b, v) => b.Value = v, 1, 2, realTime: true);
         m_Tick.Scale = Vector2.Zero;
         m_Tick.ScaleTo(1, 0.4f).With(Ease.OutBack);
         ReportEarnings();
     }
 
-    private string LevelName(string key) =>
-        string.Format(null, Localization.Localize(key, GuiLocalize.CaseType.AllUpper), m_Index + 1);
-
     private void Paint(Color color, Color frame)
     {
-        m_LevelText.Color = m_KindSign.Color = color;
+        m_LevelText.Color = color;
         (m_Card.FrameColor, m_Card.FrameWidth) = (frame, 2);
     }
 

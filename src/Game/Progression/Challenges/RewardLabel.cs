@@ -34,7 +34,8 @@ public sealed class RewardLabel : Element
             };
             var amount = sign == Icons.Gift ? "" : view.Amount.ToString(CultureInfo.InvariantCulture);
             painter.Caption(
-                new Area(i * width, 0, width, painter.Area.Height), amount, TextSize.Balance, FontWeight.Bold, Palette.Chalk, sign, color);
+                new Area(i * width, 0, width, painter.Area.Height), amount, TextSize.Balance, FontWeight.Bold, Palette.Chalk, sign, color,
+                align: TextAlign.Left);
         }
     }
 }

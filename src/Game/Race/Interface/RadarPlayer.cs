@@ -18,6 +18,7 @@ public sealed class RadarPlayer : Element
         Size = new Vector2(150, 64);
         Children =
         [
+            new Plate { Dock = Anchor.Left, X = 74, Size = new Vector2(100, 62), IsGlass = true },
             Car = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(44), Icon = Icons.CarFromAbove },
             Arrow = new Image { Anchor = Anchor.Left, X = 68, Size = new Vector2(22), Icon = Icons.Left },
             PlayerName = new Label

@@ -19,7 +19,7 @@ public sealed class ChallengePanel : Element
     /// <summary>Half the road's width, in metres.</summary>
     private const float RoadHalf = 6;
 
-    private readonly List<Image> m_CheckpointList = [];
+    private readonly List<CheckpointPin> m_CheckpointList = [];
     private readonly Element m_Strip;
     private bool m_Finished;
     private Tween? m_TimePickupSequence;
@@ -72,12 +72,7 @@ public sealed class ChallengePanel : Element
         Position = new Vector2(AspectRatioHandler.Instance.GetNotchXDif(), 0);
         if (m_CheckpointList.Count > 0) return;
         foreach (var checkpoint in Level.CheckpointDatas)
-        {
-            m_CheckpointList.Add(m_Strip.Add(new Image
-            {
-                Anchor = Anchor.Bottom, Y = HeightAt(checkpoint.Distance), Size = new Vector2(26), Icon = Icons.Flag, Color = Palette.Ash,
-            }));
-        }
+            m_CheckpointList.Add(m_Strip.Add(new CheckpointPin { Anchor = Anchor.Bottom, Y = HeightAt(checkpoint.Distance) }));
 
         MarkNext(0);
         PlayerRadar.BringToFront();
@@ -116,7 +111,7 @@ public sealed class ChallengePanel : Element
 
     private void CheckpointPassed(int index)
     {
-        if (index < m_CheckpointList.Count) (m_CheckpointList[index].Icon, m_CheckpointList[index].Color) = (Icons.Check, Palette.Green);
+        if (index < m_CheckpointList.Count) m_CheckpointList[index].IsPassed = true;
         MarkNext(index + 1);
         if (Level.CheckpointDatas.ElementAtOrDefault(index) is { } checkpoint) AnimateTimePickup(checkpoint.Time);
     }

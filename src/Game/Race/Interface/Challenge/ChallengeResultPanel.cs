@@ -11,13 +11,11 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The result of a challenge: passed or not, what it paid, and where the player stands on the ladder.</summary>
 public sealed class ChallengeResultPanel : ResultPanel
 {
-    private const float ContentWidth = 880;
-
     private static readonly Color m_SuccessColor = new(4, 229, 71);
     private static readonly Color m_FailureColor = new(173, 3, 39);
 
     private readonly List<ChallengeModeItem> m_ChallengeModeItems = [];
-    private readonly Image m_CoinSign;
+    private readonly CoinTotal m_Total;
     private int m_Multiplier = 1;
 
     public ChallengeResultPanel()
@@ -32,23 +30,24 @@ public sealed class ChallengeResultPanel : ResultPanel
                     new Element
                     {
                         Dock = Anchor.TopLeft, Position = new Vector2(Left - 20, -196),
-                        Size = new Vector2(ContentWidth + 20, 290), Clips = true,
+                        Size = new Vector2(900, 290), Clips = true,
                         Children = [Content = new Element { Dock = Anchor.Left, Size = new Vector2(0, 250) }],
                     },
-                    EarningsRect = new Element
+                    EarningsRect = new Column
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -520), Size = new Vector2(ContentWidth, 160), Shown = false,
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -500), Shown = false,
                         Children =
                         [
-                            Experience = new ResultFigure("ID_Xp", Palette.Green, "+{0}") { Dock = Anchor.Left },
-                            CashText = new CountingLabel
-                            {
-                                Dock = Anchor.Right, Size = new Vector2(470, 150), FontSize = TextSize.Reward,
-                                Weight = FontWeight.ExtraBold, Leans = true,
-                                Color = Palette.Gold, Align = TextAlign.Right,
-                            },
-                            m_CoinSign = new Image { Anchor = Anchor.Right, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
+                            Reward = new ResultRow(Icons.Gift, "ID_Reward"),
+                            Overtakes = new ResultRow(Icons.Overtake, "ID_Overtakes"),
+                            new Image { Size = new Vector2(ContentWidth, 2), Color = Palette.Chalk.WithAlpha(0.2f) },
+                            m_Total = new CoinTotal(),
                         ],
+                    },
+                    Experience = new CountingLabel
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(Left + ContentWidth - 200, 222), Size = new Vector2(200, 40), Format = "+{0}",
+                        FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, Leans = true, Color = Palette.Green, Align = TextAlign.Right, Shown = false,
                     },
                 ],
             },
@@ -60,9 +59,14 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     public Element EarningsRect { get; }
 
-    public ResultFigure Experience { get; }
+    /// <summary>What the level itself pays, once.</summary>
+    public ResultRow Reward { get; }
 
-    public CountingLabel CashText { get; }
+    public ResultRow Overtakes { get; }
+
+    public CountingLabel Experience { get; }
+
+    public CountingLabel CashText => m_Total.Amount;
 
     private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
 
@@ -113,8 +117,6 @@ public sealed class ChallengeResultPanel : ResultPanel
         OnlineServicePF.UpdateScoreFinished -= UpdateScoreFinished;
     }
 
-    protected override void OnFrame() => m_CoinSign.X = -CashText.TextExtent.X - 58;
-
     private void CreateLadder()
     {
         var rewards = OnlineServicePF.GetChallengeRewardsViewForUI();
@@ -137,15 +139,26 @@ public sealed class ChallengeResultPanel : ResultPanel
         MainBG.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
         RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
         RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
-        EarningsRect.Shown = true;
-        Experience.Number.Value = result.xp;
-        CashText.Value = m_Multiplier * result.balanceChange;
+        ShowEarnings(result, hasWon);
         if (hasWon) RememberKind();
         FetchNextRoad();
         if (!Shown) return;
-        Experience.Number.Count();
-        CashText.Count();
-        IngameUI.Instance?.Animate(true, m_CoinSign, m_Multiplier * result.balanceChange);
+        foreach (var number in (CountingLabel[])[Reward.Amount, Overtakes.Amount, CashText, Experience]) number.Count();
+        IngameUI.Instance?.Animate(true, m_Total.Sign, m_Multiplier * result.balanceChange);
+    }
+
+    private void ShowEarnings(UpdateScoreResult result, bool hasWon)
+    {
+        EarningsRect.Shown = Experience.Shown = true;
+        var reward = hasWon ? CoinsOf(PlayerLevel - 1) : 0;
+        Reward.Shown = reward > 0;
+        Reward.Deed.Text = string.Format(null, Localization.Localize("ID_LevelX"), PlayerLevel);
+        Reward.Amount.Value = m_Multiplier * reward;
+        Overtakes.Deed.Text = $"{GameManager.Instance?.TotalOvertakes ?? 0}\u00D7";
+        Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
+        CashText.Value = m_Multiplier * result.balanceChange;
+        Experience.Value = result.xp;
+        TakeExperience(result.xp);
     }
 
     /// <summary>While the player looks at the result, what the next race needs may come.</summary>

@@ -13,8 +13,12 @@ public abstract class ResultPanel : Element
 {
     protected const float Left = 96;
 
+    protected const float ContentWidth = 820;
+
     /// <summary>What stands at the top and at the bottom needs so much room not to meet.</summary>
     protected const float LeastHeight = 980;
+
+    private bool m_isExpEarned;
 
     protected ResultPanel()
     {
@@ -35,6 +39,10 @@ public abstract class ResultPanel : Element
                     },
                     UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
                     PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
+                    LevelUpPanel = new LevelUpPanel
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36),
+                    },
                     new Row
                     {
                         Dock = Anchor.BottomLeft, Position = new Vector2(Left, 34), Spacing = 18,
@@ -62,6 +70,8 @@ public abstract class ResultPanel : Element
 
     public PlayerNamePanel PlayerNamePanel { get; }
 
+    public LevelUpPanel LevelUpPanel { get; }
+
     public MainButton RetryButton { get; }
 
     public abstract void OnRetryPressed();
@@ -79,11 +89,24 @@ public abstract class ResultPanel : Element
         Analytics.Instance.SendSettingsOpen();
     }
 
-    protected override void OnStarted() => AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
+    protected override void OnStarted()
+    {
+        AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
+        LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
+    }
 
     protected override void OnDestroyed()
     {
         if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= MainBG.FitTo;
+    }
+
+    /// <summary>Counts the race's experience once; the services tell the sum only with the next profile.</summary>
+    protected void TakeExperience(int earned)
+    {
+        if (earned <= 0 || m_isExpEarned) return;
+        m_isExpEarned = true;
+        OnlineServicePF.MyXp += earned;
+        LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
     }
 
     protected void ShowPlayer()

@@ -1,14 +1,11 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Core;
-using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Race.Interface;
 
 public sealed partial class SinglePanel
 {
-    private const float ContentWidth = 820;
-
     public SinglePanel()
     {
         // An endless road has no finish: a crash ends the race.
@@ -31,7 +28,7 @@ public sealed partial class SinglePanel
                             Overtakes = new ResultRow(Icons.Overtake, "ID_Overtakes"),
                             Distance = new ResultRow(Icons.Road, "ID_Distance"),
                             LineSeperator = new Image { Size = new Vector2(ContentWidth, 2), Color = Palette.Chalk.WithAlpha(0.2f) },
-                            Total = CreateTotal(),
+                            Total = new CoinTotal(),
                         ],
                     },
                     ScoreGroup = new Row
@@ -50,11 +47,6 @@ public sealed partial class SinglePanel
                         Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80),
                         Wraps = true, Color = Palette.Gold, Shown = false,
                     }.Localized("ID_YouAreOfflineCheckInternet"),
-                    LevelUpPanel = new LevelUpPanel
-                    {
-                        Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180),
-                        Size = new Vector2(ContentWidth - 108, 36),
-                    },
                 ],
             },
         ];
@@ -73,10 +65,10 @@ public sealed partial class SinglePanel
 
     public Element LineSeperator { get; }
 
-    public CountingLabel TotalGoldText { get; private set; } = null!;
+    public CountingLabel TotalGoldText => Total.Amount;
 
     /// <summary>Where coins begin to fly.</summary>
-    public Element GoldFlyRect { get; private set; } = null!;
+    public Element GoldFlyRect => Total.Sign;
 
     public ResultFigure Score { get; }
 
@@ -88,23 +80,5 @@ public sealed partial class SinglePanel
 
     public Label ConnectInternetText { get; }
 
-    public LevelUpPanel LevelUpPanel { get; }
-
-    private Element Total { get; }
-
-    private Element CreateTotal() => new()
-    {
-        Size = new Vector2(ContentWidth, 170),
-        Children =
-        [
-            new Label { Dock = Anchor.Left, Size = new Vector2(300, 50), Color = Palette.Paper }.Localized("ID_CoinsEarned"),
-            TotalGoldText = new CountingLabel
-            {
-                Dock = Anchor.Right, Size = new Vector2(430, 150), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold,
-                Leans = true,
-                Color = Palette.Gold, Align = TextAlign.Right,
-            },
-            GoldFlyRect = new Image { Anchor = Anchor.Right, X = -150, Size = new Vector2(66), Icon = Icons.Coin, Color = Palette.Gold },
-        ],
-    };
+    private CoinTotal Total { get; }
 }

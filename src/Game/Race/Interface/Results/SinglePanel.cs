@@ -15,7 +15,6 @@ public sealed partial class SinglePanel : ResultPanel
     private const float RowStart = -900;
 
     private int m_Multiplier = 1;
-    private bool m_isExpEarned;
     private bool m_AnalyticsSent;
     private int m_Score;
     private int? m_BestBefore;
@@ -65,17 +64,10 @@ public sealed partial class SinglePanel : ResultPanel
         Analytics.Instance.SendEndlessCoin(coins.Overtakes, coins.Distance, coins.OpposingLane);
     }
 
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
-    }
-
     protected override void OnFrame()
     {
         if (GoldGroup.Alpha == 0) return;
         if (Clock.Frame % 10 == 0) CheckItems();
-        GoldFlyRect.X = -TotalGoldText.TextExtent.X - 58;
     }
 
     /// <summary>Points that were still flying at the end reach neither the services nor the board.</summary>
@@ -91,14 +83,6 @@ public sealed partial class SinglePanel : ResultPanel
         var isRanked = own is { Score: > 0, Position: >= 0 };
         Best.Number.Value = IsNewBest ? m_Score : isRanked ? own.Score : -1;
         Rank.Number.Value = isRanked ? own.Position + 1 : -1;
-    }
-
-    private void TakeExperience(int earned)
-    {
-        if (earned <= 0 || m_isExpEarned) return;
-        m_isExpEarned = true;
-        OnlineServicePF.MyXp += earned;
-        LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
     }
 
     /// <summary>Row after row comes from the left and counts up; then the coins fly to the player's.</summary>
