@@ -54,6 +54,14 @@ public sealed class Player(DuneshiftGame game)
         m_Views.Add(game.Photograph());
     }
 
+    /// <summary>Keeps what is seen once a room has stood still for a while and shows its finest picture.</summary>
+    public void KeepRestingView()
+    {
+        const int picturesToRest = 26;
+        for (var i = 0; i < picturesToRest; i++) game.Photograph();
+        KeepView();
+    }
+
     /// <summary>The finished picture as a file: the kept views row by row, or else what is seen now.</summary>
     public byte[] Develop(int columns)
     {

@@ -21,7 +21,7 @@ internal static class CarModel
         var seat = new SceneObject("DriverSeat", outside) { LocalPosition = cabin.Eye - new Vector3(0, 0.3f, 0) };
         var seatView = new SceneObject("SeatView", outside) { LocalPosition = cabin.Eye };
         var lights = new CarLights(design.Shape, exterior.Body, car, outside);
-        var shadow = SoftShadow.Add("Shadow", car, design.Shape.HalfWidth, exterior.Body.Front, exterior.Body.Rear);
+        var shadow = SoftShadow.Add("Shadow", car, design.Shape.HalfWidth, exterior.Body.Front, exterior.Body.Rear, exterior.Standing);
         car.SetLayerBelow(PlayerLayer);
         cockpit.Eye.Layer = 0;
 

@@ -1,3 +1,4 @@
+using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 
@@ -8,14 +9,18 @@ internal static class SoftShadow
 {
     private const float Reach = 0.35f;
 
+    private const float ShapedReach = 0.7f;
+
     /// <summary>Above the road's own unevenness, below every tyre's width.</summary>
     private const float Height = 0.02f;
 
     private static readonly Material m_Material = new("CarShadows", "SoftShadow") { Blend = BlendMode.Fade };
 
-    public static SceneObject Add(string name, SceneObject car, float halfWidth, float front, float rear)
+    /// <param name="light">The car as an obstacle to light, for a shadow of its own shape.</param>
+    public static SceneObject Add(string name, SceneObject car, float halfWidth, float front, float rear, Daylight? light = null)
     {
-        var (side, ahead, behind) = (halfWidth + Reach, front + Reach, rear - Reach);
+        var reach = light == null ? Reach : ShapedReach;
+        var (side, ahead, behind) = (halfWidth + reach, front + reach, rear - reach);
         var patch = new SceneObject(name, car) { Layer = car.Layer };
         patch.Add<MeshRenderer>(renderer =>
         {
@@ -31,7 +36,8 @@ internal static class SoftShadow
                 Indices = [0, 1, 2, 0, 2, 3],
                 Parts = [new MeshPart(0, 6)],
             };
-            renderer.Materials = [m_Material];
+            renderer.Materials = [light == null ? m_Material : m_Material.Copy()
+                .Set("ShapeMap", FloorShadow.Paint(light, new Vector2(-side, behind), new Vector2(side, ahead)))];
             renderer.CastsShadow = false;
             renderer.IsReflected = false;
         });

@@ -1,5 +1,6 @@
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Content.Garage;
@@ -64,8 +65,8 @@ internal static class FloorMarks
         // Read by whoever stands before the car.
         canvas.Translate(HalfSlotWidth - 0.02f, HalfSlotLength + 0.8f);
         canvas.Scale(-1, 1);
-        using var face = SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold) ?? SKTypeface.Default;
-        using var font = new SKFont(face, 0.56f) { SkewX = -0.16f, Subpixel = true };
+        using var font = InterFont.Bold(0.56f);
+        font.SkewX = -0.16f;
         using var fill = Pens.Fill(Chalk, 235);
         using var outline = font.GetTextPath($"0{slot + 1}");
         canvas.DrawPath(outline, fill);

@@ -62,7 +62,8 @@ internal sealed class GaragePack : IPackSource
         var next = AddDoorway("Next", 1);
         var previous = AddDoorway("Previous", -1);
         var number = new SceneObject("Number", room) { LocalPosition = NumberWall.Number };
-        number.Add<WorldText>(text => (text.Text, text.Height, text.Color) = ("1", 2.6f, new Vector4(0.82f, 0.8f, 0.77f, 1)));
+        number.Add<WorldText>(text => (text.IsPoster, text.Glows, text.Text, text.Height, text.Color) =
+            (true, true, "1", 3.5f, new Vector4(0.3f, 0.29f, 0.27f, 1)));
         room.Describe("UserGarage", new
         {
             InteriorReflectionProbe = "Light",

@@ -12,7 +12,7 @@ internal static class NumberWall
     private const float Front = 0.11f;
 
     /// <summary>Where the number's middle stands, a little before the board.</summary>
-    public static Vector3 Number { get; } = AtWall(-0.05f, 1.33f, Front + 0.012f);
+    public static Vector3 Number { get; } = AtWall(0.35f, 1.3f, Front + 0.012f);
 
     public static void Add(RoomDraft room, RoomPart part)
     {

@@ -1,5 +1,6 @@
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Typography;
 using SkiaSharp;
 
 namespace Duneshift.Content.Garage;
@@ -100,8 +101,8 @@ internal static class WallPrints
 
     private static void Write(SKCanvas canvas, string text, float x, float y, float size, string color, SKTextAlign align = SKTextAlign.Center)
     {
-        using var face = SKTypeface.FromFamilyName("Inter", SKFontStyle.Bold) ?? SKTypeface.Default;
-        using var font = new SKFont(face, size) { SkewX = -0.16f };
+        using var font = InterFont.Bold(size);
+        font.SkewX = -0.16f;
         using var fill = Pens.Fill(color);
         canvas.DrawText(text, x, y, align, font, fill);
     }

@@ -11,6 +11,7 @@ internal sealed class Daylight
     private const float Cell = 0.04f;
     private const float Reach = 1.6f;
     private const int Rays = 64;
+    private const float FarthestShadow = 4;
 
     /// <summary>What the ground throws back, beside the sky.</summary>
     private const float GroundLight = 0.25f;
@@ -57,6 +58,21 @@ internal sealed class Daylight
         var openness = new float[draft.Vertices.Length];
         Parallel.For(0, openness.Length, i => openness[i] = scattered + (1 - scattered) * At(draft.Vertices[i]));
         draft.Openness = openness;
+    }
+
+    /// <summary>Whether a ray that begins beside or below the model gets past it.</summary>
+    public bool Passes(Vector3 from, Vector3 direction)
+    {
+        const float step = Cell * 0.9f;
+        for (var way = 0f; way < FarthestShadow; way += step)
+        {
+            var cell = (from + direction * way - m_From) / Cell;
+            if (cell.Y >= m_Size.Y) return true;
+            if (cell.X < 0 || cell.Y < 0 || cell.Z < 0 || cell.X >= m_Size.X || cell.Z >= m_Size.Z) continue;
+            if (m_IsSolid[Index((int)cell.X, (int)cell.Y, (int)cell.Z)]) return false;
+        }
+
+        return true;
     }
 
     private float At(Vertex vertex)

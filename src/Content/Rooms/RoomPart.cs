@@ -65,4 +65,18 @@ internal sealed class RoomPart(string name)
         Round.Disc(Vector3.Transform(from, Place), -along, radius, segments, finish);
         Round.Disc(Vector3.Transform(to, Place), along, radius, segments, finish);
     }
+
+    /// <summary>A flat ring that faces along a normal.</summary>
+    public void Ring(Vector3 center, Vector3 normal, float inner, float outer, int segments, Finish finish)
+    {
+        var across = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+        var up = Vector3.Cross(across, normal);
+        for (var i = 0; i < segments; i++) Round.Add(Corner(i, inner), Corner(i + 1, inner), Corner(i + 1, outer), Corner(i, outer), finish);
+
+        Vertex Corner(int segment, float radius)
+        {
+            var (sin, cos) = MathF.SinCos(segment % segments * MathF.Tau / segments);
+            return new Vertex(center + (across * cos + up * sin) * radius, normal);
+        }
+    }
 }

@@ -15,5 +15,5 @@ void look(in Corner corner, inout Looks looks)
     looks.color = Color.rgb * fine * (wide * 0.75 + 0.45);
     looks.color = mix(looks.color, mark.rgb, mark.a * smoothstep(0.2, 0.5, worn + 0.12));
     // Polished in patches; paint is duller.
-    looks.roughness = mix(0.1, 0.3, smoothstep(0.45, 0.95, worn) * (1.0 - mark.a * 0.4) + mark.a * 0.4);
+    looks.roughness = mix(0.14, 0.32, smoothstep(0.45, 0.95, worn) * (1.0 - mark.a * 0.4) + mark.a * 0.4);
 }

@@ -21,6 +21,10 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     /// <summary>Grown as far as needed to take in a point.</summary>
     public Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
+    public Bounds With(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
+    public bool Holds(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
+
     public Bounds Grow(float distance) => new(Min - new Vector3(distance), Max + new Vector3(distance));
 
     /// <summary>The upright box around this one after it was moved and turned.</summary>

@@ -57,6 +57,20 @@ public sealed class Material(string name, string shader)
 
     public IReadOnlyCollection<string> Keywords => m_Keywords;
 
+    /// <summary>Grows with every change, so that a picture at rest knows when to begin anew.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Another one whenever the material or one of its pictures was changed.</summary>
+    internal long Stamp
+    {
+        get
+        {
+            var stamp = (long)Id << 32 | (uint)Version;
+            foreach (var texture in m_Textures.Values) stamp = stamp * 31 + texture.Version;
+            return stamp;
+        }
+    }
+
     /// <summary>Orders draws by material.</summary>
     internal int Id { get; } = Interlocked.Increment(ref m_Count);
 
@@ -69,7 +83,9 @@ public sealed class Material(string name, string shader)
     public Material Set(PropertyId property, Vector4 value)
     {
         if (property == m_Coat && value.X > 0 != Number(m_Coat) > 0) ChangeShader();
+        if (m_Values.TryGetValue(property, out var old) && old == value) return this;
         m_Values[property] = value;
+        Version++;
         return this;
     }
 
@@ -78,6 +94,7 @@ public sealed class Material(string name, string shader)
         if (texture != null != m_Textures.ContainsKey(property)) ChangeShader();
         if (texture == null) m_Textures.Remove(property);
         else m_Textures[property] = texture;
+        Version++;
         return this;
     }
 
@@ -106,7 +123,11 @@ public sealed class Material(string name, string shader)
         return copy;
     }
 
-    private void ChangeShader() => Programs = new MaterialPrograms(Programs);
+    private void ChangeShader()
+    {
+        Programs = new MaterialPrograms(Programs);
+        Version++;
+    }
 
     public override string ToString() => Name;
 }

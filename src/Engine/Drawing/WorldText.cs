@@ -11,10 +11,11 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class WorldText : Component
 {
-    private const float PixelsOfLine = 48;
+    private const int PixelsOfLine = 48;
+    private const int PixelsOfPoster = 384;
 
     /// <summary>Gauges show the same few numbers again and again.</summary>
-    private static readonly Dictionary<string, Line> m_Lines = [];
+    private static readonly Dictionary<(string, bool), Line> m_Lines = [];
 
     private MeshRenderer? m_Renderer;
     private string m_Text = "";
@@ -41,6 +42,9 @@ public sealed class WorldText : Component
 
     /// <summary>Linear light, with alpha.</summary>
     public Vector4 Color { get; set; } = Vector4.One;
+
+    /// <summary>Extra bold, leaning and sharp enough to cover a wall; seldom changed.</summary>
+    public bool IsPoster { get; set; }
 
     /// <summary>Shines by itself, as displays do.</summary>
     public bool Glows { get; set; }
@@ -73,23 +77,24 @@ public sealed class WorldText : Component
 
         m_Renderer.Enabled = m_Text.Length > 0;
         if (m_Text.Length == 0) return;
-        if (!m_Lines.TryGetValue(m_Text, out var line)) m_Lines[m_Text] = line = Write(m_Text);
+        if (!m_Lines.TryGetValue((m_Text, IsPoster), out var line)) m_Lines[(m_Text, IsPoster)] = line = Write(m_Text, IsPoster);
         m_Renderer.Object.LocalScale = new Vector3(MathF.Min(Height, MostWidth / line.Aspect), Height, Height);
         m_Renderer.Mesh = line.Mesh;
         m_Renderer.Materials[0].Set("ColorMap", line.Picture);
     }
 
-    private static Line Write(string text)
+    private static Line Write(string text, bool isPoster)
     {
-        using var font = InterFont.Bold(PixelsOfLine * 0.8f);
-        var width = (int)MathF.Ceiling(font.MeasureText(text)) + 4;
-        var height = (int)PixelsOfLine;
+        var height = isPoster ? PixelsOfPoster : PixelsOfLine;
+        using var font = InterFont.Bold(height * 0.8f);
+        (font.Embolden, font.SkewX) = (isPoster, isPoster ? -0.16f : 0);
+        var width = (int)MathF.Ceiling(font.MeasureText(text)) + (isPoster ? height / 5 : 4);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
         {
             // Transparent white, so that edges don't darken when the picture is scaled.
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            canvas.DrawText(text, 2, PixelsOfLine * 0.78f, SKTextAlign.Left, font, paint);
+            canvas.DrawText(text, 2, height * 0.78f, SKTextAlign.Left, font, paint);
         }
 
         var pixels = bitmap.Bytes;

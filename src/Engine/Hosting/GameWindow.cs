@@ -39,6 +39,9 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public bool IsMinimized => (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
+    /// <summary>Set when something that lay over the window has gone.</summary>
+    public bool WasUncovered { get; set; }
+
     /// <summary>Pixels for each unit in which the window system counts.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(m_Window);
 

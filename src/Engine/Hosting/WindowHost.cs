@@ -62,8 +62,9 @@ public class WindowHost : GameHost, IDisposable
 
             Motion.Follows = m_Pacer.Share < 1;
             Step(frames);
-            Draw();
-            DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
+            // A picture at rest says nothing of how fast the next one would be.
+            if (Draw()) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
+            else Thread.Sleep(4);
             m_LastPicture = Stopwatch.GetTimestamp();
         }
 
@@ -73,16 +74,19 @@ public class WindowHost : GameHost, IDisposable
     }
 
     /// <summary>Draws the game as it stands and shows it.</summary>
-    public void Draw()
+    /// <returns>False if the window already showed all there is to see.</returns>
+    public bool Draw()
     {
-        Paint(isHurried: true);
+        if (!Paint(isHurried: true)) return false;
         m_Window.Swap();
         TidyAfterLoading();
+        return true;
     }
 
     /// <summary>Draws the game as it stands and returns the picture: red, green, blue, alpha, top row first.</summary>
     public byte[] Photograph()
     {
+        m_Painter.ShowAgain();
         Paint(isHurried: false);
         var pixels = m_Painter.ReadWindow();
         m_Window.Swap();
@@ -104,12 +108,15 @@ public class WindowHost : GameHost, IDisposable
         m_Saved.Wait(TimeSpan.FromSeconds(4));
     });
 
-    private void Paint(bool isHurried)
+    private bool Paint(bool isHurried)
     {
         m_Window.MeasureScreen();
+        if (m_Window.WasUncovered) m_Painter.ShowAgain();
+        m_Window.WasUncovered = false;
         Motion.Show((float)m_Pacer.Share);
-        m_Painter.Draw(isHurried);
+        var hasDrawn = m_Painter.Draw(isHurried);
         Motion.Return();
+        return hasDrawn;
     }
 
     /// <summary>

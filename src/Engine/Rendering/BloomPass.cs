@@ -9,8 +9,10 @@ internal sealed class BloomPass(GL gl, ShaderLibrary shaders, ScreenPass pass) :
 
     private readonly RenderTarget?[] m_Pictures = new RenderTarget?[Steps];
 
-    /// <summary>Returns the texture with the spread light.</summary>
-    public uint Spread(RenderTarget light)
+    /// <summary>The texture with the light that was spread last.</summary>
+    public uint Result => m_Pictures[0]?.Color ?? 0;
+
+    public void Spread(RenderTarget light)
     {
         Resize(light.Width / 4, light.Height / 4);
         var shrink = shaders.Screen("shrink");
@@ -40,7 +42,6 @@ internal sealed class BloomPass(GL gl, ShaderLibrary shaders, ScreenPass pass) :
         }
 
         gl.Disable(EnableCap.Blend);
-        return m_Pictures[0]!.Color;
     }
 
     public void Dispose()

@@ -14,28 +14,21 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
     /// <summary>Finishes the scene and stretches it over the window, darkened as <see cref="Backdrop.Strength"/> says.</summary>
     public void Show(RenderTarget light, Surroundings air, Vector4 backdrop)
     {
-        gl.Disable(EnableCap.DepthTest);
-        var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
-        if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, m_Bloom.Spread(light));
-        if (m_Colors == null || m_Colors.Width != light.Width || m_Colors.Height != light.Height)
-        {
-            m_Colors?.Dispose();
-            m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba8, hasDepth: false);
-        }
-
-        m_Colors.Begin();
-        Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, air.Vignette, 0, 0));
-
+        Develop(light, air, isPart: false);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-        var program = shaders.Screen("smooth", PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
-        program.Use();
-        program.Set("Texel", new Vector2(1f / m_Colors.Width, 1f / m_Colors.Height));
-        program.Set("Backdrop", backdrop);
-        program.Set("Ink", new Vector3(Palette.Ink.R, Palette.Ink.G, Palette.Ink.B) / 255);
-        FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors.Color);
-        pass.Draw();
-        gl.Enable(EnableCap.DepthTest);
+        Stretch(backdrop, PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
+    }
+
+    /// <summary>Finishes the scene for a picture that gathers many, which smooths the edges by itself.</summary>
+    /// <param name="share">How much the new one counts in it.</param>
+    /// <param name="isPart">Only a part of the scene was drawn; its bright places are where they were.</param>
+    public void Gather(RenderTarget light, Surroundings air, Vector4 backdrop, RestingPicture rest, float share, bool isPart)
+    {
+        Develop(light, air, isPart);
+        rest.Begin(share);
+        Stretch(backdrop, "STRETCH");
+        gl.Disable(EnableCap.Blend);
     }
 
     /// <summary>Finishes a picture for the interface, which keeps its clear background.</summary>
@@ -51,6 +44,35 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
     {
         m_Bloom.Dispose();
         m_Colors?.Dispose();
+    }
+
+    private void Develop(RenderTarget light, Surroundings air, bool isPart)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
+        if (blooms && !isPart) m_Bloom.Spread(light);
+        if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, m_Bloom.Result);
+        if (m_Colors == null || m_Colors.Width != light.Width || m_Colors.Height != light.Height)
+        {
+            m_Colors?.Dispose();
+            m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba8, hasDepth: false);
+        }
+
+        m_Colors.Begin();
+        Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, air.Vignette, 0, 0));
+    }
+
+    /// <summary>Draws the developed picture into the current target, with its edges smoothed.</summary>
+    private void Stretch(Vector4 backdrop, string switches)
+    {
+        var program = shaders.Screen("smooth", switches);
+        program.Use();
+        program.Set("Texel", new Vector2(1f / m_Colors!.Width, 1f / m_Colors.Height));
+        program.Set("Backdrop", backdrop);
+        program.Set("Ink", new Vector3(Palette.Ink.R, Palette.Ink.G, Palette.Ink.B) / 255);
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors.Color);
+        pass.Draw();
+        gl.Enable(EnableCap.DepthTest);
     }
 
     private void Develop(RenderTarget light, Surroundings air, string switches, Vector4 lens)

@@ -12,6 +12,14 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Below the highest quality the scene is drawn smaller than the window and stretched.</summary>
     private const float ReducedScale = 2f / 3;
 
+    /// <summary>So long a room has to stand still before its resting picture begins.</summary>
+    private const int PicturesBeforeRest = 8;
+
+    /// <summary>Somebody who breathes is drawn anew with each of so many pictures, and counts by this share.</summary>
+    private const int PicturesToABreath = 4;
+
+    private const float BreathShare = 0.2f;
+
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
     private readonly TextureStore m_Textures;
@@ -20,6 +28,8 @@ internal sealed class FramePainter : IDisposable
     private readonly RoomGloss m_RoomGloss;
     private readonly FinishPass m_Finish;
     private readonly InterfaceLayer m_Interface;
+    private readonly Stillness m_Still = new();
+    private readonly RestingPicture m_Rest;
     private readonly Backdrop m_Backdrop = new();
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
@@ -27,6 +37,7 @@ internal sealed class FramePainter : IDisposable
     private readonly Rehearsal m_Rehearsal;
     private Scene? m_Rehearsed;
     private int m_Pictures;
+    private bool m_MustShow;
 
     public FramePainter(Func<string, nint> functionAddress)
     {
@@ -37,6 +48,7 @@ internal sealed class FramePainter : IDisposable
         m_Sky = new SkyPainter(m_Gl, m_Shaders, pass);
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
         m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
+        m_Rest = new RestingPicture(m_Gl);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
@@ -44,38 +56,152 @@ internal sealed class FramePainter : IDisposable
 
     public int Triangles => m_Scene.Triangles;
 
+    /// <summary>Draws the game; false when the window already shows all that there is to see.</summary>
     /// <param name="isHurried">The player waits for the next picture: not all new shaders have to be there for this one.</param>
-    public void Draw(bool isHurried)
+    public bool Draw(bool isHurried)
     {
         m_Pictures++;
         Leftovers.Free(m_Gl);
+        var eye = WindowEye();
+        m_Backdrop.Update(hasScene: eye != null);
+        var sample = -1;
+        if (DrawList.Room is { } room && eye != null)
+        {
+            m_Still.Look(m_Backdrop.Strength, new Bounds(room.Lowest, room.Highest).Grow(1));
+            sample = m_Still.Pictures - PicturesBeforeRest;
+        }
+
+        if (sample >= RestingPicture.Samples) return KeepScene(eye!);
+
         ResetState();
-        m_Textures.Bind(FrameTextures.NoiseMap, m_Noise);
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
         isHurried = isHurried && IsPrepared(air);
         m_Shaders.BeginPicture();
-        foreach (var camera in DrawList.Cameras)
+        m_Shaders.IsHurried = false;
+        DrawPortraits(air);
+        m_Shaders.IsHurried = isHurried && sample < 0;
+        DrawMirrors(air);
+        if (eye == null)
         {
-            if (camera.Target == null || MayWait(camera.Target)) continue;
-            // Portraits are taken once and then kept, so they wait for all that they need.
-            m_Shaders.IsHurried = isHurried && camera.Target.HoldsLight;
-            // They are taken in the open, whatever room the game is in.
-            var isElsewhere = DrawList.Room != null && !camera.Target.HoldsLight;
-            DrawTarget(camera, camera.Target, isElsewhere ? Light(null) : air);
-            if (isElsewhere) Light(DrawList.Room);
+            UseWindow();
+            m_Gl.ClearColor(0, 0, 0, 1);
+            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        else if (sample < 0)
+        {
+            DrawScene(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1);
+            m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength);
+        }
+        else
+        {
+            m_Scene.Shift = RestingPicture.Shift(sample);
+            Gather(air, 1f / (sample + 1));
+            m_Scene.Shift = default;
         }
 
-        m_Shaders.IsHurried = isHurried;
-        DrawWindow(air);
         UseWindow();
         m_Interface.Draw();
+        return true;
+    }
+
+    /// <summary>Has the window drawn anew though nothing has changed, since something else lay over it.</summary>
+    public void ShowAgain() => m_MustShow = true;
+
+    private static Camera? WindowEye()
+    {
+        foreach (var camera in DrawList.Cameras)
+            if (camera.Target == null) return camera;
+        return null;
+    }
+
+    /// <summary>The scene rests and stays as it is, but for people who breathe; the interface may change over it.</summary>
+    private bool KeepScene(Camera eye)
+    {
+        var breathes = !m_Still.Creeping.IsEmpty && m_Pictures % PicturesToABreath == 0;
+        if (!breathes && !m_MustShow && !m_Interface.HasChanged) return false;
+        m_MustShow = false;
+        ResetState();
+        m_Scene.BeginFrame();
+        var air = Light(DrawList.Room);
+        DrawPortraits(air);
+        if (breathes) DrawCreeping(eye, air);
+        m_Rest.Show();
+        UseWindow();
+        m_Interface.Draw();
+        return true;
+    }
+
+    private void DrawCreeping(Camera eye, Surroundings air)
+    {
+        if (PartOfView(eye, m_Still.TakeCreeping()) is not { } part) return;
+        var size = new Vector2(Screen.Width, Screen.Height) / 2;
+        var (from, to) = ((new Vector2(part.X, part.Y) + Vector2.One) * size, (new Vector2(part.Z, part.W) + Vector2.One) * size);
+        m_Gl.Enable(EnableCap.ScissorTest);
+        m_Gl.Scissor((int)from.X, (int)from.Y, (uint)(to.X - from.X) + 1, (uint)(to.Y - from.Y) + 1);
+        m_Scene.Part = part;
+        Gather(air, BreathShare);
+        m_Scene.Part = null;
+    }
+
+    /// <summary>Where things lie in the window, as left, lower, right and upper edge from -1 to 1; nothing if out of sight.</summary>
+    private static Vector4? PartOfView(Camera eye, Bounds things)
+    {
+        var (least, most) = (Vector2.One, -Vector2.One);
+        var projection = eye.View * eye.Projection((float)Screen.Width / Screen.Height);
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = new Vector3(
+                (i & 1) == 0 ? things.Min.X : things.Max.X, (i & 2) == 0 ? things.Min.Y : things.Max.Y, (i & 4) == 0 ? things.Min.Z : things.Max.Z);
+            var seen = Vector4.Transform(new Vector4(corner, 1), projection);
+            if (seen.W <= 0) return new Vector4(-1, -1, 1, 1);
+            (least, most) = (Vector2.Min(least, new Vector2(seen.X, seen.Y) / seen.W), Vector2.Max(most, new Vector2(seen.X, seen.Y) / seen.W));
+        }
+
+        (least, most) = (Vector2.Max(least, -Vector2.One), Vector2.Min(most, Vector2.One));
+        return least.X < most.X && least.Y < most.Y ? new Vector4(least, most.X, most.Y) : null;
+    }
+
+    /// <summary>Adds another picture to the resting one. Nothing hurries any more, so it may be a fine one.</summary>
+    private void Gather(Surroundings air, float share)
+    {
+        var level = PictureQuality.Level;
+        if (level > PictureQuality.Lowest + 1) PictureQuality.Level = PictureQuality.High;
+        DrawScene(scale: 1);
+        m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_Rest, share, isPart: m_Scene.Part != null);
+        PictureQuality.Level = level;
+        m_Gl.Disable(EnableCap.ScissorTest);
+        m_Rest.Show();
+    }
+
+    private void DrawMirrors(Surroundings air)
+    {
+        foreach (var camera in DrawList.Cameras)
+            if (camera.Target is { HoldsLight: true } target && !MayWait(target)) DrawTarget(camera, target, air);
+    }
+
+    /// <summary>
+    /// Portraits are taken in the open, whatever room the game is in. They are often kept, so they wait for all shaders.
+    /// </summary>
+    private void DrawPortraits(Surroundings air)
+    {
+        var hasLeft = false;
+        foreach (var camera in DrawList.Cameras)
+        {
+            if (camera.Target is not { HoldsLight: false } target) continue;
+            if (DrawList.Room != null && !hasLeft) air = Light(null);
+            hasLeft = true;
+            DrawTarget(camera, target, air);
+        }
+
+        if (hasLeft && DrawList.Room != null) Light(DrawList.Room);
     }
 
     /// <summary>Lights what is drawn next as in a room, or in the open.</summary>
     private Surroundings Light(RoomLight? room)
     {
         var air = room?.Air ?? Surroundings.Drawn;
+        m_Textures.Bind(FrameTextures.NoiseMap, m_Noise);
         if (room != null)
         {
             m_RoomGloss.Bind(room);
@@ -101,6 +227,7 @@ internal sealed class FramePainter : IDisposable
     {
         m_Interface.Dispose();
         m_Rehearsal.Dispose();
+        m_Rest.Dispose();
         m_WindowLight?.Dispose();
         foreach (var light in m_Lights.Values) light.Dispose();
         m_Finish.Dispose();
@@ -140,9 +267,9 @@ internal sealed class FramePainter : IDisposable
         for (uint unit = 0; unit < 16; unit++) m_Gl.BindSampler(unit, 0);
     }
 
-    private void DrawWindow(Surroundings air)
+    /// <param name="scale">Size of the picture as a share of the window's.</param>
+    private void DrawScene(float scale)
     {
-        var scale = PictureQuality.Level < PictureQuality.High ? ReducedScale : 1;
         var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         if (m_WindowLight == null || m_WindowLight.Width != width || m_WindowLight.Height != height)
         {
@@ -150,24 +277,13 @@ internal sealed class FramePainter : IDisposable
             m_WindowLight = new RenderTarget(m_Gl, Math.Max(1, width), Math.Max(1, height), InternalFormat.R11fG11fB10f);
         }
 
-        var isEmpty = true;
+        var detail = SceneDetail.Full;
         foreach (var camera in DrawList.Cameras)
         {
             if (camera.Target != null) continue;
-            m_Scene.Draw(camera, m_WindowLight, isEmpty ? SceneDetail.Full : SceneDetail.Overlay);
-            isEmpty = false;
+            m_Scene.Draw(camera, m_WindowLight, detail);
+            detail = SceneDetail.Overlay;
         }
-
-        m_Backdrop.Update(hasScene: !isEmpty);
-        if (isEmpty)
-        {
-            UseWindow();
-            m_Gl.ClearColor(0, 0, 0, 1);
-            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
-            return;
-        }
-
-        m_Finish.Show(m_WindowLight, air, m_Backdrop.Strength);
     }
 
     /// <summary>Below the highest quality a mirror shows every other picture only.</summary>

@@ -33,6 +33,8 @@ internal sealed class InterfaceLayer : IDisposable
         Interface.Painter.LivePictures = PictureOf;
     }
 
+    public bool HasChanged => Stage.Damage.Areas.Count > 0;
+
     public void Draw()
     {
         if (m_Target == null || m_Target.Width != Screen.Width || m_Target.Height != Screen.Height) Resize();

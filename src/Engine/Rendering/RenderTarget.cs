@@ -80,6 +80,39 @@ internal sealed unsafe class RenderTarget : IDisposable
             0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
+    /// <summary>Makes the picture's smaller sizes, each by a pass over the one before.</summary>
+    /// <param name="pass">Gets the size of a pixel of the picture that it reads.</param>
+    public void MakeSmaller(Action<Vector2> pass)
+    {
+        FrameTextures.Bind(Gl, FrameTextures.Picture, Color);
+        Gl.GenerateMipmap(TextureTarget.Texture2D);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
+        for (var level = 1; Math.Min(Width, Height) >> level > 0; level++)
+        {
+            Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, level - 1);
+            Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, level - 1);
+            Draw(level);
+            Gl.Viewport(0, 0, (uint)(Width >> level), (uint)(Height >> level));
+            pass(new Vector2(1f / (Width >> (level - 1)), 1f / (Height >> (level - 1))));
+        }
+
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, 0);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 1000);
+        Draw(0);
+
+        void Draw(int level) => Gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, level);
+    }
+
+    /// <summary>Copies the picture into a window of the same size.</summary>
+    public void CopyToWindow()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(
+            0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
     /// <summary>Red, green, blue, alpha, top row first.</summary>
     public byte[] Read()
     {

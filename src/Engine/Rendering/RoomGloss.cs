@@ -7,6 +7,9 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>What glossy things mirror in a closed room: its picture as light, sharp and blurred.</summary>
 internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textures, ScreenPass pass)
 {
+    /// <summary>Pixels between the looks from which a smaller picture is mixed: so wide that no single pixel shows in it.</summary>
+    private const float Spread = 1.6f;
+
     private Texture? m_Source;
     private RenderTarget? m_Light;
 
@@ -28,8 +31,16 @@ internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textu
         shaders.Screen("decode").Use();
         textures.Bind(FrameTextures.Picture, panorama);
         pass.Draw();
-        FrameTextures.Bind(gl, FrameTextures.Picture, m_Light.Color);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+
+        // Lamps are so bright that a plain mean of four pixels would show as steps on every bonnet.
+        var shrink = shaders.Screen("shrink");
+        shrink.Use();
+        shrink.Set("First", 0f);
+        m_Light.MakeSmaller(texel =>
+        {
+            shrink.Set("Texel", texel * Spread);
+            pass.Draw();
+        });
         gl.Enable(EnableCap.DepthTest);
     }
 }

@@ -14,7 +14,7 @@ internal sealed class ScenePainter
     /// <summary>The floor's mirror picture is this much smaller than the scene; in rooms it may be softer.</summary>
     private const int MirrorShare = 2;
 
-    private const int RoomMirrorShare = 4;
+    private const int RoomMirrorShare = 3;
 
     private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
 
@@ -29,6 +29,7 @@ internal sealed class ScenePainter
     private readonly RenderTarget m_Haze;
     private readonly uint m_FrameBlock;
     private RenderTarget? m_FloorMirror;
+    private RenderTarget? m_SoftMirror;
     private RenderTarget? m_Blur;
     private RenderTarget? m_BlurredMirror;
     private FrameData m_Frame;
@@ -44,6 +45,12 @@ internal sealed class ScenePainter
         m_Haze = new RenderTarget(gl, HazeWidth, HazeHeight, InternalFormat.R11fG11fB10f, hasDepth: false);
         m_FrameBlock = gl.GenBuffer();
     }
+
+    /// <summary>Moves the whole picture by parts of a pixel.</summary>
+    public Vector2 Shift { get; set; }
+
+    /// <summary>All that is drawn, as left, lower, right and upper edge from -1 to 1; the floor's mirror stays as it was.</summary>
+    public Vector4? Part { get; set; }
 
     /// <summary>Triangles of the current frame, shadows and mirrors included.</summary>
     public int Triangles => m_Queue.Triangles;
@@ -91,19 +98,24 @@ internal sealed class ScenePainter
         camera.BeginDrawing();
         var view = camera.View;
         var projection = camera.Projection((float)target.Width / target.Height);
+        projection *= Matrix4x4.CreateTranslation(2 * Shift.X / target.Width, 2 * Shift.Y / target.Height, 0);
         // Textures begin with their top row, the window with its bottom one.
         if (camera.Target != null) projection *= Matrix4x4.CreateScale(1, -1, 1);
         var variant = ChooseVariant(camera, detail);
         if ((variant & (SurfaceVariant.Shadowed | SurfaceVariant.SoftlyShadowed)) != 0 && detail == SceneDetail.Full) DrawShadows(camera);
         SetCamera(camera, view, projection, target);
         if (m_Room == null) DrawHaze();
-        if (variant.HasFlag(SurfaceVariant.FloorMirror)) DrawFloorMirror(camera, view, projection, target, variant);
+        if (variant.HasFlag(SurfaceVariant.FloorMirror))
+        {
+            if (Part == null) DrawFloorMirror(camera, view, projection, target, variant);
+            BindFloorMirror();
+        }
 
         target.Begin();
         Clear(camera);
         SetCamera(camera, view, projection, target);
         m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, new Frustum(view * projection, camera.Object.Forward), variant);
+        m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, new Frustum(view * projection * PartToWhole(), camera.Object.Forward), variant);
         m_Queue.DrawOpaque();
         if (camera.Clear == ClearMode.Sky && m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
         m_Queue.DrawSeeThrough();
@@ -191,9 +203,11 @@ internal sealed class ScenePainter
         if (m_FloorMirror == null || m_FloorMirror.Width != width || m_FloorMirror.Height != height)
         {
             m_FloorMirror?.Dispose();
+            m_SoftMirror?.Dispose();
             m_Blur?.Dispose();
             m_BlurredMirror?.Dispose();
             m_FloorMirror = new RenderTarget(m_Gl, width, height, InternalFormat.R11fG11fB10f);
+            m_SoftMirror = new RenderTarget(m_Gl, width, height, InternalFormat.R11fG11fB10f, hasDepth: false);
             m_Blur = new RenderTarget(m_Gl, width / 2, height / 2, InternalFormat.R11fG11fB10f, hasDepth: false);
             m_BlurredMirror = new RenderTarget(m_Gl, width / 2, height / 2, InternalFormat.R11fG11fB10f, hasDepth: false);
         }
@@ -212,14 +226,41 @@ internal sealed class ScenePainter
         if (m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
         DrawSprites(camera);
 
+        m_Gl.Disable(EnableCap.DepthTest);
+        if (m_Room != null) SoftenMirror();
+        var mirror = m_Room != null ? m_SoftMirror! : m_FloorMirror;
         var blur = m_Shaders.Screen("stretch");
         blur.Use();
-        m_Gl.Disable(EnableCap.DepthTest);
-        Stretch(blur, m_FloorMirror, m_Blur!, 3f / height);
+        Stretch(blur, mirror, m_Blur!, 3f / height);
         Stretch(blur, m_Blur!, m_BlurredMirror!, 8.8f / height);
         m_Gl.Enable(EnableCap.DepthTest);
-        FrameTextures.Bind(m_Gl, FrameTextures.FloorMirror, m_FloorMirror.Color);
+    }
+
+    private void BindFloorMirror()
+    {
+        FrameTextures.Bind(m_Gl, FrameTextures.FloorMirror, (m_Room != null ? m_SoftMirror! : m_FloorMirror!).Color);
         FrameTextures.Bind(m_Gl, FrameTextures.BlurredFloorMirror, m_BlurredMirror!.Color);
+    }
+
+    /// <summary>Spreads the part over the whole view, so that what lies beside it is out of sight.</summary>
+    private Matrix4x4 PartToWhole()
+    {
+        if (Part is not { } part) return Matrix4x4.Identity;
+        var (width, height) = (part.Z - part.X, part.W - part.Y);
+        return Matrix4x4.CreateScale(2 / width, 2 / height, 1)
+            * Matrix4x4.CreateTranslation(-(part.X + part.Z) / width, -(part.Y + part.W) / height, 0);
+    }
+
+    /// <summary>Lamps are so bright that their edges would show the small picture's pixels.</summary>
+    private void SoftenMirror()
+    {
+        m_SoftMirror!.Begin();
+        var soften = m_Shaders.Screen("shrink");
+        soften.Use();
+        soften.Set("Texel", new Vector2(0.7f / m_SoftMirror.Width, 0.7f / m_SoftMirror.Height));
+        soften.Set("First", 1f);
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_FloorMirror!.Color);
+        m_Pass.Draw();
     }
 
     private void Stretch(ShaderProgram blur, RenderTarget from, RenderTarget to, float step)

@@ -12,14 +12,15 @@ public sealed class Garage : Picture
         var room = new Showroom(player, "garage", "Garage");
         for (var i = 0; i < m_Cars.Length; i++) room.Park(m_Cars[i], room.Room.Find($"Slot{i}")!);
         var slot = room.Room.Find("Slot0")!;
-        room.Orbit(slot, 40);
-        player.KeepView();
+        room.AddDriver(room.Room.Find("Driver")!);
+        room.Orbit(slot, -40);
+        player.KeepRestingView();
         room.Look(new Vector3(9.6f, 2, -7.2f), new Vector3(-1.8f, 0.75f, 2.6f), 56);
-        player.KeepView();
+        player.KeepRestingView();
         room.Orbit(slot, 200, 20);
         player.KeepView();
         PictureQuality.Level = PictureQuality.Lowest;
-        room.Orbit(slot, 40);
+        room.Orbit(slot, -40);
         player.KeepView();
     }
 }

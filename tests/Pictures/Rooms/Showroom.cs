@@ -3,7 +3,9 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Pictures;
 
@@ -48,6 +50,14 @@ internal sealed class Showroom
         car.SetGaragePhysicsActive(false);
         car.Object.SetPlace(place.Position, place.Rotation);
         return car;
+    }
+
+    public void AddDriver(SceneObject place)
+    {
+        var driver = ResourceManager.Instance.GameResources.CharacterPrefab!.Copy(name: "Driver");
+        Scene.Current.Add(driver);
+        driver.SetPlace(place.Position, place.Rotation);
+        driver.Get<Character>()!.SuitUp();
     }
 
     /// <summary>Looks at a car as the player does who walks around it.</summary>

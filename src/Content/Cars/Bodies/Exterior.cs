@@ -1,5 +1,6 @@
 using Duneshift.Content.Cars.Cockpits;
 using Duneshift.Content.Modelling;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using static Duneshift.Content.Cars.CarFinishes;
 
@@ -47,7 +48,8 @@ internal sealed class Exterior
         light.Bake(body);
         light.Bake(inside, 0.3f);
         body.Place("Bodywork", place);
-        inside.Place("Interior", place);
+        // Nobody looks through the windows of a car in a wet road or a polished floor.
+        inside.Place("Interior", place).Get<MeshRenderer>()!.IsReflected = false;
         for (var i = 0; i < doors.Length; i++)
         {
             light.Bake(doorDrafts[i]);
@@ -56,9 +58,16 @@ internal sealed class Exterior
             _ = new SceneObject("Handle", door) { LocalPosition = (DoorHandle.GripAt(Body, HandlePlace) - Hinge) * mirror };
         }
 
-        return (place, new Chassis(
-            shape, m_Design.Wheels, Body, WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius), place));
+        var wheel = WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius);
+        var chassis = new Chassis(shape, m_Design.Wheels, Body, wheel, place);
+        var wheels = new MeshDraft();
+        foreach (var hub in chassis.Wheels) wheels.Add(wheel, Matrix4x4.CreateTranslation(hub.LocalPosition));
+        Standing = new Daylight([body, inside, wheels, .. doorDrafts], _ => false);
+        return (place, chassis);
     }
+
+    /// <summary>The whole car as an obstacle to light, once it was built.</summary>
+    public Daylight? Standing { get; private set; }
 
     private float HandlePlace => m_Design.Shape.DoorBack + 0.14f;
 

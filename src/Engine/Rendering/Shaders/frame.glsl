@@ -70,7 +70,7 @@ vec3 reflection(vec3 d, float blur)
     vec3 met = mirror + d * min(ways.x, min(ways.y, ways.z)) - RoomEye.xyz;
     met /= abs(met.x) + abs(met.y) + abs(met.z);
     vec2 place = met.y < 0.0 ? (1.0 - abs(met.zx)) * (step(0.0, met.xz) * 2.0 - 1.0) : met.xz;
-    return textureLod(GlossMap, place * 0.5 + 0.5, blur + 0.8).rgb;
+    return textureLod(GlossMap, place * 0.5 + 0.5, blur + 0.6).rgb;
 }
 #else
 /// The surroundings as a polished thing shows them; 0 is sharp, 5 is blurred.

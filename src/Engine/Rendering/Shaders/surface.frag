@@ -97,6 +97,10 @@ void main()
     received += nearLights(corner.position, n);
 #endif
     color = looks.color * received;
+#if defined(INDOORS) && defined(PLAINLY_LIT)
+    // Metal that has nothing to mirror would be as white as paper.
+    color *= 1.0 - 0.6 * looks.metal * looks.metal;
+#endif
 
 #ifndef MATTE
 #ifdef INDOORS
@@ -116,7 +120,7 @@ void main()
     vec3 around = atAmbient * looks.occlusion;
 #ifdef INDOORS
     // A room is too uneven for that: metal paint lives from its lamps and dark corners.
-    around = mix(around, reflection(mirrored, 1.0 + looks.roughness * 5.0) * looks.occlusion, 0.6);
+    around = mix(around, reflection(mirrored, 1.2 + looks.roughness * 4.0) * looks.occlusion, 0.6);
 #endif
 #else
     vec3 around = reflection(mirrored, 1.0 + looks.roughness * 5.0) * looks.occlusion;

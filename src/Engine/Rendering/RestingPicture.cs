@@ -1,0 +1,57 @@
+using Duneshift.Engine.Hosting;
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>
+/// The finished scene while nothing in it moves: the mean of many pictures, each shifted by parts of a pixel, which gives it
+/// perfect edges. It is kept, so that the interface can change over it without the scene being drawn again.
+/// </summary>
+internal sealed class RestingPicture(GL gl) : IDisposable
+{
+    /// <summary>Pictures that become one.</summary>
+    public const int Samples = 16;
+
+    private RenderTarget? m_Sum;
+
+    /// <summary>By how many pixels a picture is shifted; together they cover a pixel evenly.</summary>
+    public static Vector2 Shift(int sample) => new(Spread(sample + 1, 2) - 0.5f, Spread(sample + 1, 3) - 0.5f);
+
+    /// <summary>Has the next pass count by the given share, and what was there before by the rest.</summary>
+    public void Begin(float share)
+    {
+        if (m_Sum == null || m_Sum.Width != Screen.Width || m_Sum.Height != Screen.Height)
+        {
+            m_Sum?.Dispose();
+            m_Sum = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba16f, hasDepth: false);
+        }
+
+        m_Sum.Begin();
+        if (share >= 1) return;
+        gl.Enable(EnableCap.Blend);
+        gl.BlendColor(0, 0, 0, share);
+        gl.BlendFunc(BlendingFactor.ConstantAlpha, BlendingFactor.OneMinusConstantAlpha);
+    }
+
+    /// <summary>Lays what has gathered into the window.</summary>
+    public void Show()
+    {
+        gl.Disable(EnableCap.Blend);
+        m_Sum!.CopyToWindow();
+    }
+
+    public void Dispose() => m_Sum?.Dispose();
+
+    /// <summary>Digits of a number mirrored at the point: each next one falls into the largest gap.</summary>
+    private static float Spread(int number, int digits)
+    {
+        var (sum, share) = (0f, 1f);
+        for (; number > 0; number /= digits)
+        {
+            share /= digits;
+            sum += number % digits * share;
+        }
+
+        return sum;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>
+/// Notices whether anything that the window shows has moved or changed its looks since the last picture. Nobody has to say
+/// so, and nothing can be forgotten.
+/// </summary>
+internal sealed class Stillness
+{
+    /// <summary>The physics puts a parked car back a hair's breadth elsewhere in every frame.</summary>
+    private const float Hair = 1e-4f;
+
+    /// <summary>Up to here a thing only creeps, as the chest of somebody who breathes.</summary>
+    private const float Creep = 2e-3f;
+
+    /// <summary>Limbs leave the box in which they were modelled by about so much.</summary>
+    private const float Reach = 0.1f;
+
+    private readonly List<Matrix4x4> m_Places = [];
+    private int m_Count;
+    private long m_Looks;
+
+    /// <summary>For how many pictures nothing has moved that counts.</summary>
+    public int Pictures { get; private set; }
+
+    /// <summary>Around all that has crept since it was last taken.</summary>
+    public Bounds Creeping { get; private set; } = Bounds.Empty;
+
+    public Bounds TakeCreeping()
+    {
+        var taken = Creeping;
+        Creeping = Bounds.Empty;
+        return taken;
+    }
+
+    /// <param name="backdrop">What the interface darkens of the scene.</param>
+    /// <param name="within">Things elsewhere, such as people who sit for a portrait, are none of the window's.</param>
+    public void Look(Vector4 backdrop, Bounds within)
+    {
+        m_Count = 0;
+        var hasMoved = false;
+        var looks = new HashCode();
+        looks.Add(backdrop);
+        looks.Add(PictureQuality.Level);
+        looks.Add((Screen.Width, Screen.Height));
+        foreach (var camera in DrawList.Cameras)
+        {
+            if (camera.Target != null) continue;
+            looks.Add(camera);
+            looks.Add(camera.FieldOfView);
+            looks.Add(camera.Layers);
+            hasMoved |= WayOf(camera.Object.World) > 0;
+        }
+
+        foreach (var renderer in DrawList.Renderers)
+        {
+            if (!within.Holds(renderer.Object.Position)) continue;
+            looks.Add(renderer);
+            looks.Add(renderer.Tint);
+            foreach (var material in renderer.Materials) looks.Add(material.Stamp);
+            var (way, mesh) = (WayOf(renderer.Object.World), (renderer as MeshRenderer)?.Mesh);
+            if (renderer is SkinRenderer skin)
+            {
+                mesh = skin.Mesh;
+                foreach (var joint in skin.Joints) way = MathF.Max(way, WayOf(joint.World));
+            }
+
+            looks.Add(mesh);
+            hasMoved |= way > Creep;
+            if (way > 0 && mesh != null) Creeping = Creeping.With(mesh.Bounds.Transform(renderer.Object.World).Grow(Reach));
+        }
+
+        foreach (var source in DrawList.Particles) hasMoved |= source.Particles.Length > 0;
+        foreach (var light in DrawList.Lights)
+        {
+            looks.Add(light.Color);
+            hasMoved |= WayOf(light.Object.World) > Creep;
+        }
+
+        hasMoved |= m_Looks != (m_Looks = looks.ToHashCode());
+        Pictures = hasMoved ? 0 : Pictures + 1;
+        if (hasMoved) Creeping = Bounds.Empty;
+    }
+
+    /// <summary>How far the next thing has moved since it last did, in metres a metre from its middle; less than a hair is nothing.</summary>
+    private float WayOf(in Matrix4x4 place)
+    {
+        var number = m_Count++;
+        if (number == m_Places.Count)
+        {
+            m_Places.Add(place);
+            return float.MaxValue;
+        }
+
+        ref var before = ref CollectionsMarshal.AsSpan(m_Places)[number];
+        var change = place - before;
+        var way = MathF.Max(
+            MathF.Max(Largest(change.M11, change.M12, change.M13), Largest(change.M21, change.M22, change.M23)),
+            MathF.Max(Largest(change.M31, change.M32, change.M33), Largest(change.M41, change.M42, change.M43)));
+        if (way <= Hair) return 0;
+        before = place;
+        return way;
+    }
+
+    private static float Largest(float x, float y, float z) => MathF.Max(MathF.Abs(x), MathF.Max(MathF.Abs(y), MathF.Abs(z)));
+}

@@ -1,0 +1,91 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Rendering;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Engine.Tests.Rendering;
+
+public sealed class StillnessTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+    private readonly Stillness m_Still = new();
+    private readonly Material m_Paint = new("Paint", "Standard");
+
+    [Fact]
+    public void A_scene_rests_until_something_moves_or_changes_its_looks()
+    {
+        var eye = Scene.Current.Add("Eye");
+        eye.Add<Camera>();
+        var car = AddBox();
+        m_Host.Step();
+        LookUntilStill();
+
+        // The physics never leaves a parked car quite where it was.
+        for (var i = 0; i < 20; i++)
+        {
+            car.Position = new Vector3(i % 2 * 5e-5f, 0, 0);
+            Look();
+        }
+
+        Assert.True(m_Still.Pictures >= 20);
+        Assert.True(m_Still.Creeping.IsEmpty);
+
+        Action[] changes =
+        [
+            () => eye.Position += new Vector3(0, 0, 0.01f),
+            () => car.Position += new Vector3(0.1f, 0, 0),
+            () => m_Paint.Set("Color", new Vector4(1, 0, 0, 1)),
+            () => AddBox(),
+            () => car.Active = false,
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            m_Host.Step();
+            Look();
+            Assert.Equal(0, m_Still.Pictures);
+            LookUntilStill();
+        }
+    }
+
+    [Fact]
+    public void Whoever_only_breathes_leaves_the_scene_at_rest()
+    {
+        var chest = AddBox();
+        m_Host.Step();
+        LookUntilStill();
+        for (var i = 0; i < 10; i++)
+        {
+            chest.Position += new Vector3(0, 0.0004f, 0);
+            Look();
+        }
+
+        Assert.True(m_Still.Pictures >= 10);
+        Assert.InRange(m_Still.TakeCreeping().Center.Y, 0.4f, 0.6f);
+        Assert.True(m_Still.Creeping.IsEmpty);
+    }
+
+    private SceneObject AddBox()
+    {
+        var box = Scene.Current.Add("Box");
+        box.Add<MeshRenderer>(renderer =>
+        {
+            renderer.Mesh = new Mesh
+            {
+                Positions = [Vector3.Zero, Vector3.One, Vector3.UnitX], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+                Indices = [0, 1, 2], Parts = [new MeshPart(0, 3)],
+            };
+            renderer.Materials = [m_Paint];
+        });
+        return box;
+    }
+
+    private void Look() => m_Still.Look(default, new Bounds(new Vector3(-10), new Vector3(10)));
+
+    private void LookUntilStill()
+    {
+        Look();
+        Look();
+        Assert.True(m_Still.Pictures > 0);
+    }
+}
