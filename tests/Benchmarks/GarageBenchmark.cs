@@ -79,8 +79,13 @@ public sealed class GarageBenchmark : Benchmark
     /// <summary>Nobody has touched anything for five seconds.</summary>
     private static double Rest(DuneshiftGame game)
     {
-        game.Step(5 * 60);
-        game.Draw();
+        for (var second = 0; second < 5; second++)
+        for (var picture = 0; picture < 10; picture++)
+        {
+            game.Step(6);
+            game.Draw();
+        }
+
         var (started, used) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
         for (var frame = 1; frame <= RestingSeconds * 60; frame++)
         {
