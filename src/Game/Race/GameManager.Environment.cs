@@ -20,6 +20,14 @@ public sealed partial class GameManager
         if (IsEndless && Registry.EndlessPlayedCount < RacesByDay) DayStatus = DayStatus.Day;
     }
 
+    /// <summary>A challenge brings its own road, season and light.</summary>
+    public static void UpdateEnvironmentByLevel()
+    {
+        if (!IsChallenge) return;
+        var level = CurrentChallengeModeLevel;
+        (MapName, Season, DayStatus) = (level.MapId, level.Season, level.DayStatus);
+    }
+
     /// <summary>Holds both to what the selected bet room allows.</summary>
     public static void UpdateEnvironmentByRoom()
     {

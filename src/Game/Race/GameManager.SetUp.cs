@@ -29,7 +29,6 @@ public sealed partial class GameManager
     /// <summary>Builds the road with all that stands and falls on it, once, before the race.</summary>
     private void PrepareStages()
     {
-        if (IsChallenge) MapName = CurrentChallengeModeLevel.MapId;
         if (m_Road.CreateMap(Object.Scene!) is not { } map) return;
         if (MapRepository.Instance.GetMapInfo(MapName) is { } info)
             (m_Score.Factor, Cameras.FarClip) = (info.ScoreFactor, info.AndroidFarClip);

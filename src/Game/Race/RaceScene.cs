@@ -44,7 +44,7 @@ public static class RaceScene
     private static IEnumerable<float> Build(Scene scene)
     {
         SetCollisions();
-        if (GameManager.IsChallenge) GameManager.MapName = GameManager.CurrentChallengeModeLevel.MapId;
+        GameManager.UpdateEnvironmentByLevel();
         string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
         var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
         while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);

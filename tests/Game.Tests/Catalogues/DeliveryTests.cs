@@ -63,6 +63,25 @@ public sealed class DeliveryTests : IDisposable
         Assert.True(m_Cars.GetCarInfo("Late")!.Ready);
     }
 
+    [Fact]
+    public void A_road_whose_delivery_was_stopped_waits_until_it_is_asked_for()
+    {
+        WriteRoad();
+        var roads = new MapRepository(new MapLibrary { MapList = [new MapItem { Name = "Road" }] });
+        PackStore.BytesPerSecond = 100;
+        roads.FetchQuietly();
+        Assert.NotNull(roads.MapList[0].Progress);
+        roads.Cancel("Road");
+        Assert.True(m_Host.StepUntil(() => Wait(roads.MapList[0].Progress == null)));
+        Assert.False(PackLibrary.IsOnDevice("road"));
+        roads.FetchQuietly();
+        Assert.Null(roads.MapList[0].Progress);
+
+        PackStore.BytesPerSecond = 1_000_000;
+        roads.Download("Road", loadToMemory: true);
+        Assert.True(m_Host.StepUntil(() => Wait(roads.IsMapReady("Road"))));
+    }
+
     [Theory]
     [InlineData("../packs/on-demand/cars/late")]
     [InlineData("/etc/passwd")]
@@ -81,6 +100,14 @@ public sealed class DeliveryTests : IDisposable
         writer.AddModel("Vehicle", new SceneObject("Vehicle"));
         writer.AddModel("VehicleNet", new SceneObject("VehicleNet"));
         writer.Save(path);
+    }
+
+    private void WriteRoad()
+    {
+        var writer = new PackWriter();
+        writer.AddModel("Road", new SceneObject("Road"));
+        writer.Save(Path.Combine(m_Folder, "packs/on-demand/maps/road.pack"));
+        PackLibrary.Folder = Path.Combine(m_Folder, "packs");
     }
 
     /// <summary>Deliveries run beside the game, whose frames here take no time.</summary>

@@ -10,18 +10,20 @@ public sealed class Fact : Element
     private const float Gap = 48;
     private const float LeastWidth = 90;
 
+    private readonly string m_Key;
     private readonly Label m_Name;
     private readonly Label m_Value;
 
     public Fact(string key, Icon? icon = null)
     {
+        m_Key = key;
         var left = icon == null ? 0 : SignWidth;
         if (icon != null) Add(new Image { Anchor = Anchor.Left, X = 17, Size = new Vector2(34), Icon = icon, Color = Palette.Paper });
         m_Name = Add(new Label
         {
             Dock = Anchor.TopLeft, X = left, Size = new Vector2(200, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
             Tracking = 0.06f, Color = Palette.Paper,
-        }.Localized(key, GuiLocalize.CaseType.AllUpper));
+        });
         m_Value = Add(new Label
         {
             Dock = Anchor.BottomLeft, X = left, Size = new Vector2(340, 42), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold,
@@ -38,6 +40,7 @@ public sealed class Fact : Element
         {
             Shown = value != null;
             m_Value.Text = value ?? "";
+            m_Name.Text = Localization.Localize(m_Key, GuiLocalize.CaseType.AllUpper);
             var width = MathF.Max(LeastWidth, MathF.Max(m_Value.TextExtent.X, m_Name.TextExtent.X));
             Size = Size with { X = m_Value.X + width + Gap };
         }

@@ -24,15 +24,8 @@ internal sealed class RaceLaunch(IngarageUI ui)
     public void LoadSinglePlayer()
     {
         GameManager.UpdateEnvironmentByMap();
-        if (GameManager.IsChallenge) TakeLevel();
+        if (GameManager.IsChallenge) GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.ChallengeModeLevel;
         LoadGame();
-    }
-
-    private static void TakeLevel()
-    {
-        GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.ChallengeModeLevel;
-        var level = GameManager.CurrentChallengeModeLevel;
-        (GameManager.MapName, GameManager.Season, GameManager.DayStatus) = (level.MapId, level.Season, level.DayStatus);
     }
 
     private void LoadGame()

@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -11,12 +12,15 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The result of a challenge: passed or not, what it paid, and where the player stands on the ladder.</summary>
 public sealed class ChallengeResultPanel : ResultPanel
 {
+    private const int FramesBetweenLooks = 10;
+
     private static readonly Color m_SuccessColor = new(4, 229, 71);
     private static readonly Color m_FailureColor = new(173, 3, 39);
 
     private readonly List<ChallengeModeItem> m_ChallengeModeItems = [];
     private readonly CoinTotal m_Total;
     private int m_Multiplier = 1;
+    private bool m_HasWon;
 
     public ChallengeResultPanel()
     {
@@ -70,6 +74,11 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
 
+    /// <summary>The road of the level to play next, if there is one.</summary>
+    private MapItem? NextMap => PlayerLevel < m_ChallengeModeItems.Count
+        ? MapRepository.Instance.GetMapInfo(GameManager.ChallengeModeLevelsData.Levels[PlayerLevel].MapId)
+        : null;
+
     /// <summary>The coins that a level of the ladder pays.</summary>
     public static int CoinsOf(int level) =>
         OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level)?
@@ -93,16 +102,19 @@ public sealed class ChallengeResultPanel : ResultPanel
     public override void OnRetryPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (PlayerLevel >= m_ChallengeModeItems.Count) return;
+        if (NextMap is not { } map) return;
         GameManager.CurrentChallengeModeLevelIndex = PlayerLevel;
-        var map = GameManager.CurrentChallengeModeLevel.MapId;
-        if (!MapRepository.Instance.IsMapReady(map))
-        {
-            MapRepository.Instance.Download(map, true);
-            return;
-        }
+        if (map.Ready) IngameUI.Instance!.AskForFuel(IngameUI.Instance.RestartRace);
+        else MapRepository.Instance.Download(map.Name, loadToMemory: true);
+    }
 
-        IngameUI.Instance!.AskForFuel(IngameUI.Instance.RestartRace);
+    /// <summary>The button waits for the next road, and at the ladder's end leads nowhere.</summary>
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenLooks != 0 || !EarningsRect.Shown) return;
+        var progress = NextMap is { Ready: false } map ? map.Progress : null;
+        RetryButton.Usable = NextMap != null && progress == null;
+        RetryButton.Text = progress is { } share ? $"{share:0%}" : Localization.Localize(m_HasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
     }
 
     protected override void OnStarted()
@@ -138,10 +150,12 @@ public sealed class ChallengeResultPanel : ResultPanel
         ResultText.Color = hasWon ? m_SuccessColor : Palette.Chalk;
         MainBG.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
         RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
+        m_HasWon = hasWon;
         RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
         ShowEarnings(result, hasWon);
         if (hasWon) RememberKind();
-        FetchNextRoad();
+        // While the player looks at the result, what the next race needs may come.
+        if (NextMap is { } next) MapRepository.Instance.Download(next.Name, loadToMemory: true);
         if (!Shown) return;
         foreach (var number in (CountingLabel[])[Reward.Amount, Overtakes.Amount, CashText, Experience]) number.Count();
         IngameUI.Instance?.Animate(true, m_Total.Sign, m_Multiplier * result.balanceChange);
@@ -159,13 +173,6 @@ public sealed class ChallengeResultPanel : ResultPanel
         CashText.Value = m_Multiplier * result.balanceChange;
         Experience.Value = result.xp;
         TakeExperience(result.xp);
-    }
-
-    /// <summary>While the player looks at the result, what the next race needs may come.</summary>
-    private static void FetchNextRoad()
-    {
-        if (GameManager.ChallengeModeLevelsData.Levels.ElementAtOrDefault(PlayerLevel) is { } next)
-            MapRepository.Instance.Download(next.MapId, loadToMemory: true);
     }
 
     private void ShowLadder(bool hasWon)

@@ -1,0 +1,86 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>The carousel of roads, by every means of input.</summary>
+public sealed class SelectionTests
+{
+    private readonly GameHost m_Host = new(seed: 1);
+    private readonly MapSelectPanel m_Panel = new();
+    private int m_Confirmed;
+
+    public SelectionTests()
+    {
+        m_Panel.Confirmed += () => m_Confirmed++;
+        Registry.LastSelectedMap = 1;
+        Scene.Current.Add(new Canvas { Children = [m_Panel] }.Object);
+        m_Panel.UpdatePanel(true);
+        m_Host.Step(2);
+    }
+
+    [Fact]
+    public void Keys_and_gamepad_walk_from_road_to_road_and_go_on_with_the_last()
+    {
+        // The first press shows where the player is.
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal("Map3", GameManager.MapName);
+        Press(Key.PadLeft);
+        Press(Key.PadLeft);
+        Press(Key.PadLeft);
+        Assert.Equal(("Map1", 0), (GameManager.MapName, Registry.LastSelectedMap));
+        Press(Key.PadSouth);
+        Assert.Equal(1, m_Confirmed);
+    }
+
+    [Fact]
+    public void A_press_a_swipe_and_the_wheel_choose_a_road()
+    {
+        var next = m_Panel.Row.Cards[2].ToScreen(Vector2.Zero);
+        Send(InputKind.PointerDown, next);
+        Send(InputKind.PointerUp, next);
+        Assert.Equal("Map3", GameManager.MapName);
+        m_Host.Step(30);
+
+        var middle = new Vector2(640, 360);
+        Send(InputKind.PointerDown, middle);
+        for (var way = 40; way <= 320; way += 40) Send(InputKind.PointerMove, middle + new Vector2(way, 0));
+        Send(InputKind.PointerUp, middle + new Vector2(320, 0));
+        Assert.Equal("Map2", GameManager.MapName);
+        m_Host.Step(30);
+        Assert.Equal(middle.X, m_Panel.Row.Cards[1].ToScreen(Vector2.Zero).X, 1f);
+
+        m_Panel.Row.OnWheel(new Vector2(0, 1));
+        Assert.Equal("Map1", GameManager.MapName);
+    }
+
+    [Fact]
+    public void A_road_above_the_players_level_can_be_looked_at_but_not_raced()
+    {
+        m_Panel.SetMapItem("Map2");
+        Assert.True(m_Panel.LockedCheck());
+        Assert.NotEmpty(m_Panel.Row.Cards[1].LockText);
+        m_Panel.SetMapItem("Map1");
+        Assert.False(m_Panel.LockedCheck());
+        m_Panel.SetMapItem("unheard of");
+        Assert.Equal("Map1", GameManager.MapName);
+    }
+
+    private void Press(Key key)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        m_Host.Step(2);
+    }
+
+    private void Send(InputKind kind, Vector2 position)
+    {
+        Input.Send(new InputEvent(kind, Position: position));
+        m_Host.Step(2);
+    }
+}
