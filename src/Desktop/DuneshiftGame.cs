@@ -1,6 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
+using Duneshift.Game.Developers;
 using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
 
@@ -20,6 +21,7 @@ public sealed class DuneshiftGame : WindowHost
 
         StartScenes.Register();
         RaceScene.Register();
+        DeveloperKeys.Init();
         SceneLoader.Load(firstScene);
     }
 }

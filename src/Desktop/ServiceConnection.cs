@@ -12,6 +12,13 @@ namespace Duneshift.Desktop;
 /// <summary>Gives the game its hosted services: those of a server, or its own with their data in the player's folder.</summary>
 internal static class ServiceConnection
 {
+    private const bool IsDebugBuild =
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
     /// <param name="atOnce">Answers with the next frame however long it takes, so that pictures are the same each time.</param>
     public static void Open(Uri? server, bool atOnce)
     {
@@ -42,7 +49,10 @@ internal static class ServiceConnection
     private static HostedServices OpenOwn(TimeProvider clock)
     {
         var services = new HostedServices(
-            DataFolder.File("services.db") ?? ":memory:", Path.Combine(AppContext.BaseDirectory, "catalogues"), clock);
+            DataFolder.File("services.db") ?? ":memory:", Path.Combine(AppContext.BaseDirectory, "catalogues"), clock)
+        {
+            TrustsEverybody = IsDebugBuild,
+        };
         if (services.DamagedFile is { } file)
             Log.Warning($"The services' data was damaged: it was put aside as {file}, and the player starts anew.");
         services.Failed += (function, fault) => Log.Error($"The services failed at {function}", fault);

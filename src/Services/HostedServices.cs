@@ -43,6 +43,9 @@ public sealed class HostedServices : IDisposable
         DamagedFile = damaged;
     }
 
+    /// <summary>Makes every player an administrator, as suits those who develop the game and play alone.</summary>
+    public bool TrustsEverybody { init => m_Tables.TrustsEverybody = value; }
+
     /// <summary>Where a damaged database was put aside, after which a new one began without its accounts; usually null.</summary>
     public string? DamagedFile { get; }
 

@@ -3,7 +3,9 @@ namespace Duneshift.Engine.Hosting;
 /// <summary>The window's drawing area, in pixels.</summary>
 public static class Screen
 {
-    static Screen() => HostReset.Register(() => (Width, Height, SafeLeft) = (1280, 720, 0));
+    private static Action<int, int, byte[]>? m_Photographers;
+
+    static Screen() => HostReset.Register(() => (Width, Height, SafeLeft, m_Photographers) = (1280, 720, 0, null));
 
     public static int Width { get; set; } = 1280;
 
@@ -17,4 +19,16 @@ public static class Screen
 
     /// <summary>Pixels at the left edge that a camera cut-out covers.</summary>
     public static int SafeLeft { get; set; }
+
+    /// <summary>Hands over the next picture that is drawn, with its width and height: red, green, blue, alpha, top row first.</summary>
+    public static void Photograph(Action<int, int, byte[]> taken) => m_Photographers += taken;
+
+    internal static bool HasPhotographers => m_Photographers != null;
+
+    internal static void ShowPhotographers(byte[] picture)
+    {
+        var photographers = m_Photographers;
+        m_Photographers = null;
+        photographers?.Invoke(Width, Height, picture);
+    }
 }

@@ -77,7 +77,9 @@ public class WindowHost : GameHost, IDisposable
     /// <returns>False if the window already showed all there is to see.</returns>
     public bool Draw()
     {
+        if (Screen.HasPhotographers) m_Painter.ShowAgain();
         if (!Paint(isHurried: true)) return false;
+        if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         m_Window.Swap();
         TidyAfterLoading();
         return true;

@@ -37,7 +37,6 @@ public static class GarageScene
         }
 
         scene.Add("Garage").Add<GarageManager>(garage => AddCameras(scene, garage.Cameras));
-        scene.Add("Music").Add<Music>(music => music.Piece = "Garage");
         scene.Add(new IngarageUI().Object);
         yield return 1;
     }

@@ -1,7 +1,6 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
-using Duneshift.Game.Menus;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
@@ -18,6 +17,8 @@ internal sealed class ServiceNews(IngarageUI ui)
         OnlineServicePF.InventoryUpdated += OnInventoryUpdated;
         OnlineServicePF.CatalogUpdated += OnCatalogUpdated;
         OnlineServicePF.UserXpUpdated += ui.RefreshGUI;
+        AdManager.Instance.OnRewardedAvailabilityChanged += ui.BottomPanel.UpdateRewardedButtonAvailability;
+        ui.BottomPanel.UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
         m_LoginNotice.Start();
         if (OnlineServicePF.IsLoggedIn()) OnLoggedIn();
     }
@@ -25,6 +26,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     public void Stop()
     {
         m_LoginNotice.Stop();
+        AdManager.Instance.OnRewardedAvailabilityChanged -= ui.BottomPanel.UpdateRewardedButtonAvailability;
         OnlineServicePF.LoggedIn -= OnLoggedIn;
         OnlineServicePF.WelcomeDataReceived -= OnWelcomeData;
         OnlineServicePF.PlayerProfileReceived -= ui.RefreshGUI;

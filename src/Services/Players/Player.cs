@@ -15,12 +15,14 @@ internal sealed class Player
 
     private readonly Database m_Data;
     private readonly long m_Now;
+    private readonly bool m_IsTrusted;
 
     public Player(Database data, GameTables tables, string id, long now)
     {
         Id = id;
         m_Data = data;
         m_Now = now;
+        m_IsTrusted = tables.TrustsEverybody;
         Documents = new Documents(data, id);
         Statistics = new Statistics(data, id, now);
         Wallet = new Wallet(data, id, Statistics, now);
@@ -60,7 +62,7 @@ internal sealed class Player
     /// <summary>When the account was made, in epoch seconds.</summary>
     public long Created => m_Data.Value<long>("SELECT created FROM accounts WHERE id = $1", Id);
 
-    public bool IsAdmin => m_Data.Value<long>("SELECT admin FROM accounts WHERE id = $1", Id) == 1;
+    public bool IsAdmin => m_IsTrusted || m_Data.Value<long>("SELECT admin FROM accounts WHERE id = $1", Id) == 1;
 
     public void SeenNow()
     {

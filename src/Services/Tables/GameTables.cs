@@ -42,6 +42,9 @@ internal sealed class GameTables
         TitleData["EXPRESSION_SHOP"] = Merge(avatars, Load("horns"), Load("gear")).ToJsonString();
     }
 
+    /// <summary>Whether every player may do what else is left to administrators; set for a developer's own services.</summary>
+    public bool TrustsEverybody { get; set; }
+
     /// <summary>All of economy.json.</summary>
     public JsonObject Settings { get; }
 

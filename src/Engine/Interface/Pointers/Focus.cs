@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Interface;
 
@@ -12,13 +13,17 @@ public static class Focus
     private static Element? m_Current;
     private static Element? m_Suggested;
     private static bool m_IsByKeys;
+    private static int m_LastTyping = -1;
 
-    static Focus() => HostReset.Register(() => (m_Current, m_Suggested, m_IsByKeys) = (null, null, false));
+    static Focus() => HostReset.Register(() => (m_Current, m_Suggested, m_IsByKeys, m_LastTyping) = (null, null, false, -1));
 
     public static Element? Current => m_Current is { Alive: true } && m_Current.Object.ActiveInTree ? m_Current : null;
 
-    /// <summary>True while a text is being entered: keys then mean letters.</summary>
-    public static bool IsTyping => Current is TextField;
+    /// <summary>
+    /// True while a text is being entered, and for the rest of the frame in which that ends: keys then mean letters, and the
+    /// one that leaves the text does nothing else.
+    /// </summary>
+    public static bool IsTyping => Current is TextField || m_LastTyping == Clock.Frame;
 
     public static void Set(Element? element)
     {
@@ -47,6 +52,7 @@ public static class Focus
 
     internal static void RunFrame()
     {
+        if (IsTyping) m_LastTyping = Clock.Frame;
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;

@@ -81,6 +81,7 @@ public sealed class BottomPanel : Element
         {
             GarageScreen.Main or GarageScreen.ModeSelection => "ID_Next",
             GarageScreen.MapSelection or GarageScreen.ChallengeMode => "ID_Race",
+            GarageScreen.Shop when NextButton.Price == null => "ID_Buy",
             _ => null,
         };
         if (key != null) NextButton.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);

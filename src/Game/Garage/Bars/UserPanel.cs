@@ -29,7 +29,7 @@ public sealed class UserPanel : Element
 
     public void RefreshGui()
     {
-        PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName);
+        PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName is { Length: > 0 } name ? name : Localization.Localize("ID_You"));
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
         UserProfilePic.Show(OnlineServicePF.AvatarURL);

@@ -189,7 +189,6 @@ public sealed partial class IngameUI : Canvas
 
     protected override void OnFrame()
     {
-        if (Input.WasPressed(Key.F2)) Alpha = Alpha > 0 ? 0 : 1;
         if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) HUDPanel.GoBack();
     }

@@ -1,0 +1,96 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Developers;
+
+/// <summary>The console's actions; what they return is shown.</summary>
+public static partial class ConsoleHandler
+{
+    private const long Megabyte = 1 << 20;
+
+    public static string Echo(string text) => text;
+
+    public static string PrintMemory()
+    {
+        var heap = GC.GetGCMemoryInfo();
+        return $"UsedHeap:{heap.HeapSizeBytes / Megabyte} MB\nReserved:{heap.TotalCommittedBytes / Megabyte} MB\n"
+            + $"Total memory GC:{GC.GetTotalMemory(forceFullCollection: false) / Megabyte} MB";
+    }
+
+    public static void MemoryCollect() => GC.Collect();
+
+    public static string PrintCurrentCarGarage() => $"CurrentCar:{GarageManager.Instance?.CurrentCar?.Object.Name ?? "null"}";
+
+    public static void EnterInsideCar() => GarageManager.Instance?.EnterInsideCar();
+
+    public static void ExitInsideCar() => GarageManager.Instance?.ExitInsideCar();
+
+    /// <summary>Any number that no skin has takes the skin off.</summary>
+    public static void Skin(int index) =>
+        GarageManager.Instance?.CurrentCar?.SetBodySkin(SkinManager.Instance.Skins?.ElementAtOrDefault(index));
+
+    public static void SetIconScreenshotBackground(byte r, byte g, byte b) =>
+        DeveloperKeys.IconScreenshotBackground = new Vector4(r, g, b, 255) / 255;
+
+    public static void UpdateEnvironmentByMap() => GameManager.UpdateEnvironmentByMap();
+
+    public static string TestEnvironmentCode()
+    {
+        var code = GameManager.GetEnvironmentCode();
+        GameManager.GetEnvironmentFromCode(code, out var season, out var dayStatus);
+        return $"Environment code for {GameManager.Season}/{GameManager.DayStatus} is {code}\n{code} refers {season}/{dayStatus}";
+    }
+
+    public static void Headlights(bool on)
+    {
+        if (GameManager.Instance?.UserCar is { } car) car.Headlights = on;
+    }
+
+    public static void CrashRespawn() => GameManager.Instance?.CrashRespawn();
+
+    /// <summary>Copied and never shown: whoever reads it can log in as this player.</summary>
+    public static string AuthIdCopy()
+    {
+        if (Registry.CustomAuthId.Length == 0) return "AuthId is empty!";
+        Clipboard.Text = Registry.CustomAuthId;
+        return "AuthId copied!";
+    }
+
+    public static string ResetAuthId()
+    {
+        Registry.CustomAuthId = "";
+        Registry.Save();
+        return "Restart game to login again!";
+    }
+
+    public static void LoginPlayFabWithCustomId(string customId)
+    {
+        Registry.CustomAuthId = customId;
+        Registry.Save();
+        OnlineServicePF.LoginWithCustomId(customId);
+    }
+
+    public static string PrintLoginInfo() => $"PlayerName:{OnlineServicePF.DisplayName} PlayFabId:{OnlineServicePF.PlayFabId}";
+
+    public static void SetMoney(int amount) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, amount);
+
+    public static void SetDiamond(int amount) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND, amount);
+
+    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex) => OnlineServicePF.BuyFuel(buyFuelType, capacityIndex);
+
+    public static void RefreshEndlessLeaderboard() => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboard();
+
+    public static void LoadAssetsBundle(string name) =>
+        AssetManager.GetOrRequestAssetBundle(name, pack => Log.Info($"Loaded:{pack?.Name}"));
+
+    public static void UnloadAssetsBundle(string name) => AssetManager.UnloadAssetBundle(name);
+
+    public static void DownloadMap(string mapName) => MapRepository.Instance.Download(mapName, loadToMemory: true);
+
+    public static void CauseException() => throw new InvalidOperationException("Test Exception");
+}

@@ -1,0 +1,58 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Developers;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Developers;
+
+public sealed class ConsoleTests
+{
+    private readonly ScriptedServices m_Services = new();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_administrators_get_an_answer_from_developers_keys(bool isAdmin)
+    {
+        m_Services.Answer("getWelcomeData", $$"""{"IsAdmin": {{(isAdmin ? "true" : "false")}}}""");
+        m_Services.LogIn();
+        Assert.True(m_Services.Host.StepUntil(() => OnlineServicePF.IsAdmin == isAdmin, 10));
+        SceneLoader.Register("menus", scene => scene.Add(new IngarageUI().Object));
+        SceneLoader.Load("menus");
+        var keys = DeveloperKeys.Init();
+        m_Services.Host.Step(2);
+
+        Press(Key.F2);
+        Assert.Equal(isAdmin ? 0 : 1, IngarageUI.Instance!.Alpha);
+        Press(Key.F10);
+        Assert.Equal(isAdmin, keys.Console.Shown);
+        Press(Key.Escape);
+        Assert.False(keys.Console.Shown);
+        Assert.Equal(!isAdmin, IngarageUI.Instance.ApprovePanel.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("season winter", "Season = Winter")]
+    [InlineData("Echo two words", "two words")]
+    [InlineData("Season spring of love", "Season: ")]
+    [InlineData("BuyFuel Ad", "BuyFuel also takes <capacityIndex>.")]
+    [InlineData("CauseException", "CauseException failed: Test Exception")]
+    [InlineData("Sesame", "There is no command Sesame.")]
+    public void The_console_understands_or_says_why_not(string line, string answer)
+    {
+        Assert.StartsWith(answer, new CommandList(typeof(ConsoleHandler)).Run(line));
+        if (line == "season winter") Assert.Equal(Season.Winter, GameManager.Season);
+    }
+
+    private void Press(Key key)
+    {
+        Input.Send(new InputEvent(InputKind.KeyDown, key));
+        m_Services.Host.Step();
+        Input.Send(new InputEvent(InputKind.KeyUp, key));
+        m_Services.Host.Step(2);
+    }
+}
