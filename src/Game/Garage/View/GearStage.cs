@@ -16,6 +16,9 @@ public sealed class GearStage(GarageCameras cameras)
     private const float GloveYaw = 12;
     private const float MostGloveYaw = 24;
 
+    /// <summary>Degrees that leave the right half of the window to the gear to choose from.</summary>
+    private const float BesidePanel = 9;
+
     private Character? m_Figure;
     private Quaternion m_Rest;
     private float m_Yaw;
@@ -73,6 +76,6 @@ public sealed class GearStage(GarageCameras cameras)
     {
         var aim = m_Figure!.Object.Position + new Vector3(0, height, 0);
         var way = Vector3.Transform(new Vector3(0, 0, distance), m_Rest * Maths.Euler(-above, beside, 0));
-        camera.Object.SetPlace(aim + way, Maths.LookRotation(-way, Vector3.UnitY));
+        camera.Object.SetPlace(aim + way, Maths.LookRotation(-way, Vector3.UnitY) * Maths.Euler(0, BesidePanel, 0));
     }
 }
