@@ -3,8 +3,10 @@ using Duneshift.Desktop;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Benchmarks;
 
@@ -22,18 +24,21 @@ public sealed class GarageBenchmark : Benchmark
         report.Title("Garage, 1280 x 720");
         using var game = new DuneshiftGame(new WindowOptions("Duneshift") { IsOffScreen = true, Width = 1280, Height = 720 }, seed: 1);
         GarageScene.Register();
+        GeneralManager.Initialize();
+        game.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived);
         for (var i = 0; i < m_Cars.Length; i++)
         {
-            Registry.AddCar(m_Cars[i]);
+            OnlineServicePF.AddOwnedVehicle(new OwnedVehicle(m_Cars[i]));
             Registry.GaragePositions.SetVehiclePosition(m_Cars[i], 0, i);
         }
 
+        Registry.CurrentCar = m_Cars[0];
         long memory = 0;
         var quickest = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
         {
-            Enter(game, GameManager.RaceSceneName);
-            quickest = Math.Min(quickest, Enter(game, GarageScene.Name));
+            Enter(game, GameManager.RaceSceneName, () => GameManager.Instance?.UserCar != null);
+            quickest = Math.Min(quickest, Enter(game, GarageScene.Name, () => GarageManager.Instance?.CurrentCar != null));
             // The first rounds fill caches that stay.
             if (round == 2) memory = GC.GetTotalMemory(forceFullCollection: true);
         }
@@ -45,11 +50,13 @@ public sealed class GarageBenchmark : Benchmark
         report.Figure("processor cores in use at rest", Rest(game), "", 0.3);
     }
 
-    private static double Enter(DuneshiftGame game, string scene)
+    /// <summary>Seconds until the scene is seen with its car.</summary>
+    private static double Enter(DuneshiftGame game, string scene, Func<bool> isThere)
     {
         var started = Stopwatch.GetTimestamp();
         SceneLoader.Load(scene);
-        game.Step(3);
+        game.Step();
+        game.StepUntil(isThere);
         game.Draw();
         return Stopwatch.GetElapsedTime(started).TotalSeconds;
     }
