@@ -1,4 +1,6 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -111,6 +113,32 @@ public sealed class GarageTests
 
         ui.Screens.GoBack();
         Assert.False(garage.Garage.IsInsideCar());
+    }
+
+    [Fact]
+    public void The_dealer_shows_what_the_player_lacks_and_a_bought_car_gets_its_place()
+    {
+        var garage = new TestGarage("Prius", "Thornback");
+        garage.Garage.GoToCar("Thornback");
+        IngarageUI.Instance!.OnCarsPressed();
+        garage.Wait(1);
+        Assert.Null(garage.Garage.UserGarage);
+        Assert.Equal(Inventory.Instance.GetNonOwnedVehicle(), garage.CurrentCar);
+
+        garage.Garage.GoGarageOrDealerCreate("Emberjack");
+        Assert.Equal("Emberjack", garage.CurrentCar);
+        Registry.AddCar("Emberjack");
+        Registry.AddCar("Noctule");
+        OnlineServicePF.TriggerInventoryUpdated();
+        garage.Host.Step(3);
+        Assert.False(Registry.GaragePositions.GetVehiclePosition("Emberjack", out _, out _));
+
+        IngarageUI.Instance.OnBackPressed();
+        garage.Wait(1);
+        Assert.Equal("Emberjack", garage.CurrentCar);
+        string[] expected = ["Prius", "Thornback", "Emberjack", "Noctule", ""];
+        Assert.Equal(expected, Registry.GaragePositions.Garages[0].Positions);
+        Assert.Equal(0, garage.Errors);
     }
 
     [Fact]
