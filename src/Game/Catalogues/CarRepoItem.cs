@@ -11,6 +11,9 @@ public sealed class CarRepoItem
     /// <summary>The key everywhere: in the inventory, and in lower case as the name of the car's pack.</summary>
     public string CarName { get; set; } = "";
 
+    /// <summary>What players call it.</summary>
+    public string Title { get; set; } = "";
+
     /// <summary>Stands for the car where it travels as a number.</summary>
     public int CarId { get; set; }
 
@@ -59,6 +62,14 @@ public sealed class CarRepoItem
 
     [JsonIgnore]
     public bool Ready => PackLibrary.IsShipped(PackName) || CarNet.Exists();
+
+    /// <summary>How much must come to the device before the car can be shown; nothing once it has.</summary>
+    [JsonIgnore]
+    public long MissingBytes => Ready || PackLibrary.IsOnDevice(PackName) ? 0 : PackLibrary.SizeOf(PackName);
+
+    /// <summary>How much of it has come, 0 to 1; nothing while it is not on its way.</summary>
+    [JsonIgnore]
+    public float? Progress => AssetManager.ProgressOf(PackName);
 
     internal string PackName => CarName.ToLowerInvariant();
 

@@ -86,12 +86,29 @@ public sealed partial class VehicleRepository
     public void DownloadVehicle(string vehicleName, Action? downloaded = null)
     {
         if (GetCarInfo(vehicleName) is not { Ready: false } car) return;
+        Registry.StoppedAssets.Remove(car.PackName);
         var pack = AssetManager.GetOrRequestAssetBundle(car.PackName, delivered =>
         {
             Attach(car, delivered);
             downloaded?.Invoke();
         });
         Attach(car, pack);
+    }
+
+    /// <summary>Stops a car on its way. From then on it comes only when the player asks for it.</summary>
+    public void Cancel(string vehicleName)
+    {
+        if (GetCarInfo(vehicleName) is not { Progress: not null } car) return;
+        AssetManager.Cancel(car.PackName);
+        Registry.StoppedAssets.Add(car.PackName);
+        Registry.Save();
+    }
+
+    /// <summary>Lets the cars that did not come with the game come by themselves, unless the player stopped them.</summary>
+    public void FetchQuietly()
+    {
+        foreach (var car in m_CarList)
+            if (car.MissingBytes > 0 && !Registry.StoppedAssets.Contains(car.PackName)) DownloadVehicle(car.CarName);
     }
 
     /// <summary>Lets go of all delivered models but those of the given cars; the packs stay on the device.</summary>

@@ -27,6 +27,7 @@ public sealed partial class IngarageUI
     /// <summary>Opens the car dealer.</summary>
     public void OnCarsPressed()
     {
+        Tutorial.OnButtonPressed();
         ChangeScreen(GarageScreen.Shop, ScreenTransition.Push);
         SoundManager.Instance.PlayButtonClick();
     }

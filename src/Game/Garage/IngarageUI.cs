@@ -27,6 +27,9 @@ public sealed partial class IngarageUI : Canvas
         Instance = this;
         m_NextStep = new NextStep(this);
         m_ServiceNews = new ServiceNews(this);
+        m_ShownCar = new ShownCar(this);
+        CarSale = new CarSale(this);
+        TestDrive = new TestDriveOffer(this);
         Screens = new ScreenStack(new ScreenPanels(this));
         Children =
         [
@@ -119,6 +122,7 @@ public sealed partial class IngarageUI : Canvas
         AspectRatioHandler.Instance.Init();
         AspectRatioHandler.Instance.ResolutionChanged += OnResolutionChanged;
         OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
+        m_ShownCar.Start();
         m_ServiceNews.Start();
         GarageManager.GarageLoadCountInThisRun++;
         RefreshGUI();
@@ -133,6 +137,7 @@ public sealed partial class IngarageUI : Canvas
 
     protected override void OnDestroyed()
     {
+        m_ShownCar.Stop();
         m_ServiceNews.Stop();
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;

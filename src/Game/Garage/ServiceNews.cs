@@ -41,6 +41,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         ui.SettingsPanel.ShowSettings();
         if (CorvaneVersions.Current.GameVersion < OnlineServicePF.RequiredVersion)
             ui.ShowMessage(Localization.Localize("ID_UpdateRequired"), Localization.Localize("ID_YouMustUpdate"));
+        else ui.Tutorial.CheckTutorialShow();
     }
 
     private void OnWelcomeData()

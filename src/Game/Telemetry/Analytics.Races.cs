@@ -33,12 +33,4 @@ public sealed partial class Analytics
             ("xp_gained", xp), ("bot_power", botpower), ("bot_setting_name", botSettingName), ("score", score));
         if (raceType == GameType.SingleEndless) Registry.EndlessPlayedCount++;
     }
-
-    public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif)
-    {
-        var (currency, amount, balance) = diamonds > 0
-            ? ("diamond", diamonds, OnlineServicePF.Diamonds)
-            : ("coin", Math.Abs(coins), OnlineServicePF.Coins);
-        Send($"{currency}_earned", ("count", amount), ("balance", isFinalDif ? balance + amount : balance), ("source", $"{source}"));
-    }
 }

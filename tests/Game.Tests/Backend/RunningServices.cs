@@ -46,7 +46,21 @@ internal sealed class RunningServices : IDisposable
     public void Dispose()
     {
         m_Services.Dispose();
-        Directory.Delete(m_Folder, recursive: true);
+        for (var tries = 0; !DeleteFolder() && tries < 100; tries++) Thread.Sleep(20);
+    }
+
+    /// <summary>False while a pack is still being delivered there.</summary>
+    private bool DeleteFolder()
+    {
+        try
+        {
+            Directory.Delete(m_Folder, recursive: true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 
     private (int Status, string Json) Call(string session, string function, string json)

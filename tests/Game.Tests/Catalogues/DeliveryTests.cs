@@ -82,6 +82,24 @@ public sealed class DeliveryTests : IDisposable
         Assert.True(m_Host.StepUntil(() => Wait(roads.IsMapReady("Road"))));
     }
 
+    [Fact]
+    public void A_stopped_car_comes_only_when_it_is_asked_for()
+    {
+        var late = m_Cars.GetCarInfo("Late")!;
+        PackStore.BytesPerSecond = 1;
+        m_Cars.FetchQuietly();
+        Assert.True(late is { MissingBytes: > 0, Progress: < 1 });
+        m_Cars.Cancel("Late");
+        Assert.True(m_Host.StepUntil(() => Wait(late.Progress == null)));
+
+        PackStore.BytesPerSecond = 1_000_000;
+        m_Cars.FetchQuietly();
+        Assert.Null(late.Progress);
+        m_Cars.DownloadVehicle("Late");
+        Assert.True(m_Host.StepUntil(() => Wait(late.Ready)));
+        Assert.Equal(0, late.MissingBytes);
+    }
+
     [Theory]
     [InlineData("../packs/on-demand/cars/late")]
     [InlineData("/etc/passwd")]

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
@@ -8,23 +7,15 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
-using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
 /// <summary>From the garage into a challenge and back, played with keys against real services.</summary>
-public sealed class ChallengeStoryTests : IDisposable
+public sealed class ChallengeStoryTests : GarageStory
 {
-    private readonly RunningServices m_Services = new();
-    private readonly int m_ErrorsBefore = Log.Errors;
-
-    private static IngarageUI Ui => IngarageUI.Instance!;
-
     private static GameManager Race => GameManager.Instance!;
 
     private static ChallengeResultPanel Result => IngameUI.Instance!.ChallengeResultPanel;
-
-    public void Dispose() => m_Services.Dispose();
 
     [Fact]
     public void A_level_is_lost_tried_again_won_and_still_done_after_the_next_start()
@@ -50,9 +41,9 @@ public sealed class ChallengeStoryTests : IDisposable
 
         Result.RetryButton.Click();
         WaitForRace(level: 1);
-        Assert.Equal(m_ErrorsBefore, Log.Errors);
+        Assert.Equal(0, Errors);
 
-        m_Services.StartGame();
+        Services.StartGame();
         OpenLadder();
         Assert.Equal(1, LevelsDone());
     }
@@ -61,7 +52,7 @@ public sealed class ChallengeStoryTests : IDisposable
 
     private void OpenLadder()
     {
-        m_Services.LogIn();
+        Services.LogIn();
         VehicleRepository.Instance.AiCarRepository.Clear();
         Registry.TutorialShown = true;
         GarageScene.Register();
@@ -92,21 +83,5 @@ public sealed class ChallengeStoryTests : IDisposable
             return Result.Shown;
         });
         Wait(3);
-    }
-
-    private void Wait(float seconds) => m_Services.Host.Step((int)(seconds * 60));
-
-    private void WaitUntil(Func<bool> condition) => Assert.True(m_Services.Host.StepUntil(condition, 4000));
-
-    private void Press(Key key)
-    {
-        Hold(key, true);
-        Hold(key, false);
-    }
-
-    private void Hold(Key key, bool isDown)
-    {
-        Input.Send(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp, key));
-        m_Services.Host.Step(2);
     }
 }

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
@@ -6,20 +5,12 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.StartUp;
-using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
 /// <summary>The garage's menus with real services, played with keys and pointer.</summary>
-public sealed class GarageScreenTests : IDisposable
+public sealed class GarageScreenTests : GarageStory
 {
-    private readonly RunningServices m_Services = new();
-    private readonly int m_ErrorsBefore = Log.Errors;
-
-    private static IngarageUI Ui => IngarageUI.Instance!;
-
-    public void Dispose() => m_Services.Dispose();
-
     [Theory]
     [InlineData(960, 720)]
     [InlineData(1280, 720)]
@@ -27,7 +18,7 @@ public sealed class GarageScreenTests : IDisposable
     public void Every_screen_opens_by_pointer_and_closes_by_Escape(int width, int height)
     {
         (Screen.Width, Screen.Height) = (width, height);
-        m_Services.LogIn();
+        Services.LogIn();
         Open();
         Click(Ui.BottomPanel.NextButton);
         Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
@@ -69,28 +60,28 @@ public sealed class GarageScreenTests : IDisposable
         Press(Key.Escape);
         Assert.False(Ui.ApprovePanel.IsOpen);
         Assert.False(GameHost.Quitting);
-        Assert.Equal(m_ErrorsBefore, Log.Errors);
+        Assert.Equal(0, Errors);
     }
 
     [Fact]
     public void However_fast_screens_follow_each_other_only_the_last_one_stays()
     {
-        m_Services.LogIn();
+        Services.LogIn();
         Open();
         Element[] panels = [Ui.GameModePanel, Ui.MapSelectPanel, Ui.ChallengeModePanel, Ui.ShopMainPanel];
         for (var frames = 1; frames < 24; frames++)
         {
             Ui.GameMode = frames % 2 == 0 ? GameMode.Single : GameMode.Challenge;
             Ui.OnNextPressed();
-            m_Services.Host.Step(frames);
+            Services.Host.Step(frames);
             Ui.OnNextPressed();
-            m_Services.Host.Step(frames % 7);
+            Services.Host.Step(frames % 7);
             Ui.OnBackPressed();
-            m_Services.Host.Step(frames % 5);
+            Services.Host.Step(frames % 5);
             Ui.OnBackPressed();
-            m_Services.Host.Step(frames % 3);
+            Services.Host.Step(frames % 3);
             Ui.OnCarsPressed();
-            m_Services.Host.Step(frames);
+            Services.Host.Step(frames);
             if (frames % 3 == 0) Ui.OnNextPressed();
             var last = frames % 2 == 0 ? Ui.ShopMainPanel : null;
             if (last == null) Ui.OnBackPressed();
@@ -105,7 +96,7 @@ public sealed class GarageScreenTests : IDisposable
     [Fact]
     public void Services_that_are_away_at_the_start_are_caught_up_with()
     {
-        m_Services.Reachable = false;
+        Services.Reachable = false;
         GeneralManager.Initialize();
         Open();
         Wait(5);
@@ -114,14 +105,14 @@ public sealed class GarageScreenTests : IDisposable
         Click(Ui.BottomPanel.NextButton);
         Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
 
-        m_Services.Reachable = true;
-        Assert.True(m_Services.Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 600));
+        Services.Reachable = true;
+        Assert.True(Services.Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 600));
         Wait(3);
         Assert.Equal(OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value);
         Assert.Equal(Localization.Localize("ID_WelcomeDuneshift"), Ui.InfoPanel.InfoText.Text);
         Wait(3);
         Assert.False(Ui.InfoPanel.Shown);
-        Assert.Equal(m_ErrorsBefore, Log.Errors);
+        Assert.Equal(0, Errors);
     }
 
     private void Open()
@@ -129,24 +120,5 @@ public sealed class GarageScreenTests : IDisposable
         GarageScene.Register();
         SceneLoader.Load(GarageScene.Name);
         Wait(0.5f);
-    }
-
-    private void Wait(float seconds) => m_Services.Host.Step((int)(seconds * 60));
-
-    private void Press(Key key)
-    {
-        Input.Send(new InputEvent(InputKind.KeyDown, key));
-        Input.Send(new InputEvent(InputKind.KeyUp, key));
-        m_Services.Host.Step(2);
-    }
-
-    /// <summary>Where the element is seen; what covers it gets the click instead.</summary>
-    private void Click(Element element)
-    {
-        var place = element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
-        Input.Send(new InputEvent(InputKind.PointerDown, Position: place));
-        m_Services.Host.Step(2);
-        Input.Send(new InputEvent(InputKind.PointerUp, Position: place));
-        m_Services.Host.Step(2);
     }
 }

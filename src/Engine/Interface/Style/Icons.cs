@@ -65,6 +65,8 @@ public static class Icons
 
     public static readonly Icon Back = new("|M20.4,12H4.4M10.8,5.6L4.4,12l6.4,6.4");
 
+    public static readonly Icon Plus = new("|M12,5v14M5,12h14");
+
     public static readonly Icon Close = new("|M6,6l12,12M18,6L6,18");
 
     public static readonly Icon Check = new("|M4.6,12.6l5,5L19.6,7");

@@ -32,6 +32,13 @@ public static partial class Utility
         return requiredAmount > 1 ? $"{text} ({currentCount}/{requiredAmount})" : text;
     }
 
+    /// <summary>How large a pack is, and how much of it has come if it is on its way.</summary>
+    public static string GetDownloadText(float? progress, long bytes)
+    {
+        var size = string.Format(CultureInfo.CurrentCulture, "{0:0} MB", MathF.Ceiling(bytes / 1e6f));
+        return progress is { } share ? $"{share:0%}  \u00B7  {size}" : size;
+    }
+
     /// <summary>A copy that shares nothing with the original.</summary>
     public static T DeepCloneWithJson<T>(T obj) where T : class =>
         JsonSerializer.Deserialize<T>(JsonSerializer.SerializeToUtf8Bytes(obj, PackJson.Options), PackJson.Options)!;

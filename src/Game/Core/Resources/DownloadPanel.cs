@@ -47,6 +47,13 @@ public sealed class DownloadPanel : Element
     protected override void OnFrame()
     {
         if (!m_Loading) return;
+        // It may have been stopped, or the connection was cut.
+        if (AssetManager.Progress == null)
+        {
+            HidePanel();
+            return;
+        }
+
         LoadingImage.Rotation += new Vector3(0, 0, DegreesPerSecond * Clock.Delta);
         if (Clock.Frame % 6 == 0) LoadingText.Text = Text(AssetManager.Progress);
     }

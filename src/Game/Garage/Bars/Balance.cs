@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Garage;
@@ -9,6 +10,8 @@ public sealed class Balance : Row
 {
     private const float SignSize = 34;
     private const float LineHeight = 50;
+
+    private const float WarningSeconds = 0.4f;
 
     private readonly Label m_Amount;
 
@@ -32,5 +35,13 @@ public sealed class Balance : Row
             m_Amount.Text = $"{value}";
             m_Amount.Size = new Vector2(m_Amount.TextExtent.X, LineHeight);
         }
+    }
+
+    /// <summary>Turns red for a moment: there is not enough of it.</summary>
+    public void Warn()
+    {
+        Tweening.Kill(m_Amount);
+        m_Amount.Color = Palette.Red;
+        m_Amount.ColorTo(Palette.Chalk, WarningSeconds).With(Ease.InQuad);
     }
 }

@@ -20,8 +20,14 @@ public sealed class BottomPanel : Element
         Anchor = Anchor.Fill;
         Children =
         [
-            AdButton = new VideoButton { Dock = Anchor.BottomRight, Position = new Vector2(-379, 252), Shown = false },
-            RewardedButton = new VideoButton { Dock = Anchor.BottomRight, Position = new Vector2(-379, 160), Shown = false },
+            AdButton = new VideoButton
+            {
+                Dock = Anchor.BottomRight, Position = new Vector2(-379, 252), Shown = false, OnClick = () => IngarageUI.Instance!.OnAdButtonPressed(),
+            },
+            RewardedButton = new VideoButton
+            {
+                Dock = Anchor.BottomRight, Position = new Vector2(-379, 160), Shown = false, OnClick = () => IngarageUI.Instance!.OnCarAdButtonPressed(),
+            },
             m_PanelRect = new Element
             {
                 Anchor = Anchor.AlongBottom, Y = RaisedY, Size = new Vector2(0, 164),
@@ -38,6 +44,8 @@ public sealed class BottomPanel : Element
                     NextButton = new PriceButton { Dock = Anchor.Right, Bleeds = true, OnClick = () => IngarageUI.Instance!.OnNextPressed() },
                 ],
             },
+            CarsPanel.Heading,
+            CarsPanel.VariantGroup,
         ];
     }
 
@@ -113,7 +121,8 @@ public sealed class BottomPanel : Element
         NextButton.Locked = isLocked;
         NextButton.Text = isLocked ? level : Localization.Localize("ID_Buy", GuiLocalize.CaseType.AllUpper);
         NextButton.IsInDiamonds = diamondPrice > 0;
-        NextButton.Price = diamondPrice > 0 ? diamondPrice : price;
+        // Without a connection nobody knows the price.
+        NextButton.Price = diamondPrice > 0 ? diamondPrice : price > 0 ? price : null;
     }
 
     public void UpdateTestButtonText(int testDriveCount)

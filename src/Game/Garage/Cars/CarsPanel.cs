@@ -1,19 +1,231 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The strip of cars: the player's own, or those that the dealer sells.</summary>
+/// <summary>The strip of cars: the player's own, or those that the dealer sells. The car of the selected card stands in the room.</summary>
 public sealed class CarsPanel : Element
 {
-    public CarsPanel() => (Anchor, Shown) = (Anchor.Fill, true);
+    private const float StripHeight = 164;
+    private const float EndPadding = 70;
 
-    /// <summary>Shows the cars of the present screen, and the room in which they stand.</summary>
+    /// <summary>The dealer's strip begins at the screen's edge.</summary>
+    private const float ScreenPadding = 24;
+
+    private const float SnapSeconds = 0.3f;
+
+    /// <summary>Within the bar, from its left edge.</summary>
+    private static readonly (float X, float Width) m_OwnedPlace = (392, 1140);
+    private static readonly (float X, float Width) m_StockPlace = (0, 1518);
+
+    private readonly List<CarPanelItem> m_Cars = [];
+    private readonly Row m_ItemRoot;
+    private CarPanelItem? m_SelectedCar;
+    private List<string> m_LastSelectedCars = [];
+
+    public CarsPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            ScrollRect = new ScrollView
+            {
+                Dock = Anchor.Left, ScrollsAcross = true, ScrollsDown = false, Size = new Vector2(0, StripHeight),
+                Content = m_ItemRoot = new Row { Dock = Anchor.TopLeft },
+            },
+        ];
+        Heading = new CarHeading();
+        VariantGroup = new Element
+        {
+            Dock = Anchor.TopLeft, Position = new Vector2(64, -250), Size = new Vector2(457, 130), Shown = false,
+            Children =
+            [
+                VariantPhoto = new VariantPanelItem { Anchor = Anchor.Left, X = 117, Chosen = ChooseVersion },
+                VariantPhoto2 = new VariantPanelItem { Anchor = Anchor.Left, X = 340, Chosen = ChooseVersion },
+            ],
+        };
+    }
+
+    public ScrollView ScrollRect { get; }
+
+    /// <summary>Stands in the upper left, beside the room, and goes with the bar.</summary>
+    public CarHeading Heading { get; }
+
+    /// <summary>At the dealer's, the two versions of a car of which the player has neither.</summary>
+    public Element VariantGroup { get; }
+
+    public VariantPanelItem VariantPhoto { get; }
+
+    public VariantPanelItem VariantPhoto2 { get; }
+
+    public IReadOnlyList<CarPanelItem> Cars => m_Cars;
+
+    /// <summary>The strip shows the player's own cars.</summary>
+    public bool IsOwned { get; private set; }
+
+    /// <summary>The card that was selected last, as long as it is in the strip.</summary>
+    public CarPanelItem? SelectedCar => m_SelectedCar is { Alive: true } card ? card : null;
+
+    private static GarageScreen Screen => IngarageUI.Instance!.GarageScreen;
+
+    /// <summary>Lists the cars of the present screen, and opens the room in which they stand.</summary>
     public void UpdatePanel()
     {
-        switch (IngarageUI.Instance?.GarageScreen)
+        Shown = Heading.Shown = Screen is GarageScreen.Main or GarageScreen.Shop;
+        if (Screen != GarageScreen.Shop) VariantGroup.Shown = false;
+        if (Screen == GarageScreen.Main) ShowOwned();
+        else if (Screen == GarageScreen.Shop) ShowStock();
+    }
+
+    /// <summary>Makes the cards anew when other cars are to be listed than before; false when they stay.</summary>
+    public bool CreateCars(List<CarRepoItem> cars, bool isOwned)
+    {
+        var names = cars.ConvertAll(car => car.CarName);
+        if (names.Count > 0 && isOwned == IsOwned && names.Count == m_LastSelectedCars.Count && !names.Except(m_LastSelectedCars).Any()) return false;
+        (m_LastSelectedCars, IsOwned) = (names, isOwned);
+        ClearCars();
+        var entries = CarStock.WithFreePlaces(cars, isOwned);
+        if (!isOwned && IngarageUI.Instance!.Tutorial.IsAtDealer) entries = CarStock.ForTour(entries);
+        m_ItemRoot.Padding = new Edges(entries.Count == cars.Count ? EndPadding : isOwned ? 0 : ScreenPadding, 0);
+        // Cards grow and shrink; the row keeps its height.
+        m_ItemRoot.Add(new Element { Size = new Vector2(0, StripHeight) });
+        foreach (var entry in entries)
         {
-            case GarageScreen.Main: GarageManager.Instance?.OpenPlayerGarage(); break;
-            case GarageScreen.Shop: GarageManager.Instance?.OpenCarDealer(); break;
+            var card = m_ItemRoot.Add(new CarPanelItem(entry, isOwned) { Stepped = StepFocus });
+            card.Clicked += () => OnCarSelected(card.CarRepoItem);
+            m_Cars.Add(card);
         }
+
+        m_ItemRoot.Arrange();
+        return true;
+    }
+
+    /// <summary>A card was pressed, or the room shows another car by itself.</summary>
+    public void OnCarSelected(CarRepoItem entry)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (entry.CarName.Length == 0)
+        {
+            if (IsOwned) IngarageUI.Instance!.OnCarsPressed();
+            return;
+        }
+
+        // A car whose delivery the player stopped is now asked for.
+        VehicleRepository.Instance.DownloadVehicle(entry.CarName);
+        if (SelectedCar is { } last && last.CarRepoItem != entry) last.AnimateSelected(false);
+        SetSelectedCar(entry.CarName, animate: true);
+    }
+
+    /// <summary>Selects the car's card and lets the room show the car.</summary>
+    public void SetSelectedCar(string name, bool animate)
+    {
+        if (FindCard(name) is not { } card) return;
+        if (animate) card.AnimateSelected(true);
+        else card.SetSelected(true);
+        m_SelectedCar = card;
+        GarageManager.Instance?.GoGarageOrDealerCreate(card.CarRepoItem.CarName);
+        SnapTo(card, animate);
+        IngarageUI.Instance!.UpdateCurrentCarPrice(IsOwned);
+    }
+
+    /// <summary>Offers the other version of a car that is sold in two.</summary>
+    public void ControlVariantCars(CarRepoItem entry)
+    {
+        var key = entry.Variant.Length > 0 ? entry.Variant : entry.CarName;
+        var family = VehicleRepository.Instance.CarListWithVariants.Find(family => family.CarRepoItem.CarName == key);
+        VariantGroup.Shown = family is { Variants.Count: > 0 } && Screen == GarageScreen.Shop
+            && !Inventory.Instance.IsCarOwned(key) && !Inventory.Instance.IsCarOwned(family.Variants[0].CarName);
+        if (!VariantGroup.Shown) return;
+        VariantPhoto.UpdatePanel(family!.CarRepoItem);
+        VariantPhoto2.UpdatePanel(family.Variants[0]);
+    }
+
+    /// <summary>Lets the selected card stand for another version of its car.</summary>
+    public void ChangeCurrentPanelItem(CarRepoItem entry)
+    {
+        if (SelectedCar is not { } card) return;
+        card.CarRepoItem = entry;
+        card.UpdatePanel();
+        VariantPhoto.ChangeSelected(entry.CarName);
+        VariantPhoto2.ChangeSelected(entry.CarName);
+    }
+
+    /// <summary>Takes over what the services say about the cars.</summary>
+    public void UpdateCarsTier()
+    {
+        foreach (var card in m_Cars) card.UpdatePanel();
+    }
+
+    /// <summary>A card that the strip's end cuts off fades, so that the strip is seen to go on.</summary>
+    protected override void OnLateFrame()
+    {
+        foreach (var card in m_Cars)
+        {
+            var right = card.X + card.Size.X / 2 - ScrollRect.Offset.X;
+            card.Alpha = Maths.Clamp01((ScrollRect.Size.X - right) / card.Size.X + 1);
+        }
+    }
+
+    private void ShowOwned()
+    {
+        Place(m_OwnedPlace);
+        var isNew = CreateCars(CarStock.Owned(), isOwned: true);
+        GarageManager.Instance?.OpenPlayerGarage();
+        // The room tells of a car that it comes to; of one that it shows already it is silent.
+        if (isNew && GarageManager.Instance is { UserGarage: not null, CurrentCar: { } car }) SetSelectedCar(car.Object.Name, animate: false);
+    }
+
+    private void ShowStock()
+    {
+        Place(m_StockPlace);
+        GarageManager.Instance?.OpenCarDealer();
+        var stock = CarStock.ForSale();
+        var isNew = CreateCars(stock, isOwned: false);
+        IngarageUI.Instance!.BottomPanel.NextButton.Shown = stock.Count > 0;
+        if (stock.Count == 0) return;
+        SetSelectedCar(isNew || SelectedCar is not { } card ? stock[0].CarName : card.CarRepoItem.CarName, animate: false);
+    }
+
+    private void Place((float X, float Width) place) => (ScrollRect.X, ScrollRect.Size) = (place.X, new Vector2(place.Width, StripHeight));
+
+    private void ClearCars()
+    {
+        m_ItemRoot.Clear();
+        m_Cars.Clear();
+        m_SelectedCar = null;
+    }
+
+    /// <summary>The dealer lists a car of which the player has the plain version by its other one.</summary>
+    private CarPanelItem? FindCard(string name) =>
+        m_Cars.Find(card => card.CarRepoItem.CarName == name)
+        ?? (IsOwned ? null : m_Cars.Find(card => card.CarRepoItem.Variant == name));
+
+    private void ChooseVersion(CarRepoItem entry)
+    {
+        ChangeCurrentPanelItem(entry);
+        GarageManager.Instance?.GoGarageOrDealerCreate(entry.CarName);
+    }
+
+    /// <summary>Brings the card to the middle, or as near as the ends of the strip allow.</summary>
+    private void SnapTo(CarPanelItem card, bool animate)
+    {
+        var (step, selected) = (CarPanelItem.NormalSize.X, CarPanelItem.SelectedSize.X);
+        // Where it will stand once all cards have their final size.
+        var middle = m_ItemRoot.Padding.Left + m_Cars.IndexOf(card) * step + selected / 2;
+        var length = m_ItemRoot.Padding.Across + (m_Cars.Count - 1) * step + selected;
+        var room = ScrollRect.Size.X;
+        ScrollRect.ScrollTo(new Vector2(Math.Clamp(middle - room / 2, 0, MathF.Max(0, length - room)), 0), animate ? SnapSeconds : 0);
+    }
+
+    /// <summary>Keys and gamepad walk along the strip, which follows them; at its ends they leave it.</summary>
+    private bool StepFocus(int way)
+    {
+        var place = m_Cars.FindIndex(card => card == Focus.Current) + way;
+        if (place < 0 || place >= m_Cars.Count) return false;
+        Focus.Set(m_Cars[place]);
+        SnapTo(m_Cars[place], animate: true);
+        return true;
     }
 }

@@ -114,7 +114,8 @@ public sealed class ParkedCars(Component owner)
         {
             car.Object.SetPlace(stand.Position, stand.Rotation);
             car.Object.MarkJump();
-            car.SetGaragePhysicsActive(true);
+            // What stands in for a car has no wheels to settle on.
+            car.SetGaragePhysicsActive(car.RepoItem is { Ready: true });
             if (!force) SoundManager.Instance.Play(MenuSound.NextCar);
         }
 

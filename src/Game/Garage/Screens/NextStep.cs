@@ -19,9 +19,17 @@ internal sealed class NextStep(IngarageUI ui)
             GarageScreen.ModeSelection => LeaveModes(),
             GarageScreen.MapSelection => LeaveMaps(),
             GarageScreen.ChallengeMode => LeaveLadder(),
+            GarageScreen.Shop => TakeCar(),
             _ => true,
         };
         if (isTaken) SoundManager.Instance.PlayButtonClick();
+    }
+
+    private bool TakeCar()
+    {
+        if (ui.TestDrive.IsOpen) return ui.TestDrive.Start();
+        ui.CarSale.TryBuyCurrentCar();
+        return true;
     }
 
     private bool LeaveModes()

@@ -121,10 +121,9 @@ public sealed class MapModeItem : SelectionCard
     /// <summary>A bar along the card's foot.</summary>
     private void DrawDelivery(Painter painter, in Area area)
     {
-        var size = string.Format(CultureInfo.CurrentCulture, "{0:0} MB", MathF.Ceiling(Map.Bytes / 1e6f));
-        var text = Progress is { } share ? $"{share:0%}  \u00B7  {size}" : size;
         painter.Caption(
-            new Area(area.X + 28, area.Bottom - 122, 260, 34), text, TextSize.Button, FontWeight.Bold, Palette.Chalk, align: TextAlign.Left);
+            new Area(area.X + 28, area.Bottom - 122, 260, 34), Utility.GetDownloadText(Progress, Map.Bytes), TextSize.Button, FontWeight.Bold,
+            Palette.Chalk, align: TextAlign.Left);
         painter.Box(area with { Y = area.Bottom - 8, Height = 8 }, Palette.Chalk.WithAlpha(0.2f), 0);
         painter.Box(new Area(area.X, area.Bottom - 8, area.Width * (Progress ?? 0), 8), Palette.Chalk, 0);
     }

@@ -1,7 +1,7 @@
 namespace Duneshift.Pictures;
 
 /// <summary>The dealer's hall with a car on the turntable, towards the slats and towards the windows.</summary>
-public sealed class Dealer : Picture
+public sealed class DealerHall : Picture
 {
     public override void Play(Player player)
     {

@@ -1,0 +1,201 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>A car in the strip, or a free place there: in the player's garage it leads to the dealer, at the dealer's it waits for new cars.</summary>
+public sealed class CarPanelItem : Pressable
+{
+    /// <summary>A selected card is larger, and so is what stands on it.</summary>
+    public static readonly Vector2 NormalSize = new(220, 122);
+    public static readonly Vector2 SelectedSize = new(258, 144);
+
+    private const float AnimationSeconds = 0.3f;
+    private const float Inset = 5;
+
+    private static readonly Color m_Frame = new(70, 72, 71);
+    private static readonly Color m_Dark = new(84, 84, 88);
+
+    private readonly IconButton m_CancelButton;
+    private bool m_IsSelected;
+    private Tween? m_SelectionSequence;
+
+    public CarPanelItem(CarRepoItem entry, bool isOwned)
+    {
+        (CarRepoItem, IsOwned, Size) = (entry, isOwned, NormalSize);
+        m_CancelButton = Add(new IconButton
+        {
+            Dock = Anchor.BottomRight, Position = new Vector2(-14, 22), Size = new Vector2(Measure.Target), Icon = Icons.Close, HasGlass = false, Shown = false,
+            OnClick = () =>
+            {
+                VehicleRepository.Instance.Cancel(CarRepoItem.CarName);
+                IngarageUI.Instance!.DownloadingPanel.HidePanel();
+            },
+        });
+        UpdatePanel();
+    }
+
+    /// <summary>A left or right key was pressed on it: -1 or 1; true when another card takes the focus.</summary>
+    public required Func<int, bool> Stepped { get; init; }
+
+    /// <summary>Another version of the car may take its place.</summary>
+    public CarRepoItem CarRepoItem { get; set; }
+
+    /// <summary>Stands in the player's garage, not at the dealer's.</summary>
+    public bool IsOwned { get; }
+
+    /// <summary>Stands for no car.</summary>
+    public bool IsFiller => CarRepoItem.CarId < 0;
+
+    /// <summary>The tour of the first run wants another one.</summary>
+    private bool IsDimmed { get; set => Change(ref field, value); }
+
+    protected override float Overhang => 10;
+
+    /// <summary>0 to 1: selected.</summary>
+    private float Lit
+    {
+        get;
+        set
+        {
+            Change(ref field, value);
+            Size = Vector2.Lerp(NormalSize, SelectedSize, value);
+        }
+    }
+
+    private bool IsNew { get; set => Change(ref field, value); }
+
+    /// <summary>The level from which on the car is sold, while the player's is lower.</summary>
+    private int? LockedUntil { get; set => Change(ref field, value); }
+
+    /// <summary>How many of the videos were watched that the car can be had for.</summary>
+    private string Videos { get; set => Change(ref field, value); } = "";
+
+    /// <summary>What must still come to the device.</summary>
+    private long Bytes { get; set => Change(ref field, value); }
+
+    private float? Progress { get; set => Change(ref field, value); }
+
+    /// <summary>Takes over what the services say about the car.</summary>
+    public void UpdatePanel()
+    {
+        Touch();
+        if (IsFiller) return;
+        Bytes = CarRepoItem.MissingBytes;
+        if (IsOwned) return;
+        IsDimmed = IngarageUI.Instance!.Tutorial.IsAtDealer && !CarRepoItem.TutorialCar;
+        var name = CarRepoItem.CarName;
+        var unlockLevel = OnlineServicePF.GetUnlockLevel(name);
+        IsNew = OnlineServicePF.IsVehicleNew(name);
+        LockedUntil = unlockLevel > OnlineServicePF.MyLevel ? unlockLevel : null;
+        var needed = OnlineServicePF.GetPriceRewardedAd(name);
+        Videos = needed > 0 && LockedUntil == null
+            ? $"{OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(name)}/{needed}"
+            : "";
+    }
+
+    public void SetSelected(bool selected)
+    {
+        m_SelectionSequence?.Kill();
+        m_IsSelected = selected;
+        Lit = selected ? 1 : 0;
+        UpdatePanel();
+    }
+
+    /// <summary>The neighbours move aside meanwhile.</summary>
+    public void AnimateSelected(bool selected)
+    {
+        if (selected == m_IsSelected) return;
+        m_IsSelected = selected;
+        m_SelectionSequence?.Kill();
+        m_SelectionSequence = Tweening.To(this, static c => c.Lit, static (c, v) => c.Lit = v, selected ? 1 : 0, AnimationSeconds, realTime: true)
+            .With(Ease.OutCubic);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Bytes == 0) return;
+        Progress = CarRepoItem.Progress;
+        m_CancelButton.Shown = m_IsSelected && Progress is < 1;
+        if (CarRepoItem.Ready) (Bytes, m_CancelButton.Shown) = (0, false);
+    }
+
+    protected override bool OnInput(in InputEvent what) => what switch
+    {
+        { Kind: InputKind.KeyDown or InputKind.KeyRepeat, Key: Key.Left or Key.PadLeft } => Stepped(-1),
+        { Kind: InputKind.KeyDown or InputKind.KeyRepeat, Key: Key.Right or Key.PadRight } => Stepped(1),
+        _ => base.OnInput(what),
+    };
+
+    protected override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var area = painter.Area.Inset(Inset);
+        painter.Box(area, new Fill(new Color(44, 44, 47, 235), new Color(26, 26, 28, 235)));
+        if (IsFiller) DrawFreePlace(painter, area);
+        else DrawCar(painter, area);
+        var frame = Color.Lerp(Color.Lerp(m_Frame, Palette.Paper, Hover), Palette.Orange, Lit);
+        painter.Frame(area, IsFocused ? Palette.Orange : frame, IsFocused ? 4 : 2 + 2 * Lit);
+        if (IsNew) painter.NewsDot(new Vector2(area.X + 4, area.Y + 4));
+        painter.EndTransform();
+    }
+
+    private void DrawFreePlace(Painter painter, in Area area)
+    {
+        if (IsOwned) painter.Icon(Icons.Plus, area.Center, 40, Palette.Ash);
+        else
+            painter.Caption(
+                area.Inset(new Edges(12, 0)), Localization.Localize("ID_ComingSoon"), TextSize.Label, FontWeight.SemiBold, Palette.Ash);
+    }
+
+    private void DrawCar(Painter painter, in Area area)
+    {
+        var picture = area.Inset(new Edges(10, 14, 10, 4));
+        if (CarRepoItem.CarIcon is { } icon)
+            painter.Picture(icon, picture, LockedUntil != null || IsDimmed ? m_Dark : Color.White, keepsAspect: true);
+        DrawTier(painter, area);
+        if (Bytes > 0) DrawDelivery(painter, area);
+        if (LockedUntil is { } level) DrawLock(painter, area, level);
+        else if (Videos.Length > 0) DrawVideos(painter, area);
+    }
+
+    private void DrawTier(Painter painter, in Area area)
+    {
+        var size = Maths.Lerp(30, 42, Lit);
+        var chip = new Area(area.Right - size - 4, area.Y + 4, size, size);
+        painter.Box(chip, TextPictures.TierColor(CarRepoItem.Tier), Measure.InnerRadius - 1);
+        painter.Caption(chip, $"T{CarRepoItem.Tier}", Maths.Lerp(20, 28, Lit), FontWeight.ExtraBold, Palette.Ink);
+    }
+
+    private void DrawLock(Painter painter, in Area area, int level)
+    {
+        var size = Maths.Lerp(28, 36, Lit);
+        painter.Icon(Icons.Lock, area.Center - new Vector2(0, size * 0.55f), size, Palette.Chalk);
+        painter.Caption(
+            new Area(area.X, area.Center.Y + size * 0.1f, area.Width, size), $"{level}", Maths.Lerp(24, 30, Lit), FontWeight.ExtraBold, Palette.Chalk);
+    }
+
+    /// <summary>A bar along the card's foot.</summary>
+    private void DrawDelivery(Painter painter, in Area area)
+    {
+        painter.Caption(
+            new Area(area.X + 12, area.Y + 8, area.Width - 60, 24), Utility.GetDownloadText(Progress, Bytes), TextSize.Label, FontWeight.Bold,
+            Palette.Chalk, align: TextAlign.Left);
+        painter.Clip(area, Measure.Radius);
+        painter.Box(new Area(area.X, area.Bottom - 8, area.Width, 8), Palette.Chalk.WithAlpha(0.2f), 0);
+        painter.Box(new Area(area.X, area.Bottom - 8, area.Width * (Progress ?? 0), 8), Palette.Chalk, 0);
+        painter.EndClip();
+    }
+
+    private void DrawVideos(Painter painter, in Area area)
+    {
+        var plate = new Area(area.X + 8, area.Bottom - 36, 30 + 12 * Videos.Length, 28);
+        painter.Box(plate, Palette.Ink.WithAlpha(0.8f), Measure.InnerRadius - 1);
+        painter.Caption(plate.Inset(new Edges(7, 0)), Videos, TextSize.Label, FontWeight.Bold, Palette.Chalk, Icons.Video);
+    }
+}

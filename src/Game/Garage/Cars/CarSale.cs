@@ -1,0 +1,141 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>
+/// Sells the car on the dealer's stand: for coins or diamonds after a question, or for watched videos. Only the services
+/// make it the player's; until they have answered, nothing else can be bought.
+/// </summary>
+internal sealed class CarSale(IngarageUI ui)
+{
+    private const int CoinSign = 0;
+    private const int DiamondSign = 1;
+
+    private static string? Car => GarageManager.Instance?.CurrentCar?.Object.Name;
+
+    /// <summary>A purchase is on its way.</summary>
+    public bool IsPending
+    {
+        get;
+        private set
+        {
+            field = value;
+            ui.UpdateCurrentCarPrice(isOwned: false);
+        }
+    }
+
+    /// <summary>Asks whether the player wants the car, or says what is missing.</summary>
+    public void TryBuyCurrentCar()
+    {
+        if (!MayBuy(out var car)) return;
+        if (ui.Tutorial.IsAtDealer && VehicleRepository.Instance.GetCarInfo(car) is not { TutorialCar: true }) return;
+        var (price, diamonds) = (GarageManager.Instance!.GetCurrentCarPrice(), GarageManager.Instance.GetCurrentCarPriceDiamond());
+        if (!Registry.SoftCarBuyClicked)
+        {
+            Registry.SoftCarBuyClicked = true;
+            Analytics.Instance.SendFunnelEventV3(FunnelEventV3.carbuy_clicked);
+        }
+
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out var difference)) Ask(car, price, diamonds);
+        else if (ui.Tutorial.IsAtDealer)
+        {
+            ui.Tutorial.LeaveDealer(isBought: false);
+            return;
+        }
+        else NotEnoughVirtualCurrencyOffer(diamonds > 0);
+
+        Analytics.Instance.SendShopItemTapped(ShopCategory.Car, car, price, diamonds, difference);
+    }
+
+    /// <summary>Says which currency is missing, and marks its balance.</summary>
+    public void NotEnoughVirtualCurrencyOffer(bool diamond)
+    {
+        ui.InfoPanel.OpenPanel(Localization.Localize(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold"), autoHide: true);
+        (diamond ? ui.TopPanel.UserDiamond : ui.TopPanel.UserGold).Warn();
+        SoundManager.Instance.Play(MenuSound.Locked);
+    }
+
+    /// <summary>Shows one more of the videos that the car can be had for; after the last one it is the player's.</summary>
+    public void OnCarAdButtonPressed()
+    {
+        if (!MayBuy(out var car)) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
+        {
+            ui.ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));
+            return;
+        }
+
+        OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockItemViaRewardedAd(car, isBought =>
+        {
+            if (isBought && IngarageUI.Instance == ui) Deliver();
+        });
+    }
+
+    private bool MayBuy(out string car)
+    {
+        car = Car ?? "";
+        if (IsPending || car.Length == 0 || Inventory.Instance.IsCarOwned(car)) return false;
+        if (!OnlineServicePF.IsLoggedIn())
+        {
+            ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+            return false;
+        }
+
+        if (OnlineServicePF.MyLevel >= OnlineServicePF.GetUnlockLevel(car)) return true;
+        SoundManager.Instance.Play(MenuSound.Locked);
+        return false;
+    }
+
+    private void Ask(string car, int price, int diamonds)
+    {
+        var (sign, amount) = diamonds > 0 ? (DiamondSign, diamonds) : (CoinSign, price);
+        ui.ShowMessage(
+            Localization.Localize("ID_Buy"),
+            string.Format(null, Localization.Localize("ID_DoYouWantoBuyFor"), $"<sprite=\"QzAtlas\" index={sign}>", amount),
+            isYes =>
+            {
+                if (isYes) BuyCar(car, price, diamonds);
+            }, question: true);
+    }
+
+    /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
+    private void BuyCar(string car, int price, int diamonds)
+    {
+        if (!MayBuy(out var current) || current != car
+            || !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out _)) return;
+        IsPending = true;
+        OnlineServicePF.BuyItem(car, price, diamonds, OnlineServicePF.BuyItemPaymentType.Currency, OnBought, OnRefused);
+
+        void OnBought()
+        {
+            var tier = VehicleRepository.Instance.GetCarInfo(car)?.Tier ?? 0;
+            Analytics.Instance.SendShopItemBuy(ShopCategory.Car, car, price, diamonds, $"tier{tier}");
+            Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.BuyCar, price, diamonds, isFinalDif: true);
+            Registry.IsFunnelUser = false;
+            if (IngarageUI.Instance != ui) return;
+            IsPending = false;
+            Deliver();
+            ui.Tutorial.LeaveDealer(isBought: true);
+        }
+
+        void OnRefused()
+        {
+            if (IngarageUI.Instance != ui) return;
+            IsPending = false;
+            ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+        }
+    }
+
+    /// <summary>Back to the garage, where the new car takes its place as soon as the inventory tells of it.</summary>
+    private void Deliver()
+    {
+        SoundManager.Instance.PlayMoneySound();
+        ui.RefreshGUI();
+        ui.Screens.GoBackFrom(GarageScreen.Shop);
+    }
+}

@@ -1,0 +1,77 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Keeps the strip of cars and the dealer's offer in step with the car that stands in the room.</summary>
+internal sealed class ShownCar(IngarageUI ui)
+{
+    private CarsPanel Cars => ui.BottomPanel.CarsPanel;
+
+    public void Start()
+    {
+        GarageManager.Instance!.CurrentCarChanged += OnCurrentCarChanged;
+        AdManager.Instance.OnRewardedResult += OnRewardedResult;
+        AdManager.Instance.OnRewardedAvailabilityChanged += ui.BottomPanel.UpdateRewardedButtonAvailability;
+        OnlineServicePF.RewardedAdCountersModel.ModelUpdated += OnOfferChanged;
+        OnlineServicePF.CatalogUpdated += OnOfferChanged;
+        OnlineServicePF.UserXpUpdated += OnOfferChanged;
+        VehicleRepository.Instance.VehicleDownloaded += OnVehicleDownloaded;
+        ui.BottomPanel.UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
+        VehicleRepository.Instance.FetchQuietly();
+    }
+
+    /// <summary>The room ends together with the menus, so only what stays is left.</summary>
+    public void Stop()
+    {
+        AdManager.Instance.OnRewardedResult -= OnRewardedResult;
+        AdManager.Instance.OnRewardedAvailabilityChanged -= ui.BottomPanel.UpdateRewardedButtonAvailability;
+        OnlineServicePF.RewardedAdCountersModel.ModelUpdated -= OnOfferChanged;
+        OnlineServicePF.CatalogUpdated -= OnOfferChanged;
+        OnlineServicePF.UserXpUpdated -= OnOfferChanged;
+        VehicleRepository.Instance.VehicleDownloaded -= OnVehicleDownloaded;
+    }
+
+    public void UpdateCurrentCarPrice(bool isOwned)
+    {
+        if (ui.GarageScreen != GarageScreen.Shop || GarageManager.Instance is not { CurrentCar: { } car } garage) return;
+        var videos = ui.Tutorial.IsAtDealer ? 0 : ui.TestDrive.Remaining;
+        ui.BottomPanel.UpdateCarPrice(
+            garage.GetCurrentCarPrice(), garage.GetCurrentCarPriceDiamond(), garage.GetUnlockLevel(), videos, isOwned,
+            isRewardedOpen: !isOwned && garage.GetCurrentCarPriceRewardedAd() > 0);
+        var isDrive = !isOwned && ui.TestDrive.IsOpen;
+        if (isDrive) ui.BottomPanel.UpdateEligibleTextDriveUi();
+        ui.BottomPanel.NextButton.Usable = !ui.CarSale.IsPending && (!isDrive || car.RepoItem is { Ready: true });
+    }
+
+    private void OnCurrentCarChanged()
+    {
+        if (VehicleRepository.Instance.GetCarInfo(GarageManager.Instance?.CurrentCar?.Object.Name) is not { } car) return;
+        Cars.Heading.UpdatePanel(car);
+        // A press on a card has selected it already, and the first car of a room is there without any press.
+        if (Cars.SelectedCar is not { } card) Cars.SetSelectedCar(car.CarName, animate: false);
+        else if (card.CarRepoItem != car) Cars.OnCarSelected(car);
+        Cars.ControlVariantCars(car);
+        UpdateCurrentCarPrice(Cars.IsOwned);
+        if (car.Ready) ui.DownloadingPanel.HidePanel();
+        else ui.DownloadingPanel.ShowPanel();
+        ui.ResetUIs();
+    }
+
+    private void OnVehicleDownloaded(string name) => Cars.UpdateCarsTier();
+
+    private void OnRewardedResult(RewardedAdResult result)
+    {
+        if (result != RewardedAdResult.Finished || AdManager.Instance.LastRewardType != RewardType.TestDrive) return;
+        ui.TestDrive.ConsumeTestDriveWatched();
+        UpdateCurrentCarPrice(Cars.IsOwned);
+    }
+
+    /// <summary>The services have told prices, levels or watched videos anew.</summary>
+    private void OnOfferChanged()
+    {
+        Cars.UpdateCarsTier();
+        UpdateCurrentCarPrice(Cars.IsOwned);
+    }
+}

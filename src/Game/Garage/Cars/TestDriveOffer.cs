@@ -1,0 +1,43 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core;
+using Duneshift.Game.Race;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Lets the player try the dealer's car on the road, once enough videos were watched in this visit.</summary>
+internal sealed class TestDriveOffer(IngarageUI ui)
+{
+    private readonly Dictionary<string, int> m_TestDriveAdRemainingCount = [];
+
+    private static string? Car => GarageManager.Instance?.CurrentCar?.Object.Name;
+
+    /// <summary>Videos still to watch for the current car.</summary>
+    public int Remaining => Car is { } car && !Inventory.Instance.IsCarOwned(car)
+        ? Math.Max(0, m_TestDriveAdRemainingCount.GetValueOrDefault(car, OnlineServicePF.GetTestDriveAdCount(car)))
+        : 0;
+
+    /// <summary>Whether the current car may be driven now.</summary>
+    public bool IsOpen => Car is { } car && OnlineServicePF.GetTestDriveAdCount(car) > 0 && Remaining == 0;
+
+    public void WatchTestDriveAd()
+    {
+        if (Remaining > 0 && AdManager.Instance.IsRewardedVideoAvailable()) AdManager.Instance.ShowRewardedVideo(RewardType.TestDrive);
+    }
+
+    public void ConsumeTestDriveWatched()
+    {
+        if (Car is { } car && Remaining > 0) m_TestDriveAdRemainingCount[car] = Remaining - 1;
+    }
+
+    /// <summary>False while the car is still on its way to the device.</summary>
+    public bool Start()
+    {
+        if (VehicleRepository.Instance.GetCarInfo(Car) is not { Ready: true }) return false;
+        GameManager.IsTestDriveMode = true;
+        (GameManager.GameMode, GameManager.SinglePlayerMode) = (EnGameMode.Single, EnSinglePlayerMode.Endless);
+        ui.RaceLaunch.LoadSinglePlayer();
+        return true;
+    }
+}

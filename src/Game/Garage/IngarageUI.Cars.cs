@@ -1,0 +1,26 @@
+namespace Duneshift.Game.Garage;
+
+/// <summary>The names by which panels and others deal in cars.</summary>
+public sealed partial class IngarageUI
+{
+    private readonly ShownCar m_ShownCar;
+
+    /// <summary>A newcomer is being led through the garage.</summary>
+    public bool InTutorial { get; set; }
+
+    internal CarSale CarSale { get; }
+
+    internal TestDriveOffer TestDrive { get; }
+
+    /// <summary>Shows a video towards a test drive.</summary>
+    public void OnAdButtonPressed() => TestDrive.WatchTestDriveAd();
+
+    /// <summary>Shows a video towards the car itself.</summary>
+    public void OnCarAdButtonPressed() => CarSale.OnCarAdButtonPressed();
+
+    /// <summary>Lets the bar say what the dealer wants for the car on the stand, or that it may be driven.</summary>
+    public void UpdateCurrentCarPrice(bool isOwned) => m_ShownCar.UpdateCurrentCarPrice(isOwned);
+
+    /// <summary>Says that coins or diamonds are missing.</summary>
+    public void NotEnoughVirtualCurrencyOffer(bool diamond) => CarSale.NotEnoughVirtualCurrencyOffer(diamond);
+}

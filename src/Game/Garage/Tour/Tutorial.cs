@@ -1,0 +1,135 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>
+/// Shows newcomers where to press next. The tour leads by the hand and darkens the rest of the screen; where the services
+/// prefer the softer way, a pulsing frame is all that is seen. Both follow the screens by themselves, whatever the player does.
+/// </summary>
+public sealed class Tutorial : Element
+{
+    private const float SecondsBeforeTour = 1;
+
+    private readonly Backdrop m_Background;
+    private readonly Spotlight m_Spotlight;
+    private readonly TourCard m_Card;
+
+    public Tutorial()
+    {
+        Anchor = Anchor.Fill;
+        Children = [m_Background = new Backdrop(), m_Spotlight = new Spotlight(), m_Card = new TourCard()];
+    }
+
+    /// <summary>What the player is shown to press, if anything.</summary>
+    public Element? Target { get; private set; }
+
+    /// <summary>The tour wants the player to buy a car now.</summary>
+    public bool IsAtDealer => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarDealer;
+
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    private static BottomPanel Bar => Ui.BottomPanel;
+
+    /// <summary>Begins or goes on where the player left off; true when a newcomer is led from here on.</summary>
+    public bool CheckTutorialShow()
+    {
+        if (!OnlineServicePF.IsLoggedIn() || Registry.TutorialShown || Ui.InTutorial) return false;
+        if (Config.Instance.GetSoftTutorialActive())
+        {
+            Ui.InTutorial = true;
+            Registry.TutorialStep = TutorialStep.Completed;
+            if (Registry.SoftCarDealerClicked) LeaveSoftDealerStep();
+            return true;
+        }
+
+        if (Registry.TutorialStep == TutorialStep.Initial) return false;
+        Ui.InTutorial = true;
+        Ui.StartRoutine(BeginTour());
+        return true;
+    }
+
+    /// <summary>Shows the tour's present stage, or ends it for this visit.</summary>
+    public void UpdatePanel(bool active)
+    {
+        if (active) GoNextTutorial();
+        else Ui.InTutorial = false;
+    }
+
+    public void GoNextTutorial()
+    {
+        // There are no missions to claim yet, so the tour begins with the dealer.
+        if (Registry.TutorialStep == TutorialStep.LobbyMission) Registry.TutorialStep = TutorialStep.CarDealer;
+        if (Registry.TutorialStep == TutorialStep.CarDealer) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_start);
+        else UpdatePanel(false);
+    }
+
+    /// <summary>The player found the dealer.</summary>
+    public void OnButtonPressed()
+    {
+        if (IsAtDealer) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_enter);
+        if (Registry.SoftCarDealerClicked) return;
+        Registry.SoftCarDealerClicked = true;
+        Analytics.Instance.SendFunnelEventV3(FunnelEventV3.cardealer_clicked);
+        LeaveSoftDealerStep();
+    }
+
+    /// <summary>The player has a new car, or can't afford one.</summary>
+    /// <param name="isBought">Which of the two.</param>
+    public void LeaveDealer(bool isBought)
+    {
+        if (!IsAtDealer) return;
+        if (isBought) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_buy);
+        Registry.TutorialStep = TutorialStep.CarUpgrade;
+        Bar.CarsPanel.UpdateCarsTier();
+        GoNextTutorial();
+    }
+
+    protected override void OnFrame()
+    {
+        var target = Ui.Screens.Top is { Transition: ScreenTransition.Modal } ? null : FindTarget();
+        var isLifted = target != null && IsAtDealer && Ui.GarageScreen == GarageScreen.Main;
+        m_Background.Lift(isLifted ? target : null);
+        m_Card.Shown = isLifted;
+        if (target == Target) return;
+        Target = target;
+        m_Spotlight.PointAt(target);
+    }
+
+    private static void LeaveSoftDealerStep()
+    {
+        if (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer) Registry.SoftTutorialStep = SoftTutorialStep.Mission;
+    }
+
+    /// <summary>What the player should press now.</summary>
+    private Element? FindTarget() => Ui.GarageScreen switch
+    {
+        GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
+        GarageScreen.Shop when IsAtDealer => FindTourCar(),
+        GarageScreen.Shop when IsSoftPurchaseDue => Bar.NextButton,
+        _ => null,
+    };
+
+    private static bool IsSoftDealerDue =>
+        Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !Registry.SoftCarDealerClicked;
+
+    private static bool IsSoftPurchaseDue =>
+        Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked && Bar.NextButton is { Shown: true, Locked: false, Price: not null };
+
+    /// <summary>The card of a car for newcomers, and the button once it is selected.</summary>
+    private static Element? FindTourCar() => Bar.CarsPanel.SelectedCar is { CarRepoItem.TutorialCar: true }
+        ? Bar.NextButton
+        : Bar.CarsPanel.Cars.FirstOrDefault(card => card.CarRepoItem.TutorialCar);
+
+    private IEnumerator<Wait?> BeginTour()
+    {
+        Ui.Reachable = false;
+        yield return Wait.Seconds(SecondsBeforeTour);
+        Ui.Reachable = true;
+        UpdatePanel(true);
+    }
+}

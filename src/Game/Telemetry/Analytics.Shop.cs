@@ -1,0 +1,42 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Telemetry;
+
+/// <summary>What players buy, and what moves their balances.</summary>
+public sealed partial class Analytics
+{
+    /// <param name="currencyDif">What the player would have left; below 0 it is what was missing.</param>
+    public void SendShopItemTapped(ShopCategory category, string item, int coins, int diamonds, int currencyDif)
+    {
+        var (currency, amount) = Paid(coins, diamonds);
+        Send(
+            "shop_buy_tapped", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency), ("unlock_amount", amount),
+            ("currency_dif", currencyDif));
+    }
+
+    public void SendShopItemBuy(ShopCategory category, string item, int coins, int diamonds, string carTier)
+    {
+        var (currency, amount) = Paid(coins, diamonds);
+        Send("shop_unlock", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency), ("unlock_amount", amount));
+        if (category == ShopCategory.Car && carTier.Length > 0) Send("car_purchased_" + carTier);
+    }
+
+    /// <param name="isFinalDif">The balance doesn't hold the change yet.</param>
+    public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif) =>
+        SendCurrency("earned", $"{source}", coins, diamonds, isFinalDif ? 1 : 0);
+
+    /// <inheritdoc cref="SendCurrencyEarned"/>
+    public void SendCurrencySpent(EconomyCurrencySpent source, int coins, int diamonds, bool isFinalDif) =>
+        SendCurrency("spent", $"{source}", coins, diamonds, isFinalDif ? -1 : 0);
+
+    private static void SendCurrency(string change, string source, int coins, int diamonds, int missing)
+    {
+        var (currency, amount) = Paid(coins, diamonds);
+        var balance = diamonds > 0 ? OnlineServicePF.Diamonds : OnlineServicePF.Coins;
+        Send($"{currency}_{change}", ("count", amount), ("balance", balance + missing * amount), ("source", source));
+    }
+
+    /// <summary>Diamonds count before coins.</summary>
+    private static (string Currency, int Amount) Paid(int coins, int diamonds) =>
+        diamonds > 0 ? ("diamond", diamonds) : ("coin", Math.Abs(coins));
+}

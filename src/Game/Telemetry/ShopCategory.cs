@@ -1,0 +1,19 @@
+namespace Duneshift.Game.Telemetry;
+
+/// <summary>What is bought in the shops.</summary>
+public enum ShopCategory
+{
+    Car,
+    Upgrade,
+    Color,
+    Skin,
+    Fuel,
+    ChatPack,
+    EmojiPack,
+    Avatar,
+    Horn,
+    Helmet,
+    Glove,
+    Suit,
+    PowerUp,
+}

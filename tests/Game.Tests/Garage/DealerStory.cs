@@ -1,0 +1,66 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player who buys cars.</summary>
+public abstract class DealerStory : GarageStory
+{
+    protected const int SecondCarPrice = 5000;
+
+    protected static CarsPanel Cars => Ui.BottomPanel.CarsPanel;
+
+    protected static PriceButton MainButton => Ui.BottomPanel.NextButton;
+
+    protected static string? CurrentCar => GarageManager.Instance?.CurrentCar?.Object.Name;
+
+    protected void OpenGarage(bool isNewcomer = false)
+    {
+        Services.LogIn();
+        VehicleRepository.Instance.AiCarRepository.Clear();
+        Registry.TutorialShown = Registry.SoftCarBuyClicked = !isNewcomer;
+        GarageScene.Register();
+        RaceScene.Register();
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        // The greeting is over.
+        Wait(5);
+    }
+
+    /// <summary>Enough for the second car, and for the level at which it is sold.</summary>
+    protected void Earn()
+    {
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 },
+            result => OnlineServicePF.MyXp += result.xp);
+        Wait(1);
+        Assert.True(OnlineServicePF.Coins >= SecondCarPrice && OnlineServicePF.MyLevel > 1);
+    }
+
+    protected void OpenDealer()
+    {
+        Click(Ui.BottomPanel.ShopButton);
+        WaitUntil(() => GarageManager.Instance!.CarDealer != null);
+        Wait(1);
+    }
+
+    protected void ChooseCar(string name)
+    {
+        Click(Card(name));
+        Wait(1);
+        Assert.Equal(name, CurrentCar);
+    }
+
+    protected static CarPanelItem Card(string name) => Cars.Cars.First(card => card.CarRepoItem.CarName == name);
+
+    protected void Buy()
+    {
+        Click(MainButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
+    }
+}

@@ -1,0 +1,152 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>Buying and trying cars, played with the pointer against real services.</summary>
+public sealed class DealerStoryTests : DealerStory
+{
+    [Fact]
+    public void The_second_car_is_bought_the_third_one_tried_and_all_is_kept()
+    {
+        OpenGarage();
+        Earn();
+        var coins = OnlineServicePF.Coins;
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+        Wait(1);
+        Assert.Equal((GarageScreen.Main, "G6"), (Ui.GarageScreen, Cars.SelectedCar?.CarRepoItem.CarName));
+        Assert.Equal((coins - SecondCarPrice, coins - SecondCarPrice), (OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
+
+        OpenDealer();
+        Assert.DoesNotContain(Cars.Cars, card => card.CarRepoItem.CarName == "G6");
+        ChooseCar("Packrat");
+        Click(Ui.BottomPanel.AdButton);
+        Assert.True(AdManager.Instance.IsShowing);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(0.5f);
+        Assert.Null(MainButton.Price);
+        Click(MainButton);
+        Assert.Equal(("Packrat", true), (Race(), GameManager.IsTestDriveMode));
+
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(1);
+        Assert.DoesNotContain("Packrat", Inventory.Instance.OwnedCars);
+        ChooseCar("G6");
+        for (var i = 0; i < 3; i++)
+        {
+            Click(MainButton);
+            Wait(0.8f);
+        }
+
+        Assert.Equal(("G6", false), (Race(), GameManager.IsTestDriveMode));
+        Assert.Equal(0, Errors);
+
+        Services.StartGame();
+        OpenGarage();
+        Assert.Equal(("G6", coins - SecondCarPrice), (CurrentCar, OnlineServicePF.Coins));
+        Assert.Equal(["Prius", "G6"], Inventory.Instance.OwnedCars);
+    }
+
+    [Fact]
+    public void A_purchase_whose_answer_got_lost_is_paid_once_and_shown_when_it_is_known()
+    {
+        OpenGarage();
+        Earn();
+        var coins = OnlineServicePF.Coins;
+        OpenDealer();
+        ChooseCar("G6");
+        Services.LosesAnswers = true;
+        Buy();
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal((GarageScreen.Shop, coins), (Ui.GarageScreen, OnlineServicePF.Coins));
+        Assert.DoesNotContain("G6", Inventory.Instance.OwnedCars);
+
+        Services.LosesAnswers = false;
+        Buy();
+        Assert.Contains("G6", Inventory.Instance.OwnedCars);
+        Assert.Equal(coins - SecondCarPrice, OnlineServicePF.Coins);
+        Assert.NotEqual("G6", CurrentCar);
+        Assert.DoesNotContain(Cars.Cars, card => card.CarRepoItem.CarName == "G6");
+    }
+
+    [Fact]
+    public void Videos_buy_a_car_and_a_skipped_one_counts_for_nothing()
+    {
+        OpenGarage();
+        Earn();
+        var coins = OnlineServicePF.Coins;
+        OpenDealer();
+        ChooseCar("G6");
+        var offer = Ui.BottomPanel.RewardedButton;
+        Click(offer);
+        Wait(3);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal((GarageScreen.Shop, 0), (Ui.GarageScreen, offer.Watched));
+
+        for (var i = 1; i <= offer.Needed; i++)
+        {
+            Assert.Equal(i - 1, offer.Watched);
+            Click(offer);
+            WaitUntil(() => !AdManager.Instance.IsShowing);
+            Wait(1);
+        }
+
+        WaitUntil(() => CurrentCar == "G6" && GarageManager.Instance!.UserGarage != null);
+        Assert.Equal((GarageScreen.Main, coins), (Ui.GarageScreen, OnlineServicePF.Coins));
+        Assert.Contains("G6", Inventory.Instance.OwnedCars);
+    }
+
+    [Theory]
+    [InlineData(Key.Left, Key.Right, Key.Enter)]
+    [InlineData(Key.PadLeft, Key.PadRight, Key.PadSouth)]
+    public void The_strip_follows_keys_and_a_finger(Key left, Key right, Key choose)
+    {
+        OpenGarage();
+        OpenDealer();
+        for (var i = 0; i < 20 && Focus.Current != Card("Skitter"); i++) Press(left);
+        Press(right);
+        Press(choose);
+        Wait(1);
+        Assert.Equal(("Thornback", "Thornback"), (CurrentCar, Cars.SelectedCar?.CarRepoItem.CarName));
+
+        var before = Cars.ScrollRect.Offset.X;
+        Drag(Card("Thornback"), -300);
+        Assert.True(Cars.ScrollRect.Offset.X > before + 100);
+        Assert.Equal("Thornback", CurrentCar);
+    }
+
+    [Fact]
+    public void What_the_player_cant_have_yet_says_why_and_asks_for_nothing()
+    {
+        OpenGarage();
+        OpenDealer();
+        ChooseCar("Packrat");
+        Assert.True(MainButton.Locked);
+        Click(MainButton);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+
+        OnlineServicePF.MyXp = 100_000;
+        Assert.False(MainButton.Locked);
+        Click(MainButton);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+        Assert.Equal(Localization.Localize("ID_NotEnoughGold"), Ui.InfoPanel.InfoText.Text);
+        Assert.DoesNotContain("buyItem", Services.Requests);
+    }
+
+    /// <summary>The car of the race that begins now.</summary>
+    private string Race()
+    {
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        return Registry.CurrentCar;
+    }
+}

@@ -1,0 +1,57 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player in the garage, with real services and with keys and a pointer in the hand.</summary>
+public abstract class GarageStory : IDisposable
+{
+    private readonly int m_ErrorsBefore = Log.Errors;
+
+    private protected RunningServices Services { get; } = new();
+
+    protected int Errors => Log.Errors - m_ErrorsBefore;
+
+    protected static IngarageUI Ui => IngarageUI.Instance!;
+
+    public void Dispose()
+    {
+        Services.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Wait(float seconds) => Services.Host.Step((int)(seconds * 60));
+
+    protected void WaitUntil(Func<bool> condition) => Assert.True(Services.Host.StepUntil(condition, 4000));
+
+    protected void Press(Key key)
+    {
+        Hold(key, true);
+        Hold(key, false);
+    }
+
+    protected void Hold(Key key, bool isDown)
+    {
+        Input.Send(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp, key));
+        Services.Host.Step(2);
+    }
+
+    /// <summary>Where the element is seen; what covers it gets the click instead.</summary>
+    protected void Click(Element element) => Drag(element, 0);
+
+    /// <param name="element">Where it begins.</param>
+    /// <param name="way">To the right, in pixels.</param>
+    protected void Drag(Element element, float way)
+    {
+        var place = element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
+        Input.Send(new InputEvent(InputKind.PointerDown, Position: place));
+        Services.Host.Step(2);
+        place.X += way;
+        if (way != 0) Input.Send(new InputEvent(InputKind.PointerMove, Position: place));
+        Input.Send(new InputEvent(InputKind.PointerUp, Position: place));
+        Services.Host.Step(2);
+    }
+}

@@ -1,0 +1,27 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Core;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The tour of the first run, from the garage to the dealer's car for newcomers.</summary>
+public sealed class Tour : GaragePicture
+{
+    protected override void Look(Player player)
+    {
+        RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
+        (Registry.TutorialStep, Registry.TutorialShown, IngarageUI.Instance!.InTutorial) = (TutorialStep.CarDealer, false, false);
+        OnlineServicePF.MyXp = 2000;
+        IngarageUI.Instance.Tutorial.CheckTutorialShow();
+        player.WaitUntil(() => !IngarageUI.Instance.InfoPanel.Shown);
+        player.Wait(1);
+        player.KeepView();
+        OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated);
+        IngarageUI.Instance.OnCarsPressed();
+        player.WaitUntil(() => Garage.CarDealer != null);
+        player.Wait(1);
+        IngarageUI.Instance.BottomPanel.CarsPanel.Cars.First(card => card.CarRepoItem.CarName == "Packrat").Click();
+        player.Wait(1);
+        player.KeepView();
+    }
+}
