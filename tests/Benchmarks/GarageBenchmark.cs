@@ -86,10 +86,9 @@ public sealed class GarageBenchmark : Benchmark
     /// <summary>Nobody has touched anything for five seconds.</summary>
     private static double Rest(DuneshiftGame game)
     {
-        for (var second = 0; second < 5; second++)
-        for (var picture = 0; picture < 10; picture++)
+        for (var frame = 0; frame < 5 * 60; frame++)
         {
-            game.Step(6);
+            game.Step();
             game.Draw();
         }
 

@@ -28,7 +28,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         Develop(light, air, isPart);
         rest.Begin(share);
         Stretch(backdrop, "STRETCH");
-        gl.Disable(EnableCap.Blend);
+        rest.End();
     }
 
     /// <summary>Finishes a picture for the interface, which keeps its clear background.</summary>

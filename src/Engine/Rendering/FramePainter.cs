@@ -16,9 +16,9 @@ internal sealed class FramePainter : IDisposable
     private const int PicturesBeforeRest = 8;
 
     /// <summary>Somebody who breathes is drawn anew with each of so many pictures, and counts by this share.</summary>
-    private const int PicturesToABreath = 4;
+    private const int PicturesToABreath = 6;
 
-    private const float BreathShare = 0.2f;
+    private const float BreathShare = 0.3f;
 
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;

@@ -104,11 +104,11 @@ internal sealed unsafe class RenderTarget : IDisposable
             FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, level);
     }
 
-    /// <summary>Copies the picture into a window of the same size.</summary>
-    public void CopyToWindow()
+    /// <summary>Copies the picture into another one of the same size, or into the window.</summary>
+    public void CopyTo(RenderTarget? other)
     {
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
-        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other?.m_Frame ?? 0);
         Gl.BlitFramebuffer(
             0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }

@@ -14,6 +14,9 @@ internal sealed class RestingPicture(GL gl) : IDisposable
 
     private RenderTarget? m_Sum;
 
+    /// <summary>The same in the window's own colors, which is copied much faster.</summary>
+    private RenderTarget? m_Shown;
+
     /// <summary>By how many pixels a picture is shifted; together they cover a pixel evenly.</summary>
     public static Vector2 Shift(int sample) => new(Spread(sample + 1, 2) - 0.5f, Spread(sample + 1, 3) - 0.5f);
 
@@ -22,8 +25,9 @@ internal sealed class RestingPicture(GL gl) : IDisposable
     {
         if (m_Sum == null || m_Sum.Width != Screen.Width || m_Sum.Height != Screen.Height)
         {
-            m_Sum?.Dispose();
+            Dispose();
             m_Sum = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba16f, hasDepth: false);
+            m_Shown = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
         }
 
         m_Sum.Begin();
@@ -33,14 +37,21 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         gl.BlendFunc(BlendingFactor.ConstantAlpha, BlendingFactor.OneMinusConstantAlpha);
     }
 
-    /// <summary>Lays what has gathered into the window.</summary>
-    public void Show()
+    /// <summary>Takes over what has gathered, within the current scissors.</summary>
+    public void End()
     {
         gl.Disable(EnableCap.Blend);
-        m_Sum!.CopyToWindow();
+        m_Sum!.CopyTo(m_Shown);
     }
 
-    public void Dispose() => m_Sum?.Dispose();
+    /// <summary>Lays the picture into the window.</summary>
+    public void Show() => m_Shown!.CopyTo(null);
+
+    public void Dispose()
+    {
+        m_Sum?.Dispose();
+        m_Shown?.Dispose();
+    }
 
     /// <summary>Digits of a number mirrored at the point: each next one falls into the largest gap.</summary>
     private static float Spread(int number, int digits)
