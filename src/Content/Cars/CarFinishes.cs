@@ -69,7 +69,8 @@ internal static class CarFinishes
 
     public static Finish Liner { get; } = Part("liner", new PartLook(new Vector3(0.008f, 0.008f, 0.008f), 0.95f));
 
-    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.006f, 0.007f, 0.008f), 0.05f) { Coat = 1 });
+    /// <summary>Nobody looks in: such panes live from the sky in them.</summary>
+    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.13f, 0.16f, 0.19f), 0.05f) { Metal = 1 });
 
     public static Finish Plate { get; } = Part("number plate", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.4f) { Coat = 0.3f });
 

@@ -24,6 +24,7 @@ internal sealed class CarPacks : IPackSource
                 pack.AddModel("Vehicle", CarModel.Build(design));
                 pack.AddModel("VehicleNet", OpponentModel.Build(design));
                 pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
+                pack.AddTexture(RainDrop.Picture);
             })),
         new("cars/branda", pack => pack.AddModel("Vehicle", CoveredCar.Build())),
         new("cars/parts", pack => pack.AddModel("Plate", PlateModel.Build())),

@@ -1,19 +1,23 @@
+using Duneshift.Content.Modelling.Portraits;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>How a finish looks.</summary>
-/// <param name="Color">Linear.</param>
-internal sealed record PartLook(Vector3 Color, float Roughness)
+/// <summary>How a finish of a car looks.</summary>
+internal sealed record PartLook(Vector3 Color, float Roughness) : SurfaceLook(Color, Roughness)
 {
     private const float MostGlow = 4;
 
-    public float Metal { get; init; }
-
-    public float Coat { get; init; }
-
     /// <summary>Light of its own, as a multiple of the color.</summary>
-    public float Glow { get; init; }
+    public float Glow
+    {
+        get;
+        init
+        {
+            field = value;
+            Light = Color * value;
+        }
+    }
 
     public PartKind Kind { get; init; }
 

@@ -34,10 +34,10 @@ internal static class ArmsModel
         var leather = new Finish("glove", Gear.Glove);
         var sleeves = new MeshDraft();
         var sleeve = Shell.Cast(Flesh.Arm, new Vector3(0.08f, 0.95f, -0.14f), new Vector3(0.62f, 1.55f, 0.16f), new Vector3(0.012f), cloth);
-        Simplifier.Reduce(sleeve, 300);
+        Simplifier.Reduce(sleeve, 290);
         sleeves.AddSuit(sleeve);
         var gloves = new MeshDraft();
-        Gloves.AddFists(gloves, leather, 800);
+        Gloves.AddFists(gloves, leather, 930);
         return Skin.Join("Arms", -m_Origin,
             (sleeves.Build("Sleeves"), skin.Sleeve),
             (gloves.Build("Gloves"), skin.Glove));

@@ -23,13 +23,20 @@ internal static class CharacterModel
         return figure;
     }
 
-    private static Mesh BuildMesh(Skin skin)
+    /// <summary>The right half of the suit, as fine as it is cast.</summary>
+    public static Shell CastSuit()
     {
         var shell = Shell.Cast(Flesh.Body, new Vector3(0, -0.03f, -0.20f), new Vector3(0.66f, 1.66f, 0.26f), new Vector3(Cell),
             new Finish("suit", Gear.Suit), isHalf: true);
         shell.Relax(2);
         shell.RefineBends(24, Cell * 0.55f, 1);
         shell.RefreshNormals();
+        return shell;
+    }
+
+    private static Mesh BuildMesh(Skin skin)
+    {
+        var shell = CastSuit();
         Simplifier.Reduce(shell, 5200);
         var suit = new MeshDraft();
         suit.AddSuit(shell);

@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Driver.Icons;
 using Duneshift.Content.Driver.Wardrobe;
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
@@ -20,21 +21,26 @@ internal sealed class DriverPacks : IPackSource
             pack.AddModel("Arms", ArmsModel.Build());
             pack.AddModel("Character", CharacterModel.Build());
         }),
-        new("gear", pack => AddGear(pack, id => id < Shipped)),
+        new("gear", pack =>
+        {
+            AddGear(pack, id => id < Shipped);
+            TierBadges.AddTo(pack);
+        }),
         new("customizationpack", pack => AddGear(pack, id => id >= Shipped)),
     ];
 
     private static void AddGear(PackWriter pack, Predicate<int> isWanted)
     {
-        Parallel.For(0, Helmets.Count, id => AddIfWanted(id, () => Helmets.Make(id)));
-        Parallel.For(0, Suits.Count, id => AddIfWanted(id, () => Swatch(Suits.Make(id))));
-        Parallel.For(0, GlovePairs.Count, id => AddIfWanted(id, () => Swatch(GlovePairs.Make(id))));
+        Parallel.For(0, Helmets.Count, id => AddIfWanted(id, () => Helmets.Make(id), GearIcons.OfHelmet));
+        Parallel.For(0, Suits.Count, id => AddIfWanted(id, () => Swatch(Suits.Make(id)), GearIcons.OfSuit));
+        Parallel.For(0, GlovePairs.Count, id => AddIfWanted(id, () => Swatch(GlovePairs.Make(id)), GearIcons.OfGloves));
 
-        void AddIfWanted(int id, Func<SceneObject> make)
+        void AddIfWanted(int id, Func<SceneObject> make, Func<SceneObject, Texture> photograph)
         {
             if (!isWanted(id)) return;
             var model = make();
             pack.AddModel(model.Name, model);
+            pack.AddTexture(photograph(model));
         }
     }
 

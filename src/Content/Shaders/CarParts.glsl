@@ -1,6 +1,9 @@
 // All that a car is made of besides its paint, glass and lamps. The green vertex color is the number of the finish, whose
 // looks stand in two small pictures. Cars of the traffic use it for their paint as well.
 #define INSIDE
+#ifndef PLAINLY_LIT
+#define COATED
+#endif
 uniform vec4 Color = vec4(0.6, 0.6, 0.6, 1.0);
 uniform sampler2D FinishColors;
 uniform sampler2D FinishNatures;

@@ -35,6 +35,7 @@ internal sealed class TrafficModel
                     ? finish.Shade == CarFinishes.Seam.Shade ? CarFinishes.PartSeam.Shade : CarFinishes.PartPaint.Shade
                 : finish.Material == CarFinishes.BrakeLampMaterial ? CarFinishes.LitTailLamp.Shade : finish.Shade),
             Fit = kind.Fit,
+            Registration = $"{kind.Name[0]} {kind.Name.Sum(letter => letter) % 90 + 10}",
         };
     }
 

@@ -80,6 +80,18 @@ public sealed class ParticleSource : Component
     /// <summary>Removes what flies.</summary>
     public void Clear() => m_Count = 0;
 
+    /// <summary>Removes what flies between two corners of a box, which are measured from another object.</summary>
+    public void Clear(SceneObject place, Vector3 from, Vector3 to)
+    {
+        if (m_Count == 0 || !Matrix4x4.Invert(place.World, out var inwards)) return;
+        if (FollowsObject) inwards = Object.World * inwards;
+        for (var i = m_Count - 1; i >= 0; i--)
+        {
+            var position = Vector3.Transform(m_Particles[i].Position, inwards);
+            if (position == Vector3.Clamp(position, from, to)) m_Particles[i] = m_Particles[--m_Count];
+        }
+    }
+
     protected internal override void OnEnabled()
     {
         DrawList.Add(this);

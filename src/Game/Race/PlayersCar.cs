@@ -26,6 +26,8 @@ public static class PlayersCar
         car.Headlights = GameManager.DayStatus == DayStatus.Night;
         car.EnableOutsideComponents();
         car.SetLicensePlate(Registry.LicensePlate);
+        var worn = Registry.UserPreferences.EquippedExpressions;
+        car.SetCustomization(worn.EquippedSuit, worn.EquippedGlove);
         TakeTransmissionSetting(car);
     }
 

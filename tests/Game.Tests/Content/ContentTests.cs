@@ -60,6 +60,12 @@ public sealed class ContentTests
         Assert.All(MapRepository.Instance.MapList, map => Assert.NotEmpty(map.Icons));
         Assert.All(DataAssets.Load<SkinLibrary>("SkinLibrary")!.Skins, skin => Assert.NotNull(skin.Icon));
         Assert.All(CountryManager.Instance.Countries!, country => Assert.NotNull(country.Flag));
+        Assert.All(["gear", $"{PackLibrary.OnDemand}/{CustomizationRepository.PackName}"], name =>
+        {
+            var gear = new DownloadableCustomizationPack(Pack.Open(Path.Combine(PackLibrary.Folder, name + PackLibrary.Ending)));
+            Assert.All([.. gear.HelmetList, .. gear.GlovesList, .. gear.SuitList], piece => Assert.NotNull(piece.Icon));
+        });
+        Assert.All(Enumerable.Range(0, 5), tier => Assert.NotNull(CustomizationRepository.Instance.GetTier(tier)));
     }
 
     [Fact]

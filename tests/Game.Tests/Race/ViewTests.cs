@@ -1,7 +1,17 @@
+using Duneshift.Game.Core;
+
 namespace Duneshift.Game.Tests.Race;
 
 public sealed class ViewTests
 {
+    [Fact]
+    public void The_drivers_arms_wear_the_chosen_suit_and_gloves()
+    {
+        var test = new TestRace(() => (Registry.UserPreferences.EquippedExpressions.EquippedSuit,
+            Registry.UserPreferences.EquippedExpressions.EquippedGlove) = (2, 1));
+        Assert.Equal(["Suit_2", "Gloves_1"], test.Car.Hands!.Renderer!.Materials.Select(material => material.Name));
+    }
+
     [Fact]
     public void The_driver_sees_the_road_pass_evenly_even_as_the_world_moves()
     {

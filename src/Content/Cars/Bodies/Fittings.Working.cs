@@ -35,11 +35,12 @@ internal sealed partial class Fittings
             draft.Box(new Vector3(-0.75f, shape.Height - 0.05f, z - 0.02f), new Vector3(0.75f, top - 0.02f, z + 0.02f), Trim);
     }
 
-    /// <summary>A ribbed box with doors at its back, on a frame with everything that hangs below it.</summary>
+    /// <summary>A box with the company's dunes on its flanks, on a frame with everything that hangs below it.</summary>
     public void AddBoxLoad(float height)
     {
         var (front, back, half) = (body.Rear - 0.12f, body.End + 0.04f, shape.HalfWidth + 0.03f);
         AddFrame(front, back);
+        AddHighCab(height);
         draft.Box(new Vector3(-half, LoadFloor, back), new Vector3(half, height, front), WhitePlastic);
         draft.Box(new Vector3(-half - 0.015f, LoadFloor - 0.02f, back - 0.015f),
             new Vector3(half + 0.015f, LoadFloor + 0.1f, front + 0.015f), Trim);
@@ -47,61 +48,151 @@ internal sealed partial class Fittings
             Aluminium);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var x = side * half;
-            for (var z = back; z <= front; z += (front - back) / 6)
-                draft.Box(new Vector3(x - 0.012f, LoadFloor + 0.1f, z - 0.02f), new Vector3(x + 0.012f, height - 0.07f, z + 0.02f), Aluminium);
-            // A broad stripe in the company's color, rising to the back.
-            var flank = new Vector3(side, 0, 0);
-            var outside = x + side * 0.014f;
-            draft.AddFlat(
-                new Vector3(outside, LoadFloor + 0.45f, front - 0.04f), new Vector3(outside, LoadFloor + 0.85f, front - 0.04f),
-                new Vector3(outside, height - 0.4f, back + 0.04f), new Vector3(outside, height - 1.15f, back + 0.04f), flank, Paint);
+            AddDunes(side, half + 0.006f, front, back);
+            if (IsDistant) continue;
+            foreach (var z in (ReadOnlySpan<float>)[front, back])
+                draft.Box(new Vector3(side * half - 0.02f, LoadFloor + 0.1f, z - 0.02f), new Vector3(side * half + 0.02f, height - 0.07f, z + 0.02f),
+                    Aluminium);
             draft.Box(new Vector3(side * 0.1f - 0.012f, LoadFloor + 0.12f, back - 0.03f),
                 new Vector3(side * 0.1f + 0.012f, height - 0.1f, back), Chrome);
+            // Red and white boards warn whoever comes from behind.
+            for (var i = 0; i < 4; i++)
+                draft.AddFlat(
+                    new Vector3(side * (half - 0.3f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f),
+                    new Vector3(side * (half - 0.3f), LoadFloor + 0.25f + i * 0.09f, back - 0.004f),
+                    new Vector3(side * (half - 0.06f), LoadFloor + 0.25f + i * 0.09f, back - 0.004f),
+                    new Vector3(side * (half - 0.06f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f), -Vector3.UnitZ, i % 2 == 0 ? Caliper : Cream);
         }
 
-        draft.Box(new Vector3(-0.008f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.008f, height - 0.07f, back), Gap);
+        if (!IsDistant) draft.Box(new Vector3(-0.008f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.008f, height - 0.07f, back), Gap);
     }
 
     public void AddTank(float height)
     {
         var (front, back) = (body.Rear - 0.2f, body.End + 0.1f);
         AddFrame(front, back);
+        AddHighCab(height);
         var radius = (height - LoadFloor) / 2;
         var middle = LoadFloor + radius;
+        var segments = IsDistant ? 8 : 16;
         var tank = new MeshDraft();
-        tank.Lathe(16,
+        tank.Lathe(segments,
             (0.01f, back - 0.08f, Rim), (radius * 0.7f, back - 0.02f, Rim), (radius, back + 0.16f, null));
-        tank.Lathe(16, (radius, back + 0.16f, Rim), (radius, front - 0.16f, null));
-        tank.Lathe(16, (radius, front - 0.16f, Rim), (radius * 0.7f, front + 0.02f, Rim), (0.01f, front + 0.08f, null));
-        foreach (var z in (ReadOnlySpan<float>)[front - 0.2f, (front + back) / 2, back + 0.2f])
-            tank.Lathe(16, (radius + 0.015f, z - 0.05f, Paint), (radius + 0.015f, z + 0.05f, null));
+        tank.Lathe(segments, (radius, back + 0.16f, Rim), (radius, front - 0.16f, null));
+        tank.Lathe(segments, (radius, front - 0.16f, Rim), (radius * 0.7f, front + 0.02f, Rim), (0.01f, front + 0.08f, null));
+        // A broad belt in the company's color between two narrow ones.
+        tank.Lathe(segments, (radius + 0.012f, back + 0.9f, Paint), (radius + 0.012f, front - 0.9f, null));
+        if (!IsDistant)
+            foreach (var z in (ReadOnlySpan<float>)[front - 0.3f, back + 0.3f])
+                tank.Lathe(segments, (radius + 0.012f, z - 0.05f, Trim), (radius + 0.012f, z + 0.05f, null));
         // The lathe turns about x; a tank lies along z and is broader than high.
         draft.Add(tank, Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateScale(1.12f, 1, 1) * Matrix4x4.CreateTranslation(0,
             middle, 0));
         draft.Box(new Vector3(-0.2f, height - 0.02f, back + 0.4f), new Vector3(0.2f, height + 0.05f, front - 0.4f), Aluminium);
+        if (IsDistant) return;
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             draft.Box(
                 new Vector3(side * 1.1f - 0.1f, LoadFloor - 0.05f, back + 0.1f),
                 new Vector3(side * 1.1f + 0.1f, LoadFloor + 0.05f, front - 0.1f), Trim);
     }
 
-    /// <summary>The line's sign, mirrors like ears, and air conditioning on the roof.</summary>
+    /// <summary>The line's sign, glazed doors, a sweep of another color, mirrors like ears, and air conditioning on the roof.</summary>
     public void AddBusDetails()
     {
         var front = body.OnNose(0, shape.Height - 0.3f).Z;
-        draft.Box(new Vector3(-0.75f, shape.Height - 0.42f, front - 0.2f), new Vector3(0.75f, shape.Height - 0.18f, front + 0.03f), Gloss);
-        draft.AddFlat(
-            new Vector3(-0.6f, shape.Height - 0.37f, front + 0.034f), new Vector3(-0.6f, shape.Height - 0.23f, front + 0.034f),
-            new Vector3(0.6f, shape.Height - 0.23f, front + 0.034f), new Vector3(0.6f, shape.Height - 0.37f, front + 0.034f),
-            Vector3.UnitZ, LitOrange);
+        draft.Box(new Vector3(-0.78f, shape.Height - 0.46f, front - 0.2f), new Vector3(0.78f, shape.Height - 0.16f, front + 0.03f), Gloss);
         foreach (var z in (ReadOnlySpan<float>)[2.6f, -3.2f])
-            draft.Box(new Vector3(-0.72f, shape.Height - 0.06f, z - 1), new Vector3(0.72f, shape.Height + 0.16f, z + 1), WhitePlastic);
+        {
+            draft.Box(new Vector3(-0.8f, shape.Height - 0.06f, z - 1.1f), new Vector3(0.8f, shape.Height + 0.08f, z + 1.1f), Paint);
+            if (!IsDistant) draft.Box(new Vector3(-0.6f, shape.Height + 0.08f, z - 0.9f), new Vector3(0.6f, shape.Height + 0.15f, z + 0.9f), Trim);
+        }
+
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) AddSweep(side);
+        if (IsDistant) return;
+
+        draft.AddWriting("27 COAST", new Vector3(0, shape.Height - 0.31f, front + 0.034f), -Vector3.UnitX, 0.17f, LitOrange);
+        AddHighMirrors(front);
+        // Doors are on the side of the pavement.
+        foreach (var z in (ReadOnlySpan<float>)[4.12f, 4.6f, -1.48f, -0.98f]) AddPanel(1, z, z + 0.42f, 0.46f, 1.16f, DarkGlass);
+        var engine = body.OnTail(0, 1).Z - 0.006f;
+        draft.AddFlat(new Vector3(-0.7f, 0.86f, engine), new Vector3(-0.7f, 1.24f, engine), new Vector3(0.7f, 1.24f, engine),
+            new Vector3(0.7f, 0.86f, engine), -Vector3.UnitZ, Grille);
+    }
+
+    /// <summary>A band that rises along a bus's flank to its tail.</summary>
+    private void AddSweep(int side)
+    {
+        var steps = IsDistant ? 2 : 6;
+        for (var i = 0; i < steps; i++)
+        {
+            var (from, to) = (Edge(i), Edge(i + 1));
+            draft.AddFlat(from.Low, from.High, to.High, to.Low, new Vector3(side, 0, 0), WhitePlastic);
+        }
+
+        (Vector3 Low, Vector3 High) Edge(int step)
+        {
+            var share = (float)step / steps;
+            var z = body.RearAxle + body.ArchRadius + 2.6f - 2.5f * share;
+            var (low, high) = (0.5f + 0.3f * share * share, 0.56f + 0.6f * share * share);
+            return (OnFlank(side, z, low), OnFlank(side, z, high));
+        }
+    }
+
+    private void AddPanel(int side, float back, float front, float bottom, float top, Finish finish) => draft.AddFlat(
+        OnFlank(side, back, bottom), OnFlank(side, back, top), OnFlank(side, front, top), OnFlank(side, front, bottom),
+        new Vector3(side, 0, 0), finish);
+
+    private Vector3 OnFlank(int side, float z, float y) => new(side * (body.Width(z, y) + 0.008f), y, z);
+
+    private void AddHighMirrors(float front)
+    {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var root = new Vector3(side * 1.05f, shape.Height - 0.35f, front + 0.05f);
-            draft.Tube(0.025f, 5, Trim, root, root + new Vector3(side * 0.26f, 0.02f, 0.25f), root + new Vector3(side * 0.32f, -0.2f, 0.3f));
-            draft.Box(root + new Vector3(side * 0.32f - 0.11f, -0.6f, 0.24f), root + new Vector3(side * 0.32f + 0.11f, -0.18f, 0.32f), Trim);
+            var root = new Vector3(side * (shape.HalfWidth - 0.22f), shape.Height - 0.35f, front + 0.05f);
+            draft.Tube(0.025f, 4, Trim, root, root + new Vector3(side * 0.26f, 0.02f, 0.2f), root + new Vector3(side * 0.32f, -0.2f, 0.25f));
+            draft.Box(root + new Vector3(side * 0.32f - 0.11f, -0.6f, 0.19f), root + new Vector3(side * 0.32f + 0.11f, -0.18f, 0.27f), Trim);
+        }
+    }
+
+    /// <summary>What a lorry's cab wears: a shield that leads the wind over the load, a visor against the sun, mirrors.</summary>
+    private void AddHighCab(float height)
+    {
+        var half = shape.HalfWidth - 0.16f;
+        var foot = new Vector3(half, shape.Height - 0.1f, shape.CowlPlace - 0.42f);
+        var top = new Vector3(half - 0.05f, height - 0.12f, body.Rear + 0.06f);
+        var bend = new Vector3(half - 0.05f, float.Lerp(foot.Y, top.Y, 0.82f), float.Lerp(top.Z, foot.Z, 0.35f));
+        foreach (var (low, high) in new[] { (foot, bend), (bend, top) })
+            draft.AddFlat(Left(low), low, high, Left(high), Vector3.Normalize(new Vector3(0, low.Z - high.Z, high.Y - low.Y)), Paint);
+        draft.AddFlat(foot, bend, top, foot with { Z = top.Z }, Vector3.UnitX, Paint);
+        draft.AddFlat(Left(foot), Left(bend), Left(top), Left(foot) with { Z = top.Z }, -Vector3.UnitX, Paint);
+        if (IsDistant) return;
+        var brow = body.OnNose(0, shape.Height - 0.3f).Z;
+        draft.Box(new Vector3(-half + 0.05f, shape.Height - 0.34f, brow - 0.1f), new Vector3(half - 0.05f, shape.Height - 0.2f, brow + 0.12f),
+            Gloss);
+        AddHighMirrors(brow);
+
+        static Vector3 Left(Vector3 right) => right with { X = -right.X };
+    }
+
+    /// <summary>The sun over two dunes, the nearer one in the company's color.</summary>
+    private void AddDunes(int side, float x, float front, float back)
+    {
+        var (ground, length) = (LoadFloor + 0.1f, front - back);
+        if (!IsDistant) draft.Disc(new Vector3(side * x, ground + 1.45f, back + length * 0.6f), new Vector3(side, 0, 0), 0.36f, 12, Yellow);
+        AddDune(Stitching, 0.003f, share => 0.5f + 0.75f * MathF.Pow(share, 1.6f));
+        AddDune(Paint, 0.006f, share => 0.25f + 0.95f * MathF.Pow(1 - share, 2.2f));
+
+        void AddDune(Finish finish, float clearance, Func<float, float> crest)
+        {
+            var steps = IsDistant ? 2 : 7;
+            var outside = side * (x + clearance);
+            for (var i = 0; i < steps; i++)
+            {
+                var (from, to) = ((float)i / steps, (float)(i + 1) / steps);
+                var (a, b) = (back + 0.03f + (length - 0.06f) * from, back + 0.03f + (length - 0.06f) * to);
+                draft.AddFlat(new Vector3(outside, ground, a), new Vector3(outside, ground + crest(from), a),
+                    new Vector3(outside, ground + crest(to), b), new Vector3(outside, ground, b), new Vector3(side, 0, 0), finish);
+            }
         }
     }
 
@@ -111,22 +202,24 @@ internal sealed partial class Fittings
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var x = side * 0.42f;
-            draft.Box(new Vector3(x - 0.05f, 0.72f, back), new Vector3(x + 0.05f, LoadFloor, front + 0.6f), Trim);
             var edge = side * (shape.HalfWidth - 0.06f);
-            // Rails keep cyclists out; mudguards, tail lamps and a fuel tank.
-            foreach (var y in (ReadOnlySpan<float>)[0.45f, 0.7f])
-                draft.Box(new Vector3(edge - 0.02f, y, axle + body.ArchRadius + 0.2f), new Vector3(edge + 0.02f, y + 0.11f, front - 0.1f),
-                    Aluminium);
+            draft.AddFlat(
+                new Vector3(edge - 0.36f, 0.75f, back - 0.043f), new Vector3(edge - 0.36f, 0.87f, back - 0.043f),
+                new Vector3(edge - 0.03f, 0.87f, back - 0.043f), new Vector3(edge - 0.03f, 0.75f, back - 0.043f), -Vector3.UnitZ, BrakeLight);
+            // Rails keep cyclists out.
+            draft.Box(new Vector3(edge - 0.02f, 0.45f, axle + body.ArchRadius + 0.2f), new Vector3(edge + 0.02f, 0.81f, front - 0.1f), Aluminium);
+            if (IsDistant) continue;
+            draft.Box(new Vector3(x - 0.05f, 0.72f, back), new Vector3(x + 0.05f, LoadFloor, front + 0.6f), Trim);
             draft.Box(
                 new Vector3(edge - 0.26f, wheel * 2 + 0.04f, axle - wheel - 0.06f),
                 new Vector3(edge + 0.04f, wheel * 2 + 0.07f, axle + wheel + 0.06f), Trim);
             draft.Box(new Vector3(edge - 0.4f, 0.72f, back - 0.04f), new Vector3(edge, 0.9f, back + 0.08f), Trim);
-            draft.AddFlat(
-                new Vector3(edge - 0.36f, 0.75f, back - 0.043f), new Vector3(edge - 0.36f, 0.87f, back - 0.043f),
-                new Vector3(edge - 0.03f, 0.87f, back - 0.043f), new Vector3(edge - 0.03f, 0.75f, back - 0.043f), -Vector3.UnitZ, BrakeLight);
+            for (var z = axle + 0.7f; z < front; z += 0.8f)
+                draft.AddFlat(new Vector3(edge + side * 0.025f, 0.6f, z), new Vector3(edge + side * 0.025f, 0.66f, z),
+                    new Vector3(edge + side * 0.025f, 0.66f, z + 0.1f), new Vector3(edge + side * 0.025f, 0.6f, z + 0.1f),
+                    new Vector3(side, 0, 0), LitOrange);
         }
 
         draft.Box(new Vector3(-1.15f, 0.42f, back), new Vector3(1.15f, 0.56f, back + 0.08f), Stitching);
-        draft.Box(new Vector3(-shape.HalfWidth + 0.1f, 0.5f, front - 0.2f), new Vector3(-0.5f, 0.95f, front + 0.4f), Aluminium);
     }
 }

@@ -6,6 +6,9 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>What is bolted onto a body: from exhausts to roof racks.</summary>
 internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywork body)
 {
+    /// <summary>Leaves out what nobody sees from afar.</summary>
+    public bool IsDistant { get; init; }
+
     /// <summary>Round pipes below the tail, mirrored to the other side.</summary>
     public void AddExhausts(float radius, params ReadOnlySpan<float> places)
     {
@@ -71,11 +74,12 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     public void AddRoofRails(Finish finish)
     {
         var (front, back) = (shape.CowlPlace - 1.25f, shape.BackPlace + 0.45f);
+        var steps = IsDistant ? 3 : 7;
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            draft.Tube(0.014f, 6, finish, [.. Enumerable.Range(0, 8).Select(i =>
+            draft.Tube(0.014f, IsDistant ? 3 : 6, finish, [.. Enumerable.Range(0, steps + 1).Select(i =>
             {
-                var place = body.OnTop(shape.HalfWidth * 0.6f, front + (back - front) * i / 7);
-                return new Vector3(place.X * side, place.Y + (i is 0 or 7 ? -0.01f : 0.035f), place.Z);
+                var place = body.OnTop(shape.HalfWidth * 0.6f, front + (back - front) * i / steps);
+                return new Vector3(place.X * side, place.Y + (i == 0 || i == steps ? -0.01f : 0.035f), place.Z);
             })]);
     }
 

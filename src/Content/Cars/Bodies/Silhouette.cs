@@ -8,8 +8,11 @@ namespace Duneshift.Content.Cars.Bodies;
 internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 {
     private const float FarAway = 30;
-    private const int NearTriangles = 1700;
-    private const int FarTriangles = 240;
+
+    // What is bolted on takes its share of these from the body.
+    private const int NearTriangles = 1800;
+    private const int FarTriangles = 260;
+    private const int FewestTriangles = 130;
 
     public Bodywork Body { get; } = new(shape);
 
@@ -19,6 +22,9 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 
     /// <summary>Adds what is bolted onto the body.</summary>
     public Action<Fittings>? Fit { get; init; }
+
+    /// <summary>Stands on the plates of cars that never come near enough for real ones.</summary>
+    public string Registration { get; init; } = "";
 
     /// <summary>Replaces finishes, for cars that are all of one material.</summary>
     public Func<Finish, Finish>? Dress { get; init; }
@@ -55,16 +61,19 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     private (MeshRenderer Renderer, MeshDraft Draft) AddLevel(
         string name, SceneObject place, Shell shell, int triangles, Action<MeshDraft> addDetails)
     {
-        Simplifier.Reduce(shell, triangles / 2);
+        var isFar = triangles == FarTriangles;
+        var fittings = new MeshDraft();
+        Fit?.Invoke(new Fittings(fittings, shape, Body) { IsDistant = isFar });
+        Simplifier.Reduce(shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2);
         var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
-        draft.AddWheelArches(shape, Body, triangles > 1000 ? 10 : 4);
+        draft.AddWheelArches(shape, Body, isFar ? 4 : 10);
         addDetails(draft);
-        Fit?.Invoke(new Fittings(draft, shape, Body));
+        draft.Add(fittings, Matrix4x4.Identity);
         var dressed = new MeshDraft { Dress = Dress };
         dressed.Add(draft, Matrix4x4.Identity);
         // Few corners show light as blotches: the fewer there are, the more even it must be.
-        new Daylight([dressed], _ => false).Bake(dressed, triangles > 1000 ? 0.2f : 0.5f);
+        new Daylight([dressed], _ => false).Bake(dressed, isFar ? 0.5f : 0.2f);
         return (dressed.Place(name, place).Get<MeshRenderer>()!, draft);
     }
 
@@ -80,6 +89,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
             var corner = place - half + way * 0.01f;
             var across = new Vector3(half.X * 2, 0, 0);
             draft.AddFlat(corner, corner + up, corner + up + across, corner + across, way, CarFinishes.Plate);
+            draft.AddWriting(Registration, place + way * 0.012f, -way.Z * Vector3.UnitX, half.Y * 1.3f, CarFinishes.Trim);
         }
     }
 

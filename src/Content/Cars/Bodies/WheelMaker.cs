@@ -40,8 +40,8 @@ internal static class WheelMaker
             (rim + 0.004f, half, null));
         if (design.Style == SpokeStyle.Steel)
         {
-            draft.Lathe(segments, (rim + 0.004f, half, Rim), (rim * 0.7f, half * 0.35f, Rim), (rim * 0.4f, half * 0.7f, Rim),
-                (0.001f, half * 0.75f, null));
+            draft.Lathe(segments, (rim + 0.004f, half, Disc), (rim * 0.86f, half * 0.4f, DarkRim), (rim * 0.62f, half * 0.5f, Disc),
+                (rim * 0.3f, half * 0.75f, DarkRim), (0.001f, half * 0.8f, null));
             return draft;
         }
 

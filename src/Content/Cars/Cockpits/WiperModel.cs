@@ -40,6 +40,7 @@ internal static class WiperModel
         draft.Tube(0.008f, 6, CarFinishes.Trim, new Vector3(0, 0, 0.01f), new Vector3(length * 0.5f, 0.012f, 0.012f));
         draft.Tube(0.006f, 5, CarFinishes.Trim, new Vector3(length * 0.12f, 0.012f, 0), new Vector3(length, 0.012f, 0));
         draft.Place("Blade", wiper);
+        wiper.Describe("WiperBlade", new { Length = length, Drops = "RainParticles" });
         AddSplash("WiperWater", wiper, length, new Vector4(0.8f, 0.85f, 0.9f, 0.5f), 0.006f, 3);
         AddSplash("WiperSnow", wiper, length, new Vector4(1, 1, 1, 0.5f), 0.014f, 1);
     }
@@ -72,10 +73,10 @@ internal static class WiperModel
         var middle = body.OnNose(0, (shape.CowlHeight + shape.Height) / 2);
         var normal = body.Normal(middle);
         var pane = new Vector3(shape.HalfWidth * 1.5f, (shape.Height - shape.CowlHeight) * 1.6f, 0.01f);
-        Add("RainParticles", 220, 0.7f, 0.007f, new Vector4(0.75f, 0.82f, 0.9f, 0.5f), 0.35f);
-        Add("SnowParticles", 90, 1.6f, 0.014f, new Vector4(1, 1, 1, 0.5f), 0.12f);
+        Add("RainParticles", 170, 2.2f, 0.013f, new Vector4(2, 2.1f, 2.2f, 0.5f), 0.08f, RainDrop.Picture);
+        Add("SnowParticles", 90, 1.6f, 0.014f, new Vector4(1, 1, 1, 0.5f), 0.12f, null);
 
-        void Add(string name, float rate, float life, float size, Vector4 color, float speed)
+        void Add(string name, float rate, float life, float size, Vector4 color, float speed, Texture? picture)
         {
             // Forward runs up the pane, where the wind drives the drops.
             var place = new SceneObject(name, model)
@@ -93,6 +94,7 @@ internal static class WiperModel
                 drops.StartSize = size;
                 drops.EndSize = size * 0.6f;
                 drops.Color = color;
+                drops.Texture = picture;
                 drops.FollowsObject = true;
                 drops.MostParticles = 400;
                 drops.PlaysAtStart = false;

@@ -6,7 +6,7 @@ namespace Duneshift.Content.Driver.Figure;
 /// <summary>A pair of gloves at the ends of the modelled arms.</summary>
 internal static class Gloves
 {
-    private const float HandCell = 0.0056f;
+    private const float HandCell = 0.0046f;
 
     /// <summary>How the hand's axes stand so that a fist sits naturally on the forearm, the thumb in front.</summary>
     public static Quaternion FistTurn { get; } =
@@ -15,15 +15,22 @@ internal static class Gloves
     public static void AddFists(MeshDraft draft, Finish glove, int faces)
     {
         var fist = Shell.Cast(Hand.Fist, new Vector3(-0.07f, -0.12f, -0.14f), new Vector3(0.075f, 0.10f, 0.065f), new Vector3(HandCell), glove);
-        AddPair(draft, fist, faces, Matrix4x4.CreateTranslation(-Hand.WristOfFist) * Matrix4x4.CreateFromQuaternion(FistTurn));
-        AddCuffs(draft, glove);
+        Simplifier.Reduce(fist, faces);
+        AddPair(draft, fist, Hand.FistDigits, Matrix4x4.CreateTranslation(-Hand.WristOfFist) * Matrix4x4.CreateFromQuaternion(FistTurn));
+        AddPair(draft, Cuff(glove, 150), Hand.CuffDigits, AlongForearm);
     }
 
     public static void AddRelaxed(MeshDraft draft, Finish glove, int faces)
     {
-        var hand = Shell.Cast(Hand.Relaxed, new Vector3(-0.07f, -0.06f, -0.05f), new Vector3(0.20f, 0.09f, 0.11f), new Vector3(HandCell), glove);
-        AddPair(draft, hand, faces, AlongForearm);
-        AddCuffs(draft, glove);
+        AddPair(draft, RelaxedHand(glove, faces), Hand.RelaxedDigits, AlongForearm);
+        AddPair(draft, Cuff(glove, 260), Hand.CuffDigits, AlongForearm);
+    }
+
+    /// <summary>A single right glove, its wrist at 0, the fingers along x.</summary>
+    public static void AddSingle(MeshDraft draft, Finish glove, int faces, Matrix4x4 place)
+    {
+        draft.AddGlove(RelaxedHand(glove, faces), Hand.RelaxedDigits, place);
+        draft.AddGlove(Cuff(glove, faces / 4), Hand.CuffDigits, place);
     }
 
     /// <summary>x along the forearm, y forwards, z towards the body.</summary>
@@ -39,17 +46,24 @@ internal static class Gloves
         }
     }
 
-    private static void AddCuffs(MeshDraft draft, Finish glove)
+    private static Shell RelaxedHand(Finish glove, int faces)
     {
-        var cuff = Shell.Cast(Hand.Cuff, new Vector3(-0.11f, -0.07f, -0.07f), new Vector3(0.04f, 0.07f, 0.07f), new Vector3(0.011f), glove);
-        AddPair(draft, cuff, 260, AlongForearm);
+        var hand = Shell.Cast(Hand.Relaxed, new Vector3(-0.07f, -0.06f, -0.05f), new Vector3(0.20f, 0.09f, 0.11f), new Vector3(HandCell), glove);
+        Simplifier.Reduce(hand, faces);
+        return hand;
     }
 
-    private static void AddPair(MeshDraft draft, Shell right, int faces, Matrix4x4 turn)
+    private static Shell Cuff(Finish glove, int faces)
     {
-        Simplifier.Reduce(right, faces);
+        var cuff = Shell.Cast(Hand.Cuff, new Vector3(-0.11f, -0.07f, -0.07f), new Vector3(0.04f, 0.07f, 0.07f), new Vector3(0.0075f), glove);
+        Simplifier.Reduce(cuff, faces);
+        return cuff;
+    }
+
+    private static void AddPair(MeshDraft draft, Shell right, Digit[] digits, Matrix4x4 turn)
+    {
         var place = turn * Matrix4x4.CreateTranslation(Bones.Wrist);
-        draft.Add(right, place);
-        draft.Add(right, place * Matrix4x4.CreateScale(-1, 1, 1));
+        draft.AddGlove(right, digits, place);
+        draft.AddGlove(right, digits, place * Matrix4x4.CreateScale(-1, 1, 1));
     }
 }

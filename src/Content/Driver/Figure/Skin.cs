@@ -42,6 +42,28 @@ internal sealed class Skin(Skeleton skeleton)
         };
     }
 
+    /// <summary>A joined mesh as the joints hold it now. The rest poses are those from before they turned.</summary>
+    public Mesh Freeze(Mesh mesh, Matrix4x4[] restPoses)
+    {
+        var ways = skeleton.Joints.Select((joint, i) => restPoses[i] * joint.World).ToArray();
+        var turns = mesh.Joints!.Select((joints, corner) =>
+        {
+            var way = new Matrix4x4();
+            for (var i = 0; i < 4; i++) way += ways[joints >> (8 * i) & 255] * mesh.JointShares![corner][i];
+            return way;
+        }).ToArray();
+        return new Mesh
+        {
+            Name = mesh.Name,
+            Positions = [.. mesh.Positions.Select((place, i) => Vector3.Transform(place, turns[i]))],
+            Normals = [.. mesh.Normals.Select((normal, i) => Vector3.Normalize(Vector3.TransformNormal(normal, turns[i])))],
+            TextureCoordinates = mesh.TextureCoordinates,
+            Colors = mesh.Colors,
+            Indices = mesh.Indices,
+            Parts = mesh.Parts,
+        };
+    }
+
     /// <summary>Cloth of the arm, from the shoulder to the wrist.</summary>
     public Follow Sleeve(Vector3 place)
     {

@@ -111,13 +111,17 @@ void main()
     vec3 mirrored = reflect(-toEye, n);
     float hit = max(dot(n, normalize(toEye + SunDirection)), 0.0);
     float lit = sun * clamp(facing * 4.0, 0.0, 1.0);
+#ifdef COATED
+    // One look around serves the clear coat or, where there is none, the surface itself.
+    vec3 seen = reflection(mirrored, looks.coat > 0.0 ? 0.0 : 1.0 + looks.roughness * 5.0);
+#endif
 #ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
     color *= 1.0 - looks.metal;
 #ifndef _GLOSSYREFLECTIONS_OFF
 #ifdef COATED
-    // Below the clear coat a blurred picture of the surroundings will do.
-    vec3 around = atAmbient * looks.occlusion;
+    // Below a coat a blurred picture of the surroundings will do.
+    vec3 around = (looks.coat > 0.0 ? atAmbient : seen) * looks.occlusion;
 #ifdef INDOORS
     // A room is too uneven for that: metal paint lives from its lamps and dark corners.
     around = mix(around, reflection(mirrored, 1.2 + looks.roughness * 4.0) * looks.occlusion, 0.6);
@@ -161,7 +165,7 @@ void main()
     spot *= spot;
     spot *= spot;
     color *= 1.0 - coat;
-    gloss = gloss * (1.0 - coat) + reflection(mirrored, 0.0) * (coat * looks.occlusion) + SunLight * (looks.coat * lit * spot * 2.5);
+    gloss = gloss * (1.0 - coat) + seen * (coat * looks.occlusion) + SunLight * (looks.coat * lit * spot * 2.5);
 #endif
 #endif
     color += looks.glow;

@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using static System.MathF;
 
-namespace Duneshift.Content.Cars.Portraits;
+namespace Duneshift.Content.Modelling.Portraits;
 
 /// <summary>A photographer's dark room: a large soft light overhead, long ones at the sides, and a bright floor.</summary>
 internal static class Studio
@@ -10,7 +10,7 @@ internal static class Studio
 
     /// <summary>The finished color of a surface.</summary>
     /// <param name="toEye">From the surface towards the camera.</param>
-    public static Vector3 Shade(PartLook look, Vector3 normal, Vector3 toEye, float openness)
+    public static Vector3 Shade(SurfaceLook look, Vector3 normal, Vector3 toEye, float openness)
     {
         if (Vector3.Dot(normal, toEye) < 0) normal = -normal;
         var facing = MathF.Max(Vector3.Dot(normal, toEye), 0.02f);
@@ -23,7 +23,7 @@ internal static class Studio
         color += shine * Surroundings(mirrored, look.Roughness) * openness;
         var coat = look.Coat * MathF.Min(0.5f, 0.045f + 0.955f * edge);
         color = color * (1 - coat) + Surroundings(mirrored, 0.02f) * (coat * openness);
-        return color + look.Color * look.Glow;
+        return color + look.Light;
     }
 
     /// <summary>From light to what a screen shows, 0 to 1.</summary>

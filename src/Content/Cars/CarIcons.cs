@@ -1,10 +1,12 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Content.Building;
+using Duneshift.Content.Modelling.Portraits;
 using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Content.Cars.Portraits;
+namespace Duneshift.Content.Cars;
 
 /// <summary>The pictures of all cars for lists, each in the paint in which it is sold.</summary>
 internal sealed class CarIcons : IPackSource
@@ -14,7 +16,7 @@ internal sealed class CarIcons : IPackSource
         new("caricons", pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design)))),
     ];
 
-    public static Engine.Drawing.Texture Take(CarDesign design)
+    private static Texture Take(CarDesign design)
     {
         var car = new SceneObject(design.Name);
         var exterior = design.Exterior;
@@ -25,9 +27,20 @@ internal sealed class CarIcons : IPackSource
         var distance = MathF.Max((front - rear) * 2.35f, height * 6.4f);
         var portrait = new Portrait(512, 256, target - Vector3.Transform(Vector3.UnitZ, look) * distance, target, 15);
         portrait.DrawShadow(new Vector2(design.Shape.HalfWidth, (front - rear) / 2), target.Z);
-        portrait.Draw(car, Paint(CarFigures.Of(design.Name).Color));
+        var paint = Paint(CarFigures.Of(design.Name).Color);
+        portrait.Draw(car, (material, shade) => Look(material, shade, paint));
         return portrait.Develop(design.Name);
     }
+
+    private static PartLook Look(Material material, byte shade, Vector3 paint) =>
+        material == CarFinishes.PaintMaterial
+            ? shade == CarFinishes.Seam.Shade
+                ? CarFinishes.Look(CarFinishes.Gap.Shade)
+                : new PartLook(paint, 0.42f) { Coat = 1, Metal = 0.25f }
+        : material == CarFinishes.PartsMaterial ? CarFinishes.Look(shade)
+        : material == CarFinishes.HeadLampMaterial ? new PartLook(new Vector3(0.9f, 0.95f, 1), 0.3f) { Glow = 1.6f }
+        : material == CarFinishes.BrakeLampMaterial ? new PartLook(new Vector3(0.8f, 0.01f, 0.01f), 0.3f) { Glow = 0.6f }
+        : new PartLook(new Vector3(0.006f, 0.007f, 0.008f), 0.05f) { Coat = 1.2f };
 
     private static Vector3 Paint(string name)
     {

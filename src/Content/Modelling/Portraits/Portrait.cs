@@ -2,12 +2,15 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 
-namespace Duneshift.Content.Cars.Portraits;
+namespace Duneshift.Content.Modelling.Portraits;
 
 /// <summary>Draws a model on a clear ground, without any graphics card.</summary>
 internal sealed class Portrait
 {
     private const int Finer = 3;
+
+    /// <summary>How much of the picture's height it takes to fade out.</summary>
+    private const float Fading = 0.16f;
 
     private readonly int m_Width;
     private readonly int m_Height;
@@ -28,6 +31,9 @@ internal sealed class Portrait
         m_Zoom = m_Height / 2f / MathF.Tan(fieldOfView / 2 * Maths.ToRadians);
     }
 
+    /// <summary>Fades towards the lower edge, for things that go on below.</summary>
+    public bool FadesBelow { get; init; }
+
     /// <summary>A soft shadow on the floor below a thing of this size.</summary>
     public void DrawShadow(Vector2 half, float middleZ)
     {
@@ -39,18 +45,19 @@ internal sealed class Portrait
             var place = m_Eye - ray * (m_Eye.Y / ray.Y);
             var beyond = Vector2.Abs(new Vector2(place.X, place.Z - middleZ)) - half + new Vector2(0.35f);
             var away = Vector2.Max(beyond, Vector2.Zero).Length() - 0.35f;
-            var dark = Modelling.Blend.Step(0.5f, -0.3f, away);
+            var dark = Blend.Step(0.5f, -0.3f, away);
             m_Light[row * m_Width + column] = new Vector4(0, 0, 0, dark * 0.6f);
         }
     }
 
-    public void Draw(SceneObject model, Vector3 paint)
+    /// <param name="look">Says how a material looks, and which shade of it.</param>
+    public void Draw(SceneObject model, Func<Material, byte, SurfaceLook> look)
     {
         var renderers = model.GetAllBelow<MeshRenderer>().ToArray();
         foreach (var isClear in (ReadOnlySpan<bool>)[false, true])
         foreach (var renderer in renderers)
             for (var slot = 0; slot < renderer.Materials.Length; slot++)
-                if (renderer.Materials[slot].Blend != BlendMode.Opaque == isClear) Draw(renderer, slot, paint, isClear);
+                if (renderer.Materials[slot].Blend != BlendMode.Opaque == isClear) Draw(renderer, slot, look, isClear);
     }
 
     public Texture Develop(string name)
@@ -69,6 +76,7 @@ internal sealed class Portrait
             }
 
             if (cover > 0) color /= cover;
+            if (FadesBelow) cover *= MathF.Min(1, (height - row) / (height * Fading));
             var at = (row * width + column) * 4;
             pixels[at] = (byte)(color.X * 255);
             pixels[at + 1] = (byte)(color.Y * 255);
@@ -79,7 +87,7 @@ internal sealed class Portrait
         return Texture.FromPixels(name, width, height, pixels);
     }
 
-    private void Draw(MeshRenderer renderer, int slot, Vector3 paint, bool isClear)
+    private void Draw(MeshRenderer renderer, int slot, Func<Material, byte, SurfaceLook> look, bool isClear)
     {
         var (mesh, world) = (renderer.Mesh!, renderer.Object.World);
         var part = mesh.Parts[slot];
@@ -89,7 +97,7 @@ internal sealed class Portrait
             var b = Corner(mesh.Indices[i + 1]);
             var c = Corner(mesh.Indices[i + 2]);
             if (a.View.Z < 0.1f || b.View.Z < 0.1f || c.View.Z < 0.1f) continue;
-            Fill(a, b, c, Look(renderer.Materials[slot], (byte)(mesh.Colors![mesh.Indices[i]] >> 8), paint), isClear);
+            Fill(a, b, c, look(renderer.Materials[slot], (byte)(mesh.Colors![mesh.Indices[i]] >> 8)), isClear);
         }
 
         Point Corner(uint number)
@@ -98,22 +106,16 @@ internal sealed class Portrait
             var view = Vector3.Transform(place, m_View);
             return new Point(
                 new Vector2(m_Width / 2f + view.X / view.Z * m_Zoom, m_Height / 2f - view.Y / view.Z * m_Zoom), view, place,
-                Vector3.TransformNormal(mesh.Normals[number], world), (mesh.Colors![number] & 255) / 255f);
+                Vector3.TransformNormal(mesh.Normals[number], world), mesh.TextureCoordinates?[number] ?? default,
+                (mesh.Colors![number] & 255) / 255f);
         }
     }
 
-    private static PartLook Look(Material material, byte shade, Vector3 paint) =>
-        material == CarFinishes.PaintMaterial ? shade == CarFinishes.Seam.Shade ? CarFinishes.Look(CarFinishes.Gap.Shade) : new PartLook(paint, 0.42f) { Coat = 1, Metal = 0.25f }
-        : material == CarFinishes.PartsMaterial ? CarFinishes.Look(shade)
-        : material == CarFinishes.HeadLampMaterial ? new PartLook(new Vector3(0.9f, 0.95f, 1), 0.3f) { Glow = 1.6f }
-        : material == CarFinishes.BrakeLampMaterial ? new PartLook(new Vector3(0.8f, 0.01f, 0.01f), 0.3f) { Glow = 0.6f }
-        : new PartLook(new Vector3(0.006f, 0.007f, 0.008f), 0.05f) { Coat = 1.2f };
-
-    private void Fill(Point a, Point b, Point c, PartLook look, bool isClear)
+    private void Fill(Point a, Point b, Point c, SurfaceLook look, bool isClear)
     {
         var area = Cross(b.Screen - a.Screen, c.Screen - a.Screen);
-        // Back faces lie inside the car.
-        if (area <= 0) return;
+        if (area == 0 || (area < 0 && look.Inside == null)) return;
+        if (area < 0) (b, c, area, look) = (c, b, -area, look.Inside!);
         var from = Vector2.Max(Vector2.Min(a.Screen, Vector2.Min(b.Screen, c.Screen)), Vector2.Zero);
         var to = Vector2.Min(Vector2.Max(a.Screen, Vector2.Max(b.Screen, c.Screen)), new Vector2(m_Width - 1, m_Height - 1));
         for (var row = (int)from.Y; row <= to.Y; row++)
@@ -131,7 +133,8 @@ internal sealed class Portrait
             var place = a.Place * shareA + b.Place * shareB + c.Place * shareC;
             var normal = Vector3.Normalize(a.Normal * shareA + b.Normal * shareB + c.Normal * shareC);
             var openness = a.Openness * shareA + b.Openness * shareB + c.Openness * shareC;
-            var light = Studio.Shade(look, normal, Vector3.Normalize(m_Eye - place), openness);
+            var texture = a.Texture * shareA + b.Texture * shareB + c.Texture * shareC;
+            var light = Studio.Shade(look.At(texture), normal, Vector3.Normalize(m_Eye - place), openness);
             if (isClear)
             {
                 var behind = m_Light[at];
@@ -152,5 +155,5 @@ internal sealed class Portrait
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    private readonly record struct Point(Vector2 Screen, Vector3 View, Vector3 Place, Vector3 Normal, float Openness);
+    private readonly record struct Point(Vector2 Screen, Vector3 View, Vector3 Place, Vector3 Normal, Vector2 Texture, float Openness);
 }
