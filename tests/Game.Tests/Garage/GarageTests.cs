@@ -72,11 +72,11 @@ public sealed class GarageTests
         var far = Away();
         garage.Send(InputKind.PointerDown, m_Middle, pointer: 1);
         garage.Send(InputKind.PointerDown, m_Middle, pointer: 2);
-        garage.Send(InputKind.PointerMove, m_Middle + new Vector2(80, 0), pointer: 2);
-        garage.Send(InputKind.PointerUp, m_Middle + new Vector2(80, 0), pointer: 2);
+        garage.Send(InputKind.PointerMove, m_Middle + new Vector2(40, 0), pointer: 2);
+        garage.Send(InputKind.PointerUp, m_Middle + new Vector2(40, 0), pointer: 2);
         garage.Send(InputKind.PointerUp, m_Middle, pointer: 1);
         garage.Wait(2);
-        Assert.Equal(far - 1.75f, Away(), 0.1);
+        Assert.Equal(far - 0.875f, Away(), 0.1);
 
         garage.Send(InputKind.PointerMove, m_Middle);
         garage.Send(InputKind.Wheel, new Vector2(0, -9));

@@ -26,6 +26,8 @@ public abstract class GaragePicture : Picture
         }
 
         Registry.CurrentCar = m_Cars[0];
+        // The greeting of the first visit would lie over the car.
+        GarageManager.GarageLoadCountInThisRun = 1;
         SceneLoader.Load(GarageScene.Name);
         player.WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
         player.Wait(1);

@@ -17,7 +17,6 @@ public sealed class DoorHandleUI : Plate
 
     private readonly Image m_Icon;
     private readonly Label m_Text;
-    private DoorHandleType m_HandleType;
 
     public DoorHandleUI()
     {
@@ -32,7 +31,6 @@ public sealed class DoorHandleUI : Plate
 
     public void SetText(DoorHandleType handleType)
     {
-        m_HandleType = handleType;
         m_Icon.Icon = handleType == DoorHandleType.Enter ? m_EnterIcon : m_OpenIcon;
         m_Text.Text = Localization.Localize($"ID_{handleType}").ToUpperInvariant();
         Size = Size with { X = m_Text.TextExtent.X + 76 };

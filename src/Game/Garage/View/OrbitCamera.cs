@@ -17,7 +17,9 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private const float VerticalDegreePerUnit = 50;
     private const float VerticalAngleMin = 20;
     private const float VerticalAngleMax = 80;
-    private const float DefaultMinZoom = 1;
+
+    /// <summary>Nearer, the camera would dip into the bonnet.</summary>
+    private const float DefaultMinZoom = 3.1f;
     private const float DefaultMaxZoom = 4.5f;
     private const float ZoomPerUnit = 7;
     private const float ReturnSeconds = 0.5f;
@@ -61,13 +63,6 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private Vector3 m_AwayPosition;
     private Quaternion m_AwayRotation;
     private float m_ReturnTime = ReturnSeconds;
-
-    /// <summary>Where it is on its way around the car, in degrees from the car's front.</summary>
-    public float Angle => m_HorizontalSmooth;
-
-    public float Elevation => m_VerticalSmooth;
-
-    public float Distance => m_ZoomSmooth;
 
     /// <summary>Turns to another place; with 0 seconds at once.</summary>
     public void Focus(Vector3 place, Vector3 forward, float seconds)
