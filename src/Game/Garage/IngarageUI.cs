@@ -124,6 +124,8 @@ public sealed partial class IngarageUI : Canvas
         OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
         m_ShownCar.Start();
         m_ServiceNews.Start();
+        ReturnReport.Send();
+        GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
         RefreshGUI();
     }
@@ -135,8 +137,15 @@ public sealed partial class IngarageUI : Canvas
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast)) GoBack();
     }
 
+    /// <summary>A minimised game may be ended without another word.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) RememberCar();
+    }
+
     protected override void OnDestroyed()
     {
+        GameHost.Quit -= RememberCar;
         m_ShownCar.Stop();
         m_ServiceNews.Stop();
         Localization.Instance.RemoveListener(Object);
@@ -152,6 +161,14 @@ public sealed partial class IngarageUI : Canvas
         ApprovePanel.OnClosedEvent += () => Screens.Forget(GarageScreen.Approve);
         GasWarningPanel.Closed += () => Screens.Forget(GarageScreen.FuelWarning);
         Localization.Instance.LocalizeChanged += OnLocalizeChanged;
+    }
+
+    /// <summary>The next visit begins at the car that the player looked at last.</summary>
+    private static void RememberCar()
+    {
+        if (GarageManager.Instance is not { UserGarage: not null, CurrentCar: { } car }) return;
+        Registry.CurrentCar = car.Object.Name;
+        Registry.Save();
     }
 
     private void OnResolutionChanged(Resolution resolution) => SettingsPanel.AdjustPanelLayout();

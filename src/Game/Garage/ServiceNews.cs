@@ -13,7 +13,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     {
         OnlineServicePF.LoggedIn += OnLoggedIn;
         OnlineServicePF.WelcomeDataReceived += OnWelcomeData;
-        OnlineServicePF.PlayerProfileReceived += ui.RefreshGUI;
+        OnlineServicePF.PlayerProfileReceived += OnProfile;
         OnlineServicePF.InventoryUpdated += OnInventoryUpdated;
         OnlineServicePF.CatalogUpdated += OnCatalogUpdated;
         OnlineServicePF.UserXpUpdated += ui.RefreshGUI;
@@ -29,7 +29,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         AdManager.Instance.OnRewardedAvailabilityChanged -= ui.BottomPanel.UpdateRewardedButtonAvailability;
         OnlineServicePF.LoggedIn -= OnLoggedIn;
         OnlineServicePF.WelcomeDataReceived -= OnWelcomeData;
-        OnlineServicePF.PlayerProfileReceived -= ui.RefreshGUI;
+        OnlineServicePF.PlayerProfileReceived -= OnProfile;
         OnlineServicePF.InventoryUpdated -= OnInventoryUpdated;
         OnlineServicePF.CatalogUpdated -= OnCatalogUpdated;
         OnlineServicePF.UserXpUpdated -= ui.RefreshGUI;
@@ -48,6 +48,14 @@ internal sealed class ServiceNews(IngarageUI ui)
     {
         ui.RefreshGUI();
         Registry.Save();
+    }
+
+    /// <summary>Players drive under their own name.</summary>
+    private void OnProfile()
+    {
+        ui.RefreshGUI();
+        if (GarageManager.Instance?.CurrentCar is { } car && Inventory.Instance.IsCarOwned(car.Object.Name))
+            car.SetLicensePlate(OnlineServicePF.DisplayName);
     }
 
     private void OnInventoryUpdated()
