@@ -25,6 +25,19 @@ public sealed class TourTests : DealerStory
     }
 
     [Fact]
+    public void Hints_lead_to_the_first_race()
+    {
+        OpenGarage(isNewcomer: true);
+        Assert.Same(MainButton, Ui.Tutorial.Target);
+        Click(MainButton);
+        Wait(1);
+        Assert.Same(MainButton, Ui.Tutorial.Target);
+        Registry.SoftTutorialStep = SoftTutorialStep.Mission;
+        Wait(0.1f);
+        Assert.Null(Ui.Tutorial.Target);
+    }
+
+    [Fact]
     public void The_tour_leads_to_the_second_car_and_lets_the_player_go()
     {
         RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");

@@ -109,10 +109,15 @@ public sealed class Tutorial : Element
     private Element? FindTarget() => Ui.GarageScreen switch
     {
         GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
+        GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection when IsSoftRaceDue => Bar.NextButton,
         GarageScreen.Shop when IsAtDealer => FindTourCar(),
         GarageScreen.Shop when IsSoftPurchaseDue => Bar.NextButton,
         _ => null,
     };
+
+    /// <summary>The first race of one's own is three presses away.</summary>
+    private static bool IsSoftRaceDue =>
+        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race;
 
     private static bool IsSoftDealerDue =>
         Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !Registry.SoftCarDealerClicked;
