@@ -3,6 +3,7 @@ using Duneshift.Desktop;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
@@ -33,6 +34,8 @@ public sealed class GarageBenchmark : Benchmark
         }
 
         Registry.CurrentCar = m_Cars[0];
+        Enter(game, GarageScene.Name, () => GarageManager.Instance?.CurrentCar != null);
+        report.Figure("from the click on Race to the road, first time", Race(game), "s", 2);
         long memory = 0;
         var quickest = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
@@ -57,6 +60,26 @@ public sealed class GarageBenchmark : Benchmark
         SceneLoader.Load(scene);
         game.Step();
         game.StepUntil(isThere);
+        game.Draw();
+        return Stopwatch.GetElapsedTime(started).TotalSeconds;
+    }
+
+    /// <summary>The way that players take, with its loading screen; a race then begins with its countdown.</summary>
+    private static double Race(DuneshiftGame game)
+    {
+        var started = Stopwatch.GetTimestamp();
+        IngarageUI.Instance!.GameMode = GameMode.Single;
+        IngarageUI.Instance.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        var frames = 0;
+        while (GameManager.Instance?.UserCar == null)
+        {
+            // As in the window: after a slow picture the game catches up.
+            var due = (int)(Stopwatch.GetElapsedTime(started).TotalSeconds / Clock.FrameLength) - frames;
+            game.Step(Math.Clamp(due, 1, 5));
+            frames += Math.Max(due, 1);
+            game.Draw();
+        }
+
         game.Draw();
         return Stopwatch.GetElapsedTime(started).TotalSeconds;
     }

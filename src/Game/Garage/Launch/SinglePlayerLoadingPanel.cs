@@ -15,6 +15,9 @@ public sealed class SinglePlayerLoadingPanel : Element
     private const float Left = 68;
     private const float DegreesPerSecond = -80;
 
+    /// <summary>However slow pictures are, fewer frames pass between two of them.</summary>
+    private const int FramesUntilSeen = 6;
+
     private readonly Image m_Picture;
     private readonly Label m_Mode;
     private readonly Label m_Title;
@@ -23,6 +26,7 @@ public sealed class SinglePlayerLoadingPanel : Element
     private readonly Fact m_Points;
     private readonly Fact m_Light;
     private bool m_Loading;
+    private int m_Frames;
 
     public SinglePlayerLoadingPanel()
     {
@@ -60,6 +64,7 @@ public sealed class SinglePlayerLoadingPanel : Element
     public void ShowPanel()
     {
         m_Loading = Shown = true;
+        m_Frames = 0;
         var map = MapRepository.Instance.GetMapInfo(GameManager.MapName);
         m_Picture.Texture = map?.Icons.ElementAtOrDefault((int)GameManager.DayStatus);
         m_Light.Value = Localization.Localize(GameManager.DayStatus switch
@@ -89,8 +94,8 @@ public sealed class SinglePlayerLoadingPanel : Element
         if (!m_Loading) return;
         LoadingImage.Rotation += new Vector3(0, 0, DegreesPerSecond * Clock.Delta);
         if (IngarageUI.Instance?.LoadLevelOp is not { } load) return;
-        // The race takes a moment to begin, and until then this is the last picture that the player sees.
-        load.MayActivate = LoadingProgress.Value == 1;
+        // The race takes a moment to begin, and until then this must be the picture that the player sees.
+        load.MayActivate = ++m_Frames > FramesUntilSeen;
         LoadingProgress.Value = load.Progress;
     }
 

@@ -53,7 +53,7 @@ public sealed class ChallengeModePanel : Element
                     m_Overtakes = new Fact("ID_Overtakes", Icons.Overtake),
                     m_Time = new Fact("ID_Time", Icons.Speed),
                     m_Crashes = new Fact("ID_Crashes", Icons.Warn),
-                    m_Weather = new Fact("ID_Weather"),
+                    m_Weather = new Fact("ID_Weather", Icons.Cloud),
                 ],
             },
         ];
