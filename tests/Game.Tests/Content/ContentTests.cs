@@ -21,7 +21,8 @@ public sealed class ContentTests
     public void A_pack_holds_only_what_the_game_knows(string file)
     {
         var pack = Pack.Open(Path.Combine(PackLibrary.Folder, file));
-        var (console, complaints) = (Console.Error, new StringWriter());
+        var console = Console.Error;
+        var complaints = new Complaints(console);
         Console.SetError(complaints);
         try
         {
@@ -80,5 +81,17 @@ public sealed class ContentTests
             where language.Value.GetValueOrDefault(key, "") == ""
             select $"{key} in {language.Key}").ToList();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    /// <summary>Keeps what this thread says; deliveries that other tests have begun may still be speaking beside it.</summary>
+    private sealed class Complaints(TextWriter others) : StringWriter
+    {
+        private readonly int m_Thread = Environment.CurrentManagedThreadId;
+
+        public override void WriteLine(string? value)
+        {
+            if (Environment.CurrentManagedThreadId == m_Thread) base.WriteLine(value);
+            else others.WriteLine(value);
+        }
     }
 }
