@@ -23,7 +23,7 @@ internal sealed class ShaderLibrary(GL gl)
     private int m_BuiltBefore;
 
     public ShaderProgram Sprites =>
-        field ??= new ShaderProgram(gl, "sprites", Head("") + Own("frame.glsl") + Own("sprites.vert"), Head("") + Own("sprites.frag"));
+        field ??= new ShaderProgram(gl, "sprites", [Head(""), Own("frame.glsl"), Own("sprites.vert")], [Head(""), Own("sprites.frag")]);
 
     /// <summary>How many surfaces have been built so far.</summary>
     public int Built { get; private set; }
@@ -56,8 +56,11 @@ internal sealed class ShaderLibrary(GL gl)
         var head = Head(switches);
         return m_ScreenPrograms[(fragment, switches, isBehindAll)] = new ShaderProgram(
             gl, fragment,
-            $"{head}#define SCREEN_DEPTH {(isBehindAll ? "1.0" : "0.0")}\n{Own("screen.vert")}",
-            $"{head}{Own("frame.glsl")}\n{(fragment.StartsWith("paint", StringComparison.Ordinal) ? Own("skylook.glsl") : Own("tone.glsl"))}\n{Own($"{fragment}.frag")}");
+            [head, isBehindAll ? "#define SCREEN_DEPTH 1.0\n" : "#define SCREEN_DEPTH 0.0\n", Own("screen.vert")],
+            [
+                head, Own("frame.glsl"), Own(fragment.StartsWith("paint", StringComparison.Ordinal) ? "skylook.glsl" : "tone.glsl"),
+                Own($"{fragment}.frag"),
+            ]);
     }
 
     private static Pack? OpenPack()
@@ -107,17 +110,23 @@ internal sealed class ShaderLibrary(GL gl)
     private ShaderProgram BuildSurface(string shader, string switches)
     {
         var surface = SurfaceSource(shader);
-        var head = $"{Head(switches)}{Own("frame.glsl")}\n{Own("surface.glsl")}\n";
+        var head = Head(switches);
         // Corners know no slopes, so what a surface does with them must mean something harmless there.
         return new ShaderProgram(
             gl, shader,
-            $"{head}{(Moves(surface) ? $"{CornerWords}{surface}\n" : LitAtCorners(surface))}{Own("light.glsl")}\n{Own("surface.vert")}",
-            $"{head}{surface}\n{Own("light.glsl")}\n{Own("surface.frag")}");
+            [
+                head, Own("frame.glsl"), Own("surface.glsl"), Moves(surface) ? CornerWords : "", Moves(surface) ? surface : LitAtCorners(surface),
+                Own("light.glsl"), Own("surface.vert"),
+            ],
+            [head, Own("frame.glsl"), Own("surface.glsl"), surface, Own("light.glsl"), Own("surface.frag")]);
     }
 
     /// <summary>The line by which a surface asks for cheaper light, if it has one.</summary>
-    private static string LitAtCorners(string surface) =>
-        surface.Split('\n').FirstOrDefault(line => line.StartsWith("#define LIT_AT_CORNERS", StringComparison.Ordinal)) + "\n";
+    private static string LitAtCorners(string surface)
+    {
+        var start = surface.IndexOf("#define LIT_AT_CORNERS", StringComparison.Ordinal);
+        return start < 0 ? "" : surface[start..(surface.IndexOf('\n', start) + 1)];
+    }
 
     private static bool Moves(string surface) => surface.Contains("void move(", StringComparison.Ordinal);
 

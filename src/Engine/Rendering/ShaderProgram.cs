@@ -18,7 +18,8 @@ internal sealed class ShaderProgram
     private readonly List<ValueInput> m_Values = [];
     private readonly List<TextureInput> m_Textures = [];
 
-    public ShaderProgram(GL gl, string name, string vertex, string fragment)
+    /// <param name="vertex">The source in pieces that follow each other; joining them would leave a heap of garbage.</param>
+    public ShaderProgram(GL gl, string name, string[] vertex, string[] fragment)
     {
         m_Gl = gl;
         m_Program = gl.CreateProgram();
@@ -83,10 +84,12 @@ internal sealed class ShaderProgram
             textures.Bind(input.Unit, material.Texture(input.Property));
     }
 
-    private uint Compile(string name, ShaderType type, string source)
+    private unsafe uint Compile(string name, ShaderType type, string[] source)
     {
         var shader = m_Gl.CreateShader(type);
-        m_Gl.ShaderSource(shader, source);
+        var pieces = Array.ConvertAll(source, Marshal.StringToCoTaskMemUTF8);
+        fixed (nint* first = pieces) m_Gl.ShaderSource(shader, (uint)pieces.Length, (byte**)first, (int*)null);
+        foreach (var piece in pieces) Marshal.FreeCoTaskMem(piece);
         m_Gl.CompileShader(shader);
         if (m_Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new ShaderException($"The shader {name} does not compile: {m_Gl.GetShaderInfoLog(shader)}");
