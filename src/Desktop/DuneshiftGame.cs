@@ -2,6 +2,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Developers;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
 
@@ -21,6 +22,7 @@ public sealed class DuneshiftGame : WindowHost
 
         StartScenes.Register();
         RaceScene.Register();
+        GarageScene.Register();
         DeveloperKeys.Init();
         SceneLoader.Load(firstScene);
     }

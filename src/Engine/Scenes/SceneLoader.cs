@@ -37,8 +37,6 @@ public static class SceneLoader
         return [1f];
     });
 
-    public static bool Knows(string name) => m_Builders.ContainsKey(name);
-
     /// <summary>Replaces everything but the kept objects with the frame's end.</summary>
     public static void Load(string name) => Begin(name, additive: false, atOnce: true);
 

@@ -3,13 +3,14 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Core;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
 /// <summary>Puts the garage together: cameras and menus, and beside them one of two rooms.</summary>
 public static class GarageScene
 {
-    public const string Name = "garage";
+    public const string Name = GameManager.GarageSceneName;
     public const string PlayerGarage = "playergarage";
     public const string Dealer = "dealer";
 

@@ -9,6 +9,9 @@ public sealed partial class GameManager
 {
     public const string RaceSceneName = "road1";
 
+    /// <summary>Where players choose their next race.</summary>
+    public const string GarageSceneName = "garage";
+
     /// <summary>Stands in for the level of other modes, and for the one after the ladder's last.</summary>
     private static readonly ChallengeModeLevelData m_NoLevel = new();
 

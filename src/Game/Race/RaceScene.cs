@@ -16,29 +16,10 @@ public static class RaceScene
 {
     public const string CoursePack = "course";
 
-    private const string GarageScene = "garage";
-
     /// <summary>Milliseconds of a frame.</summary>
     private const int MostWait = 4;
 
-    /// <summary>Without one, leaving a race leads into the next.</summary>
-    public static bool HasGarage => SceneLoader.Knows(GarageScene);
-
     public static void Register() => SceneLoader.Register(GameManager.RaceSceneName, Build);
-
-    /// <summary>
-    /// Where players choose their next race. Until there is such a place, an endless race follows, on any road that their
-    /// level opens.
-    /// </summary>
-    public static string GarageOrNextRace()
-    {
-        if (HasGarage) return GarageScene;
-        var maps = MapRepository.Instance.MapList.FindAll(map => map.Ready && map.RequiredLevel <= OnlineServicePF.MyLevel);
-        if (maps.Count > 0) GameManager.MapName = maps[Chance.Range(0, maps.Count)].Name;
-        (GameManager.GameMode, GameManager.SinglePlayerMode) = (EnGameMode.Single, EnSinglePlayerMode.Endless);
-        GameManager.UpdateEnvironmentByMap();
-        return GameManager.RaceSceneName;
-    }
 
     /// <summary>Opens the packs beside the game, so that a loading screen keeps moving meanwhile.</summary>
     private static IEnumerable<float> Build(Scene scene)

@@ -55,7 +55,7 @@ public sealed class Intro : Canvas
 
     private static string ChooseScene()
     {
-        if (Registry.TutorialStep != TutorialStep.Initial) return RaceScene.GarageOrNextRace();
+        if (Registry.TutorialStep != TutorialStep.Initial) return GameManager.GarageSceneName;
         Registry.CurrentCar = "Prius";
         GameManager.GameMode = EnGameMode.Single;
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial;

@@ -64,17 +64,6 @@ public sealed class RaceLifeTests
         Assert.Equal(2, GameManager.RaceTime, 0.1f);
     }
 
-    [Fact]
-    public void Without_a_garage_the_first_lesson_leads_to_endless_races()
-    {
-        var test = new TestRace(() => GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial);
-        SceneLoader.Load(RaceScene.GarageOrNextRace());
-        test.Host.Step(3);
-        Assert.Equal((EnSinglePlayerMode.Endless, EnRaceState.Running), (GameManager.SinglePlayerMode, test.Race.RaceState));
-        Assert.True(test.Car.ForwardSpeedMs > 5);
-        Assert.Equal(0, test.Errors);
-    }
-
     [Theory]
     [InlineData("at the start")]
     [InlineData("while running")]

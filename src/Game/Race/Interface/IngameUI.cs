@@ -126,9 +126,8 @@ public sealed partial class IngameUI : Canvas
 
     public void GoToGarage(bool showAd)
     {
-        Action leave = showAd ? () => AdManager.Instance.ShowInterstitial(then: LeaveRace) : LeaveRace;
-        if (RaceScene.HasGarage) leave();
-        else AskForFuel(leave);
+        if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
+        else LeaveRace();
     }
 
     public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
@@ -213,7 +212,7 @@ public sealed partial class IngameUI : Canvas
         if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
             && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
-        LoadLevel(RaceScene.GarageOrNextRace());
+        LoadLevel(GameManager.GarageSceneName);
     }
 
     private void OnLocalizeChanged() => SettingsPanel.UpdateLocalization();

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Tests.Backend;
@@ -72,8 +73,9 @@ public sealed class PaidResultTests : IDisposable
     }
 
     [Fact]
-    public void No_race_starts_beneath_a_video()
+    public void No_race_is_left_beneath_a_video()
     {
+        GarageScene.Register();
         OnlineServicePF.AdIntervalSeconds = 0;
         var race = m_Test.Race;
         Press(Key.Escape);
@@ -81,10 +83,10 @@ public sealed class PaidResultTests : IDisposable
         m_Test.Drive(1);
         Press(Key.Escape);
         m_Test.Drive(2);
-        Assert.Same(race, GameManager.Instance);
         Assert.Equal(EnRaceState.Paused, race.RaceState);
-        m_Test.Drive(1.5f);
-        Assert.NotSame(race, GameManager.Instance);
+        Assert.True(race.Alive);
+        m_Test.Host.Step(90);
+        Assert.False(race.Alive);
     }
 
     [Fact]
