@@ -3,7 +3,6 @@ using Duneshift.Desktop;
 using Duneshift.Driving;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks;

@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;
 

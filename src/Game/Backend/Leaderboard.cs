@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;
 

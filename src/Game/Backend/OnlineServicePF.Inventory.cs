@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;

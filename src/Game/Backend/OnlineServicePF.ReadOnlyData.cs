@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;

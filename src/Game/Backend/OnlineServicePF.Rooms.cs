@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 

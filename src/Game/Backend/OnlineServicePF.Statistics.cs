@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Backend;

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Duneshift.Engine;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Backend;
 

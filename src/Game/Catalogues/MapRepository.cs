@@ -1,5 +1,4 @@
 using Duneshift.Engine.Packs;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Catalogues;

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Catalogues;
 

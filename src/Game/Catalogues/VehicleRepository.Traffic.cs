@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Catalogues;

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
-using Duneshift.Game.Core;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Customization;
 

@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Maps;
 

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Online;
 

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Online;
 

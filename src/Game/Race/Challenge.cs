@@ -1,6 +1,5 @@
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Vehicles;
 

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;

@@ -5,7 +5,6 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;

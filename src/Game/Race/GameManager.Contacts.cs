@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps.Props;
 using Duneshift.Game.Vehicles.Traffic;
 

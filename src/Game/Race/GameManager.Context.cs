@@ -1,5 +1,4 @@
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Core;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Race;

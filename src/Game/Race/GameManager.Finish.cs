@@ -2,7 +2,6 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Race;

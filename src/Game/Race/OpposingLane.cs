@@ -1,6 +1,5 @@
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race;
 

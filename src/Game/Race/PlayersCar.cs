@@ -1,5 +1,4 @@
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles;
 

@@ -6,7 +6,6 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Race;

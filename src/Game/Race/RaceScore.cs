@@ -1,6 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;

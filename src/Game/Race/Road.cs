@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Race;

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles.Traffic;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Traffic;

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Store;
 

@@ -2,7 +2,6 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Store;
 

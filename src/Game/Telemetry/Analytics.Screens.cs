@@ -1,4 +1,3 @@
-using Duneshift.Game.Core;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Telemetry;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles.Driver;
 

@@ -3,7 +3,6 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Tweens;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles.Traffic;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles;

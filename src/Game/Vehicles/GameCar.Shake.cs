@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Vehicles;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 

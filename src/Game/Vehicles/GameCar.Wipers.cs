@@ -4,7 +4,6 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Vehicles;

@@ -2,7 +2,6 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Cameras;
 using Duneshift.Game.Vehicles.Driver;
 using Duneshift.Game.Vehicles.Parts;

@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -3,7 +3,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles;
 

@@ -4,7 +4,6 @@ using Duneshift.Desktop;
 using Duneshift.Driving;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks.Driving;

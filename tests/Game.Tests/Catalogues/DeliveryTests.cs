@@ -3,7 +3,6 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Catalogues;
 

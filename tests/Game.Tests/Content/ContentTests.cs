@@ -1,7 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Tests.Content;

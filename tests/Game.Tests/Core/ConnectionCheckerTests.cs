@@ -2,7 +2,6 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

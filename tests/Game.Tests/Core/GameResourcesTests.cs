@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Duneshift.Engine.Packs;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

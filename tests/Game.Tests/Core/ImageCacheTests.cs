@@ -1,6 +1,5 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

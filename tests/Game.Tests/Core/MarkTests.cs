@@ -1,6 +1,5 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

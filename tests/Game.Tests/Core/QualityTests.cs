@@ -1,7 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

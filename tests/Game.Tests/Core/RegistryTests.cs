@@ -1,7 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
 using Duneshift.Engine.Web;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Tests.Core;
 

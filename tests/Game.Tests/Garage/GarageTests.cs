@@ -1,6 +1,5 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;

@@ -3,7 +3,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;

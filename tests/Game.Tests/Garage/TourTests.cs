@@ -1,4 +1,3 @@
-using Duneshift.Game.Core;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;

@@ -2,7 +2,6 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Tests.Maps;

@@ -2,7 +2,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Pictures;
 

@@ -1,7 +1,6 @@
 using Duneshift.Driving;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Cameras;
 
 namespace Duneshift.Pictures;

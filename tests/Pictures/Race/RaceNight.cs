@@ -1,4 +1,3 @@
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;

@@ -1,6 +1,5 @@
 using Duneshift.Driving;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Pictures;
 

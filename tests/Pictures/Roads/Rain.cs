@@ -1,4 +1,3 @@
-using Duneshift.Game.Core;
 
 namespace Duneshift.Pictures;
 

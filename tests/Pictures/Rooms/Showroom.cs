@@ -3,7 +3,6 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Driver;
 

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Telemetry;
 

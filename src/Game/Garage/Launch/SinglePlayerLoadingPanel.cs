@@ -4,7 +4,6 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;

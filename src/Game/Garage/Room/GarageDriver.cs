@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;

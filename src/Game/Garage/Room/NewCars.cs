@@ -1,6 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Garage;
 

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;

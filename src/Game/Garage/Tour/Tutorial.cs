@@ -1,7 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 

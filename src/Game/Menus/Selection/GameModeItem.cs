@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Menus;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Menus;

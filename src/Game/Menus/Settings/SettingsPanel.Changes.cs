@@ -1,7 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Menus;

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Menus;

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Telemetry;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 

@@ -1,4 +1,3 @@
-using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 

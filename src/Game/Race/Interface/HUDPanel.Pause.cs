@@ -1,7 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;

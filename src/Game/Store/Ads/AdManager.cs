@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;

@@ -2,7 +2,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Store;
 

@@ -3,7 +3,6 @@ using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core;
 using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Vehicles.Driver;

@@ -3,7 +3,6 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles.Sounds;
 

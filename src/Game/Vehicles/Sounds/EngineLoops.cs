@@ -1,6 +1,5 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Vehicles.Sounds;
 

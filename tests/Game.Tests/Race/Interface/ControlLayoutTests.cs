@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Race.Interface;

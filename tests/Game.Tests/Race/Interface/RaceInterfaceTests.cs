@@ -1,7 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Controls;
-using Duneshift.Game.Core;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Race.Interface;

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 

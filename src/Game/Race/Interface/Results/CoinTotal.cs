@@ -1,6 +1,5 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core;
 using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Race.Interface;

@@ -4,7 +4,6 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 

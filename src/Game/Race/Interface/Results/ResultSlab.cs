@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Game.Core;
 
 namespace Duneshift.Game.Race.Interface;
 

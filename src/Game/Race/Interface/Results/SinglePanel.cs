@@ -3,7 +3,6 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Core;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
