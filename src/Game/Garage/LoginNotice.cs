@@ -42,7 +42,8 @@ internal sealed class LoginNotice(IngarageUI ui)
 
     private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);
 
-    private static string Greeting() => OnlineServicePF.NewlyCreatedAccount
-        ? Localization.Localize("ID_WelcomeDuneshift")
-        : string.Format(Localization.Localize("ID_WelcomeBackPlayer"), $"<color=green>{RichText.Escape(OnlineServicePF.DisplayName)}!</color>");
+    /// <summary>Players without a name yet are greeted like new ones.</summary>
+    private static string Greeting() => !OnlineServicePF.NewlyCreatedAccount && OnlineServicePF.DisplayName is { Length: > 0 } name
+        ? string.Format(Localization.Localize("ID_WelcomeBackPlayer"), $"<color=#14E465>{RichText.Escape(name)}!</color>")
+        : Localization.Localize("ID_WelcomeDuneshift");
 }

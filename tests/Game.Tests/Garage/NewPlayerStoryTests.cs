@@ -1,0 +1,84 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.StartUp;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player's first minutes, from the very first screen on, with keys against real services.</summary>
+public sealed class NewPlayerStoryTests : GarageStory
+{
+    private static IngameUI RaceUi => IngameUI.Instance!;
+
+    [Fact]
+    public void A_new_player_learns_to_drive_comes_home_races_and_has_the_same_coins_everywhere()
+    {
+        var traffic = VehicleRepository.Instance.AiCarRepository.ToArray();
+        VehicleRepository.Instance.AiCarRepository.Clear();
+        OpenGame();
+        Wait(1);
+        Press(Key.Enter);
+        WaitUntil(() => RaceUi is { TutorialPanel.Shown: true });
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Hold(Key.Up, true);
+        WaitUntil(() => RaceUi.TutorialSinglePanel.Shown);
+        Hold(Key.Up, false);
+        Wait(3);
+        var coins = CheckResult(before: 500);
+        Press(Key.Enter);
+        CheckHome(coins);
+
+        VehicleRepository.Instance.AiCarRepository.AddRange(traffic);
+        for (var i = 0; i < 3; i++)
+        {
+            Press(Key.Enter);
+            Wait(0.8f);
+        }
+
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.Equal(EnSinglePlayerMode.Endless, GameManager.SinglePlayerMode);
+        Hold(Key.Up, true);
+        WaitUntil(() => RaceUi.RewardPanel.Shown);
+        Hold(Key.Up, false);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
+        Wait(6);
+        coins = CheckResult(before: coins);
+        Press(Key.Right);
+        Press(Key.Enter);
+        CheckHome(coins);
+
+        Services.StartGame();
+        OpenGame();
+        CheckHome(coins);
+        Assert.Equal(0, Errors);
+    }
+
+    private static void OpenGame()
+    {
+        StartScenes.Register();
+        RaceScene.Register();
+        GarageScene.Register();
+        SceneLoader.Load(StartScenes.Consent);
+    }
+
+    /// <summary>What the player has once the race is paid.</summary>
+    private static int CheckResult(int before)
+    {
+        var earned = GameManager.Instance!.SessionTotalMoney;
+        Assert.True(earned > 0);
+        Assert.Equal((before + earned, before + earned), (OnlineServicePF.Coins, RaceUi.Money.UserGold.Value));
+        return before + earned;
+    }
+
+    private void CheckHome(int coins)
+    {
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived);
+        Wait(1);
+        Assert.Equal((GarageScreen.Main, coins, coins), (Ui.GarageScreen, OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
+    }
+}
