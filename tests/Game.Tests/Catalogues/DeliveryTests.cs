@@ -28,6 +28,8 @@ public sealed class DeliveryTests : IDisposable
         m_Cars.VehicleDownloaded += arrived.Add;
         var calledBack = 0;
         Assert.Equal("G6", m_Cars.GetCreatableCarName("Late"));
+        // Else it might be there before it is asked for again.
+        PackStore.BytesPerSecond = 1000;
         m_Cars.DownloadVehicle("Late", () => calledBack++);
         m_Cars.DownloadVehicle("Late", () => calledBack++);
         Assert.Empty(arrived);

@@ -86,7 +86,7 @@ public sealed class ChallengePanel : Element
 
     protected override void OnStarted()
     {
-        RadarImage.Shown = Level.GetChallengeLevelType() != ChallengeLevelType.Overtake;
+        m_Strip.Shown = Level.GetChallengeLevelType() != ChallengeLevelType.Overtake;
         if (GameManager.Instance is not { } race) return;
         race.CheckpointPassed += CheckpointPassed;
         race.TimePickupCollected += TimePickup;
