@@ -13,6 +13,7 @@ public sealed class FuelGauge : Element
     private readonly Image m_Sign;
     private readonly Label m_Units;
     private readonly Label m_Time;
+    private (bool IsLimitless, int Units, int Capacity, int Seconds, string? Language) m_Shown;
 
     public FuelGauge()
     {
@@ -46,9 +47,12 @@ public sealed class FuelGauge : Element
         var limitless = fuel.GetLimitlessFuelRemainingSeconds();
         Alpha = OnlineServicePF.IsLoggedIn() ? 1 : 0;
         m_Sign.Color = limitless > 0 ? Palette.Gold : fuel.IsEmpty ? Palette.Red : Palette.Chalk;
+        var seconds = limitless > 0 ? limitless : fuel.CurrentFuel < fuel.FuelCapacity ? Math.Max(0, fuel.GetLoadRemainingSeconds()) : 0;
+        var shown = (limitless > 0, fuel.CurrentFuel, fuel.FuelCapacity, seconds, Localization.Instance.CurrentLanguage);
+        if (shown == m_Shown) return;
+        m_Shown = shown;
         m_Units.Text = limitless > 0 ? "∞" : $"{fuel.CurrentFuel}/{fuel.FuelCapacity}";
-        m_Time.Text = limitless > 0 ? Countdown(limitless)
-            : fuel.CurrentFuel < fuel.FuelCapacity ? Countdown(Math.Max(0, fuel.GetLoadRemainingSeconds()))
+        m_Time.Text = limitless > 0 || fuel.CurrentFuel < fuel.FuelCapacity ? Countdown(seconds)
             : Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper);
     }
 

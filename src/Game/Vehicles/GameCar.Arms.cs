@@ -56,7 +56,9 @@ public sealed partial class GameCar
     {
         while (true)
         {
-            yield return Wait.Seconds(Chance.Range(0.15f, 0.77f));
+            // A wait of its own for each shake would be garbage for the whole race.
+            var next = Clock.Now + Chance.Range(0.15f, 0.77f);
+            while (Clock.Now < next) yield return null;
             mSteerWheelOffset = Chance.Range(-0.5f, 0.5f);
         }
     }

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles.Traffic;
 
@@ -12,9 +13,12 @@ public sealed partial class CarAI
     private static readonly PropertyId m_Glow = "Glow";
     private static readonly PropertyId m_GlowMap = "GlowMap";
 
-    private readonly Wait m_BlinkTime = Wait.Seconds(0.25f);
+    private const float BlinkTime = 0.25f;
+
     private readonly List<SceneObject> m_FrontFarLights = [];
     private bool m_FlashingFarLights;
+    private bool m_BlinksOn;
+    private double m_NextBlink;
     private bool mSignalLeft;
     private bool mSignalRight;
     private bool mSignalAll;
@@ -98,18 +102,15 @@ public sealed partial class CarAI
         m_FlashingFarLights = false;
         foreach (var light in m_FrontFarLights) light.Active = false;
         SetActive(StopLights, false);
-        StartRoutine(Blink());
+        (m_BlinksOn, m_NextBlink) = (false, 0);
     }
 
-    private IEnumerator<Wait?> Blink()
+    private void Blink()
     {
-        while (true)
-        {
-            LightSignals(IsLeftSignalOn(), IsRightSignalOn());
-            yield return m_BlinkTime;
-            LightSignals(false, false);
-            yield return m_BlinkTime;
-        }
+        if (Clock.Now < m_NextBlink) return;
+        m_NextBlink = Clock.Now + BlinkTime;
+        m_BlinksOn = !m_BlinksOn;
+        LightSignals(m_BlinksOn && IsLeftSignalOn(), m_BlinksOn && IsRightSignalOn());
     }
 
     private void ShowStopLights()

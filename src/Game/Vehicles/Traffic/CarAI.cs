@@ -124,6 +124,7 @@ public sealed partial class CarAI : Component
     /// <summary>The frame, called by the race for each car that is on the road.</summary>
     public void HandleUpdate()
     {
+        Blink();
         ShowStopLights();
         IsShowingDetails = IRace.Current is not { UserCar: { } player, RaceState: EnRaceState.Running, IsFakePaused: false }
             || MathF.Abs(player.Position.Z - Position.Z) < DistanceToShowDetails;

@@ -1,12 +1,15 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>The score, whose digits run after the real one.</summary>
 public sealed class ScoreDisplay : RaceDisplay
 {
+    private const float SecondsOfStep = 0.02f;
+
     private int m_Score;
+    private double m_NextStep;
 
     public ScoreDisplay()
     {
@@ -20,32 +23,14 @@ public sealed class ScoreDisplay : RaceDisplay
 
     public NumberLabel ScoreText { get; }
 
-    protected override void Listen(GameManager race) => race.ScoreChanged += OnScoreChanged;
-
-    protected override void StopListening(GameManager race) => race.ScoreChanged -= OnScoreChanged;
-
-    /// <summary>A pause hides the display and ends its counting.</summary>
-    protected override void OnEnabled()
-    {
-        if (Race is { Alive: true } race) StartRoutine(CountUp(race, race.Score));
-    }
-
-    private void OnScoreChanged(int score)
-    {
-        if (Running) StartRoutine(CountUp(Race!, score));
-    }
-
     /// <summary>The larger the gain, the larger the steps.</summary>
-    private IEnumerator<Wait?> CountUp(GameManager race, int score)
+    protected override void Show(GameManager race)
     {
-        while (m_Score < race.Score)
-        {
-            var gap = race.Score - m_Score;
-            m_Score += gap >= 100 ? score / 5 + 1 : gap >= 50 ? score / 2 + 1 : 1;
-            ScoreText.Value = Math.Min(m_Score, race.Score);
-            yield return Wait.Seconds(0.02f);
-        }
-
-        ScoreText.Value = m_Score = race.Score;
+        var score = race.Score;
+        if (m_Score == score || Clock.Now < m_NextStep) return;
+        m_NextStep = Clock.Now + SecondsOfStep;
+        var gap = score - m_Score;
+        m_Score = gap < 0 ? score : Math.Min(score, m_Score + (gap >= 100 ? score / 5 + 1 : gap >= 50 ? score / 2 + 1 : 1));
+        ScoreText.Value = m_Score;
     }
 }
