@@ -47,6 +47,9 @@ internal abstract class Landscape
     /// <summary>Height of the ground; the road lies at 0 and stages meet without a step.</summary>
     public abstract float Height(float x, float z, int stage);
 
+    /// <summary>Ground below this height is left out, since deep water hides it.</summary>
+    public virtual float Lowest => float.NegativeInfinity;
+
     /// <summary>Openness to the sky, how bare the soil is, and how far fields are tilled.</summary>
     public virtual Vector4 Soil(float x, float z, int stage) => new(1, Smooth(9.5f, 7.5f, MathF.Abs(x)), 0, 0);
 

@@ -22,7 +22,8 @@ void look(in Corner corner, inout Looks looks)
     // Far waves mirror the sky from their flat side.
     vec3 ray = corner.position - CameraPosition;
     looks.glow = reflection(normalize(vec3(ray.x, abs(ray.y) + 0.02 * corner.distance, ray.z)), 1.0) * 0.16 * smoothstep(30.0, 150.0, corner.distance);
-    // The sky's own picture holds the sea from here to the horizon.
-    looks.alpha = step(random(gl_FragCoord.xy), 1.0 - smoothstep(FarStart, FarEnd, corner.distance));
+    // The sky's own picture holds the sea as far as the horizon, and shows through more and more.
+    looks.alpha = 1.0 - smoothstep(0.2, 0.66, corner.distance / FarEnd);
+    looks.occlusion = looks.alpha;
 #endif
 }

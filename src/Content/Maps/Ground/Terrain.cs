@@ -17,19 +17,23 @@ internal static class Terrain
     {
         var mesh = stage.Chunk("Ground", z);
         var first = (uint)mesh.CornerCount;
-        foreach (var column in m_Columns)
+        Span<float> tops = stackalloc float[m_Columns.Length];
+        for (var column = 0; column < m_Columns.Length; column++)
         {
             for (var row = 0; row < 2; row++)
             {
-                var place = new Vector2(column * side, z + row * Step);
+                var place = new Vector2(m_Columns[column] * side, z + row * Step);
+                var height = land.Height(place.X, place.Y, number);
+                tops[column] = row == 0 ? height : MathF.Max(tops[column], height);
                 mesh.Color = land.Soil(place.X, place.Y, number) with { W = number / 255f };
-                mesh.Corner(new Vector3(place.X, land.Height(place.X, place.Y, number), place.Y), Normal(land, place, number));
+                mesh.Corner(new Vector3(place.X, height, place.Y), Normal(land, place, number));
             }
         }
 
-        for (var column = 0u; column < m_Columns.Length - 1; column++)
+        for (var column = 0; column < m_Columns.Length - 1; column++)
         {
-            var corner = first + column * 2;
+            if (tops[column] < land.Lowest && tops[column + 1] < land.Lowest) continue;
+            var corner = first + (uint)column * 2;
             var (before, after) = side > 0 ? (corner + 1, corner + 2) : (corner + 2, corner + 1);
             mesh.Triangle(corner, before, corner + 3);
             mesh.Triangle(corner, corner + 3, after);

@@ -53,7 +53,7 @@ internal sealed class Coast : Landscape
             material.Set("FirstColor", Color(34, 30, 25)).Set("SecondColor", Color(46, 41, 33)).Set("Snow", Snow(season)));
         materials.Add("Water", "Water", (material, _) =>
         {
-            material.Blend = BlendMode.Cutout;
+            material.Blend = BlendMode.Transparent;
             material.Set("DeepColor", Color(0.8f, 6, 8)).Set("ShoreColor", Color(3, 22, 22)).Switch("OPENSEA");
         });
         materials.Add("Neon", "Neon", (_, _) => { });
@@ -97,6 +97,8 @@ internal sealed class Coast : Landscape
         var shore = -0.15f + 0.3f * roll - Smooth(edge, edge + 5.5f, away) * (10.5f + roll);
         return stage == Lighthouse ? MathF.Max(shore, Headland(x, z, roll)) : shore;
     }
+
+    public override float Lowest => SeaLevel - 1;
 
     public override Vector4 Soil(float x, float z, int stage) =>
         new(1, x > 0 ? Smooth(9, 11, x) : MathF.Max(Smooth(9, 7.6f, -x), 0.3f), 0, 0);

@@ -72,6 +72,6 @@ float fogShare(vec3 ray, float far)
 /// The horizon's color behind a point; what fades out at the far end takes on the sky right behind it.
 vec3 haze(vec2 place, float far)
 {
-    float ownPlace = smoothstep(mix(FarStart, FarEnd, 0.6), FarEnd, far);
+    float ownPlace = smoothstep(FarStart, mix(FarStart, FarEnd, 0.6), far);
     return textureLod(HazeMap, vec2(place.x, mix(HorizonRow, place.y, ownPlace)), 0.0).rgb;
 }

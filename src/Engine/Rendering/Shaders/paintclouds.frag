@@ -75,9 +75,10 @@ vec3 below(vec3 d, float turn, float height)
     vec3 mist = air(normalize(vec3(d.x, 0.012, d.z)));
     vec3 land = mix(mist, Ground, smoothstep(0.005, 0.14, -height));
 #ifdef SEA
-    vec3 mirrored = air(normalize(vec3(d.x, 0.02 - d.y, d.z)));
+    // Waves mirror the sky well above the horizon.
+    vec3 mirrored = air(normalize(vec3(d.x, 0.25 - d.y, d.z)));
     float glitter = pow(max(dot(normalize(vec3(d.x, -d.y, d.z)), Sun), 0.0), 20.0);
-    vec3 sea = mix(mist, mirrored * 0.2 + Ground * 0.42, smoothstep(-0.004, 0.012, -height) * 0.95)
+    vec3 sea = mix(mist, mirrored * 0.45 + Ground * 0.42, smoothstep(-0.004, 0.012, -height) * 0.95)
         * (0.95 + 0.1 * noise(vec2(turn * 120.0, height * 900.0))) + SunGlow * glitter * 0.25;
     return d.x * Edge.y > 0.0 ? sea : land;
 #else

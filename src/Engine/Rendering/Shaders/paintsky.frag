@@ -32,13 +32,20 @@ vec2 skylineRow(int row, float turn, float height)
     }
     if (Edge.x < 2.5)
     {
-        float rise = fractal(vec2(turn * (3.1 + k * 1.6) + k * 5.3 + 40.0 + Edge.w, k * 3.0), 5);
-        float mesa = smoothstep(0.47, 0.515, rise) * 0.6 + smoothstep(0.56, 0.585, rise) * 0.4;
-        float full = 0.115 - 0.03 * k;
-        float layer = height / full;
-        float shade = 0.80 + 0.34 * noise(vec2(turn * 3.0, layer * 13.0 + rise * 3.0)) * (0.5 + noise(vec2(2.0, layer * 31.0)))
+        // Each mesa stands in a cell of its own: a cliff on a skirt of rubble, its top a step lower on one side.
+        float across = turn * (5.2 - k) + k * 5.3 + Edge.w;
+        vec2 cell = vec2(floor(across), k * 3.0);
+        float wide = mix(0.04, 0.26, random(cell)), size = random(cell + 5.0);
+        float ragged = fractal(vec2(turn * 45.0, k), 4) - 0.5;
+        float side = fract(across) - 0.5 + (0.3 - wide) * (random(cell + 9.0) - 0.5) + 0.03 * ragged;
+        float away = abs(side) - wide;
+        float mesa = 0.38 * smoothstep(0.17, 0.0, away) + 0.46 * smoothstep(0.025, 0.0, away)
+            + 0.16 * smoothstep(0.02, 0.0, max(away, size > 0.5 ? side - 0.1 * wide : -0.3 * wide - side));
+        float layer = height * 11.0;
+        float shade = 0.80 + 0.34 * noise(vec2(turn * 3.0, layer * 13.0)) * (0.5 + noise(vec2(2.0, layer * 31.0)))
             - 0.22 * fractal(vec2(turn * 85.0, layer * 3.0), 3) + 0.12 * noise(vec2(turn * 30.0, layer * 4.0));
-        return vec2(full * mesa + 0.012 + 0.020 * rise * (1.0 - mesa), shade * mix(1.12, 0.86, smoothstep(0.75, 0.2, layer)));
+        return vec2((0.088 + 0.004 * k) * mix(0.25, 1.0, size) * mesa + 0.012 + 0.006 * ragged,
+            shade * mix(1.12, 0.86, smoothstep(0.75, 0.2, layer)));
     }
     float width = 36.0 + k * 17.0;
     float tower = floor(turn * width), within = fract(turn * width);
@@ -60,7 +67,7 @@ vec3 skyline(vec3 color, vec3 d, float turn, float height)
         float k = float(row) * 0.5;
         vec2 hill = skylineRow(row, turn, height);
         hill.x *= landOnly;
-        if (height >= hill.x || height <= -0.03) continue;
+        if (height >= hill.x || height <= -0.03 * landOnly) continue;
         vec3 own = mix(FarHills, NearHills, k) * hill.y;
         float misty = mix(0.5, 0.2, k);
         misty = mix(misty, 1.0, exp(-max(height, 0.0) * mix(26.0, 60.0, k)) * 0.6);
