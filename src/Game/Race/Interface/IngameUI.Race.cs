@@ -93,7 +93,7 @@ public sealed partial class IngameUI
 
     private void OnFinished()
     {
-        HUDPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = false;
+        HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = false;
         FirstRaceReport.End();
         if (IsSingle(EnSinglePlayerMode.Endless)) SinglePanel.OpenPanel(1, false);
         else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
