@@ -40,7 +40,7 @@ public sealed class MoneyCounters : Element
     /// <summary>Takes over what the player has now.</summary>
     public void Update()
     {
-        (m_Gold, m_Diamonds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
+        (m_Gold, m_Diamonds) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
         (UserGold.Value, UserDiamond.Value) = (m_Gold, m_Diamonds);
     }
 
