@@ -159,6 +159,7 @@ public sealed partial class IngarageUI : Canvas
         SettingsPanel.InitPanel();
         ApprovePanel.InitPanel(Color.Black with { A = 240 });
         ApprovePanel.OnClosedEvent += () => Screens.Forget(GarageScreen.Approve);
+        Screens.OnGarageScreenChanged += _ => InfoPanel.IsInTopBar = !IsRoomInFront;
         GasWarningPanel.Closed += () => Screens.Forget(GarageScreen.FuelWarning);
         Localization.Instance.LocalizeChanged += OnLocalizeChanged;
     }

@@ -26,11 +26,13 @@ internal sealed class LoginNotice(IngarageUI ui)
     private IEnumerator<Wait?> Tell()
     {
         Say("ID_LoggingIn");
-        var started = Clock.Real;
+        var nextNotice = Clock.Real + PatientSeconds;
         while (!OnlineServicePF.IsWelcomeDataReceived)
         {
             yield return Wait.RealSeconds(SecondsBetweenLooks);
-            if (Clock.Real - started < PatientSeconds || OnlineServicePF.IsLoggedIn()) continue;
+            if (Clock.Real < nextNotice || OnlineServicePF.IsLoggedIn()) continue;
+            // Other notices have their time in between.
+            nextNotice += PatientSeconds;
             Say(Network.IsServerChanged ? "ID_ServerChanged" : "ID_YouAreOfflineCheckInternet");
         }
 

@@ -12,6 +12,8 @@ public sealed class InfoPanel : Element
     private const float SecondsPerTurn = 4.5f;
     private const float SideMargin = 36;
     private const float SignWidth = 54;
+    private const float HeightOverRoom = -386;
+    private const float HeightInTopBar = -54;
 
     private readonly Image m_Busy;
     private Sequence? m_InfoSequence;
@@ -19,7 +21,7 @@ public sealed class InfoPanel : Element
     public InfoPanel()
     {
         (Anchor, Shown) = (Anchor.Top, false);
-        (Position, Size, Scale, Alpha) = (new Vector2(0, -386), new Vector2(400, 84), Vector2.UnitY, 0);
+        (Position, Size, Scale, Alpha) = (new Vector2(0, HeightOverRoom), new Vector2(400, 84), Vector2.UnitY, 0);
         Children =
         [
             new Plate { IsGlass = true, Anchor = Anchor.Fill },
@@ -29,6 +31,12 @@ public sealed class InfoPanel : Element
     }
 
     public Label InfoText { get; }
+
+    /// <summary>Moves up between the badge and the balances, where it covers nothing that is to be chosen.</summary>
+    public bool IsInTopBar
+    {
+        set => Y = value ? HeightInTopBar : HeightOverRoom;
+    }
 
     public void OpenPanel(string text, bool autoHide)
     {
