@@ -43,13 +43,13 @@ public sealed class NewPlayerStoryTests : GarageStory
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal(EnSinglePlayerMode.Endless, GameManager.SinglePlayerMode);
         Hold(Key.Up, true);
-        WaitUntil(() => RaceUi.RewardPanel.Shown);
+        WaitUntil(() => RaceUi.RewardPanel is { Shown: true, CancelButton.Shown: true });
         Hold(Key.Up, false);
+        Press(Key.Escape);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
         Wait(6);
         coins = CheckResult(before: coins);
-        Press(Key.Right);
-        Press(Key.Enter);
+        Press(Key.Escape);
         CheckHome(coins);
 
         Services.StartGame();

@@ -23,12 +23,16 @@ public sealed partial class HUDPanel
 
     public Element BottomBG { get; private set; } = null!;
 
-    /// <summary>Closes what lies on top, else pauses or resumes.</summary>
+    /// <summary>Closes what lies on top, else pauses or resumes, and after the race leads to the garage.</summary>
     public void GoBack()
     {
         if (IngameUI.ApprovePanel.IsOpen)
         {
             IngameUI.ApprovePanel.OnNoPressed();
+        }
+        else if (IngameUI.GasWarningPanel.Shown)
+        {
+            IngameUI.GasWarningPanel.OnClosePressed();
         }
         else if (IngameUI.SettingsPanel.IsOpen)
         {
@@ -44,9 +48,17 @@ public sealed partial class HUDPanel
         {
             OnResumePressed();
         }
+        else if (IngameUI.RewardPanel.Shown)
+        {
+            if (IngameUI.RewardPanel.CancelButton.Shown) IngameUI.RewardPanel.OnCancelPressed();
+        }
         else if (IsRunning)
         {
             OnPausePressed();
+        }
+        else if (Race?.RaceState == EnRaceState.PostFinished)
+        {
+            LeaveResult();
         }
     }
 
@@ -97,6 +109,14 @@ public sealed partial class HUDPanel
     {
         if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.AskForFuel(IngameUI.RestartRace);
         else IngameUI.AskForFuel(OpenRestartDialog);
+    }
+
+    private void LeaveResult()
+    {
+        if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
+        else if (IngameUI.TutorialSinglePanel.Shown) IngameUI.TutorialSinglePanel.OnNextPressed();
+        else if (IngameUI.SinglePanel.Shown) IngameUI.SinglePanel.OnExitPressed();
+        else if (IngameUI.ChallengeResultPanel.Shown) IngameUI.ChallengeResultPanel.OnExitPressed();
     }
 
     private void OpenQuitDialog()
