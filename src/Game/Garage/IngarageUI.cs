@@ -49,10 +49,10 @@ public sealed partial class IngarageUI : Canvas
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
+            InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
             ApprovePanel = new ApprovePanel(),
-            InfoPanel = new InfoPanel(),
         ];
         m_RaceChoice = new RaceChoice(this);
     }

@@ -51,6 +51,7 @@ public sealed class ConnectionNotice : Canvas
         if (IsToldElsewhere)
         {
             m_WasAway = isAway;
+            m_Plate.Shown = false;
             return;
         }
 
