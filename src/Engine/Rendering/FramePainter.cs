@@ -1,6 +1,8 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Silk.NET.OpenGL;
 using Texture = Duneshift.Engine.Drawing.Texture;
 
@@ -15,10 +17,15 @@ internal sealed class FramePainter : IDisposable
     /// <summary>So long a room has to stand still before its resting picture begins.</summary>
     private const int PicturesBeforeRest = 8;
 
-    /// <summary>Somebody who breathes is drawn anew with each of so many pictures, and counts by this share.</summary>
-    private const int PicturesToABreath = 6;
+    /// <summary>
+    /// Over a resting scene small marks pulse this many frames apart: copying the window costs more than the marks do.
+    /// </summary>
+    private const int FramesToAPulse = 3;
 
-    private const float BreathShare = 0.3f;
+    /// <summary>Somebody who breathes is drawn anew with each of so many pulses, and counts by this share.</summary>
+    private const int PulsesToABreath = 3;
+
+    private const float BreathShare = 0.4f;
 
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
@@ -37,6 +44,8 @@ internal sealed class FramePainter : IDisposable
     private readonly Rehearsal m_Rehearsal;
     private Scene? m_Rehearsed;
     private int m_Pictures;
+    private int m_Pulse;
+    private bool m_IsKept;
     private bool m_MustShow;
 
     public FramePainter(Func<string, nint> functionAddress)
@@ -73,6 +82,7 @@ internal sealed class FramePainter : IDisposable
 
         if (sample >= RestingPicture.Samples) return KeepScene(eye!);
 
+        m_IsKept = false;
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
@@ -97,6 +107,7 @@ internal sealed class FramePainter : IDisposable
         {
             m_Scene.Shift = RestingPicture.Shift(sample);
             Gather(air, 1f / (sample + 1));
+            m_Rest.Show();
             m_Scene.Shift = default;
         }
 
@@ -118,23 +129,28 @@ internal sealed class FramePainter : IDisposable
     /// <summary>The scene rests and stays as it is, but for people who breathe; the interface may change over it.</summary>
     private bool KeepScene(Camera eye)
     {
-        var breathes = !m_Still.Creeping.IsEmpty && m_Pictures % PicturesToABreath == 0;
-        if (!breathes && !m_MustShow && !m_Interface.HasChanged) return false;
+        var pulse = Clock.Frame / FramesToAPulse;
+        var breathes = !m_Still.Creeping.IsEmpty && pulse != m_Pulse && pulse % PulsesToABreath == 0;
+        var changes = m_Interface.HasChanged && (pulse != m_Pulse || !m_Interface.HasChangedLittle);
+        if (m_IsKept && !breathes && !m_MustShow && !changes) return false;
         m_MustShow = false;
+        m_Pulse = pulse;
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
         DrawPortraits(air);
-        if (breathes) DrawCreeping(eye, air);
-        m_Rest.Show();
-        UseWindow();
-        m_Interface.Draw();
+        var change = breathes ? DrawCreeping(eye, air) : default;
+        if (!m_IsKept) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
+        m_IsKept = true;
+        m_Interface.Draw(m_Rest, change);
+        m_Rest.ShowWithInterface();
         return true;
     }
 
-    private void DrawCreeping(Camera eye, Surroundings air)
+    /// <returns>The part of the window that was drawn.</returns>
+    private Area DrawCreeping(Camera eye, Surroundings air)
     {
-        if (PartOfView(eye, m_Still.TakeCreeping()) is not { } part) return;
+        if (PartOfView(eye, m_Still.TakeCreeping()) is not { } part) return default;
         var size = new Vector2(Screen.Width, Screen.Height) / 2;
         var (from, to) = ((new Vector2(part.X, part.Y) + Vector2.One) * size, (new Vector2(part.Z, part.W) + Vector2.One) * size);
         m_Gl.Enable(EnableCap.ScissorTest);
@@ -142,22 +158,33 @@ internal sealed class FramePainter : IDisposable
         m_Scene.Part = part;
         Gather(air, BreathShare);
         m_Scene.Part = null;
+        return new Area(from.X, Screen.Height - to.Y, to.X - from.X, to.Y - from.Y)
+            .Under(Matrix3x2.CreateScale(1 / Canvas.PixelsPerUnit)).Inset(-1);
     }
 
     /// <summary>Where things lie in the window, as left, lower, right and upper edge from -1 to 1; nothing if out of sight.</summary>
     private static Vector4? PartOfView(Camera eye, Bounds things)
     {
         var (least, most) = (Vector2.One, -Vector2.One);
+        var (isBehind, isLeft, isRight, isBelow, isAbove, reachesBehind) = (true, true, true, true, true, false);
         var projection = eye.View * eye.Projection((float)Screen.Width / Screen.Height);
         for (var i = 0; i < 8; i++)
         {
             var corner = new Vector3(
                 (i & 1) == 0 ? things.Min.X : things.Max.X, (i & 2) == 0 ? things.Min.Y : things.Max.Y, (i & 4) == 0 ? things.Min.Z : things.Max.Z);
             var seen = Vector4.Transform(new Vector4(corner, 1), projection);
-            if (seen.W <= 0) return new Vector4(-1, -1, 1, 1);
+            isBehind &= seen.W <= 0;
+            isLeft &= seen.X < -seen.W;
+            isRight &= seen.X > seen.W;
+            isBelow &= seen.Y < -seen.W;
+            isAbove &= seen.Y > seen.W;
+            reachesBehind |= seen.W <= 0;
+            if (seen.W <= 0) continue;
             (least, most) = (Vector2.Min(least, new Vector2(seen.X, seen.Y) / seen.W), Vector2.Max(most, new Vector2(seen.X, seen.Y) / seen.W));
         }
 
+        if (isBehind || isLeft || isRight || isBelow || isAbove) return null;
+        if (reachesBehind) return new Vector4(-1, -1, 1, 1);
         (least, most) = (Vector2.Max(least, -Vector2.One), Vector2.Min(most, Vector2.One));
         return least.X < most.X && least.Y < most.Y ? new Vector4(least, most.X, most.Y) : null;
     }
@@ -171,7 +198,6 @@ internal sealed class FramePainter : IDisposable
         m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_Rest, share, isPart: m_Scene.Part != null);
         PictureQuality.Level = level;
         m_Gl.Disable(EnableCap.ScissorTest);
-        m_Rest.Show();
     }
 
     private void DrawMirrors(Surroundings air)

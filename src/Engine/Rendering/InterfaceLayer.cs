@@ -15,12 +15,15 @@ internal sealed class InterfaceLayer : IDisposable
     /// <summary>The interface's picture is laid over the frame in rows of this many canvas units, without its empty parts.</summary>
     private const float CellSize = 60;
 
+    private const float LittleShare = 0.06f;
+
     private readonly GL m_Gl;
     private readonly TextureStore m_Textures;
     private readonly ShaderLibrary m_Shaders;
     private readonly ScreenPass m_Pass;
     private readonly GRContext m_Context;
     private readonly List<bool> m_Cells = [];
+    private readonly List<Area> m_Changed = [];
     private RenderTarget? m_Target;
     private SKSurface? m_Surface;
 
@@ -35,11 +38,45 @@ internal sealed class InterfaceLayer : IDisposable
 
     public bool HasChanged => Stage.Damage.Areas.Count > 0;
 
+    /// <summary>Only marks that pulse or a button under the pointer have changed, not whole panels.</summary>
+    public bool HasChangedLittle
+    {
+        get
+        {
+            var changed = 0f;
+            foreach (var area in Stage.Damage.Areas) changed += area.Width * area.Height;
+            return changed < LittleShare * Canvas.UnitsAcross * Screen.Height / Canvas.PixelsPerUnit;
+        }
+    }
+
     public void Draw()
     {
         if (m_Target == null || m_Target.Width != Screen.Width || m_Target.Height != Screen.Height) Resize();
         if (Stage.Damage.Areas.Count > 0) DrawChanges();
         LayOver();
+    }
+
+    /// <summary>Lays only what has changed anew over a scene that rests.</summary>
+    /// <param name="sceneChange">Where the scene itself has changed.</param>
+    public void Draw(RestingPicture scene, in Area sceneChange)
+    {
+        m_Changed.Clear();
+        m_Changed.AddRange(Stage.Damage.Areas);
+        if (!sceneChange.IsEmpty) m_Changed.Add(sceneChange);
+        if (Stage.Damage.Areas.Count > 0) DrawChanges();
+        BeginLaying();
+        foreach (var area in m_Changed)
+        {
+            var scale = Canvas.PixelsPerUnit;
+            var (left, right) = (Math.Max(0, (int)MathF.Floor(area.X * scale)), Math.Min(Screen.Width, (int)MathF.Ceiling(area.Right * scale)));
+            var (top, bottom) = (Math.Max(0, (int)MathF.Floor(area.Y * scale)), Math.Min(Screen.Height, (int)MathF.Ceiling(area.Bottom * scale)));
+            if (left >= right || top >= bottom) continue;
+            m_Gl.Scissor(left, Screen.Height - bottom, (uint)(right - left), (uint)(bottom - top));
+            scene.BeginInterface();
+            m_Pass.Draw();
+        }
+
+        EndLaying();
     }
 
     public void Dispose()
@@ -84,12 +121,7 @@ internal sealed class InterfaceLayer : IDisposable
         var height = Screen.Height / Canvas.PixelsPerUnit;
         var (columns, rows) = ((int)MathF.Ceiling(Canvas.UnitsAcross / CellSize), (int)MathF.Ceiling(height / CellSize));
         MarkCells(columns, rows);
-        m_Shaders.Screen("overlay").Use();
-        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
-        m_Gl.Disable(EnableCap.DepthTest);
-        m_Gl.Enable(EnableCap.Blend);
-        m_Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        m_Gl.Enable(EnableCap.ScissorTest);
+        BeginLaying();
         for (var row = 0; row < rows; row++)
         {
             for (var from = 0; from < columns; from++)
@@ -102,6 +134,21 @@ internal sealed class InterfaceLayer : IDisposable
             }
         }
 
+        EndLaying();
+    }
+
+    private void BeginLaying()
+    {
+        m_Shaders.Screen("overlay").Use();
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
+        m_Gl.Disable(EnableCap.DepthTest);
+        m_Gl.Enable(EnableCap.Blend);
+        m_Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        m_Gl.Enable(EnableCap.ScissorTest);
+    }
+
+    private void EndLaying()
+    {
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.Disable(EnableCap.Blend);
         m_Gl.Enable(EnableCap.DepthTest);

@@ -17,6 +17,9 @@ internal sealed class RestingPicture(GL gl) : IDisposable
     /// <summary>The same in the window's own colors, which is copied much faster.</summary>
     private RenderTarget? m_Shown;
 
+    /// <summary>With the interface over it, as the window shows it.</summary>
+    private RenderTarget? m_Window;
+
     /// <summary>By how many pixels a picture is shifted; together they cover a pixel evenly.</summary>
     public static Vector2 Shift(int sample) => new(Spread(sample + 1, 2) - 0.5f, Spread(sample + 1, 3) - 0.5f);
 
@@ -28,6 +31,7 @@ internal sealed class RestingPicture(GL gl) : IDisposable
             Dispose();
             m_Sum = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba16f, hasDepth: false);
             m_Shown = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
+            m_Window = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
         }
 
         m_Sum.Begin();
@@ -47,10 +51,21 @@ internal sealed class RestingPicture(GL gl) : IDisposable
     /// <summary>Lays the picture into the window.</summary>
     public void Show() => m_Shown!.CopyTo(null);
 
+    /// <summary>Wipes the interface off, within the current scissors, and has it drawn anew there.</summary>
+    public void BeginInterface()
+    {
+        m_Shown!.CopyTo(m_Window);
+        m_Window!.Begin();
+    }
+
+    /// <summary>Lays the picture into the window with the interface that was drawn over it.</summary>
+    public void ShowWithInterface() => m_Window!.CopyTo(null);
+
     public void Dispose()
     {
         m_Sum?.Dispose();
         m_Shown?.Dispose();
+        m_Window?.Dispose();
     }
 
     /// <summary>Digits of a number mirrored at the point: each next one falls into the largest gap.</summary>
