@@ -36,6 +36,7 @@ internal sealed class FramePainter : IDisposable
     private readonly FinishPass m_Finish;
     private readonly InterfaceLayer m_Interface;
     private readonly Stillness m_Still = new();
+    private readonly TurnPace m_Pace = new();
     private readonly RestingPicture m_Rest;
     private readonly Backdrop m_Backdrop = new();
     private readonly Texture m_Noise = NoisePicture.Draw();
@@ -80,12 +81,14 @@ internal sealed class FramePainter : IDisposable
             sample = m_Still.Pictures - PicturesBeforeRest;
         }
 
+        m_Pace.Note(sample < 0 && eye != null ? DrawList.Room : null);
         if (sample >= RestingPicture.Samples) return KeepScene(eye!);
 
         m_IsKept = false;
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
+        var turnsLighter = isHurried && m_Pace.IsSlow;
         isHurried = isHurried && IsPrepared(air);
         m_Shaders.BeginPicture();
         m_Shaders.IsHurried = false;
@@ -100,8 +103,7 @@ internal sealed class FramePainter : IDisposable
         }
         else if (sample < 0)
         {
-            DrawScene(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1);
-            m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength);
+            DrawMoving(air, turnsLighter);
         }
         else
         {
@@ -114,6 +116,16 @@ internal sealed class FramePainter : IDisposable
         UseWindow();
         m_Interface.Draw();
         return true;
+    }
+
+    /// <summary>Where the highest quality is too slow for a room that turns, it is kept for when the room rests.</summary>
+    private void DrawMoving(Surroundings air, bool isLighter)
+    {
+        var level = PictureQuality.Level;
+        if (isLighter) PictureQuality.Level = Math.Min(level, PictureQuality.High - 1);
+        DrawScene(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1);
+        m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength);
+        PictureQuality.Level = level;
     }
 
     /// <summary>Has the window drawn anew though nothing has changed, since something else lay over it.</summary>
