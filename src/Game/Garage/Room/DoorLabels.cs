@@ -16,6 +16,7 @@ public sealed class DoorLabels : Element
     private const int FramesBetweenLooks = 5;
 
     private readonly DoorHandleUI[] m_Doors;
+    private bool m_IsNewCar;
 
     public DoorLabels()
     {
@@ -32,6 +33,7 @@ public sealed class DoorLabels : Element
     {
         foreach (var label in m_Doors) label.Shown = true;
         Enter.Shown = false;
+        m_IsNewCar = true;
     }
 
     public void Update(GarageManager? garage)
@@ -42,7 +44,9 @@ public sealed class DoorLabels : Element
             return;
         }
 
-        if (Clock.Frame % FramesBetweenLooks == 0) Choose(car, garage.CarOrbitCam);
+        if (!m_IsNewCar && Clock.Frame % FramesBetweenLooks != 0) return;
+        m_IsNewCar = false;
+        Choose(car, garage.CarOrbitCam);
     }
 
     /// <summary>Follows the car once the camera has moved.</summary>
