@@ -162,7 +162,7 @@ internal sealed class FramePainter : IDisposable
     /// <returns>The part of the window that was drawn.</returns>
     private Area DrawCreeping(Camera eye, Surroundings air)
     {
-        if (PartOfView(eye, m_Still.TakeCreeping()) is not { } part) return default;
+        if (ViewPart.Around(m_Still.TakeCreeping(), eye.View * eye.Projection((float)Screen.Width / Screen.Height)) is not { } part) return default;
         var size = new Vector2(Screen.Width, Screen.Height) / 2;
         var (from, to) = ((new Vector2(part.X, part.Y) + Vector2.One) * size, (new Vector2(part.Z, part.W) + Vector2.One) * size);
         m_Gl.Enable(EnableCap.ScissorTest);
@@ -172,33 +172,6 @@ internal sealed class FramePainter : IDisposable
         m_Scene.Part = null;
         return new Area(from.X, Screen.Height - to.Y, to.X - from.X, to.Y - from.Y)
             .Under(Matrix3x2.CreateScale(1 / Canvas.PixelsPerUnit)).Inset(-1);
-    }
-
-    /// <summary>Where things lie in the window, as left, lower, right and upper edge from -1 to 1; nothing if out of sight.</summary>
-    private static Vector4? PartOfView(Camera eye, Bounds things)
-    {
-        var (least, most) = (Vector2.One, -Vector2.One);
-        var (isBehind, isLeft, isRight, isBelow, isAbove, reachesBehind) = (true, true, true, true, true, false);
-        var projection = eye.View * eye.Projection((float)Screen.Width / Screen.Height);
-        for (var i = 0; i < 8; i++)
-        {
-            var corner = new Vector3(
-                (i & 1) == 0 ? things.Min.X : things.Max.X, (i & 2) == 0 ? things.Min.Y : things.Max.Y, (i & 4) == 0 ? things.Min.Z : things.Max.Z);
-            var seen = Vector4.Transform(new Vector4(corner, 1), projection);
-            isBehind &= seen.W <= 0;
-            isLeft &= seen.X < -seen.W;
-            isRight &= seen.X > seen.W;
-            isBelow &= seen.Y < -seen.W;
-            isAbove &= seen.Y > seen.W;
-            reachesBehind |= seen.W <= 0;
-            if (seen.W <= 0) continue;
-            (least, most) = (Vector2.Min(least, new Vector2(seen.X, seen.Y) / seen.W), Vector2.Max(most, new Vector2(seen.X, seen.Y) / seen.W));
-        }
-
-        if (isBehind || isLeft || isRight || isBelow || isAbove) return null;
-        if (reachesBehind) return new Vector4(-1, -1, 1, 1);
-        (least, most) = (Vector2.Max(least, -Vector2.One), Vector2.Min(most, Vector2.One));
-        return least.X < most.X && least.Y < most.Y ? new Vector4(least, most.X, most.Y) : null;
     }
 
     /// <summary>Adds another picture to the resting one. Nothing hurries any more, so it may be a fine one.</summary>
