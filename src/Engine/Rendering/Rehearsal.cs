@@ -9,7 +9,8 @@ namespace Duneshift.Engine.Rendering;
 /// </summary>
 internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : IDisposable
 {
-    private readonly RenderTarget m_Target = new(gl, 32, 18, InternalFormat.R11fG11fB10f);
+    /// <summary>Some drivers build shaders anew for pictures whose sides are powers of two, so its halves must not be any.</summary>
+    private readonly RenderTarget m_Target = new(gl, 96, 48, InternalFormat.R11fG11fB10f);
 
     public void Run(Surroundings air)
     {

@@ -21,8 +21,10 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private const int Strips = 32;
 
-    private readonly RenderTarget m_Clouds = New(gl, CloudWidth, CloudHeight);
-    private readonly RenderTarget m_Whole = New(gl, Width, Height);
+    /// <summary>Only there while the sky is being painted.</summary>
+    private RenderTarget? m_Clouds;
+
+    private RenderTarget? m_Whole;
     private int m_Step;
 
     /// <summary>What it shows, or is going to show.</summary>
@@ -30,7 +32,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     public bool IsFinished => m_Step == 2 * Strips;
 
-    public uint Texture => m_Whole.Color;
+    public uint Texture => m_Whole?.Color ?? 0;
 
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
 
@@ -40,6 +42,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         if (m_Step < Strips) PaintClouds(m_Step * CloudWidth / Strips, CloudWidth / Strips);
         else PaintWhole((m_Step - Strips) * Width / Strips, Width / Strips);
         m_Step++;
+        if (IsFinished) DropClouds();
     }
 
     public void PaintAll(SkyLook look)
@@ -48,13 +51,21 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         PaintClouds(0, CloudWidth);
         PaintWhole(0, Width);
         m_Step = 2 * Strips;
+        DropClouds();
     }
 
     private static RenderTarget New(GL gl, int width, int height) =>
         new(gl, width, height, InternalFormat.R11fG11fB10f, hasDepth: false) { RepeatsAcross = true };
 
+    private void DropClouds()
+    {
+        m_Clouds?.Dispose();
+        m_Clouds = null;
+    }
+
     private void PaintClouds(int left, int width)
     {
+        m_Clouds ??= New(gl, CloudWidth, CloudHeight);
         m_Clouds.Begin();
         Paint("paintclouds", Look.Edge.Y != 0 ? "BELOW SEA" : "BELOW", left, 0, width, CloudHeight / 2);
         Paint("paintclouds", "", left, CloudHeight / 2, width, CloudHeight / 2);
@@ -62,7 +73,8 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private void PaintWhole(int left, int width)
     {
-        FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds.Color);
+        m_Whole ??= New(gl, Width, Height);
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds!.Color);
         m_Whole.Begin();
         var skyline = Look.Edge.X > 0.5f ? "SKYLINE" : "";
         var stars = Look.Clouds.Z > 0 ? "STARS" : "";

@@ -78,7 +78,12 @@ public static class SceneLoader
         var scene = new Scene(name);
         var load = new SceneLoad(scene, build(scene).GetEnumerator(), additive, atOnce);
         // A later wish to replace the scene wins over one that has not been carried out yet.
-        if (!additive) m_Loads.RemoveAll(other => !other.Additive);
+        if (!additive)
+        {
+            foreach (var other in m_Loads)
+                if (!other.Additive) other.Scene.Clear();
+            m_Loads.RemoveAll(other => !other.Additive);
+        }
 
         m_Loads.Add(load);
         return load;

@@ -14,10 +14,17 @@ public static class StartScenes
 
     public const string Intro = "intro";
 
+    private const string DunesPack = "dunes";
+
     private const float GlideSeconds = 40;
 
     public static void Register()
     {
+        // Nobody comes back to them before the next start.
+        SceneLoader.SceneChanged += name =>
+        {
+            if (name is not (Consent or Intro)) PackLibrary.Unload(DunesPack);
+        };
         SceneLoader.Register(Consent, scene =>
         {
             scene.Add("MainInitializer").Add<MainInitializer>();
@@ -35,7 +42,7 @@ public static class StartScenes
     private static void AddDunes(Scene scene)
     {
         Surroundings.Current = Dusk();
-        if (PackLibrary.Load("dunes") is { } pack) scene.Add(pack.Model("Dunes").Copy());
+        if (PackLibrary.Load(DunesPack) is { } pack) scene.Add(pack.Model("Dunes").Copy());
         var eye = scene.Add("Camera");
         eye.SetPlace(new Vector3(-6, 22, 4), Maths.Euler(-1.5f, 0, 0));
         eye.Add<Camera>(camera => (camera.FieldOfView, camera.Far) = (38, 900));
