@@ -40,9 +40,9 @@ internal sealed class FramePainter : IDisposable
     private readonly RestingPicture m_Rest;
     private readonly Backdrop m_Backdrop = new();
     private readonly Texture m_Noise = NoisePicture.Draw();
-    private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
-    private RenderTarget? m_WindowLight;
+    private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
+    private RenderTarget? m_WindowLight;
     private Scene? m_Rehearsed;
     private int m_Pictures;
     private int m_Pulse;
@@ -60,6 +60,7 @@ internal sealed class FramePainter : IDisposable
         m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
         m_Rest = new RestingPicture(m_Gl);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
+        m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
@@ -118,6 +119,27 @@ internal sealed class FramePainter : IDisposable
         return true;
     }
 
+    /// <summary>Has the window drawn anew though nothing has changed, since something else lay over it.</summary>
+    public void ShowAgain() => m_MustShow = true;
+
+    /// <summary>The window's picture before it is shown.</summary>
+    public byte[] ReadWindow()
+    {
+        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        return PixelReader.ReadWindow(m_Gl, Screen.Width, Screen.Height);
+    }
+
+    public void Dispose()
+    {
+        m_Interface.Dispose();
+        m_Rehearsal.Dispose();
+        m_Rest.Dispose();
+        m_WindowLight?.Dispose();
+        m_CameraTextures.Dispose();
+        m_Finish.Dispose();
+        m_Gl.Dispose();
+    }
+
     /// <summary>Where the highest quality is too slow for a room that turns, it is kept for when the room rests.</summary>
     private void DrawMoving(Surroundings air, bool isLighter)
     {
@@ -127,9 +149,6 @@ internal sealed class FramePainter : IDisposable
         m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength);
         PictureQuality.Level = level;
     }
-
-    /// <summary>Has the window drawn anew though nothing has changed, since something else lay over it.</summary>
-    public void ShowAgain() => m_MustShow = true;
 
     private static Camera? WindowEye()
     {
@@ -188,7 +207,7 @@ internal sealed class FramePainter : IDisposable
     private void DrawMirrors(Surroundings air)
     {
         foreach (var camera in DrawList.Cameras)
-            if (camera.Target is { HoldsLight: true } target && !MayWait(target)) DrawTarget(camera, target, air);
+            if (camera.Target is { HoldsLight: true } target && !MayWait(target)) m_CameraTextures.Draw(camera, target, air);
     }
 
     /// <summary>
@@ -202,7 +221,7 @@ internal sealed class FramePainter : IDisposable
             if (camera.Target is not { HoldsLight: false } target) continue;
             if (DrawList.Room != null && !hasLeft) air = Light(null);
             hasLeft = true;
-            DrawTarget(camera, target, air);
+            m_CameraTextures.Draw(camera, target, air);
         }
 
         if (hasLeft && DrawList.Room != null) Light(DrawList.Room);
@@ -225,24 +244,6 @@ internal sealed class FramePainter : IDisposable
 
         m_Scene.Light(air, room);
         return air;
-    }
-
-    /// <summary>The window's picture before it is shown.</summary>
-    public byte[] ReadWindow()
-    {
-        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        return PixelReader.ReadWindow(m_Gl, Screen.Width, Screen.Height);
-    }
-
-    public void Dispose()
-    {
-        m_Interface.Dispose();
-        m_Rehearsal.Dispose();
-        m_Rest.Dispose();
-        m_WindowLight?.Dispose();
-        foreach (var light in m_Lights.Values) light.Dispose();
-        m_Finish.Dispose();
-        m_Gl.Dispose();
     }
 
     /// <summary>
@@ -300,30 +301,6 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Below the highest quality a mirror shows every other picture only.</summary>
     private bool MayWait(RenderTexture texture) =>
         texture is { HoldsLight: true, Uploaded: not null } && PictureQuality.Level < PictureQuality.High && m_Pictures % 2 == 0;
-
-    private void DrawTarget(Camera camera, RenderTexture texture, Surroundings air)
-    {
-        var target = m_Textures.TargetOf(texture);
-        if (texture.HoldsLight)
-        {
-            m_Scene.Draw(camera, target, SceneDetail.Plain);
-        }
-        else
-        {
-            var key = (texture.Width, texture.Height, texture.Samples);
-            if (!m_Lights.TryGetValue(key, out var light))
-            {
-                m_Lights[key] = light = new RenderTarget(
-                    m_Gl, texture.Width, texture.Height, InternalFormat.Rgba16f, texture.Samples);
-            }
-
-            m_Scene.Draw(camera, light, SceneDetail.Full);
-            light.End();
-            m_Finish.CutOut(light, air, target);
-        }
-
-        texture.HandOver(target);
-    }
 
     private void UseWindow()
     {

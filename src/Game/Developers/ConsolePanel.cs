@@ -36,8 +36,6 @@ public sealed class ConsolePanel : Canvas
 
     public TextField Line { get; }
 
-    public string Output => m_Output.Text;
-
     public void Toggle()
     {
         Shown = !Shown;

@@ -29,7 +29,6 @@ public sealed partial class GameManager
     public const int LayerCarAI = Layers.CarAI;
     public const int LayerNear = Layers.Near;
     public const int LayerFinishLine = Layers.FinishLine;
-    public const int LayerDriverArms = Layers.DriverArms;
     public const int LayerAlphas = Layers.Alphas;
     public const int LayerPickupItem = Layers.PickupItem;
     public const int LayerObstacle = Layers.Obstacle;

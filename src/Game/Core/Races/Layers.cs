@@ -8,8 +8,10 @@ public static class Layers
     public const int SideBarrier = 10;
     public const int UserCar = 11;
     public const int CarAI = 12;
+
     /// <summary>The zone around a traffic car that the player leaves by overtaking it.</summary>
     public const int Near = 13;
+
     public const int FinishLine = 15;
     public const int DriverArms = 16;
     public const int Alphas = 17;
