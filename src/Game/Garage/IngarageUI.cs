@@ -30,6 +30,7 @@ public sealed partial class IngarageUI : Canvas
         m_ShownCar = new ShownCar(this);
         CarSale = new CarSale(this);
         TestDrive = new TestDriveOffer(this);
+        m_RewardedVideos = new RewardedVideos(this);
         Screens = new ScreenStack(new ScreenPanels(this));
         Children =
         [
@@ -53,6 +54,7 @@ public sealed partial class IngarageUI : Canvas
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
             ApprovePanel = new ApprovePanel(),
+            m_CoinFlight = new CoinFlight(),
         ];
         m_RaceChoice = new RaceChoice(this);
     }
@@ -124,6 +126,7 @@ public sealed partial class IngarageUI : Canvas
         OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
         m_ShownCar.Start();
         m_ServiceNews.Start();
+        m_RewardedVideos.Start();
         ReturnReport.Send();
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
@@ -148,6 +151,7 @@ public sealed partial class IngarageUI : Canvas
         GameHost.Quit -= RememberCar;
         m_ShownCar.Stop();
         m_ServiceNews.Stop();
+        m_RewardedVideos.Stop();
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;

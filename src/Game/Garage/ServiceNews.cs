@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
-using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
@@ -17,8 +16,6 @@ internal sealed class ServiceNews(IngarageUI ui)
         OnlineServicePF.InventoryUpdated += OnInventoryUpdated;
         OnlineServicePF.CatalogUpdated += OnCatalogUpdated;
         OnlineServicePF.UserXpUpdated += ui.RefreshGUI;
-        AdManager.Instance.OnRewardedAvailabilityChanged += ui.BottomPanel.UpdateRewardedButtonAvailability;
-        ui.BottomPanel.UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
         m_LoginNotice.Start();
         if (OnlineServicePF.IsLoggedIn()) OnLoggedIn();
     }
@@ -26,7 +23,6 @@ internal sealed class ServiceNews(IngarageUI ui)
     public void Stop()
     {
         m_LoginNotice.Stop();
-        AdManager.Instance.OnRewardedAvailabilityChanged -= ui.BottomPanel.UpdateRewardedButtonAvailability;
         OnlineServicePF.LoggedIn -= OnLoggedIn;
         OnlineServicePF.WelcomeDataReceived -= OnWelcomeData;
         OnlineServicePF.PlayerProfileReceived -= OnProfile;

@@ -1,14 +1,16 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
 /// <summary>The player's fuel, with the time to the next unit or to the end of limitless fuel.</summary>
-public sealed class FuelGauge : Element
+public sealed class FuelGauge : Element, ICounter
 {
     private const int FramesBetweenLooks = 30;
+    private const float SwellSeconds = 0.08f;
 
     private readonly Image m_Sign;
     private readonly Label m_Units;
@@ -34,6 +36,24 @@ public sealed class FuelGauge : Element
         ];
     }
 
+    public Element Sign => m_Sign;
+
+    public int Awaited
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public void Swell()
+    {
+        Tweening.Kill(m_Units, complete: true);
+        m_Units.ScaleTo(1.2f, SwellSeconds).Loop(2, LoopKind.Yoyo);
+    }
+
     protected override void OnEnabled() => Refresh();
 
     protected override void OnFrame()
@@ -48,10 +68,11 @@ public sealed class FuelGauge : Element
         Alpha = OnlineServicePF.IsLoggedIn() ? 1 : 0;
         m_Sign.Color = limitless > 0 ? Palette.Gold : fuel.IsEmpty ? Palette.Red : Palette.Chalk;
         var seconds = limitless > 0 ? limitless : fuel.CurrentFuel < fuel.FuelCapacity ? Math.Max(0, fuel.GetLoadRemainingSeconds()) : 0;
-        var shown = (limitless > 0, fuel.CurrentFuel, fuel.FuelCapacity, seconds, Localization.Instance.CurrentLanguage);
+        var units = Math.Max(0, fuel.CurrentFuel - Awaited);
+        var shown = (limitless > 0, units, fuel.FuelCapacity, seconds, Localization.Instance.CurrentLanguage);
         if (shown == m_Shown) return;
         m_Shown = shown;
-        m_Units.Text = limitless > 0 ? "∞" : $"{fuel.CurrentFuel}/{fuel.FuelCapacity}";
+        m_Units.Text = limitless > 0 ? "∞" : $"{units}/{fuel.FuelCapacity}";
         m_Time.Text = limitless > 0 || fuel.CurrentFuel < fuel.FuelCapacity ? Countdown(seconds)
             : Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper);
     }

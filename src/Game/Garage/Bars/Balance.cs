@@ -6,12 +6,13 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Game.Garage;
 
 /// <summary>How much the player has of one currency, as wide as its number.</summary>
-public sealed class Balance : Row
+public sealed class Balance : Row, ICounter
 {
     private const float SignSize = 34;
     private const float LineHeight = 50;
 
     private const float WarningSeconds = 0.4f;
+    private const float SwellSeconds = 0.08f;
 
     private readonly Label m_Amount;
 
@@ -20,28 +21,55 @@ public sealed class Balance : Row
         Spacing = 14;
         Children =
         [
-            new Image { Icon = icon, Color = color, Size = new Vector2(SignSize) },
+            Sign = new Image { Icon = icon, Color = color, Size = new Vector2(SignSize) },
             m_Amount = new Label { FontSize = TextSize.Balance, Weight = FontWeight.Bold, GroupsDigits = true, Outline = 2 },
         ];
-        Value = 0;
+        Refresh();
     }
 
-    public int Value
+    public Element Sign { get; }
+
+    /// <summary>What the player has.</summary>
+    public int Total
     {
         get;
         set
         {
             field = value;
-            m_Amount.Text = $"{value}";
-            m_Amount.Size = new Vector2(m_Amount.TextExtent.X, LineHeight);
+            Refresh();
         }
+    }
+
+    public int Awaited
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>What is read here.</summary>
+    public int Value => Math.Max(0, Total - Awaited);
+
+    public void Swell()
+    {
+        Tweening.Kill(m_Amount, complete: true);
+        m_Amount.ScaleTo(1.2f, SwellSeconds).Loop(2, LoopKind.Yoyo);
     }
 
     /// <summary>Turns red for a moment: there is not enough of it.</summary>
     public void Warn()
     {
-        Tweening.Kill(m_Amount);
+        Tweening.Kill(m_Amount, complete: true);
         m_Amount.Color = Palette.Red;
         m_Amount.ColorTo(Palette.Chalk, WarningSeconds).With(Ease.InQuad);
+    }
+
+    private void Refresh()
+    {
+        m_Amount.Text = $"{Value}";
+        m_Amount.Size = new Vector2(m_Amount.TextExtent.X, LineHeight);
     }
 }

@@ -13,7 +13,6 @@ public sealed class BottomPanel : Element
     private const float SlideSeconds = 0.15f;
 
     private readonly Element m_PanelRect;
-    private readonly FuelGauge m_UserFuel;
 
     public BottomPanel()
     {
@@ -40,7 +39,7 @@ public sealed class BottomPanel : Element
                         OnClick = () => IngarageUI.Instance!.OnCarsPressed(),
                     }
                         .Localized("ID_Dealer", GuiLocalize.CaseType.AllUpper),
-                    m_UserFuel = new FuelGauge { Dock = Anchor.Right, X = -404, Shown = false },
+                    UserFuel = new FuelGauge { Dock = Anchor.Right, X = -404, Shown = false },
                     NextButton = new PriceButton { Dock = Anchor.Right, Bleeds = true, OnClick = () => IngarageUI.Instance!.OnNextPressed() },
                 ],
             },
@@ -61,8 +60,10 @@ public sealed class BottomPanel : Element
     /// <summary>The car itself for watched videos.</summary>
     public VideoButton RewardedButton { get; }
 
+    public FuelGauge UserFuel { get; }
+
     /// <summary>Shows what races cost; each new screen begins without.</summary>
-    public bool FuelActive { get => m_UserFuel.Shown; set => m_UserFuel.Shown = value; }
+    public bool FuelActive { get => UserFuel.Shown; set => UserFuel.Shown = value; }
 
     public void InitPanel() => UpdatePanel();
 

@@ -40,7 +40,7 @@ public sealed class TopPanel : Element
 
     public void RefreshGui()
     {
-        (UserGold.Value, UserDiamond.Value) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+        (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
         m_FPSText.Shown = Registry.ShowFPS;
     }
 

@@ -65,7 +65,7 @@ internal sealed class CarSale(IngarageUI ui)
         SoundManager.Instance.PlayButtonClick();
         if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
         {
-            ui.ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));
+            ui.OpenNoMoreRewardedPopUp();
             return;
         }
 

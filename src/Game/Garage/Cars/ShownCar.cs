@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
@@ -12,21 +11,16 @@ internal sealed class ShownCar(IngarageUI ui)
     public void Start()
     {
         GarageManager.Instance!.CurrentCarChanged += OnCurrentCarChanged;
-        AdManager.Instance.OnRewardedResult += OnRewardedResult;
-        AdManager.Instance.OnRewardedAvailabilityChanged += ui.BottomPanel.UpdateRewardedButtonAvailability;
         OnlineServicePF.RewardedAdCountersModel.ModelUpdated += OnOfferChanged;
         OnlineServicePF.CatalogUpdated += OnOfferChanged;
         OnlineServicePF.UserXpUpdated += OnOfferChanged;
         VehicleRepository.Instance.VehicleDownloaded += OnVehicleDownloaded;
-        ui.BottomPanel.UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
         VehicleRepository.Instance.FetchQuietly();
     }
 
     /// <summary>The room ends together with the menus, so only what stays is left.</summary>
     public void Stop()
     {
-        AdManager.Instance.OnRewardedResult -= OnRewardedResult;
-        AdManager.Instance.OnRewardedAvailabilityChanged -= ui.BottomPanel.UpdateRewardedButtonAvailability;
         OnlineServicePF.RewardedAdCountersModel.ModelUpdated -= OnOfferChanged;
         OnlineServicePF.CatalogUpdated -= OnOfferChanged;
         OnlineServicePF.UserXpUpdated -= OnOfferChanged;
@@ -60,13 +54,6 @@ internal sealed class ShownCar(IngarageUI ui)
     }
 
     private void OnVehicleDownloaded(string name) => Cars.UpdateCarsTier();
-
-    private void OnRewardedResult(RewardedAdResult result)
-    {
-        if (result != RewardedAdResult.Finished || AdManager.Instance.LastRewardType != RewardType.TestDrive) return;
-        ui.TestDrive.ConsumeTestDriveWatched();
-        UpdateCurrentCarPrice(Cars.IsOwned);
-    }
 
     /// <summary>The services have told prices, levels or watched videos anew.</summary>
     private void OnOfferChanged()

@@ -18,9 +18,15 @@ public static class RewardPicture
             { IsHidden: true } => Hidden,
             _ when views.Count > 1 => Several,
             { Type: "Item" } => Item,
-            { Type: "Currency", Code: "CO", Amount: var coins } => coins switch { < 300 => 4, < 500 => 5, _ => 6 },
-            { Type: "Currency", Amount: var diamonds } => diamonds switch { <= 4 => 7, <= 14 => 8, _ => 9 },
+            { Type: "Currency", Code: var code, Amount: var amount } => Money(code == "CO", amount),
             _ => Fuel,
         });
     }
+
+    public static Texture? OfMoney(bool isGold, int amount) =>
+        ResourceManager.Instance.GameResources.GiftSprites.ElementAtOrDefault(Money(isGold, amount));
+
+    private static int Money(bool isGold, int amount) => isGold
+        ? amount switch { < 300 => 4, < 500 => 5, _ => 6 }
+        : amount switch { <= 4 => 7, <= 14 => 8, _ => 9 };
 }

@@ -1,0 +1,40 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Game.Progression;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The names by which panels show what the player has earned.</summary>
+public sealed partial class IngarageUI
+{
+    private readonly RewardedVideos m_RewardedVideos;
+    private readonly CoinFlight m_CoinFlight;
+
+    /// <summary>Raised as soon as something flies, not when it lands.</summary>
+    public event Action? FlyAnimationFinished;
+
+    /// <summary>
+    /// Lets a reward fly to its counter, which grows as it lands and ends on the true balance. Call it when the services have
+    /// granted the reward; several may be in the air at once.
+    /// </summary>
+    /// <param name="type">What flies.</param>
+    /// <param name="from">A place on the canvas, such as the <c>CanvasPosition</c> of the button that was pressed.</param>
+    /// <param name="amount">How much of it was granted.</param>
+    public void Animate(AnimationCurrencyType type, Vector2 from, int amount)
+    {
+        var (counter, picture) = type switch
+        {
+            AnimationCurrencyType.Diamond => (TopPanel.UserDiamond, 1),
+            AnimationCurrencyType.Fuel or AnimationCurrencyType.ShopFuel => ((ICounter)BottomPanel.UserFuel, 2),
+            _ => (TopPanel.UserGold, 0),
+        };
+        m_CoinFlight.Start(counter, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(picture), from, amount);
+        RefreshGUI();
+        FlyAnimationFinished?.Invoke();
+    }
+
+    /// <summary>The picture of an amount of coins or diamonds.</summary>
+    public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);
+
+    /// <summary>Says that today's videos are used up.</summary>
+    public void OpenNoMoreRewardedPopUp() => ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));
+}

@@ -1,0 +1,44 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Tests.Garage;
+
+public sealed class CoinFlightTests
+{
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    [Theory]
+    [InlineData(3, new[] { 0, 1, 2, 3 })]
+    [InlineData(12, new[] { 0, 2, 4, 6, 8, 12 })]
+    public void The_balance_grows_with_every_coin_that_lands(int amount, int[] steps)
+    {
+        var garage = new TestGarage("Prius");
+        OnlineServicePF.Coins = 100 + amount;
+        Ui.Animate(AnimationCurrencyType.Cash, Ui.CanvasPosition, amount);
+        var seen = new List<int>();
+        for (var frame = 0; frame < 150; frame++)
+        {
+            if (seen.Count == 0 || seen[^1] != Ui.TopPanel.UserGold.Value - 100) seen.Add(Ui.TopPanel.UserGold.Value - 100);
+            garage.Host.Step();
+        }
+
+        Assert.Equal(steps, seen);
+    }
+
+    [Fact]
+    public void Whatever_is_earned_and_spent_meanwhile_every_balance_ends_on_the_truth()
+    {
+        var garage = new TestGarage("Prius");
+        (OnlineServicePF.Coins, OnlineServicePF.Diamonds) = (1500, 40);
+        Ui.Animate(AnimationCurrencyType.Cash, Ui.CanvasPosition, 1000);
+        Ui.Animate(AnimationCurrencyType.Diamond, Ui.CanvasPosition, 40);
+        garage.Wait(0.5f);
+        OnlineServicePF.Coins = 200;
+        Ui.RefreshGUI();
+        garage.Wait(0.2f);
+        OnlineServicePF.Coins = 700;
+        Ui.Animate(AnimationCurrencyType.Cash, Ui.CanvasPosition, 500);
+        garage.Wait(2.5f);
+        Assert.Equal((700, 40), (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value));
+    }
+}
