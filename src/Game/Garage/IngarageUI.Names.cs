@@ -42,6 +42,19 @@ public sealed partial class IngarageUI
             message, title, question ? ApprovePanel.ApprovePanelType.YesNo : ApprovePanel.ApprovePanelType.OK, callback,
             question ? "" : Localization.Localize("ID_Ok")));
 
+    /// <summary>Asks whether the player wants to pay for something.</summary>
+    /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
+    /// <param name="price">In coins or diamonds.</param>
+    /// <param name="inDiamonds">Which of the two.</param>
+    /// <param name="pay">Comes after a Yes.</param>
+    public void AskToPay(string question, int price, bool inDiamonds, Action pay) => ShowMessage(
+        Localization.Localize("ID_Buy"),
+        string.Format(null, Localization.Localize(question), $"<sprite=\"QzAtlas\" index={(inDiamonds ? 1 : 0)}>", price),
+        isYes =>
+        {
+            if (isYes) pay();
+        }, question: true);
+
     /// <summary>Shows the bars around the room.</summary>
     public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = true;
 

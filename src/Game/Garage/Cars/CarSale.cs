@@ -11,9 +11,6 @@ namespace Duneshift.Game.Garage;
 /// </summary>
 internal sealed class CarSale(IngarageUI ui)
 {
-    private const int CoinSign = 0;
-    private const int DiamondSign = 1;
-
     private static string? Car => GarageManager.Instance?.CurrentCar?.Object.Name;
 
     /// <summary>A purchase is on its way.</summary>
@@ -39,7 +36,8 @@ internal sealed class CarSale(IngarageUI ui)
             Analytics.Instance.SendFunnelEventV3(FunnelEventV3.carbuy_clicked);
         }
 
-        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out var difference)) Ask(car, price, diamonds);
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out var difference))
+            ui.AskToPay("ID_DoYouWantoBuyFor", diamonds > 0 ? diamonds : price, diamonds > 0, () => BuyCar(car, price, diamonds));
         else if (ui.Tutorial.IsAtDealer)
         {
             ui.Tutorial.LeaveDealer(isBought: false);
@@ -88,18 +86,6 @@ internal sealed class CarSale(IngarageUI ui)
         if (OnlineServicePF.MyLevel >= OnlineServicePF.GetUnlockLevel(car)) return true;
         SoundManager.Instance.Play(MenuSound.Locked);
         return false;
-    }
-
-    private void Ask(string car, int price, int diamonds)
-    {
-        var (sign, amount) = diamonds > 0 ? (DiamondSign, diamonds) : (CoinSign, price);
-        ui.ShowMessage(
-            Localization.Localize("ID_Buy"),
-            string.Format(null, Localization.Localize("ID_DoYouWantoBuyFor"), $"<sprite=\"QzAtlas\" index={sign}>", amount),
-            isYes =>
-            {
-                if (isYes) BuyCar(car, price, diamonds);
-            }, question: true);
     }
 
     /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
