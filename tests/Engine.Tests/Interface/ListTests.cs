@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
@@ -49,6 +50,33 @@ public sealed class ListTests
         m_Host.Step(120);
         Assert.Equal(600, view.Offset.Y);
         Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void Keys_walk_on_to_what_a_list_has_scrolled_out_of_sight()
+    {
+        Button[] buttons = [.. Enumerable.Range(0, 8).Select(_ => new Button { Anchor = Anchor.Top, Y = -50, Size = new Vector2(300, 40) })];
+        var below = m_Canvas.Add(new Button { Y = -400 });
+        var list = m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(400),
+            Content = new Column
+            {
+                Dock = Anchor.TopLeft, Children = [.. buttons.Select(button => new Element { Size = new Vector2(400, 150), Children = [button] })],
+            },
+        });
+        m_Host.Step();
+        foreach (var button in buttons)
+        {
+            m_Hand.Type(Key.Down);
+            m_Host.Step(20);
+            Assert.Equal(button, Focus.Current);
+        }
+
+        // The last one is seen with all that belongs to it.
+        Assert.Equal(list.MostOffset.Y, list.Offset.Y, 0.01f);
+        m_Hand.Type(Key.Down);
+        Assert.Equal(below, Focus.Current);
     }
 
     [Fact]

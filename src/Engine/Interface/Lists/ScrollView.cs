@@ -11,6 +11,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 {
     private const float GlideLeftAfterSecond = 0.1f;
     private const float WheelStep = 120;
+    private const float RevealSeconds = 0.15f;
 
     private readonly Element m_Content = new() { Dock = Anchor.TopLeft };
     private Vector2 m_Spring;
@@ -98,6 +99,18 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
                 .With(Ease.OutCubic).OnCompleted(OnArrived);
     }
 
+    /// <summary>Moves the content just so far that an element in it is seen, with as much around it as there is room for.</summary>
+    public void Reveal(Element element)
+    {
+        var whole = element;
+        for (var next = element.Parent; next != null && next != m_Content && Vector2.Min(next.Extent, Extent) == next.Extent; next = next.Parent)
+            whole = next;
+        if (!Matrix3x2.Invert(ToCanvas, out var inverse)) return;
+        var area = new Area(0, 0, whole.Width, whole.Height).Under(whole.ToCanvas * inverse);
+        var way = OnAxes(new Vector2(Missing(area.X, area.Right, Width), Missing(area.Y, area.Bottom, Height)));
+        if (way != Vector2.Zero) ScrollTo(Held(Offset + way), RevealSeconds);
+    }
+
     /// <summary>Ends every movement where it is.</summary>
     public void Stop()
     {
@@ -168,6 +181,9 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
             if (Velocity.Length() < 10) Velocity = Vector2.Zero;
         }
     }
+
+    /// <summary>How far a stretch lies beyond the start (below 0) or the end of the room for it.</summary>
+    private static float Missing(float start, float end, float room) => start < 0 ? start : MathF.Max(0, end - room);
 
     private Vector2 Held(Vector2 offset) => Vector2.Clamp(offset, LeastOffset, Vector2.Max(LeastOffset, MostOffset));
 

@@ -91,19 +91,25 @@ public static class Focus
         var least = float.MaxValue;
         foreach (var element in Stage.Elements)
         {
-            if (element == m_Current || element is not IFocusable { TakesFocus: true }
-                || !element.Seen.IsReachable || element.Seen.Bounds.IsEmpty) continue;
+            if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
             var way = Center(element) - from;
             var ahead = Vector2.Dot(way, direction);
             if (Current != null && ahead <= 1) continue;
             // What stands straight ahead is nearer than what stands aside.
             var cost = Current == null ? way.Length() : ahead + 3 * (way - direction * ahead).Length();
-            if (cost >= least || !IsInFront(element)) continue;
+            if (cost >= least || !IsScrolledAway(element) && (element.Seen.Bounds.IsEmpty || !IsInFront(element))) continue;
             (best, least) = (element, cost);
         }
 
-        if (best != null) Set(best);
+        if (best == null) return;
+        Set(best);
+        for (var above = best.Parent; above != null; above = above.Parent)
+            if (above is ScrollView { Clips: true } list) list.Reveal(best);
     }
+
+    /// <summary>Whoever walks through a list also gets to what it doesn't show yet.</summary>
+    private static bool IsScrolledAway(Element element) =>
+        element.Seen.Clip is ScrollView list && Current?.Seen.Clip == list && !list.Seen.Covers(Center(element));
 
     /// <summary>False for what a dialog covers.</summary>
     private static bool IsInFront(Element element)

@@ -26,4 +26,8 @@ internal sealed class Seen
 
     /// <summary>The pass that saw it last.</summary>
     public int Pass { get; set; }
+
+    /// <summary>Whether a point of the canvas, y down, lies on the element.</summary>
+    public bool Covers(Vector2 point) =>
+        Matrix3x2.Invert(ToCanvas, out var inverse) && new Area(0, 0, Extent.X, Extent.Y).Contains(Vector2.Transform(point, inverse));
 }

@@ -53,20 +53,16 @@ internal static class Stage
             var element = m_Elements[i];
             var seen = element.Seen;
             if (!seen.IsReachable || !element.CatchesPointers || !element.Alive || !element.Object.ActiveInTree) continue;
-            if (Covers(seen, point) && IsWithinClips(seen, point)) return element;
+            if (seen.Covers(point) && IsWithinClips(seen, point)) return element;
         }
 
         return null;
     }
 
-    private static bool Covers(Seen seen, Vector2 point) =>
-        Matrix3x2.Invert(seen.ToCanvas, out var inverse)
-        && new Area(0, 0, seen.Extent.X, seen.Extent.Y).Contains(Vector2.Transform(point, inverse));
-
     private static bool IsWithinClips(Seen seen, Vector2 point)
     {
         for (var clip = seen.Clip; clip != null; clip = clip.Seen.Clip)
-            if (!Covers(clip.Seen, point)) return false;
+            if (!clip.Seen.Covers(point)) return false;
         return true;
     }
 
