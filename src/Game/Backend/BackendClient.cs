@@ -23,6 +23,9 @@ public static class BackendClient
     /// <summary>False once a request found nobody to answer it.</summary>
     public static bool IsReachable { get; private set; } = true;
 
+    /// <summary>The services live in the game's frames, not in the time of day.</summary>
+    internal static bool AnswersByFrames => m_Thread == null;
+
     /// <param name="onOwnThread">False answers on the game's own thread with the next frame, so that a test knows when.</param>
     public static void Connect(ServiceCall call, bool onOwnThread = true)
     {

@@ -23,7 +23,7 @@ public static partial class OnlineServicePF
 
     public static void GetTime() => Ask("getTime", null, reply =>
     {
-        if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_TimeDiff = time.ToUniversalTime() - DateTime.UtcNow;
+        if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_Clock.Set(time.ToUniversalTime());
     });
 
     private static void LoginWithToken(string function, object values, Action? loggedIn, Action? loginFailed) =>

@@ -10,7 +10,7 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     private static bool m_LoggedIn;
-    private static TimeSpan m_TimeDiff;
+    private static ServiceClock m_Clock = new();
     private static int m_CountryUnCode;
     private static string m_DisplayName = "";
     private static int m_PreviousXp;
@@ -87,11 +87,11 @@ public static partial class OnlineServicePF
 
     public static string? AvatarURL { get; set; }
 
-    /// <summary>The services' clock: the device's own, set right by what they said at login.</summary>
-    public static DateTime ServerTime => DateTime.UtcNow + m_TimeDiff;
+    /// <summary>By which all days, countdowns and limits are reckoned.</summary>
+    public static DateTime ServerTime => m_Clock.Now;
 
-    /// <summary>Whole seconds since 1970 on the device's own clock.</summary>
-    public static long ServerTimeSecondsSinceEpoch => (long)(DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    /// <summary>The same in whole seconds since 1970.</summary>
+    public static long ServerTimeSecondsSinceEpoch => (long)(ServerTime - DateTime.UnixEpoch).TotalSeconds;
 
     public static bool IsLoggedIn() => m_LoggedIn && BackendClient.HasSession;
 
@@ -103,7 +103,12 @@ public static partial class OnlineServicePF
         WinningsLeaderboard.Update();
         WinningsWeeklyLeaderboard.Update();
         var isSecond = Clock.Frame % 60 == 0;
-        if (isSecond) CheckFuel();
+        if (isSecond)
+        {
+            CheckFuel();
+            if (m_Clock.IsDue()) GetTime();
+        }
+
         if (MyXp != m_PreviousXp)
         {
             UserXpUpdated?.Invoke();
@@ -120,7 +125,7 @@ public static partial class OnlineServicePF
         PhotonCustomAuthReady = IsWelcomeDataReceived = IsAdmin = IsLoggingIn = false;
         PlayFabId = PlayFabEntityId = PlayFabEntityType = SessionTicket = m_DisplayName = "";
         CountryCode = AvatarURL = RealtimeToken = null;
-        m_TimeDiff = TimeSpan.Zero;
+        m_Clock = new ServiceClock();
         m_CountryUnCode = m_PreviousXp = 0;
         SetDefaultInventory();
         SetDefaultSettings();

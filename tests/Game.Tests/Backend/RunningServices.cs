@@ -1,6 +1,5 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
-using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Services;
 
@@ -15,11 +14,14 @@ internal sealed class RunningServices : IDisposable
     public RunningServices()
     {
         m_Services = new HostedServices(
-            Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), new HostTime());
+            Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), Time);
         StartGame();
     }
 
     public GameHost Host { get; private set; } = null!;
+
+    /// <summary>The services' own.</summary>
+    public ServicesTime Time { get; } = new();
 
     public bool Reachable { get; set; } = true;
 
@@ -31,6 +33,7 @@ internal sealed class RunningServices : IDisposable
     /// <summary>Starts the game (again) with what it left on the device.</summary>
     public void StartGame()
     {
+        Time.KeepWhatHasPassed();
         Host = new GameHost(seed: 1);
         DataFolder.Open(m_Folder);
         BackendClient.Connect(Call, onOwnThread: false);
