@@ -20,7 +20,7 @@ public sealed partial class FolderTests
         Progression   Backend Catalogues Maps Race Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Race Telemetry Vehicles
-        Store         Backend Telemetry
+        Store         Backend Customization Telemetry
         Telemetry     Backend Store
         Vehicles      Backend Catalogues Customization Garage Maps
         """;

@@ -22,7 +22,22 @@ public static partial class OnlineServicePF
 
     public static event Action? CatalogUpdated;
 
+    /// <summary>Raised before the inventory shows the new paint.</summary>
+    public static event Action? VehiclePainted;
+
+    /// <summary>Raised before the inventory shows the new skin.</summary>
+    public static event Action? VehicleSkinned;
+
+    /// <summary>Raised once the inventory shows the new level.</summary>
+    public static event Action? VehicleUpgraded;
+
+    /// <summary>A horn, an avatar, a pack or a piece of gear was bought.</summary>
+    public static event Action? ExpressionsInventoryUpdated;
+
     public static event Action? FuelChanged;
+
+    /// <summary>Raised after the services have granted what a video was watched for.</summary>
+    public static event Action? RewardedAdWatchFinished;
 
     /// <summary>With the coins just spent.</summary>
     public static event Action<int>? CareerSpentCoinsUpdated;
@@ -53,6 +68,7 @@ public static partial class OnlineServicePF
     {
         LoggedIn = TitleDataReceived = ReadOnlyDataUpdated = WelcomeDataReceived = PlayerProfileReceived = null;
         InventoryUpdated = InventoryLateUpdated = CatalogUpdated = FuelChanged = UserXpUpdated = null;
+        VehiclePainted = VehicleSkinned = VehicleUpgraded = ExpressionsInventoryUpdated = RewardedAdWatchFinished = null;
         UpdateLoop = SecondlyLoop = null;
         CareerSpentCoinsUpdated = CareerSpentDiamondsUpdated = null;
         UpdateScoreFinished = null;

@@ -69,7 +69,7 @@ public static partial class OnlineServicePF
 
     public static void GetUserInventory(Action? callIfSuccess = null) => Ask("getUserInventory", null, reply =>
     {
-        HandleInventoryResponse(reply["Inventory"] as JsonArray, reply["Currencies"] as JsonObject);
+        TakeInventory(reply);
         callIfSuccess?.Invoke();
     });
 
@@ -91,10 +91,28 @@ public static partial class OnlineServicePF
         Registry.Save();
     }
 
+    /// <summary>Reads the inventory again; what follows does so also when it can't be had.</summary>
+    private static void RefreshInventory(Action then) => BackendClient.Send("getUserInventory", null, reply =>
+    {
+        if (reply is JsonObject inventory) TakeInventory(inventory);
+        then();
+    }, error =>
+    {
+        OnPlayFabError(error);
+        then();
+    });
+
+    private static void TakeInventory(JsonObject reply)
+    {
+        HandleInventoryResponse(reply["Inventory"] as JsonArray, reply["Currencies"] as JsonObject);
+        TakeExpressions(reply);
+    }
+
     private static void TakeItems(JsonArray inventory)
     {
         m_OwnedVehicles.Clear();
         m_InventoryInstanceIds.Clear();
+        m_UnansweredPurchases.Clear();
         OwnDefaultCar();
         foreach (var item in inventory.OfType<JsonObject>())
         {
@@ -152,7 +170,9 @@ public static partial class OnlineServicePF
         m_ColorsNewSystem.Clear();
         m_ColorsOldSystem.Clear();
         m_InventoryInstanceIds.Clear();
+        m_UnansweredPurchases.Clear();
         m_Coins = m_Diamonds = 0;
+        LastUpgradedVehicle = "";
         PurchasedNoAds = false;
         m_OwnedVehicles[DefaultCar] = new OwnedVehicle(DefaultCar);
     }

@@ -1,11 +1,18 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Cars are bought here. What they cost, whom they are sold to and what was paid is up to the services.</summary>
+/// <summary>How things are bought, and cars. What they cost, whom they are sold to and what was paid is up to the services.</summary>
 public static partial class OnlineServicePF
 {
+    /// <summary>
+    /// The ids of purchases whose answers got lost, by what was asked for. Whoever tries again sends the same request: it is
+    /// paid once, whether it had arrived or not. When the inventory tells what became of them, the next wish is a new one.
+    /// </summary>
+    private static readonly Dictionary<string, string> m_UnansweredPurchases = [];
+
     /// <summary>The services know the ways to pay by their numbers.</summary>
     public enum BuyItemPaymentType
     {
@@ -30,21 +37,20 @@ public static partial class OnlineServicePF
     public static void BuyItem(
         string itemId, int price, int priceDiamond, BuyItemPaymentType paymentType, Action? callIfSuccess = null, Action? callIfFailed = null)
     {
-        if (!IsLoggedIn()) return;
         var isInDiamonds = priceDiamond > 0;
-        BackendClient.Send("buyItem", new
+        Buy("buyItem", new
         {
             itemId,
             storeId = GetStoreId(),
             virtualCurrency = isInDiamonds ? VIRTUAL_CURRENCY_DIAMOND : VIRTUAL_CURRENCY,
             price = isInDiamonds ? priceDiamond : price,
             paymentType = (int)paymentType,
-        }, result =>
+        }, reply =>
         {
-            if (result is not JsonObject reply || reply["Info"].AsText() == "LastBetIsNotResolved")
+            if (reply["Info"].AsText() == "LastBetIsNotResolved")
             {
                 // The next try will find the bet settled.
-                if (result is JsonObject) ResolveLastBet();
+                ResolveLastBet();
                 callIfFailed?.Invoke();
                 return;
             }
@@ -53,11 +59,32 @@ public static partial class OnlineServicePF
             ParseSpentDI(reply);
             callIfSuccess?.Invoke();
             GetUserInventory(TriggerInventoryUpdated);
+        }, callIfFailed);
+    }
+
+    /// <summary>Sends a purchase; exactly one of the two callbacks follows, and after a failure the inventory.</summary>
+    private static void Buy(string function, object wish, Action<JsonObject> bought, Action? callIfFailed)
+    {
+        if (!IsLoggedIn())
+        {
+            WaitForSeconds(0, callIfFailed);
+            return;
+        }
+
+        var purchase = function + JsonSerializer.Serialize(wish);
+        var id = m_UnansweredPurchases.GetValueOrDefault(purchase) ?? Guid.NewGuid().ToString();
+        BackendClient.Send(function, wish, reply =>
+        {
+            var answer = reply as JsonObject ?? [];
+            m_UnansweredPurchases.Remove(purchase);
+            TakeAdverts(answer);
+            bought(answer);
         }, error =>
         {
+            if (error.MayBeSentAgain) m_UnansweredPurchases[purchase] = id;
             OnPlayFabError(error);
             callIfFailed?.Invoke();
             GetUserInventory(TriggerInventoryUpdated);
-        });
+        }, id);
     }
 }

@@ -23,6 +23,9 @@ public static partial class OnlineServicePF
         PowerUpBundles = titleData["POWER_UP_BUNDLES"].AsRecord<PowerUpBundles>() ?? PowerUpBundles;
     }
 
+    private static void TakeExpressions(JsonObject reply) =>
+        ExpressionsInventory = reply["ExpressionsInventory"].AsRecord<UserExpressionsInventory>() ?? ExpressionsInventory;
+
     /// <summary>Adverts are told with the welcome and with each one watched.</summary>
     private static void TakeAdverts(JsonObject reply)
     {
@@ -34,6 +37,7 @@ public static partial class OnlineServicePF
     {
         ExpressionShop = new ExpressionShop();
         ExpressionsInventory = UserExpressionsInventory.GetDefault();
+        m_PreferencesOnTheWay = null;
         PowerUpBundles = new PowerUpBundles();
         RewardedAdModel = new RewardedAdModel();
         RewardedAdCountersModel = new RewardedAdCountersModel();

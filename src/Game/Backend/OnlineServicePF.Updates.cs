@@ -53,16 +53,7 @@ public static partial class OnlineServicePF
     {
         if (functionResult is not JsonObject result || result["Balance"].AsInt() is not { } balance
             || result["BalanceChange"].AsInt() is not { } change) return;
-        switch (result["VirtualCurrency"].AsText() ?? VIRTUAL_CURRENCY)
-        {
-            case VIRTUAL_CURRENCY:
-                Coins = balance;
-                break;
-            case VIRTUAL_CURRENCY_DIAMOND:
-                Diamonds = balance;
-                break;
-        }
-
+        TakeBalance(result["VirtualCurrency"].AsText() ?? VIRTUAL_CURRENCY, balance);
         callback?.Invoke(balance, change);
     }
 
@@ -87,6 +78,19 @@ public static partial class OnlineServicePF
     {
         if (prevCO > newCO) CareerSpentCoinsUpdated?.Invoke(prevCO - newCO);
         if (prevDI > newDI) CareerSpentDiamondsUpdated?.Invoke(prevDI - newDI);
+    }
+
+    private static void TakeBalance(string? currency, int balance)
+    {
+        switch (currency)
+        {
+            case VIRTUAL_CURRENCY:
+                Coins = balance;
+                break;
+            case VIRTUAL_CURRENCY_DIAMOND:
+                Diamonds = balance;
+                break;
+        }
     }
 
     private static void TakePowerUps(JsonObject reply)

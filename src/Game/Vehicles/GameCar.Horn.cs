@@ -3,6 +3,7 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Tweens;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles.Traffic;
 
@@ -41,8 +42,7 @@ public sealed partial class GameCar
     {
         HornSound ??= new SceneObject("Horn", Object).Add<SoundSource>();
         var horns = HornRepository.Instance;
-        var chosen = Registry.UserPreferences.EquippedExpressions.EquippedHorn;
-        var horn = horns.GetHornInfo(chosen) ?? horns.DefaultHorn;
+        var horn = horns.GetHornInfo(OnlineServicePF.MyHornChoice) ?? horns.DefaultHorn;
         HornSound.Sound = horn?.HornAudio ?? HornSound.Sound;
     }
 

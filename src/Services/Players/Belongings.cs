@@ -12,6 +12,15 @@ internal sealed class Belongings(Database data, string account)
     public void Add(string item, string itemClass, int? uses = null) =>
         data.Run("INSERT INTO items (account, item, class, uses) VALUES ($1, $2, $3, $4)", account, item, itemClass, uses);
 
+    /// <summary>What was done to an item; null when the player lacks it.</summary>
+    public JsonObject? DataOf(string item) =>
+        data.Value<string>("SELECT data FROM items WHERE account = $1 AND item = $2", account, item) is { } json
+            ? ServiceJson.Read<JsonObject>(json)
+            : null;
+
+    public void SetData(string item, JsonObject values) =>
+        data.Run("UPDATE items SET data = $3 WHERE account = $1 AND item = $2", account, item, values.ToJsonString());
+
     public List<JsonObject> List() => data.Rows(
         "SELECT item, instance, class, uses, data FROM items WHERE account = $1 ORDER BY instance",
         row => new JsonObject

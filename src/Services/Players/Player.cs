@@ -47,6 +47,9 @@ internal sealed class Player
     public Profile Profile() => m_Data.Rows("SELECT name, avatar FROM accounts WHERE id = $1",
         row => new Profile(row.GetString(0), row.IsDBNull(1) ? null : row.GetString(1)), Id)[0];
 
+    /// <summary>Lets others see an avatar of the shop; clients know its picture by the number.</summary>
+    public void ShowAvatar(int avatar) => m_Data.Run("UPDATE accounts SET avatar = $2 WHERE id = $1", Id, "Avatar=" + avatar);
+
     /// <summary>By key, as the device reads them.</summary>
     public Dictionary<string, object> ReadOnlyData()
     {

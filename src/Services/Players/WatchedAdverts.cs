@@ -1,34 +1,65 @@
-using Duneshift.Services.Functions;
-
 namespace Duneshift.Services.Players;
 
-/// <summary>Adverts that a player watched towards an item and has not spent yet.</summary>
+/// <summary>Adverts that a player watched towards things and has not spent yet.</summary>
 internal sealed class WatchedAdverts
 {
     private const string Document = "RewardedAdCounters";
 
-    public List<Counter> Items { get; init; } = [];
+    public List<ItemCounter> Items { get; init; } = [];
+
+    public List<ExpressionCounter> Expressions { get; init; } = [];
 
     public static WatchedAdverts Of(Player player) => player.Documents.Read<WatchedAdverts>(Document) ?? new WatchedAdverts();
 
-    /// <summary>One more towards an item that can be had for adverts.</summary>
-    public static void Count(Call call, string item)
+    /// <summary>Counts or spends some.</summary>
+    public static void Change(Player player, Action<WatchedAdverts> change)
     {
-        if (!call.Tables.Cars.TryGetValue(item, out var car) || car.AdPrice <= 0 || call.Player.Belongings.Owns(item))
-            throw Refusal.BadRequest("NotOnSale", $"\"{item}\" cannot be had for adverts");
-        AdvertLimit.Take(call);
-        var watched = Of(call.Player);
-        var count = watched.For(item) + 1;
-        watched.Spend(item);
-        watched.Items.Add(new Counter(item, count));
-        watched.Save(call.Player);
+        var watched = Of(player);
+        change(watched);
+        watched.Items.RemoveAll(counter => counter.Count == 0);
+        watched.Expressions.RemoveAll(counter => counter.Count == 0);
+        player.Documents.Write(Document, watched);
     }
 
-    public int For(string item) => Items.Find(counter => counter.ItemId == item)?.Count ?? 0;
+    /// <param name="item">A car, or a kind of change to a car.</param>
+    public AdvertCounter For(string item)
+    {
+        if (Items.Find(counter => counter.ItemId == item) is { } found) return found;
+        var added = new ItemCounter { ItemId = item };
+        Items.Add(added);
+        return added;
+    }
 
-    public void Spend(string item) => Items.RemoveAll(counter => counter.ItemId == item);
+    public AdvertCounter For(string category, int id)
+    {
+        if (Expressions.Find(counter => counter.Category == category && counter.Id == id) is { } found) return found;
+        var added = new ExpressionCounter { Category = category, Id = id };
+        Expressions.Add(added);
+        return added;
+    }
 
-    public void Save(Player player) => player.Documents.Write(Document, this);
+    internal abstract class AdvertCounter
+    {
+        public int Count { get; set; }
 
-    internal sealed record Counter(string ItemId, int Count);
+        /// <summary>Pays with adverts, or refuses the request when too few were watched.</summary>
+        /// <param name="price">A thing that costs none is not to be had for adverts.</param>
+        public void Spend(int price)
+        {
+            if (price <= 0 || Count < price) throw Refusal.BadRequest("AdvertsMissing", $"{price} adverts needed, {Count} watched");
+            Count -= price;
+        }
+    }
+
+    internal sealed class ItemCounter : AdvertCounter
+    {
+        public string ItemId { get; init; } = "";
+    }
+
+    internal sealed class ExpressionCounter : AdvertCounter
+    {
+        public string Category { get; init; } = "";
+
+        public int Id { get; init; }
+    }
 }

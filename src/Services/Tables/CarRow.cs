@@ -6,6 +6,8 @@ namespace Duneshift.Services.Tables;
 internal sealed record CarRow(string CarName, int CarId, int Tier, Dictionary<string, int> Prices, JsonObject CustomData,
     bool StoreVisible, CarRow.Figures Measured)
 {
+    private const int UsualUpgrades = 4;
+
     /// <summary>With all upgrades.</summary>
     public int TopSpeedKmh => Measured.TopSpeedKmh[^1];
 
@@ -13,6 +15,22 @@ internal sealed record CarRow(string CarName, int CarId, int Tier, Dictionary<st
 
     /// <summary>Adverts to watch instead of paying; 0 when it is sold for money only.</summary>
     public int AdPrice => Whole("PRICE_REWARDEDAD");
+
+    /// <summary>As it is sold.</summary>
+    public string Color => CustomData["COLOR"]!.GetValue<string>();
+
+    public int PaintPrice => Whole("PPRICE");
+
+    /// <summary>A car that names no price of its own takes the one of its paint.</summary>
+    public int SkinPrice => Whole("SPRICE") is > 0 and var price ? price : PaintPrice;
+
+    /// <inheritdoc cref="SkinPrice"/>
+    public int UpgradePrice => Whole("UPPRICE") is > 0 and var price ? price : PaintPrice;
+
+    /// <summary>When there is one, it is paid in place of coins.</summary>
+    public int UpgradePriceDiamonds => Whole("UPPRICEDI");
+
+    public int MaxUpgrades => CustomData["MAXUPGRADES"]?.GetValue<int>() ?? UsualUpgrades;
 
     private int Whole(string key) => CustomData[key]?.GetValue<int>() ?? 0;
 

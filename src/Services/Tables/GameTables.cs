@@ -39,7 +39,12 @@ internal sealed class GameTables
         TitleData["CHALLENGE_REWARD"] = challengeRewards.ToJsonString();
         var avatars = Load("avatars");
         AvatarCount = avatars["Avatars"]!.AsArray().Count;
-        TitleData["EXPRESSION_SHOP"] = Merge(avatars, Load("horns"), Load("gear")).ToJsonString();
+        var expressions = Merge(avatars, Load("horns"), Load("gear"));
+        TitleData["EXPRESSION_SHOP"] = expressions.ToJsonString();
+        Expressions = new ExpressionTable(expressions);
+        Colors = [.. Load("colors")["Colors"]!.AsArray().Select(color => color!["Name"]!.GetValue<string>())];
+        Skins = Load("skins")["Skins"].Deserialize<List<SkinRow>>(ServiceJson.Options)!;
+        UpgradePrices = new UpgradePrices(Settings["TitleData"]!);
     }
 
     /// <summary>Whether every player may do what else is left to administrators; set for a developer's own services.</summary>
@@ -71,6 +76,15 @@ internal sealed class GameTables
     public RivalsTable Rivals { get; }
 
     public int AvatarCount { get; }
+
+    public ExpressionTable Expressions { get; }
+
+    /// <summary>The names of all paints.</summary>
+    public HashSet<string> Colors { get; }
+
+    public List<SkinRow> Skins { get; }
+
+    public UpgradePrices UpgradePrices { get; }
 
     public ChallengeLevelRow[] ChallengeLevels { get; }
 

@@ -14,7 +14,11 @@ internal sealed class RunningServices : IDisposable
     public RunningServices()
     {
         m_Services = new HostedServices(
-            Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), Time);
+            Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), Time)
+        {
+            // So that a test can give the player money.
+            TrustsEverybody = true,
+        };
         StartGame();
     }
 

@@ -72,10 +72,9 @@ public sealed class DealerStoryTests : DealerStory
 
         Services.LosesAnswers = false;
         Buy();
+        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
         Assert.Contains("G6", Inventory.Instance.OwnedCars);
         Assert.Equal(coins - SecondCarPrice, OnlineServicePF.Coins);
-        Assert.NotEqual("G6", CurrentCar);
-        Assert.DoesNotContain(Cars.Cars, card => card.CarRepoItem.CarName == "G6");
     }
 
     [Fact]

@@ -31,11 +31,8 @@ public sealed class AdManager : Manager<AdManager>
     /// <summary>A developer's switch.</summary>
     public static bool ForceRewardedDisabled { get; set; }
 
+    /// <summary>What the video was for that ended last.</summary>
     public RewardType LastRewardType { get; private set; }
-
-    public object? LastRewardParameter { get; private set; }
-
-    public Action? LastRewardCallback { get; private set; }
 
     public bool IsPausedByAds { get; set; }
 
@@ -84,11 +81,26 @@ public sealed class AdManager : Manager<AdManager>
     /// <summary>Shows a video for a reason. The callback comes when its reward has been granted.</summary>
     public void ShowRewardedVideo(RewardType rewardType, object? parameter = null, Action? callback = null)
     {
-        (LastRewardType, LastRewardParameter, LastRewardCallback) = (rewardType, parameter, callback);
         if (!IsAdsInitialized()) return;
         Analytics.Instance.SendRewardedShown(rewardType);
         m_RewardedAvailable = null;
-        m_Videos.ShowRewarded(OnRewardResult);
+        m_Videos.ShowRewarded(result =>
+        {
+            LastRewardType = rewardType;
+            if (result == RewardedAdResult.Finished)
+            {
+                ConsiderInterstitialAsShown();
+                Analytics.Instance.SendRewardedGiven(rewardType);
+                OnlineServicePF.InformCloudWatchRewardedAd(rewardType, parameter, callback);
+            }
+            else
+            {
+                Analytics.Instance.SendRewardedSkipped(rewardType);
+            }
+
+            m_RewardedAvailable = null;
+            OnRewardedResult?.Invoke(result);
+        });
     }
 
     protected override void OnFrame()
@@ -104,23 +116,6 @@ public sealed class AdManager : Manager<AdManager>
     private bool IsInterstitialDue() =>
         InterstitialReady && !OnlineServicePF.PurchasedNoAds
         && Clock.Real - m_LastTimeInterstitialShown > OnlineServicePF.AdIntervalSeconds;
-
-    private void OnRewardResult(RewardedAdResult result)
-    {
-        if (result == RewardedAdResult.Finished)
-        {
-            ConsiderInterstitialAsShown();
-            Analytics.Instance.SendRewardedGiven(LastRewardType);
-            OnlineServicePF.InformCloudWatchRewardedAd(LastRewardType, LastRewardParameter);
-        }
-        else
-        {
-            Analytics.Instance.SendRewardedSkipped(LastRewardType);
-        }
-
-        m_RewardedAvailable = null;
-        OnRewardedResult?.Invoke(result);
-    }
 
     private void OnInterstitialClosed()
     {

@@ -1,13 +1,18 @@
 using Duneshift.Engine;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Gets things for watched videos. The services count the videos; with the last one the thing is bought.</summary>
+/// <summary>
+/// Gets things for watched videos. The services count the videos; with the last one the thing is bought. A video that was
+/// skipped changes nothing, and one that was watched but not spent, because the game ended, counts the next time.
+/// </summary>
 public sealed class UnlockViaRewardedAdViewModel
 {
-    /// <summary>Shows one more video towards a car, or buys it when enough were watched. A video that was skipped changes nothing.</summary>
-    /// <param name="itemId">The car's name.</param>
+    private const OnlineServicePF.BuyItemPaymentType Videos = OnlineServicePF.BuyItemPaymentType.RewardedAd;
+
+    /// <param name="itemId">A car's name.</param>
     /// <param name="callback">Told whether the car was bought.</param>
     public void UnlockItemViaRewardedAd(string itemId, Action<bool> callback)
     {
@@ -17,11 +22,44 @@ public sealed class UnlockViaRewardedAdViewModel
             return;
         }
 
-        var missing = item.PriceRewardedAd - OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(itemId);
-        if (missing <= 0) Buy();
-        else AdManager.Instance.ShowRewardedVideo(RewardType.RewardedItemUnlock, itemId, missing == 1 ? Buy : () => callback(false));
+        Unlock(item.PriceRewardedAd, OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(itemId),
+            RewardType.RewardedItemUnlock, itemId, callback,
+            () => OnlineServicePF.BuyItem(itemId, item.Price, item.PriceDiamond, Videos, () => callback(true), () => callback(false)));
+    }
 
-        void Buy() => OnlineServicePF.BuyItem(
-            itemId, item.Price, item.PriceDiamond, OnlineServicePF.BuyItemPaymentType.RewardedAd, () => callback(true));
+    /// <param name="id">Its number within the category.</param>
+    /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
+    /// <param name="callback">Told whether it was bought, and put on if it can be.</param>
+    public void UnlockExpressionViaRewardedAd(int id, string category, Action<bool> callback)
+    {
+        var needed = OnlineServicePF.ExpressionShop.GetPurchasable(id, category).RewardedAdCost;
+        Unlock(needed, OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(id, category),
+            RewardType.RewardedExpressionsUnlock, new { Id = id, Category = category }, callback,
+            () => OnlineServicePF.BuyAndEquip(id, category, Videos, () => callback(true), () => callback(false)));
+    }
+
+    public void UpgradeVehicleViaRewardedAd(string itemId, UpgradeManager.EnUpgradeType upgradeType,
+        Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null) =>
+        WatchOnce(RewardType.VehicleUpgrade, itemId,
+            () => OnlineServicePF.UpgradeVehicle(itemId, upgradeType, Videos, callback, callIfFailed));
+
+    public void PaintVehicleViaRewardedAd(string itemId, string color, Action<int, int>? callback = null, Action? callIfFailed = null) =>
+        WatchOnce(RewardType.VehiclePaint, null, () => OnlineServicePF.PaintVehicle3(itemId, color, Videos, callback, callIfFailed));
+
+    public void SkinVehicleViaRewardedAd(string itemId, string skin, Action<int, int>? callback = null, Action? callIfFailed = null) =>
+        WatchOnce(RewardType.VehicleSkin, null, () => OnlineServicePF.SkinVehicle(itemId, skin, Videos, callback, callIfFailed));
+
+    private static void Unlock(int needed, int watched, RewardType reason, object parameter, Action<bool> callback, Action buy)
+    {
+        if (needed <= 0) Log.Error($"{parameter} is not to be had for videos");
+        else if (watched >= needed) buy();
+        else AdManager.Instance.ShowRewardedVideo(reason, parameter, watched + 1 == needed ? buy : () => callback(false));
+    }
+
+    /// <summary>One video for one change to a car.</summary>
+    private static void WatchOnce(RewardType reason, object? parameter, Action buy)
+    {
+        if (OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem($"{reason}") > 0) buy();
+        else AdManager.Instance.ShowRewardedVideo(reason, parameter, buy);
     }
 }

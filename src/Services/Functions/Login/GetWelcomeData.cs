@@ -24,6 +24,8 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["ChallengeMode"] = ServiceJson.Write(ChallengeLadder.Of(player)),
             ["OWNED_GARAGE_COUNT"] = GarageLayout.CountOf(player),
             ["GARAGE_POSITIONS"] = Json(GarageLayout.Of(player, call.Tables.Economy.Start.Cars)),
+            ["USER_PREFERENCES"] = Json(Preferences.Of(player)),
+            ["EXPRESSIONS_INVENTORY"] = Json(OwnedExpressions.Of(player)),
             ["ROOMS"] = call.Tables.Rooms.DeepClone(),
             ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
             ["CO"] = player.Wallet.Coins,

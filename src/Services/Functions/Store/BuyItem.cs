@@ -7,8 +7,6 @@ namespace Duneshift.Services.Functions.Store;
 /// <summary>Sells a car for money, or for adverts that were watched before.</summary>
 internal sealed class BuyItem : ServiceFunction
 {
-    private const int PaidByAdverts = 1;
-
     public override bool TakesEffectOnce => true;
 
     public override object Answer(Call call)
@@ -22,7 +20,8 @@ internal sealed class BuyItem : ServiceFunction
         if (player.Level < car.UnlockLevel)
             throw Refusal.BadRequest("Locked", $"{car.CarName} is sold from level {car.UnlockLevel} on");
 
-        if (wish.PaymentType == PaidByAdverts) PayByAdverts(player, car);
+        if (wish.PaymentType == PaymentType.RewardedAd)
+            WatchedAdverts.Change(player, watched => watched.For(car.CarName).Spend(car.AdPrice));
         else Pay(player, call.Tables.PricesOf(car, wish.StoreId ?? ""), wish);
         player.Belongings.Add(car.CarName, ItemClass.Vehicle);
         return new { Info = "Bought" };
@@ -39,14 +38,5 @@ internal sealed class BuyItem : ServiceFunction
         player.Wallet.Spend(wish.VirtualCurrency!, price, "Bought " + wish.ItemId);
     }
 
-    private static void PayByAdverts(Player player, CarRow car)
-    {
-        var watched = WatchedAdverts.Of(player);
-        if (car.AdPrice <= 0 || watched.For(car.CarName) < car.AdPrice)
-            throw Refusal.BadRequest("AdvertsMissing", $"{car.CarName} costs {car.AdPrice} adverts");
-        watched.Spend(car.CarName);
-        watched.Save(player);
-    }
-
-    private sealed record Values(string? ItemId, string? StoreId, string? VirtualCurrency, int Price, int PaymentType);
+    private sealed record Values(string? ItemId, string? StoreId, string? VirtualCurrency, int Price, PaymentType PaymentType);
 }

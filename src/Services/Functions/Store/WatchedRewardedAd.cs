@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
@@ -31,7 +30,13 @@ internal sealed class WatchedRewardedAd : ServiceFunction
                 player.Statistics.Add(BuyFuel.Adverts, 1);
                 break;
             case "RewardedItemUnlock":
-                WatchedAdverts.Count(call, wish.RewardParameter?.GetValueKind() == JsonValueKind.String ? wish.RewardParameter.GetValue<string>() : "");
+                CountTowardsCar(call, call.Arguments<ForCar>().RewardParameter ?? "");
+                break;
+            case "RewardedExpressionsUnlock":
+                CountTowardsExpression(call, call.Arguments<ForExpression>().RewardParameter);
+                break;
+            case "VehicleUpgrade" or "VehiclePaint" or "VehicleSkin":
+                Count(call, watched => watched.For(wish.RewardType));
                 break;
         }
 
@@ -46,6 +51,28 @@ internal sealed class WatchedRewardedAd : ServiceFunction
         ModelUpdatesResponse = new { RewardedAdCounters = WatchedAdverts.Of(call.Player), RewardedAd = AdvertLimit.Of(call) },
     };
 
+    private static void CountTowardsCar(Call call, string name)
+    {
+        if (!call.Tables.Cars.TryGetValue(name, out var car) || car.AdPrice <= 0 || call.Player.Belongings.Owns(name))
+            throw Refusal.BadRequest("NotOnSale", $"\"{name}\" cannot be had for adverts");
+        Count(call, watched => watched.For(name));
+    }
+
+    private static void CountTowardsExpression(Call call, Expression? wish)
+    {
+        var (category, id) = (wish?.Category ?? "", wish?.Id ?? 0);
+        var thing = call.Tables.Expressions.Find(category, id);
+        if (thing.RewardedAdCost <= 0 || thing.RequiredLevel > call.Player.Level || OwnedExpressions.Of(call.Player).Has(category, id))
+            throw Refusal.BadRequest("NotOnSale", $"{category} {id} cannot be had for adverts");
+        Count(call, watched => watched.For(category, id));
+    }
+
+    private static void Count(Call call, Func<WatchedAdverts, WatchedAdverts.AdvertCounter> counter)
+    {
+        AdvertLimit.Take(call);
+        WatchedAdverts.Change(call.Player, watched => counter(watched).Count++);
+    }
+
     /// <summary>The sum is reckoned from the last race, whatever the client says; what it asked for must be a multiple.</summary>
     private static void Multiply(Call call, JsonNode? wish)
     {
@@ -57,6 +84,12 @@ internal sealed class WatchedRewardedAd : ServiceFunction
         player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
         player.Statistics[RacePay.LastCoins] = 0;
     }
+
+    private sealed record ForCar(string? RewardParameter);
+
+    private sealed record ForExpression(Expression? RewardParameter);
+
+    private sealed record Expression(string? Category, int Id);
 
     private sealed record Values(string? RewardType, JsonNode? RewardParameter);
 }

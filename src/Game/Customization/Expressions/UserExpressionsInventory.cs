@@ -1,3 +1,5 @@
+using Duneshift.Game.Backend;
+
 namespace Duneshift.Game.Customization;
 
 /// <summary>What the player owns of the <see cref="ExpressionShop"/>, by number.</summary>
@@ -20,4 +22,15 @@ public sealed class UserExpressionsInventory
     /// <summary>The first of each kind is free.</summary>
     public static UserExpressionsInventory GetDefault() =>
         new() { ChatPacks = [0], EmojiPacks = [0], Horns = [0], Avatars = [0], Gloves = [0], Helmets = [0], Suits = [0] };
+
+    /// <summary>Pack by pack; what stands in two packs comes twice.</summary>
+    public List<int> GetAvailableChats() => [.. ChatPacks.SelectMany(OnlineServicePF.ExpressionShop.GetChatsInChatPack)];
+
+    public List<int> GetAvailableInGameChats() => ChatsFor(ChatContext.Ingame);
+
+    public List<int> GetAvailableLevelEndChats() => ChatsFor(ChatContext.LevelEnd);
+
+    public List<int> GetAvailableEmojis() => [.. EmojiPacks.SelectMany(OnlineServicePF.ExpressionShop.GetEmojisInEmojiPack)];
+
+    private List<int> ChatsFor(ChatContext context) => GetAvailableChats().FindAll(chat => ChatManager.Instance.IsOffered(chat, context));
 }

@@ -16,4 +16,7 @@ public sealed class Purchasable
 
     /// <summary>Adverts that unlock it; 0 when it is sold for money only.</summary>
     public int RewardedAdCost;
+
+    /// <summary>The player's level from which on it is sold.</summary>
+    public int RequiredLevel;
 }

@@ -1,0 +1,153 @@
+using System.Text.Json;
+using Duneshift.Engine.Packs;
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>Horns, avatars, driver's gear and what can be said: bought here, and kept as the player's preferences.</summary>
+public static partial class OnlineServicePF
+{
+    /// <summary>What the newest request that is still on its way makes of the preferences; the next change builds on it.</summary>
+    private static UserPreferences? m_PreferencesOnTheWay;
+
+    public static int MyHornChoice => Registry.UserPreferences.EquippedExpressions.EquippedHorn;
+
+    /// <param name="id">The thing's number within its category.</param>
+    /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
+    /// <param name="paymentType">How it is paid.</param>
+    /// <param name="callback">The player owns it.</param>
+    /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
+    public static void BuyExpression(int id, string category, BuyItemPaymentType paymentType, Action? callback = null,
+        Action? callIfFailed = null) =>
+        Buy("buyExpression", new { Id = id, Category = category, PaymentType = (int)paymentType }, reply =>
+        {
+            TakeExpressions(reply);
+            ParseSpentCO(reply);
+            ParseSpentDI(reply);
+            if (reply["Balance"].AsInt() is { } balance) TakeBalance(reply["VirtualCurrency"].AsText(), balance);
+            TriggerInventoryUpdated();
+            ExpressionsInventoryUpdated?.Invoke();
+            callback?.Invoke();
+        }, callIfFailed);
+
+    public static void BuyChatPack(int id, BuyItemPaymentType paymentType, Action? callback = null, Action? callIfFailed = null) =>
+        BuyExpression(id, ExpressionCategory.ChatPacks, paymentType, callback, callIfFailed);
+
+    public static void BuyEmojiPack(int id, BuyItemPaymentType paymentType, Action? callback = null, Action? callIfFailed = null) =>
+        BuyExpression(id, ExpressionCategory.EmojiPacks, paymentType, callback, callIfFailed);
+
+    /// <summary>Buys the horn and puts it into the car.</summary>
+    public static void BuyHorn(int id, BuyItemPaymentType paymentType, Action? callback = null, Action? callIfFailed = null) =>
+        BuyAndEquip(id, ExpressionCategory.Horns, paymentType, callback, callIfFailed);
+
+    /// <summary>Buys the avatar and shows it to everybody.</summary>
+    public static void BuyAvatar(int id, BuyItemPaymentType paymentType, Action? callback = null, Action? callIfFailed = null) =>
+        BuyAndEquip(id, ExpressionCategory.Avatars, paymentType, callback, callIfFailed);
+
+    /// <summary>Buys a piece of the driver's gear and puts it on.</summary>
+    public static void BuyCharacterCustomization(int id, CustomizationType customizationType, BuyItemPaymentType paymentType,
+        Action? callback = null, Action? callIfFailed = null)
+    {
+        if (ExpressionCategory.Of(customizationType) is { } category) BuyAndEquip(id, category, paymentType, callback, callIfFailed);
+    }
+
+    /// <summary>Buys a thing of any category and puts it on, unless it is a pack.</summary>
+    public static void BuyAndEquip(int id, string category, BuyItemPaymentType paymentType, Action? callback = null,
+        Action? callIfFailed = null) =>
+        BuyExpression(id, category, paymentType, () =>
+        {
+            // Copied only now: whatever was put on since the purchase began has to stay.
+            var preferences = CopyPreferences(out _);
+            if (Wear(preferences.EquippedExpressions, category, id)) UpdateUserPreferences(preferences, callback, callIfFailed);
+            else callback?.Invoke();
+        }, callIfFailed);
+
+    /// <summary>Asks the services to keep the preferences. Theirs come back, without what the player doesn't own.</summary>
+    /// <param name="userPreferences">Replaces all that was kept before.</param>
+    /// <param name="callback">The answer is there, and in force.</param>
+    /// <param name="callIfFailed">Comes instead when the old ones stay.</param>
+    public static void UpdateUserPreferences(UserPreferences userPreferences, Action? callback = null, Action? callIfFailed = null)
+    {
+        if (!IsLoggedIn()) return;
+        m_PreferencesOnTheWay = userPreferences;
+        BackendClient.Send("updateUserPreferences", new { UserPreferences = userPreferences }, reply =>
+        {
+            Arrive();
+            HandleUpdateUserPreferencesResponse(reply.AsRecord<UpdateUserPreferencesResponse>() ?? new UpdateUserPreferencesResponse());
+            Registry.Save();
+            callback?.Invoke();
+        }, error =>
+        {
+            Arrive();
+            OnPlayFabError(error);
+            callIfFailed?.Invoke();
+        });
+
+        void Arrive()
+        {
+            if (m_PreferencesOnTheWay == userPreferences) m_PreferencesOnTheWay = null;
+        }
+    }
+
+    public static void HandleUpdateUserPreferencesResponse(UpdateUserPreferencesResponse response)
+    {
+        Registry.UserPreferences = response.UserPreferences ?? Registry.UserPreferences;
+        AvatarURL = response.AvatarUrl ?? AvatarURL;
+        PlayerProfileReceived?.Invoke();
+    }
+
+    /// <summary>Keeps the driver's gear if it was changed; only then the callback follows.</summary>
+    public static void UpdateCharacterCustomizationViewModel(
+        CharacterCustomizationViewModel characterCustomizationViewModel, Action? callback = null) =>
+        KeepIfChanged(characterCustomizationViewModel.Apply, callback);
+
+    public static CharacterCustomizationViewModel GetCharacterCustomizationViewModel() => CharacterCustomizationViewModel.CreateViewModel(
+        Registry.UserPreferences.EquippedExpressions, ExpressionsInventory, ExpressionShop);
+
+    /// <summary>Keeps horn, avatar, lines and emojis if they were changed; only then the callback follows.</summary>
+    public static void UpdateExpressionsEquipmentViewModel(ExpressionsEquipmentViewModel viewModel, Action? callback = null) =>
+        KeepIfChanged(viewModel.Apply, callback);
+
+    public static ExpressionsEquipmentViewModel GetExpressionsEquipmentViewModel() => ExpressionsEquipmentViewModel.CreateViewModel(
+        Registry.UserPreferences.EquippedExpressions, ExpressionsInventory, ExpressionShop);
+
+    public static ExpressionShopView GetExpressionShopView() => ExpressionShopView.CreateView(ExpressionShop, ExpressionsInventory);
+
+    private static bool Wear(EquippedExpressions worn, string category, int id)
+    {
+        switch (category)
+        {
+            case ExpressionCategory.Horns:
+                worn.EquippedHorn = id;
+                return true;
+            case ExpressionCategory.Avatars:
+                worn.EquippedAvatar = id;
+                return true;
+            case ExpressionCategory.Helmets:
+                worn.EquippedHelmet = id;
+                return true;
+            case ExpressionCategory.Gloves:
+                worn.EquippedGlove = id;
+                return true;
+            case ExpressionCategory.Suits:
+                worn.EquippedSuit = id;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static void KeepIfChanged(Action<EquippedExpressions> change, Action? callback)
+    {
+        if (!IsLoggedIn()) return;
+        var preferences = CopyPreferences(out var before);
+        change(preferences.EquippedExpressions);
+        if (JsonSerializer.Serialize(preferences, PackJson.Options) != before) UpdateUserPreferences(preferences, callback);
+    }
+
+    private static UserPreferences CopyPreferences(out string json)
+    {
+        json = JsonSerializer.Serialize(m_PreferencesOnTheWay ?? Registry.UserPreferences, PackJson.Options);
+        return JsonSerializer.Deserialize<UserPreferences>(json, PackJson.Options)!;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Duneshift.Game.Customization;
+
+/// <summary>
+/// The driver's gear while it is being chosen: what there is, what is owned, and what is worn. It reaches the services when
+/// the screen keeps it.
+/// </summary>
+public sealed class CharacterCustomizationViewModel
+{
+    public List<PurchasableView> Helmets { get; set; } = [];
+
+    public List<PurchasableView> Gloves { get; set; } = [];
+
+    public List<PurchasableView> Suits { get; set; } = [];
+
+    public int EquippedHelmet { get; set; }
+
+    public int EquippedGlove { get; set; }
+
+    public int EquippedSuit { get; set; }
+
+    public static CharacterCustomizationViewModel CreateViewModel(
+        EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop) => new()
+    {
+        Helmets = PurchasableView.FromCategory(expressionShop.Helmets, expressionsInventory.Helmets),
+        Gloves = PurchasableView.FromCategory(expressionShop.Gloves, expressionsInventory.Gloves),
+        Suits = PurchasableView.FromCategory(expressionShop.Suits, expressionsInventory.Suits),
+        EquippedHelmet = equippedExpressions.EquippedHelmet,
+        EquippedGlove = equippedExpressions.EquippedGlove,
+        EquippedSuit = equippedExpressions.EquippedSuit,
+    };
+
+    public void Apply(EquippedExpressions equippedExpressions)
+    {
+        equippedExpressions.EquippedHelmet = EquippedHelmet;
+        equippedExpressions.EquippedGlove = EquippedGlove;
+        equippedExpressions.EquippedSuit = EquippedSuit;
+    }
+
+    public void Equip(CustomizationType type, int id)
+    {
+        switch (type)
+        {
+            case CustomizationType.Helmet:
+                EquippedHelmet = id;
+                break;
+            case CustomizationType.Gloves:
+                EquippedGlove = id;
+                break;
+            case CustomizationType.Skins:
+                EquippedSuit = id;
+                break;
+        }
+    }
+
+    public List<PurchasableView>? GetItems(CustomizationType type) => type switch
+    {
+        CustomizationType.Helmet => Helmets,
+        CustomizationType.Gloves => Gloves,
+        CustomizationType.Skins => Suits,
+        _ => null,
+    };
+}

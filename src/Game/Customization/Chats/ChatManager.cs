@@ -1,0 +1,25 @@
+using Duneshift.Engine;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>All chats, and where each is offered.</summary>
+public sealed class ChatManager
+{
+    private static readonly OnePerRun<ChatManager> m_Instance = new(() => new ChatManager(DataAssets.Load<ChatLibrary>("ChatLibrary")));
+
+    private readonly Dictionary<Chat, ChatInfo> m_Chats = [];
+
+    internal ChatManager(ChatLibrary? library)
+    {
+        foreach (var chat in library?.Chats ?? [])
+            if (!m_Chats.TryAdd(chat.Chat, chat)) Log.Error($"DUPLICATE CHAT ENTRY! {chat.Chat}");
+    }
+
+    public static ChatManager Instance => m_Instance.Value;
+
+    public ChatInfo? GetChatInfo(Chat chat) => m_Chats.GetValueOrDefault(chat);
+
+    /// <summary>Whether a chat may be offered there; one that the catalogue lacks may be anywhere.</summary>
+    public bool IsOffered(int chat, ChatContext context) =>
+        GetChatInfo((Chat)chat) is not { } info || info.ChatContext == ChatContext.Both || info.ChatContext == context;
+}

@@ -1,0 +1,55 @@
+using Duneshift.Engine;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>All that a player can show themselves with, in the order of the shop. The contents of packs are chats.</summary>
+public sealed class ExpressionShop
+{
+    public List<Purchasable> Horns = [];
+
+    public List<Purchasable> Avatars = [];
+
+    public List<Purchasable> ChatPacks = [];
+
+    public List<Purchasable> EmojiPacks = [];
+
+    public Dictionary<int, List<int>> ChatPackContents = [];
+
+    public Dictionary<int, List<int>> EmojiPackContents = [];
+
+    public List<Purchasable> Gloves = [];
+
+    public List<Purchasable> Helmets = [];
+
+    public List<Purchasable> Suits = [];
+
+    /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
+    public List<Purchasable> GetPurchasablesFromCategory(string category)
+    {
+        switch (category)
+        {
+            case ExpressionCategory.Horns: return Horns;
+            case ExpressionCategory.Avatars: return Avatars;
+            case ExpressionCategory.ChatPacks: return ChatPacks;
+            case ExpressionCategory.EmojiPacks: return EmojiPacks;
+            case ExpressionCategory.Gloves: return Gloves;
+            case ExpressionCategory.Helmets: return Helmets;
+            case ExpressionCategory.Suits: return Suits;
+            default:
+                Log.Error($"Invalid category: {category}");
+                return [];
+        }
+    }
+
+    /// <summary>An unknown one has neither name nor price, and can't be had for adverts.</summary>
+    public Purchasable GetPurchasable(int id, string category)
+    {
+        if (GetPurchasablesFromCategory(category).Find(thing => thing.Id == id) is { } found) return found;
+        Log.Error($"Invalid id: {id}");
+        return new Purchasable();
+    }
+
+    public List<int> GetChatsInChatPack(int chatPackId) => ChatPackContents.GetValueOrDefault(chatPackId) ?? [];
+
+    public List<int> GetEmojisInEmojiPack(int emojiPackId) => EmojiPackContents.GetValueOrDefault(emojiPackId) ?? [];
+}

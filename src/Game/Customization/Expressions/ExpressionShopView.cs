@@ -1,0 +1,23 @@
+namespace Duneshift.Game.Customization;
+
+/// <summary>The <see cref="ExpressionShop"/> as its pages show it: with a mark on what the player owns.</summary>
+public sealed class ExpressionShopView
+{
+    public List<PurchasableView> Horns { get; set; } = [];
+
+    public List<PurchasableView> Avatars { get; set; } = [];
+
+    public List<PurchasableView> ChatPacks { get; set; } = [];
+
+    public List<PurchasableView> EmojiPacks { get; set; } = [];
+
+    public static ExpressionShopView CreateView(ExpressionShop expressionShop, UserExpressionsInventory expressionsInventory) => new()
+    {
+        Horns = PurchasableView.FromCategory(expressionShop.Horns, expressionsInventory.Horns),
+        Avatars = PurchasableView.FromCategory(expressionShop.Avatars, expressionsInventory.Avatars),
+        ChatPacks = PurchasableView.FromCategory(
+            expressionShop.ChatPacks, expressionsInventory.ChatPacks, expressionShop.GetChatsInChatPack),
+        EmojiPacks = PurchasableView.FromCategory(
+            expressionShop.EmojiPacks, expressionsInventory.EmojiPacks, expressionShop.GetEmojisInEmojiPack),
+    };
+}

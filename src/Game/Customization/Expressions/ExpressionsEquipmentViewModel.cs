@@ -1,0 +1,71 @@
+namespace Duneshift.Game.Customization;
+
+/// <summary>Horn, avatar, lines and emojis while they are being chosen and put in order. Nothing else changes before <see cref="Apply"/>.</summary>
+public sealed class ExpressionsEquipmentViewModel
+{
+    /// <summary>There is room for so many in a race.</summary>
+    private const int MostEmojis = 9;
+
+    private const string DefaultHornName = "ID_DefaultHorn";
+
+    public List<ExpressionEquipment> ChatsInGame { get; set; } = [];
+
+    public List<ExpressionEquipment> ChatsLevelEnd { get; set; } = [];
+
+    public List<ExpressionEquipment> Emojis { get; set; } = [];
+
+    /// <summary>The owned ones.</summary>
+    public List<IdWithName> Horns { get; set; } = [];
+
+    public int EquippedHorn { get; set; }
+
+    /// <summary>The owned ones.</summary>
+    public List<int> Avatars { get; set; } = [];
+
+    public int EquippedAvatar { get; set; }
+
+    public static ExpressionsEquipmentViewModel CreateViewModel(
+        EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop) => new()
+    {
+        ChatsInGame = MergeEquippedWithOwned(equippedExpressions.ChatsInGame, expressionsInventory.GetAvailableInGameChats()),
+        ChatsLevelEnd = MergeEquippedWithOwned(equippedExpressions.ChatsLevelEnd, expressionsInventory.GetAvailableLevelEndChats()),
+        Emojis = MergeEquippedWithOwned(equippedExpressions.Emojis, expressionsInventory.GetAvailableEmojis()),
+        // One that is sold no more still sounds, and needs some name.
+        Horns = expressionsInventory.Horns.ConvertAll(id => new IdWithName(
+            id, id == 0 ? DefaultHornName : expressionShop.Horns.Find(horn => horn.Id == id)?.Name ?? DefaultHornName)),
+        EquippedHorn = equippedExpressions.EquippedHorn,
+        Avatars = [.. expressionsInventory.Avatars],
+        EquippedAvatar = equippedExpressions.EquippedAvatar,
+    };
+
+    /// <summary>The player's own order first, then what is new.</summary>
+    public static List<ExpressionEquipment> MergeEquippedWithOwned(List<ExpressionEquipment> equippedList, List<int> ownedList)
+    {
+        var known = equippedList.Select(equipped => equipped.Id).ToHashSet();
+        return [.. Copy(equippedList), .. ownedList.Where(id => !known.Contains(id)).Select(id => new ExpressionEquipment { Id = id })];
+    }
+
+    public void Apply(EquippedExpressions equipments)
+    {
+        equipments.EquippedAvatar = EquippedAvatar;
+        equipments.EquippedHorn = EquippedHorn;
+        equipments.ChatsInGame = Copy(ChatsInGame);
+        equipments.ChatsLevelEnd = Copy(ChatsLevelEnd);
+        equipments.Emojis = Copy(Emojis);
+    }
+
+    public List<int> GetPreviewChatsInGame() => Preview(ChatsInGame);
+
+    public List<int> GetPreviewChatsLevelEnd() => Preview(ChatsLevelEnd);
+
+    public List<int> GerPreviewEmojis() => Preview(Emojis, MostEmojis);
+
+    private static List<ExpressionEquipment> Copy(List<ExpressionEquipment> list) =>
+        list.ConvertAll(entry => new ExpressionEquipment { Id = entry.Id, Hidden = entry.Hidden });
+
+    private static List<int> Preview(List<ExpressionEquipment> list, int most = int.MaxValue) =>
+        [.. list.Where(entry => !entry.Hidden).Take(most).Select(entry => entry.Id)];
+
+    /// <param name="Name">The key of its title.</param>
+    public sealed record IdWithName(int Id, string Name);
+}

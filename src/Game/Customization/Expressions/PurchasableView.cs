@@ -1,0 +1,49 @@
+namespace Duneshift.Game.Customization;
+
+/// <summary>Something on sale as a card shows it.</summary>
+public sealed class PurchasableView
+{
+    public int Id { get; set; }
+
+    public int Cost { get; set; }
+
+    /// <summary>Coins ("CO") or diamonds ("DI").</summary>
+    public string? CCode { get; set; }
+
+    /// <summary>The key of its title.</summary>
+    public string? Name { get; set; }
+
+    public bool Purchased { get; set; }
+
+    /// <summary>The members of a pack.</summary>
+    public List<int> Contents { get; set; } = [];
+
+    public int Tier { get; set; }
+
+    /// <inheritdoc cref="Purchasable.RewardedAdCost"/>
+    public int RewardedAdCost { get; set; }
+
+    /// <inheritdoc cref="Purchasable.RequiredLevel"/>
+    public int RequiredLevel { get; set; }
+
+    public string TierName => Localization.Localize("ID_Tier" + Tier);
+
+    public static PurchasableView FromPurchasable(Purchasable purchasable, bool purchased, List<int>? contents = null) => new()
+    {
+        Id = purchasable.Id,
+        Cost = purchasable.Cost,
+        CCode = purchasable.CCode,
+        Name = purchasable.Name,
+        Purchased = purchased,
+        Contents = contents ?? [],
+        Tier = purchasable.Tier,
+        RewardedAdCost = purchasable.RewardedAdCost,
+        RequiredLevel = purchasable.RequiredLevel,
+    };
+
+    /// <param name="purchasables">All of a category.</param>
+    /// <param name="owned">The numbers of those that the player has.</param>
+    /// <param name="contentsOf">Tells what a pack holds.</param>
+    public static List<PurchasableView> FromCategory(List<Purchasable> purchasables, List<int> owned, Func<int, List<int>>? contentsOf = null) =>
+        purchasables.ConvertAll(thing => FromPurchasable(thing, owned.Contains(thing.Id), contentsOf?.Invoke(thing.Id)));
+}

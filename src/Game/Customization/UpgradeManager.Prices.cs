@@ -1,0 +1,60 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>What the next level costs, and how it is bought. The services reckon the same, step by step.</summary>
+public static partial class UpgradeManager
+{
+    /// <summary>For a car that can't be upgraded.</summary>
+    private const int PriceWithoutCar = 1000;
+
+    /// <summary>The next level's price in coins. Where there is one in diamonds, that one is paid.</summary>
+    public static int GetUpgradePrice(string carName, EnUpgradeType upgradeType, ref int priceDiamond)
+    {
+        if (OnlineServicePF.GetCatalogItem(carName) is not { } item || OnlineServicePF.GetOwnedVehicle(carName) is not { } owned)
+            return PriceWithoutCar;
+        var growth = OnlineServicePF.UpgradePriceInterest * LevelOf(owned, upgradeType);
+        var factor = FactorOf(upgradeType);
+        priceDiamond = Price(item.UpgradePriceDiamond);
+        return Price(item.UpgradePrice);
+
+        int Price(int first) => (int)(factor * (first + (int)(growth * first)));
+    }
+
+    /// <param name="currentLevel">What the car has.</param>
+    /// <param name="nextLevel">What a purchase would give.</param>
+    /// <returns>False for a car that has it all, or that the player lacks.</returns>
+    public static bool IsNextUpgradeAvailable(
+        string carName, EnUpgradeType upgradeType, int maxUpgradeLevel, ref int currentLevel, ref int nextLevel)
+    {
+        if (OnlineServicePF.GetOwnedVehicle(carName) is not { } owned) return false;
+        currentLevel = nextLevel = LevelOf(owned, upgradeType);
+        if (currentLevel >= maxUpgradeLevel) return false;
+        nextLevel++;
+        return true;
+    }
+
+    /// <inheritdoc cref="OnlineServicePF.UpgradeVehicle"/>
+    public static void UpgradeCarPF(GameCar car, EnUpgradeType upgradeType, OnlineServicePF.BuyItemPaymentType paymentType,
+        Action<EnUpgradeType, int, int, int>? callIfSuccess = null, Action? callIfFailed = null) =>
+        OnlineServicePF.UpgradeVehicle(car.Object.Name, upgradeType, paymentType, callIfSuccess, callIfFailed);
+
+    private static int LevelOf(OwnedVehicle car, EnUpgradeType upgradeType) => upgradeType switch
+    {
+        EnUpgradeType.Speed => car.LevelSpeed,
+        EnUpgradeType.Handling => car.LevelHandling,
+        EnUpgradeType.Braking => car.LevelBrake,
+        EnUpgradeType.Nitro => car.LevelNitro,
+        _ => car.LevelAcceleration,
+    };
+
+    private static float FactorOf(EnUpgradeType upgradeType) => upgradeType switch
+    {
+        EnUpgradeType.Handling => OnlineServicePF.UpgradePriceInterestHandling,
+        EnUpgradeType.Braking => OnlineServicePF.UpgradePriceInterestBraking,
+        EnUpgradeType.Nitro => OnlineServicePF.UpgradePriceInterestNitro,
+        EnUpgradeType.Acceleration => OnlineServicePF.UpgradePriceInterestAcceleration,
+        _ => 1,
+    };
+}

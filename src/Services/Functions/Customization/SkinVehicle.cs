@@ -1,0 +1,19 @@
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Customization;
+
+internal sealed class SkinVehicle() : CarLook("SkinCount", "VehicleSkin")
+{
+    public override object Answer(Call call)
+    {
+        var wish = call.Arguments<Values>();
+        var car = new OwnedCar(call, wish.Vehicle);
+        if (call.Tables.Skins.Find(skin => skin.Name == wish.Skin) is not { } skin || !skin.Fits(car.Model.CarName))
+            throw Refusal.BadRequest("NotOnSale", $"\"{wish.Skin}\" is no skin for {wish.Vehicle}");
+        if (car.Skin == skin.Name) return Unchanged;
+        car.Skin = skin.Name;
+        return Sell(call, wish.PaymentType, car.Model.SkinPrice, $"Put {skin.Name} on {wish.Vehicle}");
+    }
+
+    private sealed record Values(string? Vehicle, string? Skin, PaymentType PaymentType);
+}
