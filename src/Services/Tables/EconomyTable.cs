@@ -37,6 +37,22 @@ internal sealed record EconomyTable
 
     public required RaceLimitsRow RaceLimits { get; init; }
 
+    public required LevelRewardRow[] LevelRewards { get; init; }
+
+    [JsonPropertyName("LANDING_DAILYREWARD")]
+    public required RewardRow[] LandingGifts { get; init; }
+
+    [JsonPropertyName("DAILYREWARD2")]
+    public required RewardRow[] DailyGifts { get; init; }
+
+    [JsonPropertyName("DAILYREWARD_LONGTERM")]
+    public required SpecialGiftRow[] SpecialGifts { get; init; }
+
+    [JsonPropertyName("SPECIAL_DAILYREWARD_RESET_DAYS")]
+    public required int SpecialGiftRoundDays { get; init; }
+
+    public required GiftsRow Gifts { get; init; }
+
     internal sealed record StartRow(int CO, int DI, string[] Cars);
 
     /// <summary>The steps say how many coins each point beyond their beginning pays.</summary>
@@ -66,4 +82,19 @@ internal sealed record EconomyTable
     /// <param name="LeastSeconds">No result takes less: crash, result and loading.</param>
     internal sealed record RaceLimitsRow(double TopSpeedFactor, double OvertakesPerSecond, double PointsPerSecond,
         double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double MostSeconds);
+
+    internal sealed record LevelRewardRow(int Level, int CO, int DI);
+
+    internal sealed record SpecialGiftRow(int DayIndex, RewardRow Reward);
+
+    /// <summary>Gifts for adverts, by currency; those of coins grow with the player's level.</summary>
+    internal sealed record GiftsRow(VideoGiftsRow CO, VideoGiftsRow DI, double CoinGrowthPerLevel)
+    {
+        public VideoGiftsRow? Of(string currency) => currency switch { Currency.Coins => CO, Currency.Diamonds => DI, _ => null };
+    }
+
+    internal sealed record VideoGiftsRow(int ResetSeconds, VideoGiftRow[] Slots);
+
+    /// <param name="WaitSeconds">From the gift before.</param>
+    internal sealed record VideoGiftRow(int Reward, int WaitSeconds);
 }

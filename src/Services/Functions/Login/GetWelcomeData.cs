@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Services.Gifts;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
@@ -15,6 +16,8 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["countryUN"] = statistics["country"],
             ["FUEL"] = Json(player.Tank.Read()),
             ["IsAdmin"] = player.IsAdmin,
+            ["ClaimedLevel"] = LevelRewards.ClaimedBy(player),
+            ["ClaimedLevelXp"] = statistics[LevelRewards.ClaimedXp],
             ["UpgradeCount"] = statistics["UpgradeCount"],
             ["PaintCount"] = statistics["PaintCount"],
             ["SkinCount"] = statistics["SkinCount"],

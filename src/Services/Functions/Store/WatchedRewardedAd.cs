@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Services.Gifts;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
@@ -28,6 +29,9 @@ internal sealed class WatchedRewardedAd : ServiceFunction
                 break;
             case "Fuel":
                 player.Statistics.Add(BuyFuel.Adverts, 1);
+                break;
+            case "Gift":
+                player.Statistics.Add(VideoGifts.Adverts, 1);
                 break;
             case "RewardedItemUnlock":
                 CountTowardsCar(call, call.Arguments<ForCar>().RewardParameter ?? "");

@@ -1,0 +1,30 @@
+using Duneshift.Services.Gifts;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Functions.Gifts;
+
+/// <summary>Gives the day's gift, and a special one on some days, if it is due.</summary>
+internal sealed class ClaimDailyReward2 : ServiceFunction
+{
+    public override bool TakesEffectOnce => true;
+
+    public override object Answer(Call call)
+    {
+        var gifts = DailyGifts.Of(call.Player).Take(call);
+        foreach (var gift in gifts) Rewards.Grant(call.Player, gift, "Daily gift");
+        return new { Claimed = gifts.Count > 0 ? 1 : 0 };
+    }
+
+    public override object Standing(Call call)
+    {
+        var taken = DailyGifts.Of(call.Player);
+        return new
+        {
+            taken.ClaimedTime,
+            taken.ClaimedIndex,
+            SpecialRewardDayTracker = taken.SpecialDay,
+            Day0ClaimedTime = taken.RoundBegun,
+            RewardClaimResult = Rewards.Standing(call.Player),
+        };
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json.Serialization;
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Gifts;
+
+/// <summary>
+/// A gift every 24 hours, over and over; whoever misses a day begins again. Beside it runs a round in which some of the days
+/// bring a special gift. It counts gifts and not days, so that a missed day only delays it.
+/// </summary>
+/// <param name="ClaimedIndex">The last gift taken; -1 before the first.</param>
+/// <param name="SpecialDay">The day of the round that it was, counted from 0.</param>
+/// <param name="RoundBegun">When the round's first gift was taken.</param>
+internal sealed record DailyGifts(
+    [property: JsonPropertyName("claimedTime")] long ClaimedTime, [property: JsonPropertyName("claimedIndex")] int ClaimedIndex,
+    [property: JsonPropertyName("specialRewardDayTracker")] int SpecialDay, [property: JsonPropertyName("day0ClaimedTime")] long RoundBegun)
+{
+    private const int DaySeconds = LandingGifts.DaySeconds;
+
+    private const string Document = "DAILYREWARD2";
+
+    public static DailyGifts Of(Player player) => player.Documents.Read<DailyGifts>(Document) ?? new DailyGifts(0, -1, -1, 0);
+
+    /// <summary>The next gift and a special one with it, or nothing while none is due.</summary>
+    public List<RewardRow> Take(Call call)
+    {
+        var (economy, landing) = (call.Tables.Economy, LandingGifts.Of(call.Player));
+        if (!landing.AreOver(call) || call.Now - Math.Max(ClaimedTime, landing.ClaimedTime) < DaySeconds) return [];
+        var isMissed = call.Now - ClaimedTime >= 2 * DaySeconds;
+        var isNewRound = call.Now - RoundBegun >= economy.SpecialGiftRoundDays * (long)DaySeconds;
+        var lastDay = economy.SpecialGifts.Max(gift => gift.DayIndex);
+        var taken = new DailyGifts(
+            call.Now, isMissed ? 0 : (ClaimedIndex + 1) % economy.DailyGifts.Length,
+            isNewRound ? 0 : Math.Min(SpecialDay + 1, lastDay), isNewRound ? call.Now : RoundBegun);
+        call.Player.Documents.Write(Document, taken);
+
+        List<RewardRow> gifts = [economy.DailyGifts[taken.ClaimedIndex]];
+        // A round that is complete waits for its end and brings nothing twice.
+        if (isNewRound || SpecialDay < lastDay)
+            gifts.AddRange(economy.SpecialGifts.Where(gift => gift.DayIndex == taken.SpecialDay).Select(gift => gift.Reward));
+        return gifts;
+    }
+}

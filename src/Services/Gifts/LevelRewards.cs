@@ -1,0 +1,24 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Gifts;
+
+/// <summary>What the levels bring that a player has reached since the last claim.</summary>
+/// <param name="From">The last level that was claimed.</param>
+/// <param name="To">The player's own.</param>
+internal sealed record LevelRewards(int From, int To, int Coins, int Diamonds)
+{
+    /// <summary>The statistics with the last level claimed, and with the experience at that moment.</summary>
+    public const string ClaimedLevel = "ClaimedLevel";
+
+    public const string ClaimedXp = "ClaimedLevelXp";
+
+    public static int ClaimedBy(Player player) => (int)Math.Max(1, player.Statistics[ClaimedLevel]);
+
+    public static LevelRewards Of(Call call)
+    {
+        var (from, to) = (ClaimedBy(call.Player), call.Player.Level);
+        var rewards = call.Tables.Economy.LevelRewards.Where(reward => reward.Level > from && reward.Level <= to).ToArray();
+        return new LevelRewards(from, to, rewards.Sum(reward => reward.CO), rewards.Sum(reward => reward.DI));
+    }
+}

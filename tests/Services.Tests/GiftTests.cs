@@ -1,0 +1,125 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+public sealed class GiftTests : IDisposable
+{
+    private readonly TestServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void Seven_first_gifts_and_thirty_daily_ones_come_once_each_however_often_they_are_asked_for()
+    {
+        var player = m_Services.LogIn("a player who comes every day");
+        for (var day = 0; day < 7; day++)
+        {
+            Assert.Equal(0, Claim("claimDailyReward2")["Claimed"]!.GetValue<int>());
+            Assert.Equal((1, day), Result(Claim("claimLandingDailyReward")));
+            Assert.Equal((0, day), Result(Claim("claimLandingDailyReward")));
+            PassDay();
+        }
+
+        Assert.Equal((5500, 60), Money());
+        Assert.Contains("Longshadow", player.Cars);
+
+        for (var day = 0; day < 30; day++)
+        {
+            Assert.Equal((1, day % 28), Result(Claim("claimDailyReward2")));
+            Assert.Equal((0, day % 28), Result(Claim("claimDailyReward2")));
+            PassDay();
+        }
+
+        // The round of special gifts is complete: until it is over, days bring their own gift alone.
+        Assert.Equal((5500 + 38_450 + 26_000, 60 + 145 + 120), Money());
+        Claim("claimDailyReward2");
+        Assert.Equal(5500 + 38_450 + 26_000 + 800, player.Coins);
+        Assert.Equal(0, Claim("claimLandingDailyReward")["Claimed"]!.GetValue<int>());
+
+        JsonObject Claim(string function) => player.Ask(function);
+
+        (int, int) Result(JsonObject reply) =>
+            (reply["Claimed"]!.GetValue<int>(), (reply["LandingDailyReward"]?["claimedIndex"] ?? reply["ClaimedIndex"])!.GetValue<int>());
+
+        (int, int) Money()
+        {
+            var money = player.Ask("getUserInventory")["Currencies"]!;
+            return (money["CO"]!.GetValue<int>(), money["DI"]!.GetValue<int>());
+        }
+
+        void PassDay()
+        {
+            // Nobody comes back to the second.
+            m_Services.Clock.Pass(TimeSpan.FromHours(24.1));
+            player = m_Services.LogIn("a player who comes every day");
+        }
+    }
+
+    [Fact]
+    public void Who_misses_a_day_begins_the_daily_gifts_anew_but_goes_on_towards_the_special_ones()
+    {
+        var player = m_Services.LogIn("a player who forgets");
+        for (var day = 0; day < 7; day++) Claim("claimLandingDailyReward", 3);
+        Assert.Equal((0, 0), Claim("claimDailyReward2", 1));
+        Assert.Equal((1, 1), Claim("claimDailyReward2", 2));
+        Assert.Equal((0, 2), Claim("claimDailyReward2", 1.9));
+        Assert.Equal((1, 3), Claim("claimDailyReward2", 40));
+        Assert.Equal((0, 0), Claim("claimDailyReward2", 1));
+
+        (int Gift, int SpecialDay) Claim(string function, double daysUntilNext)
+        {
+            var reply = player.Ask(function);
+            Assert.Equal(1, reply["Claimed"]!.GetValue<int>());
+            m_Services.Clock.Pass(TimeSpan.FromDays(daysUntilNext));
+            player = m_Services.LogIn("a player who forgets");
+            return (reply["ClaimedIndex"]!.GetValue<int>(), reply["SpecialRewardDayTracker"]?.GetValue<int>() ?? 0);
+        }
+    }
+
+    [Fact]
+    public void Each_gift_for_an_advert_waits_for_its_time_and_needs_an_advert_of_its_own()
+    {
+        var player = m_Services.LogIn();
+        Assert.Equal(0, Take());
+        player.Watch("Gift", "");
+        Assert.Equal(400, Take());
+        Assert.Equal(0, Take());
+
+        player.Watch("Gift", "");
+        Assert.Equal(0, Take());
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(5));
+        // The advert that was watched too early isn't lost.
+        Assert.Equal(500, Take());
+        Assert.Equal([1, 1, 0, 0, 0], Row().Select(gift => gift!["done"]!.GetValue<int>()));
+        Assert.Equal([0, 0, 900, 1800, 3600], Row().Select(gift => gift!["remainingSeconds"]!.GetValue<int>()));
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal([0, 0, 0, 0, 0], Row().Select(gift => gift!["done"]!.GetValue<int>()));
+        Assert.Equal(1400, player.Coins);
+
+        int Take() => Ask(1)["BalanceChange"]!.GetValue<int>();
+
+        JsonArray Row() => Ask(0)["gifts"]!.AsArray();
+
+        JsonObject Ask(int watch) => player.Ask("handleRewardedGifts", new JsonObject { ["watch"] = watch, ["vc"] = "CO" });
+    }
+
+    [Fact]
+    public void Levels_gained_together_are_paid_together_and_once()
+    {
+        var player = m_Services.LogIn();
+        player.Ask("updateScore", player.Race(score: 20, distance: 62_000, overtakes: 300));
+        // Levels 2 to 4 bring 160 and 270 coins and 10 diamonds.
+        Assert.Equal((0, 430, 10, 520), Claim(0));
+        Assert.Equal((1, 430, 10, 950), Claim(1));
+        Assert.Equal((0, 0, 0, 950), Claim(1));
+
+        (int Claimed, int Coins, int Diamonds, int Balance) Claim(int claim)
+        {
+            var reply = player.Ask("claimLevel2", new JsonObject { ["Claim"] = claim });
+            return (Number("Claimed"), Number("BalanceChangeCO"), Number("BalanceChangeDI"), Number("NewAmountCO"));
+
+            int Number(string name) => reply[name]!.GetValue<int>();
+        }
+    }
+}
