@@ -1,40 +1,222 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Store;
+using static Duneshift.Game.Customization.UpgradeManager;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>What the client makes of paint, skins, upgrades and gear, with real services behind it.</summary>
+/// <summary>Paint, skins, upgrades and gear as the client asks for them, with real services behind it.</summary>
 public sealed class CustomizationTests : IDisposable
 {
     private const OnlineServicePF.BuyItemPaymentType Money = OnlineServicePF.BuyItemPaymentType.Currency;
     private const string Car = "Prius";
+    private const int FirstUpgrade = 130;
+    private const int SecondUpgrade = 195;
 
     private readonly RunningServices m_Services = new();
+
+    private static UnlockViaRewardedAdViewModel Videos => OnlineServicePF.UnlockViaRewardedAdViewModel;
+
+    private static OwnedVehicle Owned => OnlineServicePF.GetOwnedVehicle(Car)!;
 
     public void Dispose() => m_Services.Dispose();
 
     [Fact]
-    public void Gear_that_was_bought_is_worn()
+    public void Each_upgrade_of_each_car_costs_what_the_player_saw()
     {
-        m_Services.LogIn();
-        OnlineServicePF.SetCurrency("CO", 100_000);
-        OnlineServicePF.BuyCharacterCustomization(1, CustomizationType.Helmet, Money);
-        OnlineServicePF.BuyCharacterCustomization(1, CustomizationType.Gloves, Money);
-        m_Services.Host.Step(10);
-        var gear = OnlineServicePF.GetCharacterCustomizationViewModel();
-        Assert.Equal((1, 1, 0), (gear.EquippedHelmet, gear.EquippedGlove, gear.EquippedSuit));
+        Begin(coins: 100_000);
+        BuySecondCar();
+        foreach (var car in OnlineServicePF.OwnedCars)
+        {
+            foreach (var upgrade in Enum.GetValues<EnUpgradeType>())
+            {
+                var (level, next, diamonds) = (0, 0, 0);
+                while (IsNextUpgradeAvailable(car, upgrade, OnlineServicePF.GetVehicleMaxUpgrades(car), ref level, ref next))
+                {
+                    var (coins, price) = (OnlineServicePF.Coins, GetUpgradePrice(car, upgrade, ref diamonds));
+                    OnlineServicePF.UpgradeVehicle(car, upgrade, Money, (type, reached, gold, _) =>
+                        Assert.Equal((upgrade, next, price), (type, reached, gold)));
+                    Wait();
+                    Assert.Equal(coins - price, OnlineServicePF.Coins);
+                }
+
+                Assert.Equal(3, level);
+            }
+        }
     }
 
     [Fact]
-    public void Each_upgrade_costs_what_the_player_saw()
+    public void What_the_player_cant_pay_changes_nothing()
+    {
+        Begin(coins: FirstUpgrade - 1);
+        var refused = 0;
+        OnlineServicePF.VehicleUpgraded += () => Assert.Fail("Nothing was upgraded");
+        OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money, (_, _, _, _) => Assert.Fail("Too little money"), () => refused++);
+        OnlineServicePF.SkinVehicle(Car, "picnic", Money, (_, _) => Assert.Fail("Too little money"), () => refused++);
+        OnlineServicePF.BuyHorn(1, Money, () => Assert.Fail("Too little money"), () => refused++);
+        Wait();
+        Assert.Equal((3, FirstUpgrade - 1, 0, null), (refused, OnlineServicePF.Coins, Owned.LevelSpeed, Owned.Skin));
+        Assert.Equal((0, ""), (OnlineServicePF.MyHornChoice, OnlineServicePF.LastUpgradedVehicle));
+    }
+
+    [Fact]
+    public void An_upgrade_whose_answer_got_lost_is_paid_once_when_the_player_tries_again()
+    {
+        Begin();
+        m_Services.LosesAnswers = true;
+        var failed = false;
+        OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money, callIfFailed: () => failed = true);
+        Wait();
+        Assert.Equal((true, 1000, 0), (failed, OnlineServicePF.Coins, Owned.LevelSpeed));
+
+        m_Services.LosesAnswers = false;
+        Upgrade();
+        Assert.Equal((1000 - FirstUpgrade, 1), (OnlineServicePF.Coins, Owned.LevelSpeed));
+        Upgrade();
+        Assert.Equal((1000 - FirstUpgrade - SecondUpgrade, 2), (OnlineServicePF.Coins, Owned.LevelSpeed));
+    }
+
+    [Fact]
+    public void An_upgrade_that_shows_up_after_all_is_not_taken_for_the_next_one()
+    {
+        Begin();
+        m_Services.LosesAnswers = true;
+        // Only the purchase's own answer is lost, not the inventory after it.
+        OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money, callIfFailed: () => m_Services.LosesAnswers = false);
+        Wait();
+        Assert.Equal((1000 - FirstUpgrade, 1), (OnlineServicePF.Coins, Owned.LevelSpeed));
+        Upgrade();
+        Assert.Equal((1000 - FirstUpgrade - SecondUpgrade, 2), (OnlineServicePF.Coins, Owned.LevelSpeed));
+    }
+
+    [Fact]
+    public void Wishes_that_follow_each_other_at_once_are_all_paid_and_end_on_their_own_cars()
+    {
+        Begin(coins: 10_000);
+        BuySecondCar();
+        var coins = OnlineServicePF.Coins;
+
+        for (var press = 0; press < 2; press++)
+        {
+            OnlineServicePF.PaintVehicle3(Car, "rust", Money);
+            OnlineServicePF.UpgradeVehicle("G6", EnUpgradeType.Braking, Money);
+        }
+
+        Wait();
+        // The same paint again costs nothing; the same upgrade again is the next level.
+        Assert.Equal(coins - 100 - 120 - 180, OnlineServicePF.Coins);
+        var other = OnlineServicePF.GetOwnedVehicle("G6")!;
+        Assert.Equal(("rust", 0, null, 2), (Owned.Color, Owned.LevelBrake, other.Color, other.LevelBrake));
+        Assert.Equal((1, 2), (OnlineServicePF.CareerPaintCount, OnlineServicePF.CareerUpgradeCount));
+    }
+
+    [Fact]
+    public void A_skin_is_had_for_a_video_that_was_watched_to_its_end_even_if_the_game_ended_right_then()
+    {
+        Begin(coins: 0);
+        AdManager.Instance.Init();
+        Videos.SkinVehicleViaRewardedAd(Car, "picnic", (_, _) => Assert.Fail("The video was skipped"));
+        m_Services.Host.Step(150);
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.Escape));
+        WatchToTheEnd();
+        Assert.Null(Owned.Skin);
+
+        Videos.SkinVehicleViaRewardedAd(Car, "picnic", (_, _) => Assert.Fail("The game ended before"));
+        m_Services.LosesAnswers = true;
+        WatchToTheEnd();
+
+        m_Services.LosesAnswers = false;
+        m_Services.StartGame();
+        m_Services.LogIn();
+        AdManager.Instance.Init();
+        Assert.Null(Owned.Skin);
+        Videos.SkinVehicleViaRewardedAd(Car, "picnic");
+        Assert.False(AdManager.Instance.IsShowing);
+        Wait();
+        Assert.Equal("picnic", Owned.Skin);
+
+        // It was spent, so the next one takes a video of its own.
+        Videos.SkinVehicleViaRewardedAd(Car, "topo");
+        Assert.True(AdManager.Instance.IsShowing);
+        WatchToTheEnd();
+        Assert.Equal(("topo", 0), (Owned.Skin, OnlineServicePF.Coins));
+    }
+
+    [Fact]
+    public void A_horn_takes_as_many_videos_as_it_says_and_is_in_the_car_at_once()
+    {
+        Begin(coins: 0);
+        AdManager.Instance.Init();
+        var told = new List<bool>();
+        for (var i = 0; i < 2; i++)
+        {
+            Videos.UnlockExpressionViaRewardedAd(1, ExpressionCategory.Horns, told.Add);
+            WatchToTheEnd();
+        }
+
+        Assert.Equal([false, true], told);
+        Assert.Equal(1, OnlineServicePF.MyHornChoice);
+        // The eighth is sold for diamonds alone.
+        Videos.UnlockExpressionViaRewardedAd(8, ExpressionCategory.Horns, _ => Assert.Fail("It is not to be had for videos"));
+        Assert.False(AdManager.Instance.IsShowing);
+    }
+
+    [Fact]
+    public void What_was_bought_is_worn_and_nothing_else_is_taken_off()
+    {
+        Begin(coins: 100_000);
+        OnlineServicePF.BuyCharacterCustomization(1, CustomizationType.Helmet, Money);
+        OnlineServicePF.BuyCharacterCustomization(2, CustomizationType.Gloves, Money);
+        OnlineServicePF.BuyAvatar(3, Money);
+        Wait();
+        var gear = OnlineServicePF.GetCharacterCustomizationViewModel();
+        Assert.Equal((1, 2, 0), (gear.EquippedHelmet, gear.EquippedGlove, gear.EquippedSuit));
+        Assert.Equal("Avatar=3", OnlineServicePF.AvatarURL);
+
+        // Two screens keep their changes in the same moment.
+        gear.Equip(CustomizationType.Gloves, 0);
+        var loadout = OnlineServicePF.GetExpressionsEquipmentViewModel();
+        loadout.EquippedAvatar = 0;
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(gear);
+        OnlineServicePF.UpdateExpressionsEquipmentViewModel(loadout);
+        Wait();
+        var worn = Registry.UserPreferences.EquippedExpressions;
+        Assert.Equal((1, 0, 0), (worn.EquippedHelmet, worn.EquippedGlove, worn.EquippedAvatar));
+
+        m_Services.Requests.Clear();
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(OnlineServicePF.GetCharacterCustomizationViewModel());
+        Wait();
+        Assert.DoesNotContain("updateUserPreferences", m_Services.Requests);
+    }
+
+    private void Upgrade()
+    {
+        OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money);
+        Wait();
+    }
+
+    /// <summary>The second car is sold from the second level on.</summary>
+    private void BuySecondCar()
+    {
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+        OnlineServicePF.BuyItem("G6", 5000, 0, Money);
+        Wait();
+        Assert.Equal([Car, "G6"], OnlineServicePF.OwnedCars);
+    }
+
+    private void Begin(int coins = 1000)
     {
         m_Services.LogIn();
-        Assert.Equal(500, OnlineServicePF.Coins);
-        var diamonds = 0;
-        var price = UpgradeManager.GetUpgradePrice(Car, UpgradeManager.EnUpgradeType.Speed, ref diamonds);
-        OnlineServicePF.UpgradeVehicle(Car, UpgradeManager.EnUpgradeType.Speed, Money);
-        m_Services.Host.Step(5);
-        Assert.Equal(500 - price, OnlineServicePF.Coins);
-        Assert.Equal(1, OnlineServicePF.GetOwnedVehicle(Car)!.LevelSpeed);
+        OnlineServicePF.SetCurrency("CO", coins);
+        Wait();
+    }
+
+    private void Wait() => m_Services.Host.Step(10);
+
+    private void WatchToTheEnd()
+    {
+        Assert.True(m_Services.Host.StepUntil(() => !AdManager.Instance.IsShowing, 1000));
+        Wait();
     }
 }
