@@ -25,6 +25,9 @@ internal static class UnsentResults
 
     static UnsentResults() => HostReset.Register(() => (m_Results, m_IsSending) = (null, false));
 
+    /// <summary>The services don't know all races of the player yet.</summary>
+    public static bool AreWaiting => Results.Exists(IsOwn);
+
     private static List<UnsentResult> Results => m_Results ??= Load();
 
     public static void Add(UpdateScoreParams race, Action<UpdateScoreResult>? answered)
@@ -39,7 +42,7 @@ internal static class UnsentResults
     public static void Send()
     {
         if (m_IsSending || !OnlineServicePF.IsLoggedIn()) return;
-        if (Results.Find(waiting => waiting.PlayerId == "" || waiting.PlayerId == OnlineServicePF.PlayFabId) is not { } result) return;
+        if (Results.Find(IsOwn) is not { } result) return;
         m_IsSending = true;
         OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, isOver =>
         {
@@ -52,6 +55,8 @@ internal static class UnsentResults
             else Timers.AfterReal(SecondsBetweenTries, Send);
         });
     }
+
+    private static bool IsOwn(UnsentResult result) => result.PlayerId == "" || result.PlayerId == OnlineServicePF.PlayFabId;
 
     private static List<UnsentResult> Load() => DataFolder.File(FileName) is { } path
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<List<UnsentResult>>(bytes, PackJson.Options) ?? [], () => [])

@@ -41,4 +41,7 @@ public sealed class UpdateScoreParams
     public int opponentType;
 
     public string? opponentId;
+
+    /// <summary>The road's name.</summary>
+    public string map = "";
 }

@@ -28,4 +28,11 @@ public sealed class UpdateScoreResult
     public EnGameMode GameMode { get; set; }
 
     public EnSinglePlayerMode SinglePlayerMode { get; set; }
+
+    public bool IsTestDrive { get; set; }
+
+    /// <summary>The road on which it was run.</summary>
+    public string MapName { get; set; } = "";
+
+    public int CrashCount { get; set; }
 }

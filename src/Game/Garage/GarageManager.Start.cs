@@ -2,6 +2,7 @@ using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Store;
@@ -23,6 +24,7 @@ public sealed partial class GarageManager
     private static void StartManagers()
     {
         GeneralManager.Initialize();
+        MissionManager.Instance.Initialize();
         if (Registry.LoginType == LoginType.Facebook) Registry.FacebookLinked = true;
         if (Registry.LoginType == LoginType.Apple) Registry.AppleLinked = true;
     }

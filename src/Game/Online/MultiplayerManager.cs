@@ -7,7 +7,24 @@ public static class MultiplayerManager
 {
     private const int DefaultFallbackSeconds = 20;
 
-    static MultiplayerManager() => HostReset.Register(() => (MatchFallbackSeconds, SelectedRoom) = (DefaultFallbackSeconds, 0));
+    static MultiplayerManager() => HostReset.Register(() =>
+    {
+        (MatchFallbackSeconds, SelectedRoom, MultiplayerType) = (DefaultFallbackSeconds, 0, EnMultiplayerType.Random);
+        ChatSentEvent = null;
+    });
+
+    /// <summary>How two players came together.</summary>
+    public enum EnMultiplayerType
+    {
+        Random,
+        Link,
+        Challenge,
+    }
+
+    /// <summary>The player said something to the opponent; with the chat's number.</summary>
+    public static event Action<int>? ChatSentEvent;
+
+    public static EnMultiplayerType MultiplayerType { get; set; }
 
     /// <summary>Place of the chosen bet room in the list of rooms; negative for none.</summary>
     public static int SelectedRoom { get; set; }
@@ -17,4 +34,6 @@ public static class MultiplayerManager
 
     /// <summary>Online races are run for a stake.</summary>
     public static bool IsBetSystemActive => Config.Instance.GetBetSystemActive();
+
+    public static void SendChat(int chat) => ChatSentEvent?.Invoke(chat);
 }

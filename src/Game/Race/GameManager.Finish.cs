@@ -63,11 +63,13 @@ public sealed partial class GameManager
         vehicleIndex = VehicleRepository.Instance.GetIdFromCarName(Registry.CurrentCar),
         distance = (int)car.DistanceM,
         crashCount = CrashCount,
-        opposingLaneSeconds = (int)TotalOpposingLaneDuration,
+        // Whoever crosses the line against the traffic has been there until then.
+        opposingLaneSeconds = (int)(TotalOpposingLaneDuration + OpposingLaneDuration),
         maxSpeedKmh = CurrentMaxSpeedKmh,
         overtakes = TotalOvertakes,
         td = IsTestDriveMode ? 1 : 0,
         mg = SettingsManager.Instance.AutoTransmission ? 0 : 1,
+        map = MapName,
     };
 
     /// <summary>Checks at once and then every second, so that the screens don't open in the middle of a motion.</summary>

@@ -2,6 +2,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;
 
@@ -72,6 +73,7 @@ public sealed partial class GameManager : Component, IRace
     {
         Instance = this;
         RaceState = EnRaceState.Preparing;
+        MissionManager.Instance.OnGameManagerInitialized();
         BuildRoad();
     }
 

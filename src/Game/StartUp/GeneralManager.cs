@@ -2,6 +2,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.StartUp;
 
@@ -50,7 +51,11 @@ public sealed partial class GeneralManager : Component
         OnlineServicePF.TitleDataReceived -= OnTitleData;
     }
 
-    private static void OnWelcomeData() => VehicleRepository.Instance.LoadTrafficPacks();
+    private static void OnWelcomeData()
+    {
+        VehicleRepository.Instance.LoadTrafficPacks();
+        MissionManager.Instance.Pull();
+    }
 
     private static void OnTitleData()
     {

@@ -5,7 +5,8 @@ namespace Duneshift.Services.Races;
 /// <summary>What a player did in all races together.</summary>
 internal static class Career
 {
-    private const int RememberedMatches = 31;
+    /// <summary>Online races whose outcome is known one by one.</summary>
+    public const int RememberedMatches = 31;
 
     private static readonly string[] m_Told =
     [
@@ -21,6 +22,8 @@ internal static class Career
     {
         var statistics = player.Statistics;
         statistics.Add("raceCount", 1);
+        statistics.Add(race.Kind + "Races", 1);
+        statistics.Add("Points", race.Score);
         statistics.Add("Metres", race.Distance);
         statistics.Add("CrashCount", race.CrashCount);
         statistics.Add("OpposingLaneSeconds", race.OpposingLaneSeconds);
@@ -39,6 +42,9 @@ internal static class Career
                 statistics.Add("EndlessModeTotalScore", race.Score);
                 statistics.Raise("score", ranked);
                 statistics.Raise("bestScore", ranked);
+                break;
+            case RaceKind.Challenge when race.Win > 0:
+                statistics.Add("ChallengeWins", 1);
                 break;
             case RaceKind.Online:
                 CountMatch(statistics, race.Win > 0, isForStake);

@@ -11,6 +11,9 @@ internal sealed class RaceStarts
     /// <summary>A result may come late, after a broken connection; races that were left never have one.</summary>
     private const int Most = 20;
 
+    /// <summary>Nobody knows how long a race went on that was left; longer ones are rare.</summary>
+    private const long LongestLeft = 900;
+
     public List<Start> Open { get; init; } = [];
 
     /// <summary>Takes the race's fuel and answers its start's time, by which its result will name it.</summary>
@@ -27,6 +30,7 @@ internal sealed class RaceStarts
         // Two machines may start in the same second.
         var time = Math.Max(call.Now, starts.Open.Count > 0 ? starts.Open[^1].Time + 1 : 0);
         starts.Open.Add(new Start(time, player.Tank.StartRace()));
+        if (player.Tank.Read().Units == 0) player.Statistics.Add("EmptyTanks", 1);
         if (starts.Open.Count > Most) starts.Open.RemoveAt(0);
         player.Documents.Write(Document, starts);
         return time;
@@ -47,6 +51,17 @@ internal sealed class RaceStarts
     }
 
     public static long? Newest(Player player) => Of(player).Open.LastOrDefault()?.Time;
+
+    /// <summary>The most that was driven since a moment in races that were left before their end.</summary>
+    public static long SecondsLeft(Player player, long since, long now)
+    {
+        var open = Of(player).Open;
+        return open.Where(start => start.Time >= since).Sum(start =>
+        {
+            var next = open.Find(other => other.Time > start.Time)?.Time ?? now;
+            return Math.Clamp(next - start.Time, 0, LongestLeft);
+        });
+    }
 
     private static RaceStarts Of(Player player) => player.Documents.Read<RaceStarts>(Document) ?? new RaceStarts();
 

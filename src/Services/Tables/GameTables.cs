@@ -37,6 +37,7 @@ internal sealed class GameTables
         TitleData = Settings["TitleData"]!.AsObject().ToDictionary(entry => entry.Key, entry => entry.Value!.ToString());
         foreach (var name in m_PublicTables) TitleData[name] = Settings[name]!.ToJsonString();
         TitleData["CHALLENGE_REWARD"] = challengeRewards.ToJsonString();
+        Missions = Load("missions").Deserialize<MissionsTable>(ServiceJson.Options)!;
         var avatars = Load("avatars");
         AvatarCount = avatars["Avatars"]!.AsArray().Count;
         var expressions = Merge(avatars, Load("horns"), Load("gear"));
@@ -90,6 +91,8 @@ internal sealed class GameTables
 
     /// <summary>The reward of a level stands one before its number.</summary>
     public RewardRow[] ChallengeRewards { get; }
+
+    public MissionsTable Missions { get; }
 
     /// <summary>A player's first online races are run against bots.</summary>
     public int LandingMatchCount => Settings["TitleData"]!["S_LANDINGMATCHCOUNT"]!.GetValue<int>();

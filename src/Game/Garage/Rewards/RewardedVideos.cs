@@ -1,4 +1,5 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -30,6 +31,9 @@ internal sealed class RewardedVideos(IngarageUI ui)
                 break;
             case RewardType.Fuel or RewardType.FuelWantMore:
                 BuyFuel();
+                break;
+            case RewardType.MissionRestart when AdManager.Instance.LastRewardParameter is MissionKey mission:
+                OnlineServicePF.RestartMissionWithRewardedAd(mission);
                 break;
         }
     }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Services.Functions.Missions;
 using Duneshift.Services.Gifts;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
@@ -32,6 +33,9 @@ internal sealed class WatchedRewardedAd : ServiceFunction
                 break;
             case "Gift":
                 player.Statistics.Add(VideoGifts.Adverts, 1);
+                break;
+            case "MissionRestart":
+                player.Statistics.Add(RestartMissionWithRewardedAd.Adverts, 1);
                 break;
             case "RewardedItemUnlock":
                 CountTowardsCar(call, call.Arguments<ForCar>().RewardParameter ?? "");

@@ -1,0 +1,21 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>Claim all other missions of a day, on so many days.</summary>
+public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackingMission
+{
+    public int NeededCount => Text() == null ? 1 : Whole();
+
+    public override string Description =>
+        Describe(NeededCount < 2 ? "Description" : "_NeededCount_Description", Marked(NeededCount));
+
+    public override int GetRequiredEventRunCount() => NeededCount;
+
+    public override void OnMissionCompleted(IMission completedMission)
+    {
+        if (IsOfTheDay(completedMission) && !MissionManager.Instance.GetMissions().Exists(other => IsOfTheDay(other) && !other.IsCompleted))
+            IncrementProgress();
+    }
+
+    private static bool IsOfTheDay(IMission mission) =>
+        mission.GetKey().MissionGroup == MissionKey.Dailies && mission.LevelType != typeof(CompleteAllDailyMissionsMission);
+}

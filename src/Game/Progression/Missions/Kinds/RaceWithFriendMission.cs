@@ -1,0 +1,16 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Race against a friend.</summary>
+public sealed class RaceWithFriendMission : MissionLevel
+{
+    private int m_Before = OnlineServicePF.CareerFriendMatchCount;
+
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
+    {
+        if (OnlineServicePF.CareerFriendMatchCount > m_Before) Complete();
+        m_Before = OnlineServicePF.CareerFriendMatchCount;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>Done once a number of the player's career has reached a goal. The bar shows the career, not the progress.</summary>
+public abstract class SimpleStatTrackingMission : MissionLevel
+{
+    public override string Description => Describe("Description", Marked(GetStatRequiredValue()));
+
+    public abstract int GetStatValue();
+
+    public abstract int GetStatRequiredValue();
+
+    public override UIMissionBarData GetBarData() => new(GetStatRequiredValue(), GetStatValue());
+
+    public override void OnMissionLoaded() => CheckWinCondition();
+
+    protected void CheckWinCondition()
+    {
+        if (GetStatValue() >= GetStatRequiredValue()) Complete();
+    }
+}

@@ -1,0 +1,13 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Drive until the tank is empty.</summary>
+public sealed class SpendAllFuelMission : BooleanTrackingMission
+{
+    /// <summary>Nobody knows the tank before the services have told of it.</summary>
+    public override bool GetValue() => Progress > 0.99f || OnlineServicePF.Fuel is { FuelCapacity: > 0, CurrentFuel: 0 };
+
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => CheckWinCondition();
+}

@@ -1,0 +1,32 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Spend coins or diamonds, all purchases of the career together.</summary>
+public sealed class TotalCurrencySpentMission : SimpleStatTrackingMission
+{
+    public int NeededAmount => Whole();
+
+    public string? CurrencyCode => Text();
+
+    public override string Title => CurrencyCode switch
+    {
+        "CO" => Localization.Localize("ID_TotalCurrencySpentMission_CO_Title", GuiLocalize.CaseType.AllUpper),
+        "DI" => Localization.Localize("ID_TotalCurrencySpentMission_DI_Title", GuiLocalize.CaseType.AllUpper),
+        _ => "error",
+    };
+
+    public override string Description =>
+        Describe("Description", Marked(NeededAmount), Marked(Utility.LocalizeCurrencyType(CurrencyCode)));
+
+    public override int GetStatValue() => CurrencyCode switch
+    {
+        "CO" => OnlineServicePF.CareerSpentCoins,
+        "DI" => OnlineServicePF.CareerSpentDiamonds,
+        _ => 0,
+    };
+
+    public override int GetStatRequiredValue() => NeededAmount;
+
+    public override void OnCurrencySpent(string currencyCode, int amount) => CheckWinCondition();
+}

@@ -1,0 +1,16 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Drive against the traffic, all races of the career together.</summary>
+public sealed class TotalDriveInOpposingLaneDurationMission : SimpleStatTrackingMission
+{
+    /// <summary>In minutes.</summary>
+    public float RequiredTotalDuration => Number();
+
+    public override int GetStatValue() => OnlineServicePF.CareerOpposingLaneSeconds + (int)RunningRace.OpposingLaneSeconds;
+
+    public override int GetStatRequiredValue() => (int)MathF.Round(RequiredTotalDuration * 60);
+
+    public override void OnGameUpdate(float deltaTime) => CheckWinCondition();
+}

@@ -1,0 +1,20 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Win online races, all of the career together.</summary>
+public sealed class TotalWinMission : SimpleStatTrackingMission
+{
+    public int NeededWins => Whole();
+
+    public override int GetStatValue() => OnlineServicePF.MyMultiplayerWinCount;
+
+    public override int GetStatRequiredValue() => NeededWins;
+
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
+    {
+        // The board that counts the wins is fetched later.
+        if (winner == EnWinner.User && mode == MissionManager.GameMode.Multi && GetStatValue() + 1 >= NeededWins) Complete();
+    }
+}

@@ -1,0 +1,132 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>
+/// A ladder of levels, all of one kind, of which the player climbs one after the other. The services say when a level is
+/// claimed and what comes next; they then send the mission anew.
+/// </summary>
+public sealed class Mission : IMission, ILevelsMissionInterface
+{
+    private const float Claimable = 0.99f;
+
+    private readonly List<MissionLevel> m_Levels = [];
+    private float _progress;
+
+    internal Mission(MissionDto record, Type kind)
+    {
+        (Id, MissionGroup, IconId, Order) = (record.Id, record.MissionGroup, record.IconId, record.Order);
+        (Level, Restarts, MaxRestarts) = (record.Level, record.Restarts, record.MaxRestarts);
+        (_progress, Changed, Acquired) = (record.Progress, record.Changed, record.Acquired);
+        foreach (var properties in record.Levels)
+        {
+            var level = MissionKinds.Create(kind);
+            level.Init(new OrderedDictionary<string, string?>(properties.Select(entry => KeyValuePair.Create(entry.Key, entry.Value.AsText()))), this);
+            m_Levels.Add(level);
+        }
+    }
+
+    public int Id { get; }
+
+    public string MissionGroup { get; }
+
+    public string IconId { get; }
+
+    public int Order { get; }
+
+    public int Level { get; }
+
+    public int Restarts { get; }
+
+    public int MaxRestarts { get; }
+
+    public IReadOnlyList<MissionLevel> Levels => m_Levels;
+
+    /// <summary>Epoch seconds at which the progress was made.</summary>
+    public long Changed { get; private set; }
+
+    /// <summary>Epoch seconds at which its set was handed out.</summary>
+    public long Acquired { get; }
+
+    public float Progress => IsCompleted ? 1 : _progress;
+
+    public bool IsCompleted => Level >= Levels.Count;
+
+    public bool CanCompleteLevel => !IsCompleted && Progress >= Claimable && !MissionManager.Instance.IsBeingClaimed(this);
+
+    public bool CanRestartWithRewardedAd => Restarts < MaxRestarts;
+
+    public int MissionMaxLevel => Levels.Count;
+
+    public string MissionType => LevelType.Name;
+
+    public Type LevelType => Levels[0].GetType();
+
+    public MissionFrameType FrameType =>
+        LevelType == typeof(CompleteAllDailyMissionsMission) ? MissionFrameType.Big : MissionFrameType.Normal;
+
+    public string Name => Shown.Name;
+
+    public string Title => Shown.Title;
+
+    public string Description => Shown.Description;
+
+    public string RewardType => Shown.RewardType;
+
+    public int RewardAmount => Shown.RewardAmount;
+
+    /// <summary>The current level; a completed mission still shows its last.</summary>
+    private MissionLevel Shown => Levels[LastLevel()];
+
+    /// <summary>The title that every mission of a kind has.</summary>
+    public static string GetTitleFromMissionType(string missionType) => MissionKinds.Find(missionType) is { } kind
+        ? MissionKinds.Create(kind).Title
+        : missionType;
+
+    public int LastLevel() => Math.Min(Level, Levels.Count - 1);
+
+    public MissionKey GetKey() => new(Id, MissionGroup);
+
+    public MissionReward GetReward() => new(RewardType, RewardAmount);
+
+    public UIMissionBarData GetBarData()
+    {
+        var bar = Shown.GetBarData();
+        // A career goes on beyond its goals.
+        return bar with { Current = Math.Min(bar.Current, bar.Max) };
+    }
+
+    public MissionGoToInfo GetGoToInfo()
+    {
+        var wishes = Shown.Properties;
+        return new MissionGoToInfo(
+            MissionType,
+            Enum.TryParse<MissionManager.GameMode>(wishes.GetValueOrDefault("RequiredGameMode"), out var mode) ? mode : null,
+            wishes.GetValueOrDefault("RequiredMap"));
+    }
+
+    public void CompleteLevel(Action<MissionCompletionResponse> onSuccess, Action onError) =>
+        MissionManager.Instance.MissionCompleted(this, onSuccess, onError);
+
+    /// <summary>The only way in which levels count. What is done stays done.</summary>
+    public void UpdateProgress(float progress)
+    {
+        var old = _progress;
+        _progress = old > Claimable || progress > Claimable ? 1 : progress;
+        if (_progress == old) return;
+        Changed = MissionManager.Now;
+        MissionManager.Instance.InformMissionProgressionUpdated(this);
+    }
+
+    /// <summary>
+    /// Takes over what this device knows of the same level and the services don't: the higher progress, and of a winning
+    /// streak, which may end, the newer. False when they know better.
+    /// </summary>
+    internal bool Merge(MissionProgressionDto known)
+    {
+        if (known.Level != Level || known.Acquired != Acquired || IsCompleted || _progress >= Claimable) return false;
+        var isNews = LevelType == typeof(WinComboMission) && known.Progress < Claimable
+            ? known.Changed > Changed
+            : known.Progress > _progress;
+        if (isNews) (_progress, Changed) = (known.Progress, known.Changed);
+        return isNews;
+    }
+}

@@ -1,0 +1,59 @@
+using Duneshift.Engine;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Claims that are on their way. Each level is claimed once, however often the player presses.</summary>
+internal sealed class MissionClaims(MissionManager manager)
+{
+    private readonly HashSet<MissionKey> m_Keys = [];
+
+    public bool Contains(Mission mission) => m_Keys.Contains(mission.GetKey());
+
+    public void Send(Mission mission, Action<MissionCompletionResponse> onSuccess, Action onError)
+    {
+        if (!mission.CanCompleteLevel)
+        {
+            onError();
+            return;
+        }
+
+        if (manager.IsOver(mission))
+        {
+            Refuse("ID_MissionOver");
+            return;
+        }
+
+        var key = mission.GetKey();
+        m_Keys.Add(key);
+        // The services look at the progress that they know.
+        manager.FlushMissionProgressions();
+        OnlineServicePF.CompleteMission(key, data =>
+        {
+            m_Keys.Remove(key);
+            Take(mission, data, onSuccess);
+        }, error =>
+        {
+            m_Keys.Remove(key);
+            Refuse(error.MayBeSentAgain ? "ID_MissionClaimUnsent" : error.Name == "MissionOver" ? "ID_MissionOver" : "ID_MissionNotBooked");
+        });
+
+        void Refuse(string reason)
+        {
+            manager.TellRefusal(reason);
+            onError();
+        }
+    }
+
+    private void Take(Mission claimed, string data, Action<MissionCompletionResponse> onSuccess)
+    {
+        var response = MissionJsonProcessing.DeserializeMissionCompletionResponse(data);
+        manager.Replace(response.UpdatedMissions);
+        if (manager.Find(claimed.GetKey()) is { IsCompleted: false } next)
+            Guard.Call("A mission", next.Levels[next.Level], static level => level.OnMissionLoaded());
+        manager.ForEachActiveMission(level => level.OnMissionCompleted(claimed));
+        manager.FlushMissionProgressions();
+        manager.TellBars();
+        onSuccess(response);
+    }
+}

@@ -1,0 +1,94 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Hands everything that a mission may count to the levels that the player works on.</summary>
+internal sealed class MissionEvents(MissionManager manager)
+{
+    /// <summary>At most so much of a race is lost with a program that is killed.</summary>
+    private const float SecondsBetweenKeeping = 5;
+
+    private double m_LastKept;
+
+    /// <summary>For the whole run.</summary>
+    public void Listen()
+    {
+        OnlineServicePF.CareerSpentCoinsUpdated += amount => Tell(level => level.OnCurrencySpent("CO", amount));
+        OnlineServicePF.CareerSpentDiamondsUpdated += amount => Tell(level => level.OnCurrencySpent("DI", amount));
+        OnlineServicePF.InventoryUpdated += () => Tell(level => level.OnInventoryUpdated());
+        SettingsManager.Instance.OnSteeringModeChanged += () =>
+        {
+            var mode = SettingsManager.Instance.SteeringMode;
+            Tell(level => level.OnSteeringModeChanged(mode));
+        };
+        OnlineServicePF.RewardedAdWatchFinished += () => Tell(level => level.OnRewardedAdWatch(OnlineServicePF.RewardedAdCount));
+        OnlineServicePF.UserXpUpdated += () => Tell(level => level.OnUserXpUpdated());
+        OnlineServicePF.UpdateScoreFinished += OnGameEnd;
+        MultiplayerManager.ChatSentEvent += chat => Tell(level => level.OnChatSent(chat));
+        GarageManager.OnUpdate += manager.Look;
+    }
+
+    /// <summary>For the time of a race.</summary>
+    public void Listen(GameManager race)
+    {
+        var hasStarted = false;
+        race.GameStateChanged += () =>
+        {
+            // A race that goes on after a pause doesn't begin again.
+            if (hasStarted || race.RaceState != EnRaceState.Running) return;
+            hasStarted = true;
+            TellInRace(static level => level.OnGameStart());
+        };
+        race.OverTook += _ => TellInRace(static level => level.OnOvertake());
+        race.ComboFinished += () => TellInRace(static level => level.OnOvertakeComboEnd());
+        race.GameUpdated += OnGameUpdate;
+        race.PlayerCrashed += () => TellInRace(static level => level.OnUserCrashed());
+        race.OpposingLaneEntered += () => TellInRace(static level => level.OnOpposingLaneEntered());
+        race.OpposingLaneLeft += () => TellInRace(static level => level.OnOpposingLaneLeft());
+    }
+
+    public void OnMissionsLoaded()
+    {
+        Tell(static level => level.OnMissionLoaded());
+        if (GameManager.Instance is { RaceState: EnRaceState.Running or EnRaceState.Paused }) TellInRace(static level => level.OnGameStart());
+    }
+
+    private void OnGameUpdate()
+    {
+        TellInRace(static level => level.OnGameUpdate(Clock.Delta));
+        if (Clock.Real - m_LastKept < SecondsBetweenKeeping) return;
+        m_LastKept = Clock.Real;
+        manager.KeepProgress();
+    }
+
+    private void OnGameEnd(UpdateScoreResult result)
+    {
+        if (result.IsTestDrive)
+        {
+            Tell(static level => level.OnTestDriveFinished());
+        }
+        else if (MissionManager.IsTracked(result.GameMode))
+        {
+            var mode = MissionManager.GetGameModeForMissions(result.GameMode, result.SinglePlayerMode);
+            Tell(level => level.OnGameEnd(result.Winner, mode));
+        }
+    }
+
+    /// <summary>Costs nothing but the call: races tell fifty times a second.</summary>
+    private void TellInRace(Action<MissionLevel> hook)
+    {
+        if (!MissionManager.MissionsAreNotTracked()) manager.ForEachActiveMission(hook);
+    }
+
+    private void Tell(Action<MissionLevel> hook)
+    {
+        manager.ForEachActiveMission(hook);
+        manager.FlushMissionProgressions();
+        manager.TellBars();
+    }
+}

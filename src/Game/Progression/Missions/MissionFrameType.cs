@@ -1,0 +1,8 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>How much room a mission's row takes.</summary>
+public enum MissionFrameType
+{
+    Normal,
+    Big,
+}

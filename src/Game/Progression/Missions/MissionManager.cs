@@ -1,0 +1,230 @@
+using System.Text.Json;
+using Duneshift.Engine;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>
+/// The player's missions: those of today and of this week, and the achievements. The services hand them out and pay them;
+/// here they stand while the player works on them.
+/// </summary>
+public sealed partial class MissionManager
+{
+    private const long DaySeconds = 86_400;
+    private const long WeekSeconds = 7 * DaySeconds;
+    private const int FramesBetweenLooks = 60;
+
+    private static readonly OnePerRun<MissionManager> _instance = new(() => new MissionManager(), manager => manager.m_Events.Listen());
+
+    private readonly MissionEvents m_Events;
+    private readonly MissionClaims m_Claims;
+    private readonly UnsentProgress m_Unsent;
+    private OrderedDictionary<MissionKey, Mission> _missions = [];
+    private bool _pulling = true;
+    private bool _missionsReceived;
+    private bool m_IsOutdated;
+
+    private MissionManager() =>
+        (m_Events, m_Claims, m_Unsent) = (new MissionEvents(this), new MissionClaims(this), new UnsentProgress(this));
+
+    /// <summary>All missions were fetched, or some began anew.</summary>
+    public event Action<List<IMission>>? OnMissionProgressesLoaded;
+
+    /// <summary>A level is done and waits to be claimed.</summary>
+    public event Action<IMission>? OnMissionBecameClaimable;
+
+    public event Action? OnMissionBarsUpdated;
+
+    /// <summary>A claim was not paid; the text tells the player why.</summary>
+    public event Action<string>? OnMissionClaimRefused;
+
+    public static MissionManager Instance => _instance.Value;
+
+    /// <summary>Epoch seconds by the services' clock.</summary>
+    public static long Now => OnlineServicePF.ServerTimeSecondsSinceEpoch;
+
+    public long DailiesAcquiredTime { get; private set; }
+
+    public long WeekliesAcquiredTime { get; private set; }
+
+    public long DailiesResetTime => DailiesAcquiredTime + DaySeconds;
+
+    public long WeekliesResetTime => WeekliesAcquiredTime + WeekSeconds;
+
+    public long DailiesTimeSecondsUntilReset => DailiesResetTime - Now;
+
+    public long WeekliesTimeSecondsUntilReset => WeekliesResetTime - Now;
+
+    public static GameMode GetGameModeForMissions(EnGameMode gameMode, EnSinglePlayerMode singlePlayerMode)
+    {
+        switch (gameMode, singlePlayerMode)
+        {
+            case (EnGameMode.Multi, _):
+                return GameMode.Multi;
+            case (EnGameMode.Single, EnSinglePlayerMode.Endless):
+                return GameMode.Single;
+            case (EnGameMode.Single, EnSinglePlayerMode.Challenge):
+                return GameMode.Challenge;
+            case (EnGameMode.Single, EnSinglePlayerMode.Tutorial):
+                return GameMode.Tutorial;
+            default:
+                Log.Error("GetGameModeForMissions: unknown game mode");
+                return GameMode.Single;
+        }
+    }
+
+    public static string GameModeEnumToLocalizedString(GameMode mode) => mode switch
+    {
+        GameMode.Single => Localization.Localize("ID_FreeEndlessDrive"),
+        GameMode.Multi => Localization.Localize("ID_Online1on1"),
+        GameMode.Challenge => Localization.Localize("ID_ChallengeMode"),
+        _ => "",
+    };
+
+    /// <summary>Races that friends agree on don't count, and neither do test drives.</summary>
+    public static bool MissionsAreNotTracked() => GameManager.IsTestDriveMode || !IsTracked(GameManager.GameMode);
+
+    /// <summary>Makes sure that there is one.</summary>
+    public void Initialize() { }
+
+    public List<Mission> GetMissions() => [.. _missions.Values];
+
+    public List<IMission> GetDisplayableMissions() => [.. _missions.Values];
+
+    public IMission GetMission(MissionKey key) => _missions[key];
+
+    /// <summary>What one has to do for a level of the achievement of that kind.</summary>
+    public string GetAchievementDescription(string missionType, int missionLevel)
+    {
+        var mission = _missions.Values.FirstOrDefault(mission => mission.MissionType == missionType);
+        if (mission?.Levels.ElementAtOrDefault(missionLevel) is { } level) return level.Description;
+        Log.Error($"could not get the achievement description for missionType: {missionType} and missionLevel: {missionLevel}");
+        return "";
+    }
+
+    /// <summary>Called by every race while it is created.</summary>
+    public void OnGameManagerInitialized() => m_Events.Listen(GameManager.Instance!);
+
+    /// <summary>Fetches all missions.</summary>
+    public void Pull(Action? onSuccess = null, Action? onError = null)
+    {
+        _pulling = true;
+        OnlineServicePF.GetClientMissionData(data =>
+        {
+            _pulling = false;
+            if (TakeOver(data)) onSuccess?.Invoke();
+            else onError?.Invoke();
+        }, () =>
+        {
+            _pulling = false;
+            onError?.Invoke();
+        });
+    }
+
+    /// <summary>Claims the mission's level; exactly one of the two callbacks follows.</summary>
+    public void MissionCompleted(Mission mission, Action<MissionCompletionResponse> onSuccess, Action onError) =>
+        m_Claims.Send(mission, onSuccess, onError);
+
+    /// <summary>Takes over missions that began anew.</summary>
+    public void UpdateMissionsWithNewData(List<Mission> missions)
+    {
+        Replace(missions);
+        var keys = missions.ConvertAll(mission => mission.GetKey());
+        OnMissionProgressesLoaded?.Invoke([.. _missions.Values.Where(mission => keys.Contains(mission.GetKey()))]);
+    }
+
+    /// <summary>Sends what the services don't know yet.</summary>
+    public void FlushMissionProgressions(Action? callback = null) => m_Unsent.Send(callback);
+
+    /// <summary>Called by missions whose progress has changed.</summary>
+    public void InformMissionProgressionUpdated(Mission mission)
+    {
+        m_Unsent.Add(mission);
+        OnMissionBarsUpdated?.Invoke();
+        if (mission.CanCompleteLevel) OnMissionBecameClaimable?.Invoke(mission);
+    }
+
+    /// <summary>Reaches the level that the player works on in each mission. One that fails keeps no other from counting.</summary>
+    internal void ForEachActiveMission(Action<MissionLevel> action)
+    {
+        for (var i = 0; i < _missions.Count; i++)
+        {
+            if (_missions.GetAt(i).Value is { IsCompleted: false } mission) Guard.Call("A mission", mission.Levels[mission.Level], action);
+        }
+    }
+
+    internal static bool IsTracked(EnGameMode mode) =>
+        mode != EnGameMode.Multi || MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Random;
+
+    internal Mission? Find(MissionKey key) => _missions.GetValueOrDefault(key);
+
+    internal bool IsBeingClaimed(Mission mission) => m_Claims.Contains(mission);
+
+    /// <summary>The services have handed out the next set by now.</summary>
+    internal bool IsOver(Mission mission) => mission.MissionGroup switch
+    {
+        MissionKey.Dailies => mission.Acquired != DailiesAcquiredTime || DailiesTimeSecondsUntilReset <= 0,
+        MissionKey.Weeklies => mission.Acquired != WeekliesAcquiredTime || WeekliesTimeSecondsUntilReset <= 0,
+        _ => false,
+    };
+
+    /// <summary>Puts missions into the places of those with the same keys.</summary>
+    internal void Replace(List<Mission> missions)
+    {
+        foreach (var mission in missions)
+        {
+            m_Unsent.Forget(mission);
+            _missions[mission.GetKey()] = mission;
+        }
+    }
+
+    internal void TellBars() => OnMissionBarsUpdated?.Invoke();
+
+    /// <summary>Tells the player why a claim was not paid, and looks how things stand.</summary>
+    internal void TellRefusal(string reason)
+    {
+        m_IsOutdated = true;
+        OnMissionClaimRefused?.Invoke(Localization.Localize(reason));
+    }
+
+    /// <summary>Every frame in the garage.</summary>
+    internal void Look()
+    {
+        if (Clock.Frame % FramesBetweenLooks != 0 || _pulling) return;
+        m_Unsent.SendAgain();
+        if (!m_IsOutdated && Now <= DailiesResetTime && Now <= WeekliesResetTime) return;
+        Log.Info("Pulling missions again because daily or weekly missions have become outdated");
+        Pull();
+    }
+
+    /// <summary>Once a race has counted for a while, so that a program that is killed in it loses next to nothing.</summary>
+    internal void KeepProgress() => m_Unsent.Keep();
+
+    private bool TakeOver(string data)
+    {
+        // What a running race has counted so far is known to its levels alone; the garage asks again.
+        m_IsOutdated = _missionsReceived && GameManager.Instance != null;
+        if (m_IsOutdated) return true;
+        try
+        {
+            var missions = MissionJsonProcessing.DeserializeMissions(data, out var dailies, out var weeklies);
+            var table = new OrderedDictionary<MissionKey, Mission>();
+            foreach (var mission in missions) table[mission.GetKey()] = mission;
+            m_Unsent.Merge(table);
+            (_missions, DailiesAcquiredTime, WeekliesAcquiredTime, _missionsReceived) = (table, dailies, weeklies, true);
+        }
+        catch (JsonException fault)
+        {
+            Log.Error("The missions can't be read", fault);
+            return false;
+        }
+
+        OnMissionProgressesLoaded?.Invoke(GetDisplayableMissions());
+        m_Events.OnMissionsLoaded();
+        return true;
+    }
+}

@@ -1,0 +1,17 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>What the running race adds to the player's career. Once its result is booked, the career itself has it.</summary>
+internal static class RunningRace
+{
+    public static int Overtakes => Unbooked?.TotalOvertakes ?? 0;
+
+    public static int EndlessScore => Mode == MissionManager.GameMode.Single ? Unbooked?.Score ?? 0 : 0;
+
+    public static float OpposingLaneSeconds => Unbooked is { } race ? race.TotalOpposingLaneDuration + race.OpposingLaneDuration : 0;
+
+    public static MissionManager.GameMode Mode => MissionManager.GetGameModeForMissions(GameManager.GameMode, GameManager.SinglePlayerMode);
+
+    private static GameManager? Unbooked => GameManager.Instance is { ResultArrived: false } race ? race : null;
+}

@@ -1,0 +1,92 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Progress that the services have not confirmed. It is sent until they do, if need be by a later run.</summary>
+internal sealed class UnsentProgress
+{
+    private const float SecondsBetweenTries = 4;
+
+    private readonly MissionManager m_Manager;
+    private readonly KeptProgress m_Kept = new();
+    private readonly HashSet<MissionKey> _dirtyMissionProgressions = [];
+    private string m_Player = "";
+    private bool m_IsKept = true;
+    private double m_LastTry;
+
+    public UnsentProgress(MissionManager manager)
+    {
+        m_Manager = manager;
+        GameHost.Quit += () =>
+        {
+            Keep();
+            KeptProgress.Finish();
+        };
+    }
+
+    private IEnumerable<Mission> Missions => _dirtyMissionProgressions.Select(m_Manager.Find).OfType<Mission>();
+
+    public void Add(Mission mission)
+    {
+        _dirtyMissionProgressions.Add(mission.GetKey());
+        m_IsKept = false;
+        // Whoever has seen that it is done expects the reward, whatever happens to the program.
+        if (mission.CanCompleteLevel) Keep();
+    }
+
+    /// <summary>The services have said how the mission stands.</summary>
+    public void Forget(Mission mission) => m_IsKept &= !_dirtyMissionProgressions.Remove(mission.GetKey());
+
+    /// <summary>Brings together what the services tell and what they don't know yet.</summary>
+    public void Merge(OrderedDictionary<MissionKey, Mission> missions)
+    {
+        var player = OnlineServicePF.PlayFabId;
+        var unsent = player == m_Player ? MissionJsonProcessing.SerializeMissionProgressions(Missions) : m_Kept.Of(player);
+        (m_Player, m_IsKept) = (player, false);
+        _dirtyMissionProgressions.Clear();
+        foreach (var progress in unsent)
+        {
+            var key = new MissionKey(progress.Id, progress.MissionGroup);
+            if (missions.TryGetValue(key, out var mission) && mission.Merge(progress)) _dirtyMissionProgressions.Add(key);
+        }
+    }
+
+    /// <summary>Writes it to the device's own file.</summary>
+    public void Keep()
+    {
+        if (m_IsKept) return;
+        m_IsKept = true;
+        m_Kept.Keep(m_Player, MissionJsonProcessing.SerializeMissionProgressions(Missions));
+    }
+
+    /// <param name="callback">Follows once the services have it all.</param>
+    public void Send(Action? callback = null)
+    {
+        Keep();
+        var sent = MissionJsonProcessing.SerializeMissionProgressions(Missions);
+        if (sent.Count == 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        m_LastTry = Clock.Real;
+        OnlineServicePF.SetMissionProgressions(sent, () =>
+        {
+            // What has changed since is still to be sent.
+            foreach (var mission in MissionJsonProcessing.SerializeMissionProgressions(Missions).Intersect(sent))
+                _dirtyMissionProgressions.Remove(new MissionKey(mission.Id, mission.MissionGroup));
+            m_IsKept = false;
+            Keep();
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Tries once more, unless an answer may still be on its way.</summary>
+    public void SendAgain()
+    {
+        if (_dirtyMissionProgressions.Count > 0 && Clock.Real - m_LastTry > SecondsBetweenTries) Send();
+    }
+}

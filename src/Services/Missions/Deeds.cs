@@ -1,0 +1,66 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Races;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Missions;
+
+/// <summary>What the services have booked of a player, by name: mostly statistics, and a few numbers that are reckoned.</summary>
+internal sealed class Deeds(Call call)
+{
+    public const string PlayerLevel = "Level";
+
+    public const string ChallengeLevel = "ChallengeLevel";
+
+    public const string Cars = "Cars";
+
+    public const string Speed = "Speed";
+
+    public const string OpposingLane = "OpposingLane";
+
+    public const string WinStreak = "WinStreak";
+
+    /// <summary>The numbers from which a level counts.</summary>
+    public Dictionary<string, long> Remember(MissionRow mission, int level) =>
+        (Proofs.Of(call.Tables, mission, level) ?? []).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Deed, proof => Now(proof.Deed));
+
+    public bool Prove(MissionRow mission, MissionState state) => Proofs.Of(call.Tables, mission, state.Level) is { } proofs
+        && Array.TrueForAll(proofs, proof => Since(proof, state) >= proof.Needed);
+
+    private double Since(Proof proof, MissionState state)
+    {
+        var count = Now(proof.Deed) - state.Before.GetValueOrDefault(proof.Deed);
+        if (proof.Deed == WinStreak) return LongestStreak(matches: count);
+        var left = RaceStarts.SecondsLeft(call.Player, state.Since, call.Now);
+        // Whoever left a race after its fastest moment has been that fast all the same.
+        return proof.Deed == Speed && left > 0 ? Math.Max(count, TopSpeed()) : count + proof.PerSecond * left;
+    }
+
+    private long Now(string deed)
+    {
+        var (player, statistics) = (call.Player, call.Player.Statistics);
+        return deed switch
+        {
+            PlayerLevel => player.Level,
+            ChallengeLevel => ChallengeLadder.Of(player).Level,
+            Cars => call.Tables.Cars.Keys.Count(player.Belongings.Owns),
+            Speed => statistics["MaxSpeedKmh"],
+            // Each result leaves out a part of a second.
+            OpposingLane => statistics["OpposingLaneSeconds"] + statistics["raceCount"],
+            WinStreak => statistics["OnlineRaces"],
+            _ => statistics[deed],
+        };
+    }
+
+    private double TopSpeed() => call.Tables.Economy.RaceLimits.TopSpeedFactor
+        * call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh);
+
+    /// <summary>Of the online races since the level began. Among more than are remembered there has been one.</summary>
+    private int LongestStreak(long matches)
+    {
+        if (matches > Career.RememberedMatches) return int.MaxValue;
+        var wins = call.Player.Statistics["LastMatches"] & ((1L << (int)matches) - 1);
+        var longest = 0;
+        for (; wins != 0; wins &= wins << 1) longest++;
+        return longest;
+    }
+}

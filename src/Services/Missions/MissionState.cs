@@ -1,0 +1,24 @@
+namespace Duneshift.Services.Missions;
+
+/// <summary>How far a player has come with a mission.</summary>
+internal sealed class MissionState
+{
+    public int Id { get; init; }
+
+    /// <summary>The index of the level to reach next.</summary>
+    public int Level { get; set; }
+
+    /// <summary>Of that level, 0 to 1, as a client told it: it says when to look, not what is paid.</summary>
+    public double Progress { get; set; }
+
+    /// <summary>When the progress was made.</summary>
+    public long Changed { get; set; }
+
+    public int Restarts { get; set; }
+
+    /// <summary>When the level began.</summary>
+    public long Since { get; set; }
+
+    /// <summary>What had been booked by then of all that proves the level.</summary>
+    public Dictionary<string, long> Before { get; set; } = [];
+}

@@ -1,0 +1,85 @@
+using System.Text.Json.Nodes;
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Missions;
+
+/// <summary>A mission in a player's hands: what it asks for, and how far it has come.</summary>
+internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, MissionState state)
+{
+    /// <summary>From here on clients count a level as done.</summary>
+    private const double Done = 0.99;
+
+    public MissionSet Set => set;
+
+    public string Kind => row.MissionType;
+
+    public MissionState State => state;
+
+    public bool IsCompleted => state.Level >= row.Levels.Length;
+
+    public bool CanRestart => IsCompleted && state.Restarts < row.MaxRestarts;
+
+    /// <summary>Both the player's word and the books say that the level is done.</summary>
+    public bool CanClaim => !IsCompleted && state.Progress >= Done && new Deeds(call).Prove(row, state);
+
+    /// <summary>What the current level pays.</summary>
+    public (string Currency, int Amount) Reward
+    {
+        get
+        {
+            var level = Grown(row.Levels[state.Level]);
+            return (level["RewardType"]!.GetValue<string>(), level["RewardAmount"]!.GetValue<int>());
+        }
+    }
+
+    /// <summary>Begins a level; whatever was done before counts for others.</summary>
+    public void Begin(int level)
+    {
+        (state.Level, state.Progress) = (level, 0);
+        state.Since = state.Changed = call.Now;
+        state.Before = IsCompleted ? [] : new Deeds(call).Remember(row, level);
+    }
+
+    /// <summary>
+    /// Takes what one of the player's devices tells of the current level. The higher progress wins; of a winning streak, which
+    /// may end, the newer.
+    /// </summary>
+    public void Take(double progress, long changed)
+    {
+        changed = Math.Min(changed, call.Now);
+        var isNews = Kind == "WinComboMission" ? progress >= Done || changed >= state.Changed : progress > state.Progress;
+        if (isNews && state.Progress < Done) (state.Progress, state.Changed) = (Math.Clamp(progress, 0, 1), changed);
+    }
+
+    /// <summary>As clients read it.</summary>
+    public object Tell() => new
+    {
+        row.Id,
+        row.MissionType,
+        row.MissionGroup,
+        state.Progress,
+        state.Level,
+        Levels = row.Levels.Select(Grown).ToArray(),
+        row.IconId,
+        state.Restarts,
+        row.MaxRestarts,
+        row.Order,
+        state.Changed,
+        set.Acquired,
+    };
+
+    private JsonObject Grown(JsonObject level)
+    {
+        var table = call.Tables.Missions;
+        var grown = level.DeepClone().AsObject();
+        if (table.CoinRewardGrowthAppliesTo.Contains(set.Group) && level["RewardType"]!.GetValue<string>() == Currency.Coins)
+        {
+            var growth = 1 + table.CoinRewardGrowthPerLevel * (set.PlayerLevel - 1);
+            grown["RewardAmount"] = (int)Math.Round(level["RewardAmount"]!.GetValue<int>() * growth);
+        }
+
+        return grown;
+    }
+}

@@ -1,0 +1,92 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Missions;
+
+/// <summary>All missions of a player: the sets of this day and this week, and the achievements.</summary>
+internal sealed class PlayerMissions
+{
+    private const string Document = "MISSIONS";
+
+    /// <summary>The kind that asks for all others of the day.</summary>
+    private const string DayMission = "CompleteAllDailyMissionsMission";
+
+    /// <summary>A claim that was sent in time may arrive when the next set has taken its turn.</summary>
+    private const int TravelSeconds = 10;
+
+    private readonly Call m_Call;
+    private readonly List<MissionSet> m_Sets;
+
+    private PlayerMissions(Call call)
+    {
+        m_Call = call;
+        m_Sets = call.Player.Documents.Read<List<MissionSet>>(Document) ?? [];
+    }
+
+    public static PlayerMissions Of(Call call) => new(call);
+
+    public void Save() => m_Call.Player.Documents.Write(Document, m_Sets);
+
+    /// <summary>Hands out every set whose turn has come.</summary>
+    public void HandOut()
+    {
+        foreach (var group in m_Call.Tables.Missions.Groups) HandOut(group);
+    }
+
+    /// <summary>When the current set of a group was handed out.</summary>
+    public long AcquiredTime(string group) => Current(group)!.Acquired;
+
+    public IEnumerable<PlayerMission> All() =>
+        m_Call.Tables.Missions.Groups.Select(group => Current(group.Name)).OfType<MissionSet>().SelectMany(Of);
+
+    /// <summary>The mission of that name while it can be worked on, also a moment longer than its set.</summary>
+    public PlayerMission? Find(MissionKey key) => m_Sets
+        .Where(set => set.Group == key.MissionGroup && m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds)
+        .SelectMany(Of)
+        .LastOrDefault(mission => mission.State.Id == key.Id);
+
+    /// <summary>The mission of that name as clients take it over, or nothing once its set is over.</summary>
+    public object[] Tell(MissionKey key) => Find(key) is { } mission && mission.Set == Current(mission.Set.Group) ? [mission.Tell()] : [];
+
+    /// <summary>Counts the day on which the last of its missions was claimed.</summary>
+    public void CountDay(PlayerMission claimed)
+    {
+        if (claimed.Set.Group == MissionsTable.DailyGroup && claimed.Kind != DayMission
+            && Of(claimed.Set).All(mission => mission.IsCompleted || mission.Kind == DayMission))
+            m_Call.Player.Statistics.Add("DaysFinished", 1);
+    }
+
+    private MissionSet? Current(string group) => m_Sets.FindLast(set => set.Group == group);
+
+    private void HandOut(MissionGroup group)
+    {
+        var set = Current(group.Name);
+        var passed = m_Call.Now - (set?.Acquired ?? 0);
+        if (set == null || passed >= group.Seconds)
+        {
+            m_Sets.RemoveAll(old => old.Group == group.Name && old != set);
+            // Always at the same time of the day, however late the player comes.
+            var late = set == null ? 0 : passed % group.Seconds;
+            set = new MissionSet(group.Name, set?.Turn + 1 ?? 0, m_Call.Player.Level) { Acquired = m_Call.Now - late };
+            m_Sets.Add(set);
+        }
+
+        // A clock that was put right must not hold back the next set for longer than one turn.
+        if (passed < 0) set.Acquired = m_Call.Now;
+        // Achievements may have been added since the player began.
+        foreach (var row in group.SetOf(set.Turn).Where(row => set.Missions.TrueForAll(state => state.Id != row.Id)))
+        {
+            var state = new MissionState { Id = row.Id };
+            set.Missions.Add(state);
+            new PlayerMission(m_Call, set, row, state).Begin(0);
+        }
+    }
+
+    private MissionGroup GroupOf(MissionSet set) => Array.Find(m_Call.Tables.Missions.Groups, group => group.Name == set.Group)!;
+
+    private IEnumerable<PlayerMission> Of(MissionSet set) =>
+        from row in GroupOf(set).SetOf(set.Turn)
+        let state = set.Missions.Find(state => state.Id == row.Id)
+        where state != null
+        select new PlayerMission(m_Call, set, row, state);
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Missions;
+
+/// <summary>By kind of mission: what has to stand in the books before a level is paid. A client's own count proves nothing.</summary>
+internal static class Proofs
+{
+    /// <summary>Nitro, and any speed at which it is of use, takes a car at least so many metres a second.</summary>
+    private const int SlowestNitro = 10;
+
+    private const double MetresPerKmh = 1 / 3.6;
+
+    /// <summary>The way is summed up in small steps, and speeds are read between them.</summary>
+    private const double Tolerance = 0.95;
+
+    private static readonly Dictionary<string, Func<Level, Proof[]>> m_Kinds = new()
+    {
+        ["AddFriendMission"] = _ => [new("FriendCount", 1, IsCareer: true)],
+        // Only the player's own device knows its settings; the first drive is done with once the garage opens.
+        ["ChangeSteeringModeMission"] = _ => [],
+        ["CompleteFirstDriveMission"] = _ => [],
+        ["CompleteAllDailyMissionsMission"] = level => [new("DaysFinished", level["NeededCount", otherwise: 1])],
+        ["CompleteChallengeMission"] = level => [new("ChallengeWins", level["NeededCount"])],
+        ["DriveInOpposingLaneDurationMission"] = level => [new(Deeds.OpposingLane, level["NeededMinutes"] * 60, PerSecond: 1)],
+        ["MaintainSpeedForDurationMission"] = level =>
+        [
+            new("Metres", Tolerance * level["DurationNeeded"] * level["MinimumSpeedKmh"] * MetresPerKmh,
+                PerSecond: level["MinimumSpeedKmh"] * MetresPerKmh),
+        ],
+        ["MaximumSpeedMission"] = level => [new(Deeds.Speed, level["NeededMaximumSpeed"] + 1, IsCareer: true)],
+        ["OwnCarMission"] = level => [new(Deeds.Cars, level["NeededCarsOwned"], IsCareer: true)],
+        ["PaintVehicleMission"] = level => [new("PaintCount", level["NeededCount"])],
+        ["PlayRaceMission"] = level => [new(RacesOf(level.Text("RequiredGameMode")), level["RequiredRaceCount"])],
+        ["RaceWithFriendMission"] = _ => [new("FriendMatchCount", 1)],
+        ["ReachChallengeLevelMission"] = level => [new(Deeds.ChallengeLevel, level["NeededChallengeLevel"], IsCareer: true)],
+        ["ReachLevelMission"] = level => [new(Deeds.PlayerLevel, level["RequiredLevel"], IsCareer: true)],
+        ["ReachScoreMission"] = level => [new("Points", level["ScoreToReach"], PerSecond: level.Limits.PointsPerSecond)],
+        ["ReachTotalScoreEndlessMission"] = level =>
+            [new("EndlessModeTotalScore", level["ScoreToReach"], level.Limits.PointsPerSecond, IsCareer: true)],
+        ["RewardedAdWatchMission"] = level => [new("RewardedAdCount", level["NeededAmount"])],
+        ["SkinVehicleMission"] = level => [new("SkinCount", level["NeededCount"])],
+        ["SpendAllFuelMission"] = _ => [new("EmptyTanks", 1, IsCareer: true)],
+        ["SpendCurrencyMission"] = level => [new("Spent" + level.Text("CurrencyCode"), level["NeededAmount"])],
+        ["TakeoverComboMission"] = level => [new("OvertakeCount", level["ComboNeeded"], level.Limits.OvertakesPerSecond)],
+        ["TakeoverMission"] = level => [new("OvertakeCount", level["NeededTakeover"], level.Limits.OvertakesPerSecond)],
+        ["TestDriveMission"] = _ => [new("TestDriveCount", 1)],
+        ["TotalCurrencySpentMission"] = level => [new("Spent" + level.Text("CurrencyCode"), level["NeededAmount"], IsCareer: true)],
+        ["TotalDriveInOpposingLaneDurationMission"] = level =>
+            [new("OpposingLaneSeconds", level["RequiredTotalDuration"] * 60 - 1, PerSecond: 1, IsCareer: true)],
+        ["TotalFriendsMission"] = level => Career("FriendCount", level),
+        ["TotalOvertakesMission"] = level =>
+            [new("OvertakeCount", level["NeededAmount"], level.Limits.OvertakesPerSecond, IsCareer: true)],
+        ["TotalPaintCountMission"] = level => Career("PaintCount", level),
+        ["TotalRaceWithFriendMission"] = level => Career("FriendMatchCount", level),
+        ["TotalRewardedAdWatchMission"] = level => Career("RewardedAdCount", level),
+        ["TotalSentGiftsMission"] = level => Career("SentGiftCount", level),
+        ["TotalSkinCountMission"] = level => Career("SkinCount", level),
+        ["TotalTestDrivesMission"] = level => Career("TestDriveCount", level),
+        ["TotalUpgradeCountMission"] = level => Career("UpgradeCount", level),
+        ["TotalWinMission"] = level => [new("multiplayerWinCount", level["NeededWins"], IsCareer: true)],
+        ["TotalWinNoCrashMission"] = level => [new("WinWithoutCrash", level["NeededWins"], IsCareer: true)],
+        ["TotalWinsWithManualGearMission"] = level => Career("WinWithMGearCount", level),
+        ["UpgradeVehicleMission"] = level => [new("UpgradeCount", level["NeededCount"])],
+        ["UseEmojiMission"] = _ => [new("OnlineRaces", 1, PerSecond: 1)],
+        ["UseHornMission"] = _ => [new("raceCount", 1, PerSecond: 1)],
+        ["UseNitroMission"] = level => [new("Metres", level["NeededSeconds"] * SlowestNitro, PerSecond: SlowestNitro)],
+        ["WinComboMission"] = level => [new(Deeds.WinStreak, level["NeededWinStreak"])],
+        ["WinNoCrashMission"] = level => [new("multiplayerWinCount", level["NeededWins"]), new("WinWithoutCrash", level["NeededWins"])],
+        ["WinRaceMission"] = level => [new("multiplayerWinCount", level["NeededWins"])],
+    };
+
+    /// <summary>Nobody is paid for a kind that isn't known here.</summary>
+    public static Proof[]? Of(GameTables tables, MissionRow mission, int level) =>
+        m_Kinds.GetValueOrDefault(mission.MissionType)?.Invoke(new Level(mission.Levels[level], tables.Economy.RaceLimits));
+
+    private static Proof[] Career(string deed, Level level) => [new(deed, level["NeededAmount"], IsCareer: true)];
+
+    private static string RacesOf(string? mode) => mode switch
+    {
+        "Single" => "EndlessRaces",
+        "Multi" => "OnlineRaces",
+        null => "raceCount",
+        _ => mode + "Races",
+    };
+
+    /// <summary>What a level asks for, by name.</summary>
+    private sealed class Level(JsonObject values, EconomyTable.RaceLimitsRow limits)
+    {
+        public EconomyTable.RaceLimitsRow Limits => limits;
+
+        public double this[string name, double? otherwise = null] =>
+            values[name] is { } value ? double.Parse(value.ToString(), CultureInfo.InvariantCulture)
+            : otherwise ?? throw new InvalidOperationException($"A mission lacks its {name}");
+
+        public string? Text(string name) => values[name]?.ToString();
+    }
+}
