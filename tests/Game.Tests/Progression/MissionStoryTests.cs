@@ -66,7 +66,8 @@ public sealed class MissionStoryTests : GarageStory
     {
         for (var i = 0; i < cars; i++)
         {
-            var car = test.Park(lane: 3, ahead: 8);
+            // No traffic is denser, and the services know it.
+            var car = test.Park(lane: 3, ahead: 25);
             var before = test.Race.TotalOvertakes;
             test.DriveUntil(() => test.Race.TotalOvertakes > before);
             car.Object.Destroy();
