@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
@@ -10,8 +11,10 @@ public static partial class OnlineServicePF
     public static void InformCloudWatchRewardedAd(RewardType rewardType, object? rewardParameter, Action? callback = null) =>
         Ask("watchedRewardedAd", new { RewardType = $"{rewardType}", RewardParameter = rewardParameter }, reply =>
         {
+            ParseStats(reply["STATS"].AsText());
             Coins = reply["CO"].AsInt() ?? Coins;
             if (reply["ModelUpdatesResponse"] is JsonObject updates) ParseModelUpdatesResponse(updates);
+            if (rewardParameter is MissionKey mission) RestartMissionWithRewardedAd(mission);
             RewardedAdWatchFinished?.Invoke();
             callback?.Invoke();
         });

@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -31,9 +30,6 @@ internal sealed class RewardedVideos(IngarageUI ui)
                 break;
             case RewardType.Fuel or RewardType.FuelWantMore:
                 BuyFuel();
-                break;
-            case RewardType.MissionRestart when AdManager.Instance.LastRewardParameter is MissionKey mission:
-                OnlineServicePF.RestartMissionWithRewardedAd(mission);
                 break;
         }
     }

@@ -27,6 +27,9 @@ internal sealed class MissionEvents(MissionManager manager)
             Tell(level => level.OnSteeringModeChanged(mode));
         };
         OnlineServicePF.RewardedAdWatchFinished += () => Tell(level => level.OnRewardedAdWatch(OnlineServicePF.RewardedAdCount));
+        OnlineServicePF.VehiclePainted += () => Tell(level => level.OnVehiclePainted());
+        OnlineServicePF.VehicleSkinned += () => Tell(level => level.OnVehicleSkinned());
+        OnlineServicePF.VehicleUpgraded += () => Tell(level => level.OnVehicleUpgraded());
         OnlineServicePF.UserXpUpdated += () => Tell(level => level.OnUserXpUpdated());
         OnlineServicePF.UpdateScoreFinished += OnGameEnd;
         MultiplayerManager.ChatSentEvent += chat => Tell(level => level.OnChatSent(chat));
