@@ -17,6 +17,7 @@ internal sealed class CataloguePack : IPackSource
         ("ColorLibrary", "colors.json", "", ""),
         ("SkinLibrary", "skins.json", "", ""),
         ("ChallengeModeLevels", "challenges.json", "", ""),
+        ("ChatLibrary", "chats.json", "", ""),
     ];
 
     public IEnumerable<PackRecipe> Recipes => [new("catalogues", Build)];

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
@@ -28,9 +29,13 @@ public sealed partial class IngarageUI
     public void OnCarsPressed()
     {
         Tutorial.OnButtonPressed();
-        ChangeScreen(GarageScreen.Shop, ScreenTransition.Push);
+        ChangeShopScreen(ShopType.Cars, ShopTabType.Cars);
         SoundManager.Instance.PlayButtonClick();
     }
+
+    /// <summary>Opens a page of the shop.</summary>
+    public void ChangeShopScreen(ShopType shopType, ShopTabType shopTabType) =>
+        ChangeScreen(GarageScreen.Shop, ScreenTransition.Push, () => ShopMainPanel.SetShopType(shopType, shopTabType));
 
     /// <summary>A question with Yes and No, or a notice with one button.</summary>
     /// <param name="title">Its heading.</param>

@@ -15,7 +15,10 @@ public sealed partial class IngarageUI
 
     /// <summary>Nothing lies over the room but the bars around it, so keys may turn the camera.</summary>
     public bool IsRoomInFront => Screens.Top is not { Transition: ScreenTransition.Modal }
-        && GarageScreen is GarageScreen.Main or GarageScreen.Shop or GarageScreen.CarInterior or GarageScreen.Customization;
+        && (IsDealerOpen || GarageScreen is GarageScreen.Main or GarageScreen.CarInterior or GarageScreen.Customization);
+
+    /// <summary>The shop shows the dealer's cars, not a page.</summary>
+    public bool IsDealerOpen => GarageScreen == GarageScreen.Shop && ShopMainPanel.IsBottomPanelAvailable();
 
     public IReadOnlyList<DoorHandleUI> OpenCloseUIs => m_DoorLabels.Doors;
 

@@ -40,7 +40,7 @@ internal sealed class GameTables
         Missions = Load("missions").Deserialize<MissionsTable>(ServiceJson.Options)!;
         var avatars = Load("avatars");
         AvatarCount = avatars["Avatars"]!.AsArray().Count;
-        var expressions = Merge(avatars, Load("horns"), Load("gear"));
+        var expressions = Merge(avatars, Load("horns"), Load("packs"), Load("gear"));
         TitleData["EXPRESSION_SHOP"] = expressions.ToJsonString();
         Expressions = new ExpressionTable(expressions);
         Colors = [.. Load("colors")["Colors"]!.AsArray().Select(color => color!["Name"]!.GetValue<string>())];

@@ -86,7 +86,8 @@ public static class Focus
 
     private static void Move(Vector2 direction)
     {
-        var from = Current is { } current ? Center(current) : Vector2.Zero;
+        // What had the focus may be gone, but the player still looks at its place.
+        var from = m_Current is { Alive: true } last ? Center(last) : Vector2.Zero;
         Element? best = null;
         var least = float.MaxValue;
         foreach (var element in Stage.Elements)

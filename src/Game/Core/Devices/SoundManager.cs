@@ -8,6 +8,7 @@ public sealed class SoundManager : Manager<SoundManager>
 {
     private SoundSource m_AudioSource = null!;
     private SoundSource m_Celebration = null!;
+    private SoundSource m_Horn = null!;
 
     private static bool EffectsOn => Registry.SoundFX > 0.5f;
 
@@ -21,7 +22,14 @@ public sealed class SoundManager : Manager<SoundManager>
 
     public void PlayDiamondSound() => Play(Resources.DiamondSound);
 
-    public void PlayHornSound(HornInfo hornInfo) => Play(hornInfo.HornAudio);
+    /// <summary>Plays a horn that the player tries, in place of the one before; false when nothing is to be heard.</summary>
+    public bool PlayHornSound(HornInfo hornInfo)
+    {
+        if (!EffectsOn) return false;
+        m_Horn.Sound = hornInfo.HornAudio;
+        m_Horn.Play();
+        return true;
+    }
 
     /// <param name="step">Tones by which it sounds higher, as the next coin or the next place in a row does.</param>
     public void Play(MenuSound sound, int step = 0) => Play(Find(sound), PentatonicScale.Pitch(step));
@@ -32,18 +40,13 @@ public sealed class SoundManager : Manager<SoundManager>
         if (EffectsOn) m_Celebration.PlayOnce(Find(fanfare));
     }
 
-    /// <summary>Cuts whatever plays here, a click included.</summary>
-    public void StopHornSound()
-    {
-        if (EffectsOn) m_AudioSource.Stop();
-    }
-
-    public bool IsAudioSourcePlaying() => m_AudioSource.IsPlaying;
+    public void StopHornSound() => m_Horn.Stop();
 
     protected override void OnCreated()
     {
         m_AudioSource = Object.Add<SoundSource>(source => source.IgnoresPause = true);
         m_Celebration = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 6));
+        m_Horn = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 12));
     }
 
     private static Sound? Find(MenuSound sound) => PackLibrary.Load("sounds/menu")?.Sound($"{sound}");

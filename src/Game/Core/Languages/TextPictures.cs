@@ -23,8 +23,12 @@ public static class TextPictures
         InlinePictures.Register("TierAtlas", DrawTier);
     }
 
-    /// <summary>The color that a tier of cars has everywhere.</summary>
-    public static Color TierColor(int tier) => m_TierColors[Math.Clamp(tier, 1, m_TierColors.Length) - 1];
+    /// <summary>The badge of a tier, in the color that it has everywhere.</summary>
+    public static void DrawTierChip(Painter painter, in Area chip, int tier, float fontSize, float radius = Measure.InnerRadius - 1)
+    {
+        painter.Box(chip, m_TierColors[Math.Clamp(tier, 1, m_TierColors.Length) - 1], radius);
+        painter.Caption(chip, $"T{tier}", fontSize, FontWeight.ExtraBold, Palette.Ink);
+    }
 
     private static void DrawSign(Painter painter, int index, Area area, Color color)
     {
@@ -34,9 +38,6 @@ public static class TextPictures
             painter.Picture(pack.Texture(parts[1]), area, index == FirstPlace ? color : Color.White, keepsAspect: true);
     }
 
-    private static void DrawTier(Painter painter, int index, Area area, Color color)
-    {
-        painter.Box(area, TierColor(index + 1), area.Height * 0.2f);
-        painter.Caption(area, $"T{index + 1}", area.Height * 0.62f, FontWeight.ExtraBold, Palette.Ink);
-    }
+    private static void DrawTier(Painter painter, int index, Area area, Color color) =>
+        DrawTierChip(painter, area, index + 1, area.Height * 0.62f, area.Height * 0.2f);
 }

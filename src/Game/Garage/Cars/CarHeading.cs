@@ -25,8 +25,7 @@ public sealed class CarHeading : Element
     {
         if (m_Car is not { } car) return;
         var chip = new Area(0, (painter.Area.Height - ChipSize) / 2, ChipSize, ChipSize);
-        painter.Box(chip, TextPictures.TierColor(car.Tier), Measure.InnerRadius);
-        painter.Caption(chip, $"T{car.Tier}", TextSize.Row, FontWeight.ExtraBold, Palette.Ink);
+        TextPictures.DrawTierChip(painter, chip, car.Tier, TextSize.Row);
         painter.Caption(
             painter.Area.Inset(new Edges(ChipSize + Gap, 0, 0, 0)), car.Title.ToUpperInvariant(), TextSize.Title, FontWeight.ExtraBold, Palette.Chalk,
             leans: true, align: TextAlign.Left);

@@ -167,9 +167,8 @@ public sealed class CarPanelItem : Pressable
     private void DrawTier(Painter painter, in Area area)
     {
         var size = Maths.Lerp(30, 42, Lit);
-        var chip = new Area(area.Right - size - 4, area.Y + 4, size, size);
-        painter.Box(chip, TextPictures.TierColor(CarRepoItem.Tier), Measure.InnerRadius - 1);
-        painter.Caption(chip, $"T{CarRepoItem.Tier}", Maths.Lerp(20, 28, Lit), FontWeight.ExtraBold, Palette.Ink);
+        TextPictures.DrawTierChip(
+            painter, new Area(area.Right - size - 4, area.Y + 4, size, size), CarRepoItem.Tier, Maths.Lerp(20, 28, Lit));
     }
 
     private void DrawLock(Painter painter, in Area area, int level)

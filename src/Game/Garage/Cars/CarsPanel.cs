@@ -73,10 +73,11 @@ public sealed class CarsPanel : Element
     /// <summary>Lists the cars of the present screen, and opens the room in which they stand.</summary>
     public void UpdatePanel()
     {
-        Shown = Heading.Shown = Screen is GarageScreen.Main or GarageScreen.Shop;
-        if (Screen != GarageScreen.Shop) VariantGroup.Shown = false;
+        var isDealerOpen = IngarageUI.Instance!.IsDealerOpen;
+        Shown = Heading.Shown = isDealerOpen || Screen == GarageScreen.Main;
+        if (!isDealerOpen) VariantGroup.Shown = false;
         if (Screen == GarageScreen.Main) ShowOwned();
-        else if (Screen == GarageScreen.Shop) ShowStock();
+        else if (isDealerOpen) ShowStock();
     }
 
     /// <summary>Makes the cards anew when other cars are to be listed than before; false when they stay.</summary>

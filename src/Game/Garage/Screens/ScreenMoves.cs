@@ -28,10 +28,16 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenShop()
     {
         AnimateBackButton(true);
-        Begin(lowersBar: true)
-            .AppendCallback(ui.BottomPanel.UpdatePanel)
-            .AppendCallback(ui.ShopMainPanel.OpenPanel)
-            .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
+        var sequence = Begin(lowersBar: true);
+        if (ui.IsDealerOpen)
+            sequence
+                .AppendCallback(ui.BottomPanel.UpdatePanel)
+                .AppendCallback(ui.ShopMainPanel.OpenPanel)
+                .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
+        else
+            sequence
+                .AppendCallback(() => ui.BottomPanel.Shown = false)
+                .AppendCallback(ui.ShopMainPanel.OpenPanel);
     }
 
     public void OpenModeSelection(GarageScreen? previous) =>

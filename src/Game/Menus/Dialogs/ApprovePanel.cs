@@ -14,6 +14,7 @@ public sealed class ApprovePanel : Element
 
     private ApprovePanelType m_PanelType;
     private Action<bool>? m_ResultCallback;
+    private Element? m_FocusBefore;
 
     public ApprovePanel()
     {
@@ -80,6 +81,7 @@ public sealed class ApprovePanel : Element
         YesButton.Color = NoButton.Color = m_ButtonText;
         (InfoText.Text, HeaderText.Text) = (infoText, headerText);
         (m_ResultCallback, m_PanelType) = (resultCallback, panelType);
+        if (!IsOpen) m_FocusBefore = Focus.Current;
         Shown = IsOpen = true;
         if (approveText.Length > 0) YesButton.Text = approveText;
         var isQuestion = panelType == ApprovePanelType.YesNo;
@@ -117,6 +119,7 @@ public sealed class ApprovePanel : Element
         IsOpen = false;
         m_ResultCallback = null;
         Shown = false;
+        if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
     }
 
     private void Answer(bool isYes)

@@ -1,13 +1,54 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Everything that is for sale; for now the dealer's cars.</summary>
+/// <summary>Everything that is for sale: the dealer's cars stand in the room behind, all else on pages before it.</summary>
 public sealed class ShopMainPanel : Element
 {
-    public ShopMainPanel() => (Anchor, Shown) = (Anchor.Fill, false);
+    private readonly MainTabPanel m_MainTabPanel;
 
-    public void OpenPanel() => Shown = true;
+    public ShopMainPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            SocialShopPanel = new SocialShopPanel(),
+            m_MainTabPanel = new MainTabPanel { Chosen = OnTabChosen },
+        ];
+    }
 
-    public void ClosePanel() => Shown = false;
+    public SocialShopPanel SocialShopPanel { get; }
+
+    public MainTabPanel MainTabPanel => m_MainTabPanel;
+
+    public ShopType ShopType { get; private set; } = ShopType.Cars;
+
+    /// <summary>Says what <see cref="OpenPanel"/> opens.</summary>
+    public void SetShopType(ShopType shopType, ShopTabType shopTabType)
+    {
+        ShopType = shopType;
+        if (shopType == ShopType.Social) SocialShopPanel.SetShopType(shopTabType);
+    }
+
+    public void OpenPanel()
+    {
+        Shown = true;
+        if (IngarageUI.Instance!.Tutorial.IsAtDealer) m_MainTabPanel.ClosePanel();
+        else m_MainTabPanel.OpenPanel(ShopType);
+        if (ShopType == ShopType.Social) SocialShopPanel.OpenPanel();
+        else SocialShopPanel.ClosePanel();
+    }
+
+    public void ClosePanel()
+    {
+        SocialShopPanel.ClosePanel();
+        Shown = false;
+    }
+
+    /// <summary>Whether the garage's lower bar is needed: it lists the cars.</summary>
+    public bool IsBottomPanelAvailable() => ShopType == ShopType.Cars;
+
+    private static void OnTabChosen(ShopType shopType) =>
+        IngarageUI.Instance!.ChangeShopScreen(shopType, shopType == ShopType.Social ? ShopTabType.Avatar : ShopTabType.Cars);
 }

@@ -1,0 +1,65 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>Buys something: names its price, says whether the player has as much, and waits for the services' answer.</summary>
+public sealed class PriceKey : Pressable, IHasText
+{
+    private const float PendingTurnsPerSecond = 1.2f;
+    private const float PendingSweep = 100;
+
+    /// <summary>What is bought, before the price; a small key shows the price alone.</summary>
+    public string Text { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Nothing where there is none to pay, or nobody knows it.</summary>
+    public int? Price { get; set => Change(ref field, value); }
+
+    public bool IsInDiamonds { get; set => Change(ref field, value); }
+
+    /// <summary>The player has less. The key still works, to say so.</summary>
+    public bool IsTooDear { get; set => Change(ref field, value); }
+
+    /// <summary>Asked for, but not answered yet.</summary>
+    public bool IsPending { get; set => Change(ref field, value); }
+
+    /// <summary>The price's, with which the sign grows.</summary>
+    public float FontSize { get; init; } = TextSize.Button;
+
+    protected override void OnFrame()
+    {
+        if (IsPending) Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var area = painter.Area;
+        painter.Box(area, Palette.Chalk.WithAlpha(Usable ? 0.13f + 0.09f * Hover - 0.09f * Press : 0.05f));
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3);
+        var color = Usable || IsPending ? Palette.Chalk : Palette.Ash;
+        var amount = Texts.Lay(Price is { } price ? $"{price}" : "–", new TextFormat(FontSize, FontWeight.Bold, GroupsDigits: true));
+        var (sign, gap) = (FontSize * 1.05f, FontSize * 0.4f);
+        var left = Text.Length > 0 ? area.Right - 28 - amount.Width - gap - sign : area.Center.X - (sign + gap + amount.Width) / 2;
+        if (Text.Length > 0) painter.Caption(
+            area.Inset(new Edges(28, 0, area.Right - left + gap, 0)), Text, TextSize.Button, FontWeight.Bold, color, align: TextAlign.Left);
+        DrawSign(painter, new Vector2(left + sign / 2, area.Center.Y), sign);
+        painter.Text(amount, new Vector2(left + sign + gap, area.Center.Y - amount.Height / 2), IsTooDear ? Palette.Ash : color);
+        painter.EndTransform();
+    }
+
+    private void DrawSign(Painter painter, Vector2 center, float size)
+    {
+        if (IsPending)
+        {
+            var start = (float)(Clock.Real * PendingTurnsPerSecond % 1) * 360;
+            painter.Arc(center, size * 0.4f, start, PendingSweep, Palette.Chalk, size * 0.13f, hasRoundEnds: true);
+            return;
+        }
+
+        var color = IsInDiamonds ? Palette.Gem : Palette.Gold;
+        painter.Icon(IsInDiamonds ? Icons.Diamond : Icons.Coin, center, size, Usable ? color : color.WithAlpha(0.5f));
+    }
+}

@@ -1,0 +1,36 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Packs;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>A pack of emojis for the quick chat.</summary>
+public sealed class EmojiItem : ExpressionItem
+{
+    protected override string Category => ExpressionCategory.EmojiPacks;
+
+    protected override (ShopCategory, EconomyCurrencySpent) Report => (ShopCategory.EmojiPack, EconomyCurrencySpent.EmojiPack);
+
+    protected override void Purchase(int id, Action bought, Action refused) =>
+        OnlineServicePF.BuyEmojiPack(id, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);
+
+    /// <summary>In one row or two, whichever shows them larger.</summary>
+    protected override void DrawContent(Painter painter, in Area area)
+    {
+        var count = Item.Contents.Count;
+        if (count == 0 || PackLibrary.Load("emojis") is not { } pictures) return;
+        var (alone, halved) = (MathF.Min(area.Height, area.Width / count), MathF.Min(area.Height / 2, area.Width / ((count + 1) / 2)));
+        var (cell, columns) = alone >= halved ? (alone, count) : (halved, (count + 1) / 2);
+        var rows = (count + columns - 1) / columns;
+        for (var i = 0; i < count; i++)
+        {
+            var (row, column) = (i / columns, i % columns);
+            var inRow = Math.Min(columns, count - row * columns);
+            var center = area.Center + new Vector2(column - (inRow - 1) / 2f, row - (rows - 1) / 2f) * cell;
+            painter.Picture(pictures.Texture($"{(Chat)Item.Contents[i]}"), Area.Around(center, cell - 10, cell - 10), Color.White);
+        }
+    }
+}

@@ -1,0 +1,183 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>
+/// Something that players show themselves with, on sale for money after a question, or for watched videos. Only the services
+/// make it the player's: until they have answered, its price waits.
+/// </summary>
+public abstract class ExpressionItem : Element
+{
+    private const float Side = 16;
+    private const float ButtonHeight = 68;
+    private const float ButtonStep = ButtonHeight + 8;
+    private const float LowerButton = Side + ButtonHeight / 2;
+
+    private static readonly Color m_Ground = new(38, 38, 42, 225);
+
+    private string m_Title = "";
+
+    /// <summary>Stands in place of the price.</summary>
+    private string m_Mark = "";
+
+    protected ExpressionItem()
+    {
+        Size = new Vector2(300, 365);
+        Children =
+        [
+            BuyButton = new PriceKey
+            {
+                Anchor = Anchor.AlongBottom, Size = new Vector2(-2 * Side, ButtonHeight), FontSize = TextSize.Row, OnClick = OnButtonPressed,
+            },
+            RewardedButton = new Button
+            {
+                Anchor = Anchor.AlongBottom, Y = LowerButton, Size = new Vector2(-2 * Side, ButtonHeight), Icon = Icons.Video,
+                OnClick = OnRewardedButtonPressed,
+            },
+        ];
+    }
+
+    public PurchasableView Item { get; private set; } = new();
+
+    public PriceKey BuyButton { get; }
+
+    public Button RewardedButton { get; }
+
+    /// <summary>One of <see cref="ExpressionCategory"/>.</summary>
+    protected abstract string Category { get; }
+
+    protected abstract (ShopCategory Category, EconomyCurrencySpent Source) Report { get; }
+
+    /// <summary>The player owns it and uses it now.</summary>
+    protected virtual bool IsChosen => false;
+
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    private bool IsLocked => Item.RequiredLevel > OnlineServicePF.MyLevel;
+
+    private bool IsInDiamonds => Item.CCode == OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND;
+
+    private (int Coins, int Diamonds) Price => IsInDiamonds ? (0, Item.Cost) : (Item.Cost, 0);
+
+    private bool IsAffordable => Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(Price.Coins, Price.Diamonds, out _);
+
+    public void InitPanel(PurchasableView item)
+    {
+        Item = item;
+        UpdatePanel();
+    }
+
+    public virtual void UpdatePanel()
+    {
+        m_Title = Localization.Localize(Item.Name ?? "");
+        m_Mark = Item.Purchased
+            ? Localization.Localize(IsChosen ? "ID_Selected" : "ID_Owned", GuiLocalize.CaseType.AllUpper)
+            : string.Format(null, Localization.Localize("ID_LevelX"), Item.RequiredLevel);
+        BuyButton.Shown = !Item.Purchased && !IsLocked;
+        RewardedButton.Shown = BuyButton.Shown && Item.RewardedAdCost > 0;
+        // Alone it stands in the middle of the place for two.
+        BuyButton.Y = LowerButton + (RewardedButton.Shown ? ButtonStep : ButtonStep / 2);
+        HandleMoneyText();
+        HandleRewardedAdTexts();
+        Touch();
+    }
+
+    public void UpdateRewardedButtonAvailability(bool available) => RewardedButton.Usable = available;
+
+    /// <summary>Asks whether the player wants it, or says what is missing.</summary>
+    public void OnButtonPressed()
+    {
+        if (!MayBuy()) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (IsAffordable) Ui.AskToPay("ID_DoYouWantoBuyFor", Item.Cost, IsInDiamonds, Buy);
+        else Ui.NotEnoughVirtualCurrencyOffer(IsInDiamonds);
+    }
+
+    /// <summary>Shows one more of the videos that it can be had for; after the last one it is the player's.</summary>
+    public void OnRewardedButtonPressed()
+    {
+        if (!MayBuy()) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown) Ui.OpenNoMoreRewardedPopUp();
+        else
+            OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(Item.Id, Category, isBought =>
+            {
+                if (isBought && Object.ActiveInTree) Welcome();
+            });
+    }
+
+    /// <summary>Exactly one of the two follows.</summary>
+    protected abstract void Purchase(int id, Action bought, Action refused);
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        painter.Box(area, m_Ground);
+        DrawContent(painter, new Area(Side, Side, area.Width - 2 * Side, 138));
+        var chip = new Area(area.Right - Side - 42, 164, 38, 30);
+        if (Item.Tier > 0) TextPictures.DrawTierChip(painter, chip, Item.Tier, TextSize.Label);
+        painter.Caption(
+            new Area(Side + 4, chip.Y, chip.X - Side - 14, chip.Height), m_Title, TextSize.Button, FontWeight.Bold, Palette.Chalk,
+            align: TextAlign.Left);
+        if (BuyButton.Shown) return;
+        var place = Area.Around(new Vector2(area.Center.X, area.Bottom - LowerButton - ButtonStep / 2), area.Width - 2 * Side, ButtonHeight);
+        var (sign, color) = Item.Purchased ? (Icons.Check, Palette.Green) : (Icons.Lock, Palette.Ash);
+        painter.Caption(place, m_Mark, TextSize.Button, FontWeight.Bold, color, sign);
+    }
+
+    /// <summary>Draws what stands above the title.</summary>
+    protected abstract void DrawContent(Painter painter, in Area area);
+
+    private void HandleMoneyText() =>
+        (BuyButton.Price, BuyButton.IsInDiamonds, BuyButton.IsTooDear) = (Item.Cost, IsInDiamonds, !IsAffordable);
+
+    private void HandleRewardedAdTexts() => RewardedButton.Text = Utility.GetRewardedAdText(
+        "ID_Free", OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(Item.Id, Category), Item.RewardedAdCost);
+
+    private bool MayBuy()
+    {
+        if (Item.Purchased || BuyButton.IsPending) return false;
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+        return false;
+    }
+
+    /// <summary>It has just become the player's.</summary>
+    private void Welcome()
+    {
+        SoundManager.Instance.PlayMoneySound();
+        this.ScaleTo(1.05f, 0.1f).Loop(2, LoopKind.Yoyo);
+    }
+
+    private void Buy()
+    {
+        if (!Alive || !MayBuy()) return;
+        var (name, (coins, diamonds)) = (Item.Name ?? "", Price);
+        BuyButton.IsPending = true;
+        Purchase(Item.Id, OnBought, OnRefused);
+
+        void OnBought()
+        {
+            Analytics.Instance.SendShopItemBuy(Report.Category, name, coins, diamonds, "");
+            Analytics.Instance.SendCurrencySpent(Report.Source, coins, diamonds, isFinalDif: false);
+            if (!Alive) return;
+            BuyButton.IsPending = false;
+            Welcome();
+        }
+
+        void OnRefused()
+        {
+            if (!Alive) return;
+            BuyButton.IsPending = false;
+            // It may be bought and only not be in use yet.
+            if (!Item.Purchased) Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+        }
+    }
+}

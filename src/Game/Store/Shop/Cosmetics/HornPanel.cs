@@ -1,0 +1,40 @@
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>The horns, of which one can be heard at a time.</summary>
+public sealed class HornPanel : ExpressionPanel
+{
+    private HornItem? m_LastPlayingHorn;
+
+    protected override float CardWidth => 314;
+
+    public void OnHornPlayed(HornItem hornItem)
+    {
+        if (m_LastPlayingHorn != hornItem) m_LastPlayingHorn?.KillPlaying();
+        hornItem.OnPlayButtonPressed();
+        m_LastPlayingHorn = hornItem;
+    }
+
+    protected override List<PurchasableView> GoodsOf(ExpressionShopView shop) => shop.Horns;
+
+    protected override ExpressionItem CreateCard()
+    {
+        var item = new HornItem();
+        item.PlayButton.Clicked += () => OnHornPlayed(item);
+        return item;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        HornRepository.Instance.Downloaded += FillStore;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        HornRepository.Instance.Downloaded -= FillStore;
+        m_LastPlayingHorn?.KillPlaying();
+    }
+}

@@ -1,0 +1,124 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player who looks for something to show themselves with, with real services behind the counter.</summary>
+public sealed class ShopStoryTests : DealerStory
+{
+    private static SocialShopPanel Shop => Ui.ShopMainPanel.SocialShopPanel;
+
+    [Theory]
+    [InlineData(ShopTabType.Avatar)]
+    [InlineData(ShopTabType.Emoji)]
+    [InlineData(ShopTabType.Chat)]
+    [InlineData(ShopTabType.Horn)]
+    public void Each_page_sells_refuses_and_never_takes_a_lost_answer_for_a_purchase(ShopTabType tab)
+    {
+        var open = OpenPage(tab, coins: 3500, diamonds: 60).Where(card => card.BuyButton.Shown).ToList();
+        var tooDear = open.First(card => card.BuyButton.IsTooDear);
+        tooDear.BuyButton.Click();
+        Assert.Equal(
+            (false, Localization.Localize(tooDear.BuyButton.IsInDiamonds ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold")),
+            (Ui.ApprovePanel.IsOpen, Ui.InfoPanel.InfoText.Text));
+
+        var before = BalanceFor(open[0]);
+        Buy(open[0]);
+        Assert.Equal((true, false), (open[0].Item.Purchased, open[0].BuyButton.Shown));
+        Assert.Equal(before - open[0].Item.Cost, BalanceFor(open[0]));
+        Assert.Equal((OnlineServicePF.Coins, OnlineServicePF.Diamonds), (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value));
+
+        Services.LosesAnswers = true;
+        before = BalanceFor(open[1]);
+        Buy(open[1]);
+        Assert.Equal((false, false), (open[1].Item.Purchased, open[1].BuyButton.IsPending));
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Services.LosesAnswers = false;
+        Buy(open[1]);
+        Assert.True(open[1].Item.Purchased);
+        Assert.Equal(before - open[1].Item.Cost, BalanceFor(open[1]));
+    }
+
+    [Theory]
+    [InlineData(ShopTabType.Avatar)]
+    [InlineData(ShopTabType.Emoji)]
+    [InlineData(ShopTabType.Chat)]
+    [InlineData(ShopTabType.Horn)]
+    public void Videos_unlock_and_a_skipped_one_counts_for_nothing(ShopTabType tab)
+    {
+        var card = OpenPage(tab).First(card => card.Item.RewardedAdCost == 2);
+        Click(card.RewardedButton);
+        Wait(3);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Contains("(0/2)", card.RewardedButton.Text, StringComparison.Ordinal);
+        for (var i = 1; i <= 2; i++)
+        {
+            Assert.False(card.Item.Purchased);
+            Click(card.RewardedButton);
+            WaitUntil(() => !AdManager.Instance.IsShowing);
+            Wait(1);
+        }
+
+        Assert.True(card.Item.Purchased);
+        Assert.Equal(0, OnlineServicePF.Coins);
+    }
+
+    [Fact]
+    public void Keys_alone_buy_an_avatar_for_the_badge_and_a_horn_for_the_next_race()
+    {
+        OpenPage(ShopTabType.Avatar, coins: 5000);
+        Press(Key.Right);
+        BuyWithKeys();
+        Assert.Contains("Avatar=1", OnlineServicePF.AvatarURL, StringComparison.Ordinal);
+
+        for (var page = ShopTabType.Avatar; page < ShopTabType.Horn; page++) Press(Key.E);
+        BuyWithKeys();
+        Press(Key.Escape);
+        Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
+
+        PackStore.BytesPerSecond = int.MaxValue;
+        WaitUntil(() => HornRepository.Instance.HornExists(1));
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.Equal("Horn1", GameManager.Instance!.UserCar!.HornSound!.Sound!.Name);
+    }
+
+    private void BuyWithKeys()
+    {
+        Press(Key.Enter);
+        Press(Key.Left);
+        Press(Key.Enter);
+        Wait(1);
+    }
+
+    private static int BalanceFor(ExpressionItem card) => card.BuyButton.IsInDiamonds ? OnlineServicePF.Diamonds : OnlineServicePF.Coins;
+
+    private IReadOnlyList<ExpressionItem> OpenPage(ShopTabType tab, int coins = 0, int diamonds = 0)
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, coins);
+        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND, diamonds);
+        OpenDealer();
+        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Social]);
+        Wait(0.5f);
+        var place = tab - ShopTabType.Avatar;
+        Click(Shop.SocialTabPanel.SocialTabs[place]);
+        Wait(0.2f);
+        return ((ExpressionPanel)Shop.PanelList[place]).Items;
+    }
+
+    private void Buy(ExpressionItem card)
+    {
+        Click(card.BuyButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
+    }
+}
