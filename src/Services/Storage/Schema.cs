@@ -65,6 +65,18 @@ internal static class Schema
         CREATE INDEX requests_by_age ON requests (created);
         CREATE INDEX sessions_by_age ON sessions (created);
         """,
+        """
+        CREATE TABLE payments (
+            account TEXT NOT NULL,
+            id TEXT NOT NULL,
+            product TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            settled INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (account, id)) WITHOUT ROWID;
+        CREATE TABLE keys (
+            name TEXT PRIMARY KEY,
+            value TEXT NOT NULL) WITHOUT ROWID;
+        """,
     ];
 
     public static void Apply(Database database)

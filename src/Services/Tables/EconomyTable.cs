@@ -53,6 +53,10 @@ internal sealed record EconomyTable
 
     public required GiftsRow Gifts { get; init; }
 
+    public required PlayMoneyRow PlayMoneyUsd { get; init; }
+
+    public required Dictionary<string, decimal> StorePricesUsd { get; init; }
+
     internal sealed record StartRow(int CO, int DI, string[] Cars);
 
     /// <summary>The steps say how many coins each point beyond their beginning pays.</summary>
@@ -97,4 +101,7 @@ internal sealed record EconomyTable
 
     /// <param name="WaitSeconds">From the gift before.</param>
     internal sealed record VideoGiftRow(int Reward, int WaitSeconds);
+
+    /// <summary>What the practice shop can be tried with: some at once, some each week, and never more than a limit.</summary>
+    internal sealed record PlayMoneyRow(decimal Start, decimal EachWeek, decimal Most);
 }

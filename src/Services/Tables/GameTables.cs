@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
+using Duneshift.Services.Till;
 
 namespace Duneshift.Services.Tables;
 
@@ -46,6 +47,8 @@ internal sealed class GameTables
         Colors = [.. Load("colors")["Colors"]!.AsArray().Select(color => color!["Name"]!.GetValue<string>())];
         Skins = Load("skins")["Skins"].Deserialize<List<SkinRow>>(ServiceJson.Options)!;
         UpgradePrices = new UpgradePrices(Settings["TitleData"]!);
+        Products = Load("products")["Products"].Deserialize<ProductRow[]>(ServiceJson.Options)!
+            .Where(product => product.GoldAmount + product.DiamondAmount > 0).ToDictionary(product => product.IapId);
     }
 
     /// <summary>Whether every player may do what else is left to administrators; set for a developer's own services.</summary>
@@ -87,6 +90,9 @@ internal sealed class GameTables
 
     public UpgradePrices UpgradePrices { get; }
 
+    /// <summary>What the practice shop sells.</summary>
+    public Dictionary<string, ProductRow> Products { get; }
+
     public ChallengeLevelRow[] ChallengeLevels { get; }
 
     /// <summary>The reward of a level stands one before its number.</summary>
@@ -103,6 +109,9 @@ internal sealed class GameTables
     /// <summary>What a car costs in a store, by currency.</summary>
     public Dictionary<string, int> PricesOf(CarRow car, string store) =>
         Stores.GetValueOrDefault(store, []).FirstOrDefault(row => row.ItemId == car.CarName)?.Prices ?? car.Prices;
+
+    /// <summary>In cents.</summary>
+    public long PriceOf(ProductRow product) => PlayMoney.Cents(Economy.StorePricesUsd[product.IapId]);
 
     private static JsonObject Merge(params ReadOnlySpan<JsonObject> parts)
     {

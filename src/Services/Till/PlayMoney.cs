@@ -1,0 +1,37 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Till;
+
+/// <summary>
+/// What players try the practice shop with, in cents. It comes by the week and can be saved up to a limit, so that everybody
+/// can try the shop and nobody can buy the game empty.
+/// </summary>
+internal static class PlayMoney
+{
+    public const string Code = "PLAY";
+
+    private const int WeekSeconds = 7 * 86_400;
+
+    /// <summary>How many times the player was given some.</summary>
+    private const string Payments = "PlayMoneyPayments";
+
+    /// <summary>The balance, with what has come since the last look.</summary>
+    public static long Of(Call call)
+    {
+        var (player, rules) = (call.Player, call.Tables.Economy.PlayMoneyUsd);
+        var due = 1 + Math.Max(0, call.Now - player.Created) / WeekSeconds;
+        var paid = player.Statistics[Payments];
+        if (due > paid)
+        {
+            var (first, weeks) = paid == 0 ? (rules.Start, due - 1) : (0, due - paid);
+            var room = Cents(rules.Most) - player.Wallet.Balance(Code);
+            player.Wallet.Earn(Code, Math.Clamp(Cents(first + weeks * rules.EachWeek), 0, Math.Max(0, room)), "Play money");
+            player.Statistics[Payments] = due;
+        }
+
+        return player.Wallet.Balance(Code);
+    }
+
+    public static long Cents(decimal dollars) => (long)(dollars * 100);
+}
