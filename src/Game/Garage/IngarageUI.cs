@@ -27,6 +27,8 @@ public sealed partial class IngarageUI : Canvas
         Instance = this;
         m_NextStep = new NextStep(this);
         m_ServiceNews = new ServiceNews(this);
+        m_MissionNews = new MissionNews(this);
+        m_MissionShortcuts = new MissionShortcuts(this);
         m_ShownCar = new ShownCar(this);
         CarSale = new CarSale(this);
         TestDrive = new TestDriveOffer(this);
@@ -46,10 +48,12 @@ public sealed partial class IngarageUI : Canvas
             UserPanel = new UserPanel(),
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
+            MissionPanel = new MissionPanel { Shown = false },
             // Once a race loads there is nothing left to press.
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Y = -20 },
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
@@ -80,6 +84,10 @@ public sealed partial class IngarageUI : Canvas
     public TopPanel TopPanel { get; }
 
     public BottomPanel BottomPanel { get; }
+
+    public MissionPanel MissionPanel { get; }
+
+    public MissionNotifPanel MissionNotifPanel { get; }
 
     public ShopMainPanel ShopMainPanel { get; }
 
@@ -126,6 +134,7 @@ public sealed partial class IngarageUI : Canvas
         OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
         m_ShownCar.Start();
         m_ServiceNews.Start();
+        m_MissionNews.Start();
         m_RewardedVideos.Start();
         ReturnReport.Send();
         GameHost.Quit += RememberCar;
@@ -151,6 +160,7 @@ public sealed partial class IngarageUI : Canvas
         GameHost.Quit -= RememberCar;
         m_ShownCar.Stop();
         m_ServiceNews.Stop();
+        m_MissionNews.Stop();
         m_RewardedVideos.Stop();
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
@@ -182,6 +192,7 @@ public sealed partial class IngarageUI : Canvas
     {
         SettingsPanel.UpdateLocalization();
         BottomPanel.UpdateBottomPanelLocalization();
+        MissionPanel.UpdatePanel();
         m_RaceChoice.Refresh();
     }
 }

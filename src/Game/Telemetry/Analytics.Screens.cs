@@ -25,6 +25,8 @@ public sealed partial class Analytics
 
     public void SendMultiplierDismissed() => Send("multiplier_dismissed");
 
+    public void SendTappedEvent(string category) => Send($"{category}_tapped");
+
     public void SendSettingsOpen() => Send("settingsOpen");
 
     public void SendControllerChanged(SteeringMode steeringMode) => Send("controllerChanged", ("steeringMode", $"{steeringMode}"));

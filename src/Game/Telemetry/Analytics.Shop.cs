@@ -29,6 +29,18 @@ public sealed partial class Analytics
     public void SendCurrencySpent(EconomyCurrencySpent source, int coins, int diamonds, bool isFinalDif) =>
         SendCurrency("spent", $"{source}", coins, diamonds, isFinalDif ? -1 : 0);
 
+    public void SendMissionCompleted(string group, int mission, int coins, int diamonds) =>
+        SendMission("completed", group, mission, coins, diamonds);
+
+    public void SendMissionClaimed(string group, int mission, int coins, int diamonds) =>
+        SendMission("claimed", group, mission, coins, diamonds);
+
+    private static void SendMission(string step, string group, int mission, int coins, int diamonds)
+    {
+        var (currency, amount) = Paid(coins, diamonds);
+        Send($"mission_{step}", ("category", group), ("mission_id", $"{mission}"), ("unlock_type", currency), ("unlock_amount", amount));
+    }
+
     private static void SendCurrency(string change, string source, int coins, int diamonds, int missing)
     {
         var (currency, amount) = Paid(coins, diamonds);

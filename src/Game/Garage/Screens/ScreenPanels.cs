@@ -18,6 +18,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Main:
                 ui.ShowPanels();
+                ui.MissionPanel.Shown = true;
                 m_Moves.OpenMain(previous);
                 break;
             case GarageScreen.Shop:
@@ -57,6 +58,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         m_Moves.Stop();
         switch (garageScreen)
         {
+            case GarageScreen.Main:
+                ui.MissionPanel.ClosePanel();
+                break;
             case GarageScreen.Shop:
                 ui.ShopMainPanel.ClosePanel();
                 ui.Music.Volume = 1;

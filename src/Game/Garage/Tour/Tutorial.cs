@@ -77,6 +77,11 @@ public sealed class Tutorial : Element
         LeaveSoftDealerStep();
     }
 
+    /// <summary>The player has collected a mission's reward.</summary>
+    public void OnMissionClaimed()
+    {
+    }
+
     /// <summary>The player has a new car, or can't afford one.</summary>
     /// <param name="isBought">Which of the two.</param>
     public void LeaveDealer(bool isBought)

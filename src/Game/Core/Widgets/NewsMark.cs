@@ -1,0 +1,22 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Core.Widgets;
+
+/// <summary>A dot that beats at the corner of what has news for the player.</summary>
+public sealed class NewsMark : Element
+{
+    private const float BeatSeconds = 0.4f;
+
+    public NewsMark() => (Size, Shown, Reachable) = (new Vector2(22), false, false);
+
+    /// <summary>Shows the mark, or takes it away.</summary>
+    public void Beat(bool isOn)
+    {
+        Tweening.Kill(this);
+        (Shown, Scale) = (isOn, Vector2.One);
+        if (isOn) this.ScaleTo(1.3f, BeatSeconds).Loop(-1, LoopKind.Yoyo);
+    }
+
+    protected override void OnDraw(Painter painter) => painter.NewsDot(painter.Area.Center);
+}

@@ -1,0 +1,16 @@
+using Duneshift.Game.Progression;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The names by which missions lead through the menus.</summary>
+public sealed partial class IngarageUI
+{
+    private readonly MissionNews m_MissionNews;
+    private readonly MissionShortcuts m_MissionShortcuts;
+
+    /// <summary>Whether there is a way to where the mission can be done.</summary>
+    public bool KnowsWayTo(MissionGoToInfo goal) => m_MissionShortcuts.Knows(goal);
+
+    /// <summary>Takes the player there, or says what helps.</summary>
+    public void GoMissionAction(MissionGoToInfo goal) => m_MissionShortcuts.Go(goal);
+}

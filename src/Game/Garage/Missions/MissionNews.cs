@@ -1,0 +1,44 @@
+using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Keeps the mission window in step with the missions, and tells what has come of them.</summary>
+internal sealed class MissionNews(IngarageUI ui)
+{
+    public void Start()
+    {
+        var missions = MissionManager.Instance;
+        missions.OnMissionProgressesLoaded += OnMissionProgressesLoaded;
+        missions.OnMissionBarsUpdated += ui.MissionPanel.UpdatePanel;
+        missions.OnMissionBecameClaimable += OnMissionBecameClaimable;
+        missions.OnMissionClaimRefused += OnMissionClaimRefused;
+        OnMissionProgressesLoaded(missions.GetDisplayableMissions());
+        // Whoever comes home from a race with something done sees it at once.
+        var isFree = Config.Instance.GetSoftTutorialActive() || Registry.TutorialShown;
+        if (GameManager.EnteredTheRaceInThisRun && isFree && MissionPanel.CheckIsComplete()) ui.MissionPanel.OpenClosePanel();
+    }
+
+    public void Stop()
+    {
+        var missions = MissionManager.Instance;
+        missions.OnMissionProgressesLoaded -= OnMissionProgressesLoaded;
+        missions.OnMissionBarsUpdated -= ui.MissionPanel.UpdatePanel;
+        missions.OnMissionBecameClaimable -= OnMissionBecameClaimable;
+        missions.OnMissionClaimRefused -= OnMissionClaimRefused;
+    }
+
+    private void OnMissionProgressesLoaded(List<IMission> missions)
+    {
+        ui.MissionPanel.UpdatePanel();
+        if (MissionPanel.CheckIsComplete()) ui.MissionPanel.UpdateMissionExclamation(true);
+    }
+
+    private void OnMissionBecameClaimable(IMission mission)
+    {
+        ui.MissionNotifPanel.Show(mission);
+        ui.MissionPanel.UpdateMissionExclamation(true);
+    }
+
+    private void OnMissionClaimRefused(string reason) => ui.InfoPanel.OpenPanel(reason, autoHide: true);
+}

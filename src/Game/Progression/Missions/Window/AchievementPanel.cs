@@ -1,0 +1,16 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>What a player can reach in a whole career.</summary>
+public sealed class AchievementPanel : MissionList
+{
+    protected override string Group => "ACHIEVEMENTS";
+
+    protected override IEnumerable<IMission> Order(IEnumerable<IMission> missions) => missions
+        .OrderBy(mission => mission switch
+        {
+            { CanCompleteLevel: true } => 0,
+            { IsCompleted: false } => 1,
+            _ => 2,
+        })
+        .ThenBy(mission => mission.GetKey().Id);
+}

@@ -1,0 +1,34 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>An achievement's picture over a star for each of its levels; both take on the metal of the level reached.</summary>
+public sealed class AchievementSign : Element
+{
+    private const float PictureSize = 68;
+    private const float StarSize = 17;
+
+    private static readonly Color m_None = new(98, 98, 99);
+
+    public AchievementSign() => Size = new Vector2(5 * StarSize, 100);
+
+    public Texture? Picture { get; set => Change(ref field, value); }
+
+    public int Level { get; set => Change(ref field, value); }
+
+    public int MostLevels { get; set => Change(ref field, value); }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var middle = painter.Area.Center.X;
+        var color = AchievementLevel.ColorOf(Level, m_None);
+        if (Picture != null) painter.Picture(Picture, new Area(middle - PictureSize / 2, 0, PictureSize, PictureSize), color, keepsAspect: true);
+        for (var i = 0; i < MostLevels; i++)
+        {
+            var star = new Vector2(middle + (i - (MostLevels - 1) / 2f) * StarSize, PictureSize + 23);
+            painter.Icon(Icons.Star, star, StarSize - 1, i < Level ? color : Palette.Steel);
+        }
+    }
+}

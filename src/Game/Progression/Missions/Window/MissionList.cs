@@ -1,0 +1,91 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>
+/// A page of the mission window: the missions of one group. A row stays as long as its mission does and moves to its place, so
+/// that whoever walks through the list by keys never loses the way.
+/// </summary>
+public abstract class MissionList : ScrollView
+{
+    private readonly Dictionary<MissionKey, QuestItem> m_Items = [];
+    private readonly Element m_Rows;
+    private bool m_IsExclamationActive;
+
+    protected MissionList()
+    {
+        (Anchor, Margin, Shown) = (Anchor.Fill, new Edges(0, MissionPanel.ListTop, 0, 0), false);
+        Content = m_Rows = new Element { Dock = Anchor.TopLeft };
+    }
+
+    /// <summary>Stands on the page's header.</summary>
+    public NewsMark ExclamationMark { get; } = new() { Anchor = Anchor.TopRight, Position = new Vector2(-9, -9) };
+
+    /// <summary>What the whole list would take up.</summary>
+    public virtual float NeededHeight => m_Rows.Size.Y;
+
+    /// <summary>Until the services hand out the next missions; nothing where they stay.</summary>
+    public virtual TimeSpan? TimeLeft => null;
+
+    /// <summary>Whoever wants these missions must hurry.</summary>
+    public virtual bool IsUrgent => false;
+
+    /// <summary>The time left in words; empty while the next missions are on their way.</summary>
+    public string Countdown => TimeLeft is { TotalSeconds: >= 1 } left ? Tell(left) : "";
+
+    /// <summary>The row whose reward is to be had first.</summary>
+    public QuestItem? FirstClaimable => m_Items.Values.Where(row => row.IsClaimable).MaxBy(row => row.Y);
+
+    protected abstract string Group { get; }
+
+    /// <summary>Takes over the missions that there are now.</summary>
+    public virtual void UpdatePanel()
+    {
+        var missions = Order(MissionManager.Instance.GetDisplayableMissions().Where(mission => mission.GetKey().MissionGroup == Group)).ToList();
+        foreach (var key in m_Items.Keys.Except(missions.Select(mission => mission.GetKey())).ToList())
+        {
+            m_Items.Remove(key, out var row);
+            row!.Destroy();
+        }
+
+        var y = 0f;
+        foreach (var mission in missions)
+        {
+            if (!m_Items.TryGetValue(mission.GetKey(), out var row)) m_Items[mission.GetKey()] = row = AddRow(mission, y);
+            row.UpdatePanel(mission);
+            row.MoveTo(y);
+            y += row.Size.Y;
+        }
+
+        m_Rows.Size = new Vector2(MissionPanel.OpenWidth, y);
+        if (m_IsExclamationActive || FirstClaimable == null) return;
+        m_IsExclamationActive = true;
+        ExclamationMark.Beat(!Shown);
+    }
+
+    public void OpenPanel()
+    {
+        Shown = true;
+        ExclamationMark.Beat(false);
+    }
+
+    public void ClosePanel() => Shown = false;
+
+    protected virtual string Tell(TimeSpan left) => "";
+
+    /// <summary>What can still be had comes before what is done.</summary>
+    protected virtual IEnumerable<IMission> Order(IEnumerable<IMission> missions) => missions
+        .OrderBy(mission => mission.Order)
+        .ThenBy(mission => mission switch
+        {
+            { IsCompleted: true, CanRestartWithRewardedAd: true } => 0,
+            { CanCompleteLevel: true } => 1,
+            { IsCompleted: false } => 2,
+            _ => 3,
+        })
+        .ThenBy(mission => mission.GetKey().Id);
+
+    private QuestItem AddRow(IMission mission, float y) =>
+        m_Rows.Add(new QuestItem(mission) { Y = -y, OnClaimed = UpdatePanel });
+}

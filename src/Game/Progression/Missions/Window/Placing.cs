@@ -1,0 +1,14 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Progression;
+
+internal static class Placing
+{
+    /// <summary>Gives an element its place, counted from its parent's top left corner.</summary>
+    public static T At<T>(this T element, in Area area) where T : Element
+    {
+        (element.Anchor, element.Position, element.Size) =
+            (Anchor.TopLeft, new Vector2(area.Center.X, -area.Center.Y), new Vector2(area.Width, area.Height));
+        return element;
+    }
+}

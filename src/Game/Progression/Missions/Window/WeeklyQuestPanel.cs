@@ -1,0 +1,13 @@
+namespace Duneshift.Game.Progression;
+
+/// <summary>The missions of this week.</summary>
+public sealed class WeeklyQuestPanel : MissionList
+{
+    public override TimeSpan? TimeLeft => TimeSpan.FromSeconds(MissionManager.Instance.WeekliesTimeSecondsUntilReset);
+
+    public override bool IsUrgent => TimeLeft < TimeSpan.FromDays(1);
+
+    protected override string Group => "WEEKLY_MISSIONS";
+
+    protected override string Tell(TimeSpan left) => TimeTexts.InMinutes(left);
+}
