@@ -17,7 +17,7 @@ public sealed partial class FolderTests
         Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Race StartUp Telemetry
         Online        Backend
-        Progression   Backend Catalogues Garage Maps Online Race Telemetry
+        Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Customization Garage Telemetry

@@ -1,7 +1,9 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Tests.Content;
 
@@ -66,6 +68,18 @@ public sealed class ContentTests
             Assert.All([.. gear.HelmetList, .. gear.GlovesList, .. gear.SuitList], piece => Assert.NotNull(piece.Icon));
         });
         Assert.All(Enumerable.Range(0, 5), tier => Assert.NotNull(CustomizationRepository.Instance.GetTier(tier)));
+    }
+
+    [Fact]
+    public void Every_mission_has_its_sign_and_every_achievement_its_title()
+    {
+        var table = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues/missions.json")))!;
+        var achievements = table["ACHIEVEMENTS"]!.AsArray();
+        var sets = table["DAILY_MISSIONS"]!.AsArray().Concat(table["WEEKLY_MISSIONS"]!.AsArray()).SelectMany(set => set!.AsArray());
+        var icons = PackLibrary.Load("icons")!;
+        Assert.All(achievements.Concat(sets), mission => Assert.True(icons.Has($"{mission!["IconId"]}.png"), $"{mission["IconId"]}"));
+        Localization.Instance.CurrentLanguage = "English";
+        Assert.All(achievements, mission => Assert.DoesNotContain("_", Mission.GetTitleFromMissionType($"{mission!["MissionType"]}")));
     }
 
     [Fact]

@@ -24,34 +24,34 @@ internal sealed class MissionShortcuts(IngarageUI ui)
 
     private Action? FindWay(MissionGoToInfo goal) => goal.MissionType switch
     {
-        "PlayRaceMission" or "ReachLevelMission" => () => Walk(GoToRace(goal.RequiredGameMode switch
+        nameof(PlayRaceMission) or nameof(ReachLevelMission) => () => Walk(GoToRace(goal.RequiredGameMode switch
         {
             MissionManager.GameMode.Challenge => GameMode.Challenge,
             MissionManager.GameMode.Single => GameMode.Single,
             _ => GameMode.MultiRandom,
         }, goal.RequiredMap)),
-        "WinRaceMission" or "WinComboMission" or "WinNoCrashMission" or "TotalWinMission" or "TotalWinNoCrashMission" =>
+        nameof(WinRaceMission) or nameof(WinComboMission) or nameof(WinNoCrashMission) or nameof(TotalWinMission) or nameof(TotalWinNoCrashMission) =>
             () => Walk(GoToRace(GameMode.MultiRandom)),
-        "ReachScoreMission" or "ReachTotalScoreEndlessMission" or "CompleteFirstDriveMission" => () => Walk(GoToRace(GameMode.Single)),
-        "CompleteChallengeMission" or "ReachChallengeLevelMission" => () => Walk(GoToRace(GameMode.Challenge)),
-        "SpendAllFuelMission" => ui.OnNextPressed,
-        "OwnCarMission" or "TestDriveMission" or "TotalTestDrivesMission" => ui.OnCarsPressed,
-        "ChangeSteeringModeMission" or "TotalWinsWithManualGearMission" => () => Walk(GoToControls()),
+        nameof(ReachScoreMission) or nameof(ReachTotalScoreEndlessMission) or nameof(CompleteFirstDriveMission) => () => Walk(GoToRace(GameMode.Single)),
+        nameof(CompleteChallengeMission) or nameof(ReachChallengeLevelMission) => () => Walk(GoToRace(GameMode.Challenge)),
+        nameof(SpendAllFuelMission) => ui.OnNextPressed,
+        nameof(OwnCarMission) or nameof(TestDriveMission) or nameof(TotalTestDrivesMission) => ui.OnCarsPressed,
+        nameof(ChangeSteeringModeMission) or nameof(TotalWinsWithManualGearMission) => () => Walk(GoToControls()),
         _ => TipFor(goal.MissionType) is { } tip ? () => Say(tip) : null,
     };
 
     /// <summary>What can be done nearly everywhere needs a word more than a way.</summary>
     private static string? TipFor(string kind) => kind switch
     {
-        "UseNitroMission" or "UseHornMission" or "TakeoverMission" or "TakeoverComboMission" or "TotalOvertakesMission"
-            or "MaintainSpeedForDurationMission" or "MaximumSpeedMission" => "ID_AchievementGeneral",
-        "CompleteAllDailyMissionsMission" => "ID_Daily13",
-        "SpendCurrencyMission" or "TotalCurrencySpentMission" => "ID_Achievement12",
-        "DriveInOpposingLaneDurationMission" => "ID_Daily22",
-        "TotalDriveInOpposingLaneDurationMission" => "ID_Achievement11",
-        "UseEmojiMission" => "ID_Daily05",
-        "RewardedAdWatchMission" => "ID_Daily23",
-        "TotalRewardedAdWatchMission" => "ID_Achievement24",
+        nameof(UseNitroMission) or nameof(UseHornMission) or nameof(TakeoverMission) or nameof(TakeoverComboMission) or nameof(TotalOvertakesMission)
+            or nameof(MaintainSpeedForDurationMission) or nameof(MaximumSpeedMission) => "ID_AchievementGeneral",
+        nameof(CompleteAllDailyMissionsMission) => "ID_Daily13",
+        nameof(SpendCurrencyMission) or nameof(TotalCurrencySpentMission) => "ID_Achievement12",
+        nameof(DriveInOpposingLaneDurationMission) => "ID_Daily22",
+        nameof(TotalDriveInOpposingLaneDurationMission) => "ID_Achievement11",
+        nameof(UseEmojiMission) => "ID_Daily05",
+        nameof(RewardedAdWatchMission) => "ID_Daily23",
+        nameof(TotalRewardedAdWatchMission) => "ID_Achievement24",
         _ => null,
     };
 

@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
@@ -77,9 +78,14 @@ public sealed class Tutorial : Element
         LeaveSoftDealerStep();
     }
 
-    /// <summary>The player has collected a mission's reward.</summary>
+    /// <summary>The player has collected a mission's reward; after the first one there is something else to see.</summary>
     public void OnMissionClaimed()
     {
+        if (!Config.Instance.GetSoftTutorialActive() || Registry.SoftMissionClaimed) return;
+        Registry.SoftMissionClaimed = true;
+        Analytics.Instance.SendFunnelEventV3(FunnelEventV3.mission_claimed);
+        if (!Ui.MissionPanel.Closed) Ui.MissionPanel.OpenClosePanel();
+        if (Registry.SoftTutorialStep == SoftTutorialStep.Mission) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
     }
 
     /// <summary>The player has a new car, or can't afford one.</summary>
@@ -113,6 +119,7 @@ public sealed class Tutorial : Element
     private Element? FindTarget() => Ui.GarageScreen switch
     {
         GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
+        GarageScreen.Main when IsSoftMissionDue => Ui.MissionPanel.WayToReward,
         GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection when IsSoftRaceDue => Bar.NextButton,
         GarageScreen.Shop when IsAtDealer => FindTourCar(),
         GarageScreen.Shop when IsSoftPurchaseDue => Bar.NextButton,
@@ -125,6 +132,9 @@ public sealed class Tutorial : Element
 
     private static bool IsSoftDealerDue =>
         Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !Registry.SoftCarDealerClicked;
+
+    private static bool IsSoftMissionDue =>
+        Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.Mission && !Registry.SoftMissionClaimed && MissionPanel.CheckIsComplete();
 
     private static bool IsSoftPurchaseDue =>
         Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked && Bar.NextButton is { Shown: true, Locked: false, Price: not null };

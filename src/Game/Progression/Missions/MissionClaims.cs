@@ -8,7 +8,7 @@ internal sealed class MissionClaims(MissionManager manager)
 {
     private readonly HashSet<MissionKey> m_Keys = [];
 
-    public bool Contains(Mission mission) => m_Keys.Contains(mission.GetKey());
+    public bool Contains(IMission mission) => m_Keys.Contains(mission.GetKey());
 
     public void Send(Mission mission, Action<MissionCompletionResponse> onSuccess, Action onError)
     {

@@ -162,7 +162,7 @@ public sealed partial class MissionManager
 
     internal Mission? Find(MissionKey key) => _missions.GetValueOrDefault(key);
 
-    internal bool IsBeingClaimed(Mission mission) => m_Claims.Contains(mission);
+    internal bool IsBeingClaimed(IMission mission) => m_Claims.Contains(mission);
 
     /// <summary>The services have handed out the next set by now.</summary>
     internal bool IsOver(Mission mission) => mission.MissionGroup switch

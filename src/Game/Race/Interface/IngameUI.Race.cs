@@ -20,6 +20,7 @@ public sealed partial class IngameUI
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
+        MissionManager.Instance.OnMissionBecameClaimable += MissionNotifPanel.Show;
         GameManager.FlashAnimation += FlashImage.Go;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
@@ -31,6 +32,7 @@ public sealed partial class IngameUI
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
+        MissionManager.Instance.OnMissionBecameClaimable -= MissionNotifPanel.Show;
         GameManager.FlashAnimation -= FlashImage.Go;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;

@@ -6,6 +6,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -39,6 +40,8 @@ public sealed partial class IngameUI : Canvas
             {
                 Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
             },
+            // Between the score and the combo, over no car.
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(296, -20) },
             Money = new MoneyCounters(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             GasWarningPanel = new GasWarningPanel(),
@@ -87,6 +90,8 @@ public sealed partial class IngameUI : Canvas
     public Element MultiplayerPauseBG { get; }
 
     public RaceTexts RaceTextsMain { get; }
+
+    public MissionNotifPanel MissionNotifPanel { get; }
 
     public MoneyCounters Money { get; }
 

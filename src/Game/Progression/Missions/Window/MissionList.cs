@@ -20,7 +20,7 @@ public abstract class MissionList : ScrollView
     }
 
     /// <summary>Stands on the page's header.</summary>
-    public NewsMark ExclamationMark { get; } = new() { Anchor = Anchor.TopRight, Position = new Vector2(-9, -9) };
+    public NewsMark ExclamationMark { get; } = new() { Anchor = Anchor.TopRight, X = -14 };
 
     /// <summary>What the whole list would take up.</summary>
     public virtual float NeededHeight => m_Rows.Size.Y;

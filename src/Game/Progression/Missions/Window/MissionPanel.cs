@@ -65,8 +65,10 @@ public sealed class MissionPanel : Element
 
     public bool Closed { get; private set; } = true;
 
-    /// <summary>What leads to the next reward: the handle, or in the open window the button that pays.</summary>
-    public Element? WayToReward => Closed ? CloseHandle : m_Lists[m_CurrentTabIndex].FirstClaimable?.ClaimButton;
+    /// <summary>What leads to the next reward from here: the handle, the header of its page, or the button that pays.</summary>
+    public Element? WayToReward => Closed
+        ? CloseHandle
+        : m_Lists[m_CurrentTabIndex].FirstClaimable?.ClaimButton ?? (Element?)MissionTabs.FirstOrDefault(tab => tab.HasReward);
 
     /// <summary>Whether any mission waits for its reward to be collected.</summary>
     public static bool CheckIsComplete() => MissionManager.Instance.GetDisplayableMissions().Exists(mission => mission.CanCompleteLevel);

@@ -45,6 +45,8 @@ public sealed class MissionTab : Pressable
         }
     }
 
+    public bool HasReward => m_List.FirstClaimable != null;
+
     /// <summary>How long the page's missions last; empty for those that stay, and while new ones are on their way.</summary>
     public string TimeText { get; private set => Change(ref field, value); } = "";
 

@@ -104,7 +104,7 @@ public sealed class QuestItem : Element
     public void UpdatePanel(IMission mission)
     {
         m_Mission = mission;
-        IsAway = MissionManager.Instance.IsBeingClaimed(mission.GetKey());
+        IsAway = MissionManager.Instance.IsBeingClaimed(mission);
         if (IsAway) return;
         (m_TitleText.Text, m_QuestText.Text) = (mission.Title, mission.Description);
         ClaimButton.Text = Localization.Localize("ID_Claim", GuiLocalize.CaseType.AllUpper);
@@ -154,19 +154,18 @@ public sealed class QuestItem : Element
     {
         SoundManager.Instance.PlayButtonClick();
         var from = ClaimButton.CanvasPosition;
-        m_Mission.CompleteLevel(reward => OnGranted(reward, from), OnRefused);
+        m_Mission.CompleteLevel(paid => OnGranted(new MissionReward(paid.RewardType, paid.RewardAmount), from), OnRefused);
         if (Alive) UpdatePanel(m_Mission);
     }
 
     /// <summary>May come when other missions have taken the place of this one, or when the player has left for a race.</summary>
-    private void OnGranted(MissionCompletionResponse reward, Vector2 from)
+    private void OnGranted(MissionReward reward, Vector2 from)
     {
-        var (coins, diamonds) = reward.RewardType == "CO" ? (reward.RewardAmount, 0) : (0, reward.RewardAmount);
         var key = m_Mission.GetKey();
-        Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.Mission, coins, diamonds, false);
-        Analytics.Instance.SendMissionClaimed(key.MissionGroup, key.Id, coins, diamonds);
+        Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.Mission, reward.Coins, reward.Diamonds, false);
+        Analytics.Instance.SendMissionClaimed(key.MissionGroup, key.Id, reward.Coins, reward.Diamonds);
         if (IngarageUI.Instance is not { } ui) return;
-        ui.Animate(coins > 0 ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, from, reward.RewardAmount);
+        ui.Animate(reward.Coins > 0 ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, from, reward.RewardAmount);
         ui.Tutorial.OnMissionClaimed();
         if (Alive) OnClaimed();
     }
