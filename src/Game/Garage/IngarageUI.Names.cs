@@ -23,6 +23,13 @@ public sealed partial class IngarageUI
         SoundManager.Instance.PlayButtonClick();
     }
 
+    /// <summary>What the player has achieved.</summary>
+    public void OpenProfile()
+    {
+        ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal);
+        SoundManager.Instance.PlayButtonClick();
+    }
+
     public void OnNextPressed() => m_NextStep.Take();
 
     /// <summary>Opens the car dealer.</summary>

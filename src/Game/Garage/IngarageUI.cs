@@ -45,7 +45,7 @@ public sealed partial class IngarageUI : Canvas
             MapSelectPanel = new MapSelectPanel(),
             CarInteriorPanel = new CarInteriorPanel(),
             TopPanel = new TopPanel(),
-            UserPanel = new UserPanel(),
+            UserPanel = new UserPanel { OnClick = OpenProfile },
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
             MissionPanel = new MissionPanel { Shown = false },
@@ -53,6 +53,7 @@ public sealed partial class IngarageUI : Canvas
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
+            ProfileAchPopUp = new ProfileAchPopUp { OnClose = () => CloseModal(GarageScreen.Profile) },
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Y = -20 },
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
@@ -88,6 +89,8 @@ public sealed partial class IngarageUI : Canvas
     public MissionPanel MissionPanel { get; }
 
     public MissionNotifPanel MissionNotifPanel { get; }
+
+    public ProfileAchPopUp ProfileAchPopUp { get; }
 
     public ShopMainPanel ShopMainPanel { get; }
 

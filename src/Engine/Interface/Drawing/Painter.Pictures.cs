@@ -14,8 +14,15 @@ public sealed partial class Painter
     /// <summary>Finds the picture that a camera draws into a texture; set while there is a graphics card.</summary>
     internal static Func<RenderTexture, SKImage?>? LivePictures { get; set; }
 
+    /// <param name="texture">What is drawn.</param>
+    /// <param name="area">Where.</param>
+    /// <param name="tint">What the picture is multiplied by.</param>
+    /// <param name="keepsAspect">Keeps the picture's shape within the area.</param>
+    /// <param name="covers">Covers the area wholly, cutting off what is too much.</param>
+    /// <param name="slices">Edges of the picture, in its pixels, that keep their size.</param>
+    /// <param name="isCast">Leaves only the shades of the tint, as if the picture were cast in one metal.</param>
     public void Picture(
-        Texture texture, in Area area, Color tint, bool keepsAspect = false, bool covers = false, Edges? slices = null)
+        Texture texture, in Area area, Color tint, bool keepsAspect = false, bool covers = false, Edges? slices = null, bool isCast = false)
     {
         if (area.IsEmpty) return;
         using var live = texture is RenderTexture drawn ? LivePictures?.Invoke(drawn) : null;
@@ -23,7 +30,8 @@ public sealed partial class Painter
         var image = live ?? m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
         Prepare(Color.White with { A = tint.A });
         SKColorFilter? filter = null;
-        if (tint with { A = 255 } != Color.White)
+        if (isCast) m_Paint.ColorFilter = filter = Shades(tint);
+        else if (tint with { A = 255 } != Color.White)
             m_Paint.ColorFilter = filter = SKColorFilter.CreateBlendMode(ToSkia(tint with { A = 255 }), SKBlendMode.Modulate);
 
         if (slices is { } edges)
@@ -55,6 +63,19 @@ public sealed partial class Painter
             case ImageFill.ClockwiseFromBottom: ClipSector(area, 90, share); break;
             default: Clip(area); break;
         }
+    }
+
+    /// <summary>Reds count more than the eye gives them, or orange parts would sink into the dark.</summary>
+    private static SKColorFilter Shades(Color color)
+    {
+        var (r, g, b) = (color.R / 255f, color.G / 255f, color.B / 255f);
+        return SKColorFilter.CreateColorMatrix(
+        [
+            0.45f * r, 0.35f * r, 0.2f * r, 0, 0,
+            0.45f * g, 0.35f * g, 0.2f * g, 0, 0,
+            0.45f * b, 0.35f * b, 0.2f * b, 0, 0,
+            0, 0, 0, 1, 0,
+        ]);
     }
 
     private static (SKRect Source, SKRect Target) Fit(int width, int height, in Area area, bool keepsAspect, bool covers)

@@ -8,24 +8,39 @@ namespace Duneshift.Game.Core.Widgets;
 public class TooltipItem : Element
 {
     private const float ShownSeconds = 3.5f;
+    private const float TailHeight = 14;
+
+    private static readonly Vector2 m_MostSize = new(420, 110);
+    private static readonly Edges m_Margin = new(20, 12);
 
     private DelayedCall? m_Timeout;
 
     public TooltipItem()
     {
-        Size = new Vector2(420, 110);
-        Shown = false;
+        (Size, Shown) = (m_MostSize, false);
         Children =
         [
             new Plate { Anchor = Anchor.Fill, Color = Palette.Key, CastsShadow = true },
             Description = new Label
             {
-                Anchor = Anchor.Fill, Margin = new Edges(20, 12), Wraps = true, FontSize = TextSize.Button, Align = TextAlign.Center,
+                Anchor = Anchor.Fill, Margin = m_Margin, Wraps = true, FontSize = TextSize.Button, Align = TextAlign.Center,
             },
         ];
     }
 
     public Label Description { get; }
+
+    protected override float Overhang => TailHeight;
+
+    /// <summary>Explains an element from right below it.</summary>
+    public void OpenBelow(Element target, string description)
+    {
+        SetDescription(description);
+        Size = m_MostSize;
+        Size = Description.TextExtent + new Vector2(m_Margin.Across + 4, m_Margin.Down + 8);
+        CanvasPosition = target.CanvasPosition + target.Extent * (new Vector2(0.5f, 0) - target.Pivot) - new Vector2(0, Size.Y / 2 - TailHeight);
+        Open();
+    }
 
     public void Open()
     {
@@ -45,4 +60,10 @@ public class TooltipItem : Element
     }
 
     public void OnClosed() => Close();
+
+    protected override void OnDraw(Painter painter)
+    {
+        var middle = painter.Area.Center.X;
+        painter.Polygon([new Vector2(middle - 14, 2), new Vector2(middle, -TailHeight), new Vector2(middle + 14, 2)], Palette.Key);
+    }
 }

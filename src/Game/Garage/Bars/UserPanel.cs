@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
@@ -5,7 +6,7 @@ using Duneshift.Game.Menus;
 namespace Duneshift.Game.Garage;
 
 /// <summary>The player's badge: picture, name and level.</summary>
-public sealed class UserPanel : Element
+public sealed class UserPanel : Pressable
 {
     private readonly NumberLabel m_Level;
 
@@ -33,5 +34,12 @@ public sealed class UserPanel : Element
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area.Inset(new Edges(24, 6, 8, 6));
+        painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3);
     }
 }

@@ -1,3 +1,4 @@
+using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
@@ -50,6 +51,10 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.Settings:
                 ui.SettingsPanel.Open();
                 break;
+            case GarageScreen.Profile:
+                ui.ProfileAchPopUp.InitPanel(ProfileAchievementViewModel.Own);
+                ui.ProfileAchPopUp.UpdatePanel(true);
+                break;
         }
     }
 
@@ -90,6 +95,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Approve: ui.ApprovePanel.ClosePanel(); break;
             case GarageScreen.Settings: ui.SettingsPanel.Close(); break;
+            case GarageScreen.Profile: ui.ProfileAchPopUp.UpdatePanel(false); break;
             case GarageScreen.FuelWarning: ui.GasWarningPanel.UpdatePanel(false); break;
         }
     }

@@ -24,7 +24,7 @@ public sealed class AchievementSign : Element
     {
         var middle = painter.Area.Center.X;
         var color = AchievementLevel.ColorOf(Level, m_None);
-        if (Picture != null) painter.Picture(Picture, new Area(middle - PictureSize / 2, 0, PictureSize, PictureSize), color, keepsAspect: true);
+        if (Picture != null) painter.Picture(Picture, new Area(middle - PictureSize / 2, 0, PictureSize, PictureSize), color, keepsAspect: true, isCast: true);
         for (var i = 0; i < MostLevels; i++)
         {
             var star = new Vector2(middle + (i - (MostLevels - 1) / 2f) * StarSize, PictureSize + 23);

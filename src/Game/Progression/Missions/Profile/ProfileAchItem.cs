@@ -1,0 +1,44 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>An achievement's badge on a profile, in the metal of the level reached.</summary>
+public sealed class ProfileAchItem : Pressable
+{
+    private const int MostLevels = 5;
+
+    private static readonly Color m_None = new(138, 138, 138);
+
+    private readonly Texture? m_Picture;
+
+    public ProfileAchItem(ProfileAchievementViewModel achievement)
+    {
+        Achievement = achievement;
+        (Size, m_Picture) = (new Vector2(142, 180), ResourceManager.Instance.GetIcon(achievement.IconId));
+        Add(new Label
+        {
+            Dock = Anchor.Top, Y = -88, Size = new Vector2(130, 52), Wraps = true, MaxLines = 2, Align = TextAlign.Center, FontSize = TextSize.Label,
+            Weight = FontWeight.SemiBold, Text = achievement.GetTitle(), Color = achievement.Level > 0 ? Palette.Chalk : Palette.Ash,
+        });
+    }
+
+    public ProfileAchievementViewModel Achievement { get; }
+
+    protected override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var (area, level) = (painter.Area, Achievement.Level);
+        var color = AchievementLevel.ColorOf(level, m_None);
+        painter.Box(area, Palette.Chalk.WithAlpha((level > 0 ? 0.06f : 0.03f) + 0.07f * Hover), Measure.InnerRadius);
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3, Measure.InnerRadius);
+        if (m_Picture != null)
+            painter.Picture(
+                m_Picture, Area.Around(new Vector2(area.Center.X, 50), 60, 60), color.WithAlpha(level > 0 ? 1 : 0.4f), keepsAspect: true, isCast: true);
+        for (var i = 0; i < MostLevels; i++)
+            painter.Box(new Area(area.Center.X - 42 + 18 * i, 150, 12, 12), i < level ? color : Palette.Steel.WithAlpha(0.6f), 3);
+        painter.EndTransform();
+    }
+}
