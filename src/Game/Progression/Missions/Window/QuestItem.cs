@@ -187,6 +187,6 @@ public sealed class QuestItem : Element
     {
         if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
         var key = m_Mission.GetKey();
-        AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, key, () => OnlineServicePF.RestartMissionWithRewardedAd(key));
+        AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, key);
     }
 }
