@@ -48,6 +48,23 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
         return new JsonObject { ["startTime"] = start };
     }
 
+    public JsonObject Pay(string product, string? offer = null) =>
+        Ask("payAtTill", new JsonObject { ["ProductId"] = product, ["OfferId"] = offer });
+
+    public List<JsonNode> OpenReceipts(bool restore = false) =>
+        [.. Ask("getOpenReceipts", new JsonObject { ["Restore"] = restore })["Receipts"]!.AsArray().Select(receipt => receipt!)];
+
+    /// <summary>Hands in a receipt, and answers what it brought.</summary>
+    public string Redeem(JsonNode receipt) =>
+        Ask("validateReceipt", Proof(receipt))["Fulfillments"]![0]!["GrantedItems"]![0]!["ItemId"]!.GetValue<string>();
+
+    /// <summary>What a receipt proves its payment with.</summary>
+    public static JsonObject Proof(JsonNode receipt)
+    {
+        var payload = JsonNode.Parse(JsonNode.Parse(receipt.GetValue<string>())!["Payload"]!.GetValue<string>())!;
+        return new JsonObject { ["ReceiptJson"] = payload["json"]!.DeepClone(), ["Signature"] = payload["signature"]!.DeepClone() };
+    }
+
     /// <summary>Watches a clip to its end.</summary>
     public JsonObject Watch(string reason, JsonNode parameter)
     {

@@ -5,7 +5,7 @@ namespace Duneshift.Services.Tests;
 public sealed class TillTests : IDisposable
 {
     private const string SmallPack = "com.corvane.duneshift.pack1";
-    private const string BigPack = "com.corvane.duneshift.pack6";
+    private const string NoAdverts = "com.corvane.duneshift.noads";
 
     private readonly TestServices m_Services = new();
 
@@ -21,37 +21,61 @@ public sealed class TillTests : IDisposable
         var paid = player.Ask("payAtTill", wish);
         Assert.Equal((1, 500), (paid["PlayMoney"]!.GetValue<int>(), player.Coins));
 
-        var receipt = new JsonObject { ["Receipt"] = paid["Receipt"]!.DeepClone(), ["RequestId"] = "its goods" };
-        for (var i = 0; i < 2; i++) Assert.Equal(SmallPack, player.Ask("validateReceipt", receipt)["Fulfilled"]![0]!.GetValue<string>());
-        receipt["RequestId"] = "its goods once more";
-        Assert.Empty(player.Ask("validateReceipt", receipt)["Fulfilled"]!.AsArray());
+        for (var i = 0; i < 2; i++) Assert.Equal(SmallPack, player.Redeem(paid["Receipt"]!));
         Assert.Equal(10_500, player.Coins);
+        Assert.Empty(player.OpenReceipts());
+
+        // The answer to the purchase is forgotten after a week, the payment isn't.
+        m_Services.Clock.Pass(TimeSpan.FromDays(6));
+        m_Services.Run("DELETE FROM requests");
+        Assert.Equal(1, player.Ask("payAtTill", wish)["PlayMoney"]!.GetValue<int>());
     }
 
     [Fact]
     public void A_lost_receipt_is_written_again_until_it_was_used()
     {
         var player = m_Services.LogIn();
-        player.Ask("payAtTill", new JsonObject { ["ProductId"] = SmallPack });
-        var receipt = Assert.Single(player.Ask("getOpenReceipts")["Receipts"]!.AsArray())!.DeepClone();
-        player.Ask("validateReceipt", new JsonObject { ["Receipt"] = receipt });
-        Assert.Empty(player.Ask("getOpenReceipts")["Receipts"]!.AsArray());
+        player.Pay(SmallPack);
+        player.Redeem(Assert.Single(player.OpenReceipts()));
+        Assert.Empty(player.OpenReceipts());
+        Assert.Equal(10_500, player.Coins);
+    }
+
+    [Fact]
+    public void A_large_payment_is_checked_before_its_receipt_comes()
+    {
+        var player = PlayerWithSavings();
+        var paid = player.Pay("com.corvane.duneshift.pack4");
+        Assert.Equal((1, 10, true), (paid["PlayMoney"]!.GetValue<int>(), paid["WaitSeconds"]!.GetValue<int>(), paid["Receipt"] == null));
+        Assert.Empty(player.OpenReceipts());
+
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(10));
+        player.Redeem(Assert.Single(player.OpenReceipts()));
+        Assert.Equal(200_500, player.Coins);
+    }
+
+    [Fact]
+    public void What_ends_adverts_is_sold_once_and_restored_for_ever()
+    {
+        var player = PlayerWithSavings();
+        player.Redeem(player.Pay(NoAdverts)["Receipt"]!);
+        Assert.Equal("AlreadyOwned", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = NoAdverts }));
+
+        Assert.Equal(NoAdverts, player.Redeem(Assert.Single(player.OpenReceipts(restore: true))));
+        Assert.Equal(["Prius", NoAdverts], player.Cars);
     }
 
     [Fact]
     public void Nobody_writes_or_uses_a_receipt_that_is_not_theirs()
     {
         var (player, other) = (m_Services.LogIn(), m_Services.LogIn());
-        var receipt = player.Ask("payAtTill", new JsonObject { ["ProductId"] = SmallPack })["Receipt"]!;
-        var dearer = receipt.DeepClone();
-        dearer["Json"] = receipt["Json"]!.GetValue<string>().Replace("pack1", "pack6", StringComparison.Ordinal);
+        var own = TestPlayer.Proof(player.Pay(SmallPack)["Receipt"]!);
+        var dearer = own.DeepClone().AsObject();
+        dearer["ReceiptJson"] = own["ReceiptJson"]!.GetValue<string>().Replace("pack1", "pack6", StringComparison.Ordinal);
 
-        Assert.Equal("InvalidReceipt", other.RefusalOf("validateReceipt", new JsonObject { ["Receipt"] = receipt.DeepClone() }));
-        Assert.Equal("InvalidReceipt", player.RefusalOf("validateReceipt", new JsonObject { ["Receipt"] = dearer }));
-        Assert.Equal("InvalidReceipt", player.RefusalOf("validateReceipt", new JsonObject
-        {
-            ["Receipt"] = new JsonObject { ["Json"] = "{}", ["Signature"] = "" },
-        }));
+        Assert.Equal("InvalidReceipt", other.RefusalOf("validateReceipt", own));
+        Assert.Equal("InvalidReceipt", player.RefusalOf("validateReceipt", dearer));
+        Assert.Equal("InvalidReceipt", player.RefusalOf("validateReceipt"));
         Assert.Equal((500, 500), (player.Coins, other.Coins));
     }
 
@@ -62,12 +86,17 @@ public sealed class TillTests : IDisposable
     [InlineData(700, 1000)]
     public void Play_money_comes_by_the_week_and_never_buys_the_game_empty(int days, int cents)
     {
+        var player = PlayerWithSavings(days);
+        Assert.Equal(cents, player.Ask("getStoreProducts")["PlayMoney"]!.GetValue<int>());
+        Assert.Equal("InsufficientFunds", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "com.corvane.duneshift.pack6" }));
+        Assert.Equal("NotOnSale", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "a yacht" }));
+    }
+
+    private TestPlayer PlayerWithSavings(int days = 100)
+    {
         var secret = Guid.NewGuid().ToString();
         m_Services.LogIn(secret);
         m_Services.Clock.Pass(TimeSpan.FromDays(days));
-        var player = m_Services.LogIn(secret);
-        Assert.Equal(cents, player.Ask("getStoreProducts")["PlayMoney"]!.GetValue<int>());
-        Assert.Equal("InsufficientFunds", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = BigPack }));
-        Assert.Equal("NotOnSale", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "a yacht" }));
+        return m_Services.LogIn(secret);
     }
 }

@@ -6,11 +6,29 @@ namespace Duneshift.Services.Players;
 /// <summary>What a player owns.</summary>
 internal sealed class Belongings(Database data, string account)
 {
+    /// <summary>Owned by whoever wants to see no adverts between races.</summary>
+    public const string NoAdverts = "com.corvane.duneshift.noads";
+
+    private const string Offer = "OFFER";
+
     public bool Owns(string item) =>
         data.Value<long>("SELECT count(*) FROM items WHERE account = $1 AND item = $2", account, item) > 0;
 
     public void Add(string item, string itemClass, int? uses = null) =>
         data.Run("INSERT INTO items (account, item, class, uses) VALUES ($1, $2, $3, $4)", account, item, itemClass, uses);
+
+    /// <summary>Adds what an offer is opened with.</summary>
+    public void AddToken(string item, string itemClass, string offer) => data.Run(
+        "INSERT INTO items (account, item, class, uses, data) VALUES ($1, $2, $3, 1, $4)",
+        account, item, itemClass, new JsonObject { [Offer] = offer }.ToJsonString());
+
+    /// <summary>Uses up a token for the offer; false when the player has none.</summary>
+    public bool TakeToken(string itemClass, string offer) => data.Run(
+        $"""
+        DELETE FROM items WHERE instance =
+            (SELECT min(instance) FROM items WHERE account = $1 AND class = $2 AND data ->> '{Offer}' = $3)
+        """,
+        account, itemClass, offer) == 1;
 
     /// <summary>What was done to an item; null when the player lacks it.</summary>
     public JsonObject? DataOf(string item) =>

@@ -3,4 +3,13 @@ namespace Duneshift.Services.Players;
 internal static class ItemClass
 {
     public const string Vehicle = "VEHICLE";
+
+    /// <summary>Something of the practice shop that lasts.</summary>
+    public const string Product = "PRODUCT";
+
+    /// <summary>Opens one of the changing offers.</summary>
+    public const string ExchangeToken = "EXCHANGE_TOKEN";
+
+    /// <summary>Opens a lasting offer.</summary>
+    public const string FixedOfferToken = "FIXED_OFFER_TOKEN";
 }

@@ -44,7 +44,7 @@ internal static class Rewards
                 break;
             case "Item":
                 if (player.Belongings.Owns(reward.ItemId!)) break;
-                player.Belongings.Add(reward.ItemId!, ItemClass.Vehicle);
+                player.Belongings.Add(reward.ItemId!, reward.ItemId == Belongings.NoAdverts ? ItemClass.Product : ItemClass.Vehicle);
                 earned.EarnedItems.Add(reward.ItemId!);
                 break;
             case "Multiple":

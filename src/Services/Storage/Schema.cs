@@ -70,7 +70,9 @@ internal static class Schema
             account TEXT NOT NULL,
             id TEXT NOT NULL,
             product TEXT NOT NULL,
+            offer TEXT,
             time INTEGER NOT NULL,
+            ready INTEGER NOT NULL,
             settled INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (account, id)) WITHOUT ROWID;
         CREATE TABLE keys (

@@ -57,6 +57,13 @@ internal sealed record EconomyTable
 
     public required Dictionary<string, decimal> StorePricesUsd { get; init; }
 
+    public required OfferRow[] SpecialOffers { get; init; }
+
+    /// <summary>One set for each day, in turn.</summary>
+    public required OfferRow[][] LimitedOffers { get; init; }
+
+    public required FixedOffersRow FixedBundleOffers { get; init; }
+
     internal sealed record StartRow(int CO, int DI, string[] Cars);
 
     /// <summary>The steps say how many coins each point beyond their beginning pays.</summary>
@@ -103,5 +110,8 @@ internal sealed record EconomyTable
     internal sealed record VideoGiftRow(int Reward, int WaitSeconds);
 
     /// <summary>What the practice shop can be tried with: some at once, some each week, and never more than a limit.</summary>
-    internal sealed record PlayMoneyRow(decimal Start, decimal EachWeek, decimal Most);
+    /// <param name="CheckedFrom">Payments from here on take their time.</param>
+    internal sealed record PlayMoneyRow(decimal Start, decimal EachWeek, decimal Most, decimal CheckedFrom, int CheckSeconds);
+
+    internal sealed record FixedOffersRow(OfferRow[] Offers);
 }

@@ -48,7 +48,8 @@ internal sealed class GameTables
         Skins = Load("skins")["Skins"].Deserialize<List<SkinRow>>(ServiceJson.Options)!;
         UpgradePrices = new UpgradePrices(Settings["TitleData"]!);
         Products = Load("products")["Products"].Deserialize<ProductRow[]>(ServiceJson.Options)!
-            .Where(product => product.GoldAmount + product.DiamondAmount > 0).ToDictionary(product => product.IapId);
+            .ToDictionary(product => product.IapId);
+        Offers = Economy.SpecialOffers.Concat(Economy.LimitedOffers.SelectMany(offers => offers)).ToDictionary(offer => offer.Id!);
     }
 
     /// <summary>Whether every player may do what else is left to administrators; set for a developer's own services.</summary>
@@ -92,6 +93,9 @@ internal sealed class GameTables
 
     /// <summary>What the practice shop sells.</summary>
     public Dictionary<string, ProductRow> Products { get; }
+
+    /// <summary>All changing offers by their ids.</summary>
+    public Dictionary<string, OfferRow> Offers { get; }
 
     public ChallengeLevelRow[] ChallengeLevels { get; }
 

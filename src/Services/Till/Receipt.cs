@@ -8,13 +8,16 @@ namespace Duneshift.Services.Till;
 /// <param name="Json">What was paid for, as a <see cref="Payment"/>.</param>
 internal sealed record Receipt(string Json, string Signature)
 {
+    private const string Store = "PracticeShop";
     private const string KeyName = "till";
     private const int KeyLength = 32;
 
-    public static Receipt For(Database data, Payment payment)
+    /// <summary>A receipt as devices keep it.</summary>
+    public static string For(Database data, Payment payment)
     {
         var json = ServiceJson.Write(payment);
-        return new Receipt(json, Convert.ToBase64String(Sign(data, json)));
+        var payload = new { json, signature = Convert.ToBase64String(Sign(data, json)) };
+        return ServiceJson.Write(new { Store, TransactionID = payment.Transaction, Payload = ServiceJson.Write(payload) });
     }
 
     /// <summary>The payment, or a refusal when somebody else wrote the receipt.</summary>

@@ -35,6 +35,7 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["RewardedAdCounters"] = Json(WatchedAdverts.Of(player)),
             ["RewardedAd"] = Json(AdvertLimit.Of(call)),
             ["FUELSETTINGS"] = call.Tables.Settings["FUELSETTINGS"]!.DeepClone(),
+            ["FixedBundleOffers"] = call.Tables.Settings["FixedBundleOffers"]!.DeepClone(),
             ["PowerUpPrices"] = call.Tables.Settings["PowerUpPrices"]!.DeepClone(),
         };
     }

@@ -1,8 +1,12 @@
+using Duneshift.Services.Offers;
 using Duneshift.Services.Till;
 
 namespace Duneshift.Services.Functions.Till;
 
-/// <summary>Takes play money for a product and writes the receipt, for which its goods are handed over.</summary>
+/// <summary>
+/// Takes play money for a product and writes the receipt, for which its goods are handed over. Large sums are checked first:
+/// their receipt comes some seconds later, with the open ones.
+/// </summary>
 internal sealed class PayAtTill : ServiceFunction
 {
     public override bool TakesEffectOnce => true;
@@ -10,16 +14,25 @@ internal sealed class PayAtTill : ServiceFunction
     public override object Answer(Call call)
     {
         var (player, wish) = (call.Player, call.Arguments<Values>());
+        // The book remembers longer than the answers are kept.
+        if (PaymentBook.Find(call, wish.RequestId) != null) return new { Paid = wish.ProductId };
         if (!call.Tables.Products.TryGetValue(wish.ProductId ?? "", out var product))
             throw Refusal.BadRequest("NotOnSale", $"\"{wish.ProductId}\" is not on sale");
+        Goods.CheckSale(call, product, wish.OfferId);
+        var (price, rules) = (call.Tables.PriceOf(product), call.Tables.Economy.PlayMoneyUsd);
         PlayMoney.Of(call);
-        player.Wallet.Spend(PlayMoney.Code, call.Tables.PriceOf(product), "Paid for " + product.IapId);
-        var payment = new Payment(player.Id, wish.RequestId, product.IapId);
-        PaymentBook.Write(call.Data, payment, call.Now);
-        return new { Receipt = Receipt.For(call.Data, payment) };
+        player.Wallet.Spend(PlayMoney.Code, price, "Paid for " + product.IapId);
+        if (product.IsOffer) BundleOffers.Of(call).Take(wish.OfferId!);
+        PaymentBook.Write(call, new Payment(player.Id, wish.RequestId, product.IapId, wish.OfferId),
+            call.Now + (price >= PlayMoney.Cents(rules.CheckedFrom) ? rules.CheckSeconds : 0));
+        return new { Paid = product.IapId };
     }
 
-    public override object Standing(Call call) => new { PlayMoney = PlayMoney.Of(call) };
+    public override object Standing(Call call)
+    {
+        var (payment, seconds) = PaymentBook.Find(call, call.Arguments<Values>().RequestId)!.Value;
+        return new { PlayMoney = PlayMoney.Of(call), Receipt = seconds > 0 ? null : Receipt.For(call.Data, payment), WaitSeconds = seconds };
+    }
 
-    private sealed record Values(string? ProductId, string RequestId);
+    private sealed record Values(string? ProductId, string? OfferId, string RequestId);
 }

@@ -1,0 +1,64 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Offers;
+
+/// <summary>
+/// The offers that change. Three turn at midnight UTC, and each can be had once; beside them stands a special one, until it is
+/// bought and the next takes its place.
+/// </summary>
+internal sealed class BundleOffers
+{
+    private const string Document = "BundleOffers";
+    private const int DaySeconds = 86_400;
+
+    /// <summary>Who saw an offer before midnight may still be at the till with it.</summary>
+    private const int LateSeconds = 600;
+
+    private readonly Call m_Call;
+    private readonly long m_Day;
+    private readonly Saved m_Saved;
+
+    private BundleOffers(Call call)
+    {
+        (m_Call, m_Day) = (call, call.Now / DaySeconds);
+        m_Saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved([], 0);
+    }
+
+    private OfferRow Special => m_Call.Tables.Economy.SpecialOffers[m_Saved.SpecialIndex % m_Call.Tables.Economy.SpecialOffers.Length];
+
+    public static BundleOffers Of(Call call) => new(call);
+
+    public object TellSpecial() => new { CurrentIndex = m_Saved.SpecialIndex, SpecialOffer = Special };
+
+    public object TellLimited() =>
+        new { CurrentTime = m_Day * DaySeconds, CurrentOffers = OffersOf(m_Day), PreviousOffers = OffersOf(m_Day - 1) };
+
+    /// <summary>An offer that can be paid for now, or null.</summary>
+    public OfferRow? Find(string? id) => id == Special.Id ? Special : DayOf(id) is { } day ? OffersOf(day).First(offer => offer.Id == id) : null;
+
+    /// <summary>Notes that an offer was paid for.</summary>
+    public void Take(string id)
+    {
+        var saved = id == Special.Id
+            ? m_Saved with { SpecialIndex = m_Saved.SpecialIndex + 1 }
+            : m_Saved with { Taken = [.. m_Saved.Taken.Where(taken => taken.Day >= m_Day - 1), new Taken(DayOf(id)!.Value, id)] };
+        m_Call.Player.Documents.Write(Document, saved);
+    }
+
+    private long? DayOf(string? id) =>
+        OffersOf(m_Day).Exists(offer => offer.Id == id) ? m_Day
+        : m_Call.Now % DaySeconds < LateSeconds && OffersOf(m_Day - 1).Exists(offer => offer.Id == id) ? m_Day - 1
+        : null;
+
+    private List<OfferRow> OffersOf(long day)
+    {
+        var sets = m_Call.Tables.Economy.LimitedOffers;
+        return [.. sets[day % sets.Length].Where(offer => !m_Saved.Taken.Contains(new Taken(day, offer.Id!)))];
+    }
+
+    private sealed record Saved(Taken[] Taken, int SpecialIndex);
+
+    private sealed record Taken(long Day, string Id);
+}
