@@ -8,7 +8,7 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     /// <summary>
-    /// The ids of purchases whose answers got lost, by what was asked for. Whoever tries again sends the same request: it is
+    /// The ids of purchases and claims whose answers got lost, by what was asked for. Whoever tries again sends the same request: it is
     /// paid once, whether it had arrived or not. When the inventory tells what became of them, the next wish is a new one.
     /// </summary>
     private static readonly Dictionary<string, string> m_UnansweredPurchases = [];
@@ -71,20 +71,31 @@ public static partial class OnlineServicePF
             return;
         }
 
+        SendOnce(function, wish, answer =>
+        {
+            TakeAdverts(answer);
+            bought(answer);
+        }, () =>
+        {
+            callIfFailed?.Invoke();
+            GetUserInventory(TriggerInventoryUpdated);
+        });
+    }
+
+    /// <summary>Sends what must take effect once however often the player tries; exactly one of the two callbacks follows.</summary>
+    private static void SendOnce(string function, object wish, Action<JsonObject> answered, Action failed)
+    {
         var purchase = function + JsonSerializer.Serialize(wish);
         var id = m_UnansweredPurchases.GetValueOrDefault(purchase) ?? Guid.NewGuid().ToString();
         BackendClient.Send(function, wish, reply =>
         {
-            var answer = reply as JsonObject ?? [];
             m_UnansweredPurchases.Remove(purchase);
-            TakeAdverts(answer);
-            bought(answer);
+            answered(reply as JsonObject ?? []);
         }, error =>
         {
             if (error.MayBeSentAgain) m_UnansweredPurchases[purchase] = id;
             OnPlayFabError(error);
-            callIfFailed?.Invoke();
-            GetUserInventory(TriggerInventoryUpdated);
+            failed();
         }, id);
     }
 }

@@ -6,6 +6,7 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     private const int LandingDays = 7;
+    private const int WeekDays = 7;
 
     /// <summary>Day by day, over and over.</summary>
     public static List<TitleDailyReward> m_TitleDailyRewards { get; private set; } = null!;
@@ -26,9 +27,37 @@ public static partial class OnlineServicePF
 
     public static IUserDailyReward UserDailyRewards => m_UserDailyRewards;
 
+    /// <summary>The daily gifts of the week in which the next one stands.</summary>
+    public static List<List<TitleDailyRewardView>> GetDailyRewardsViewForUI()
+    {
+        m_UserDailyRewards.CanClaimNow(out var next);
+        return [.. m_TitleDailyRewards.Skip(next / WeekDays * WeekDays).Take(WeekDays).Select(View)];
+    }
+
+    /// <summary>The place in that week of the last one taken; -1 when none is.</summary>
+    public static int GetDailyRewardsLastClaimedIndexForUI()
+    {
+        m_UserDailyRewards.CanClaimNow(out var next);
+        return next % WeekDays - 1;
+    }
+
+    /// <summary>The special gifts by the day of their round, counted from 0.</summary>
+    public static Dictionary<int, List<TitleDailyRewardView>> GetSpecialDailyRewardsViewForUI() =>
+        m_TitleSpecialDailyRewards.ToDictionary(special => special.DayIndex, special => View(special.Reward ?? new TitleDailyReward()));
+
+    public static LandingDailyRewardViewModel GetLandingDailyRewardViewModel() => new()
+    {
+        RewardsOldSystem = [.. m_TitleLandingDailyRewards.Select(reward => reward.Evaluate(selectFirstOfFallbacks: true))],
+        ForceFinished = !IsLoggedIn() || m_UserDailyRewards.claimedTime > 0,
+        ClaimableIndex = m_UserLandingDailyReward.claimedIndex + 1,
+        ClaimedTime = m_UserLandingDailyReward.claimedTime,
+    };
+
     /// <summary>What each challenge level earns, as it is shown.</summary>
     public static List<List<TitleDailyRewardView>> GetChallengeRewardsViewForUI() =>
-        m_TitleChallengeRewards.ConvertAll(reward => reward.Evaluate(selectFirstOfFallbacks: false));
+        m_TitleChallengeRewards.ConvertAll(View);
+
+    private static List<TitleDailyRewardView> View(TitleDailyReward reward) => reward.Evaluate(selectFirstOfFallbacks: false);
 
     private static void SetDefaultRewards()
     {
@@ -40,6 +69,7 @@ public static partial class OnlineServicePF
         m_TitleChallengeRewards = [];
         m_DailyReward = new DailyReward();
         m_UserDailyRewards = new UserDailyReward();
+        SetDefaultGifts();
         m_UserLandingDailyReward = new UserLandingDailyRewardModel();
     }
 }

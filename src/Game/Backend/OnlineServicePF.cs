@@ -106,6 +106,7 @@ public static partial class OnlineServicePF
         if (isSecond)
         {
             CheckFuel();
+            UpdateGifts();
             if (m_Clock.IsDue()) GetTime();
         }
 

@@ -23,7 +23,7 @@ internal sealed record DailyGifts(
     public static DailyGifts Of(Player player) => player.Documents.Read<DailyGifts>(Document) ?? new DailyGifts(0, -1, -1, 0);
 
     /// <summary>The next gift and a special one with it, or nothing while none is due.</summary>
-    public List<RewardRow> Take(Call call)
+    public RewardRow[] Take(Call call)
     {
         var (economy, landing) = (call.Tables.Economy, LandingGifts.Of(call.Player));
         if (!landing.AreOver(call) || call.Now - Math.Max(ClaimedTime, landing.ClaimedTime) < DaySeconds) return [];
@@ -35,10 +35,8 @@ internal sealed record DailyGifts(
             isNewRound ? 0 : Math.Min(SpecialDay + 1, lastDay), isNewRound ? call.Now : RoundBegun);
         call.Player.Documents.Write(Document, taken);
 
-        List<RewardRow> gifts = [economy.DailyGifts[taken.ClaimedIndex]];
         // A round that is complete waits for its end and brings nothing twice.
-        if (isNewRound || SpecialDay < lastDay)
-            gifts.AddRange(economy.SpecialGifts.Where(gift => gift.DayIndex == taken.SpecialDay).Select(gift => gift.Reward));
-        return gifts;
+        var special = economy.SpecialGifts.Where(gift => gift.DayIndex == taken.SpecialDay && (isNewRound || SpecialDay < lastDay));
+        return [economy.DailyGifts[taken.ClaimedIndex], .. special.Select(gift => gift.Reward)];
     }
 }

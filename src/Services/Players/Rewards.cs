@@ -5,10 +5,11 @@ namespace Duneshift.Services.Players;
 /// <summary>Hands out what a reward describes.</summary>
 internal static class Rewards
 {
-    public static Earned Grant(Player player, RewardRow reward, string reason)
+    /// <summary>Answers what they brought together.</summary>
+    public static Earned Grant(Player player, ReadOnlySpan<RewardRow> rewards, string reason)
     {
         var earned = new Earned();
-        Grant(player, reward, reason, earned);
+        foreach (var reward in rewards) Grant(player, reward, reason, earned);
         return earned;
     }
 

@@ -11,8 +11,7 @@ internal sealed class ClaimDailyReward2 : ServiceFunction
     public override object Answer(Call call)
     {
         var gifts = DailyGifts.Of(call.Player).Take(call);
-        foreach (var gift in gifts) Rewards.Grant(call.Player, gift, "Daily gift");
-        return new { Claimed = gifts.Count > 0 ? 1 : 0 };
+        return new { Claimed = gifts.Length > 0 ? 1 : 0, ClaimedReward = Rewards.Grant(call.Player, gifts, "Daily gift") };
     }
 
     public override object Standing(Call call)

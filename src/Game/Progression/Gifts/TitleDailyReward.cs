@@ -37,10 +37,17 @@ public sealed class TitleDailyReward
             "Currency" or "Item" or "Fuel" or "LimitlessFuelDurationMinutes" => [new TitleDailyRewardView(this)],
             "Multiple" => (Rewards ?? []).ConvertAll(reward => new TitleDailyRewardView(reward)),
             "Fallback" => (selectFirstOfFallbacks ? Fallbacks?.FirstOrDefault() : EvaluateFallback())?.Evaluate(false) ?? [],
-            _ => throw new ArgumentOutOfRangeException(nameof(Type), Type, "There is no such reward"),
+            _ => Unknown(),
         };
         foreach (var view in views) (view.IsHidden, view.BigFrame) = (IsHidden, BigFrame);
         return views;
+    }
+
+    /// <summary>One that can't be read shows nothing and leaves the others alone.</summary>
+    private List<TitleDailyRewardView> Unknown()
+    {
+        Log.Error("Unknown reward type: " + Type);
+        return [];
     }
 
     /// <summary>The sums of everything that the reward holds.</summary>

@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>
+/// A day's gifts for videos, as the services last told them. Between two answers their time runs here; it is never stored, so
+/// that no clock but the services' counts.
+/// </summary>
+public sealed class Gift
+{
+    private readonly List<GiftItem> m_Items = [];
+    private int m_ResetSecondsData;
+    private long m_DataFetchTime;
+
+    public IReadOnlyList<GiftItem> Items => m_Items;
+
+    /// <summary>The one to take next, or nothing once all are taken.</summary>
+    public GiftItem? Next => m_Items.Find(item => !item.Done);
+
+    /// <summary>Seconds until they begin anew; 0 also before the first is taken.</summary>
+    public int ResetSeconds => Left(m_ResetSecondsData);
+
+    /// <summary>The services have new ones by now.</summary>
+    public bool IsOver => m_ResetSecondsData > 0 && ResetSeconds == 0;
+
+    /// <summary>A video was watched whose gift never came: the next one needs none.</summary>
+    public bool IsWatched { get; private set; }
+
+    public void ParseGiftResult(JsonObject? json)
+    {
+        if (json?["gifts"] is not JsonArray gifts) return;
+        m_DataFetchTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
+        m_ResetSecondsData = Whole(json["resetSeconds"]);
+        IsWatched = json["isWatched"].AsFlag() ?? false;
+        m_Items.Clear();
+        foreach (var gift in gifts.OfType<JsonObject>())
+            m_Items.Add(new GiftItem(this, Whole(gift["done"]) == 1, Whole(gift["reward"]), Whole(gift["remainingSeconds"])));
+    }
+
+    private static int Whole(JsonNode? number) => (int)(number.AsFloat() ?? 0);
+
+    private int Left(int seconds) =>
+        (int)Math.Max(0, seconds - Math.Max(0, OnlineServicePF.ServerTimeSecondsSinceEpoch - m_DataFetchTime));
+
+    /// <param name="seconds">How long it had to wait when it was told.</param>
+    public sealed class GiftItem(Gift gift, bool isDone, int reward, int seconds)
+    {
+        public bool Done => isDone;
+
+        public int Reward => reward;
+
+        /// <summary>A gift's time begins once the one before it is taken.</summary>
+        public int RemainingSeconds => gift.Next == this ? gift.Left(seconds) : seconds;
+    }
+}

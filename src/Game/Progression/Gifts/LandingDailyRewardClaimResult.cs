@@ -1,0 +1,16 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>What became of a claim for a gift of the first days.</summary>
+public sealed class LandingDailyRewardClaimResult
+{
+    /// <summary>Not 0 when this claim was granted.</summary>
+    public long Claimed;
+
+    public ProcessedTitleDailyReward ClaimedReward = new();
+
+    public UserLandingDailyRewardModel? LandingDailyReward;
+
+    public RewardClaimResult? RewardClaimResult;
+}
