@@ -8,6 +8,7 @@ public sealed partial class IngarageUI
 {
     private readonly RewardedVideos m_RewardedVideos;
     private readonly CoinFlight m_CoinFlight;
+    private readonly GiftReveal m_GiftReveal;
 
     /// <summary>Raised as soon as something flies, not when it lands.</summary>
     public event Action? FlyAnimationFinished;
@@ -34,6 +35,13 @@ public sealed partial class IngarageUI
 
     /// <summary>The picture of an amount of coins or diamonds.</summary>
     public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);
+
+    /// <summary>Closes the gifts, so that the one just taken has the garage to itself.</summary>
+    private void RevealGift(ProcessedTitleDailyReward earned, string day)
+    {
+        GiftPanel.ClosePanel();
+        m_GiftReveal.Show(earned, day);
+    }
 
     /// <summary>Says that today's videos are used up.</summary>
     public void OpenNoMoreRewardedPopUp() => ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));

@@ -19,6 +19,7 @@ public sealed partial class IngarageUI : Canvas
     private readonly NextStep m_NextStep;
     private readonly RaceChoice m_RaceChoice;
     private readonly ServiceNews m_ServiceNews;
+    private readonly Surprises m_Surprises;
 
     static IngarageUI() => HostReset.Register(() => Instance = null);
 
@@ -29,6 +30,7 @@ public sealed partial class IngarageUI : Canvas
         m_ServiceNews = new ServiceNews(this);
         m_MissionNews = new MissionNews(this);
         m_MissionShortcuts = new MissionShortcuts(this);
+        m_Surprises = new Surprises(this);
         m_ShownCar = new ShownCar(this);
         CarSale = new CarSale(this);
         TestDrive = new TestDriveOffer(this);
@@ -44,11 +46,14 @@ public sealed partial class IngarageUI : Canvas
             GameModePanel = new GameModePanel(),
             MapSelectPanel = new MapSelectPanel(),
             CarInteriorPanel = new CarInteriorPanel(),
-            TopPanel = new TopPanel(),
             UserPanel = new UserPanel { OnClick = OpenProfile },
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
+            MainFloating = new Element { Anchor = Anchor.Fill, Children = [new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) }] },
             MissionPanel = new MissionPanel { Shown = false },
+            GiftPanel = new GiftPanel(),
+            // Above the gifts: their coins are seen to arrive.
+            TopPanel = new TopPanel(),
             // Once a race loads there is nothing left to press.
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
@@ -59,9 +64,11 @@ public sealed partial class IngarageUI : Canvas
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
             ApprovePanel = new ApprovePanel(),
+            m_GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
         ];
         m_RaceChoice = new RaceChoice(this);
+        GiftPanel.DailyPanel.Granted += RevealGift;
     }
 
     /// <summary>The loaded garage's, or nothing during a race.</summary>
@@ -91,6 +98,11 @@ public sealed partial class IngarageUI : Canvas
     public MissionNotifPanel MissionNotifPanel { get; }
 
     public ProfileAchPopUp ProfileAchPopUp { get; }
+
+    /// <summary>What stands over the room on the first screen alone.</summary>
+    public Element MainFloating { get; }
+
+    public GiftPanel GiftPanel { get; }
 
     public ShopMainPanel ShopMainPanel { get; }
 
@@ -148,6 +160,7 @@ public sealed partial class IngarageUI : Canvas
     protected override void OnFrame()
     {
         UpdateHandleUIs();
+        m_Surprises.Look();
         if (Focus.IsTyping || AdManager.Instance.IsShowing) return;
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast)) GoBack();
     }

@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Garage;
 
@@ -35,6 +36,8 @@ internal sealed class ServiceNews(IngarageUI ui)
     {
         // New accounts take some settings from the services.
         ui.SettingsPanel.ShowSettings();
+        OnlineServicePF.HandleRewardedGifts(false, GiftType.Cash);
+        OnlineServicePF.HandleRewardedGifts(false, GiftType.Diamond);
         if (CorvaneVersions.Current.GameVersion < OnlineServicePF.RequiredVersion)
             ui.ShowMessage(Localization.Localize("ID_UpdateRequired"), Localization.Localize("ID_YouMustUpdate"));
         else ui.Tutorial.CheckTutorialShow();

@@ -32,6 +32,9 @@ internal sealed class RunningServices : IDisposable
     /// <summary>The services do their work, but their answers get lost.</summary>
     public bool LosesAnswers { get; set; }
 
+    /// <summary>Else the player has taken today's, and finds the garage as it is.</summary>
+    public bool HasGiftToday { get; set; }
+
     public List<string> Requests { get; } = [];
 
     /// <summary>Starts the game (again) with what it left on the device.</summary>
@@ -40,6 +43,10 @@ internal sealed class RunningServices : IDisposable
         Time.KeepWhatHasPassed();
         Host = new GameHost(seed: 1);
         DataFolder.Open(m_Folder);
+        OnlineServicePF.WelcomeDataReceived += () =>
+        {
+            if (!HasGiftToday) OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
+        };
         BackendClient.Connect(Call, onOwnThread: false);
     }
 

@@ -18,6 +18,8 @@ public abstract class GaragePicture : Picture
         player.Step("log in");
         GeneralManager.Initialize();
         player.WaitUntil(() => OnlineServicePF.IsWelcomeDataReceived);
+        // Today's gift would open by itself.
+        OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
         Registry.GarageQuality = Registry.DealerQuality = Quality.High;
         for (var i = 0; i < m_Cars.Length; i++)
         {

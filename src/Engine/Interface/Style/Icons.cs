@@ -158,6 +158,8 @@ public static class Icons
 
     public static readonly Icon OpposingLane = new("M7,2.4l4.4,5.8H8.4v13.4H5.6V8.2H2.6zM17,21.6l-4.4-5.8h3V2.4h2.8V15.8h3z");
 
+    public static readonly Icon Clock = new("|M12,3a9,9,0,1,0,0,18a9,9,0,1,0,0-18M12,7.2v5l3.4,2");
+
     public static readonly Icon Video = new(
         "M4,4.4H20A2,2,0,0,1,22,6.4V17.6a2,2,0,0,1-2,2H4a2,2,0,0,1-2-2V6.4A2,2,0,0,1,4,4.4zM9.6,8v8l6.6-4z");
 

@@ -17,6 +17,9 @@ public class TabButton : Pressable, IHasText
 
     public Icon? Icon { get; set => Change(ref field, value); }
 
+    /// <summary>The icon stands above the word instead of before it.</summary>
+    public bool IconIsAbove { get; init; }
+
     public bool HasNews { get; set => Change(ref field, value); }
 
     public bool Selected
@@ -42,7 +45,17 @@ public class TabButton : Pressable, IHasText
         painter.Box(painter.Area, ground, Measure.InnerRadius);
         if (IsFocused) painter.Frame(painter.Area, Palette.Orange, 3, Measure.InnerRadius);
         var color = Usable ? Color.Lerp(m_OtherText, m_SelectedText, Lit) : Palette.Ash;
-        painter.Caption(painter.Area.Inset(new Edges(14, 0)), Text, TextSize.Button, FontWeight.Bold, color, Icon);
+        var area = painter.Area.Inset(new Edges(14, 0));
+        if (IconIsAbove && Icon != null)
+        {
+            painter.Icon(Icon, new Vector2(area.Center.X, area.Height * 0.32f), 36, color);
+            painter.Caption(area with { Y = area.Height * 0.46f, Height = area.Height / 2 }, Text, TextSize.Button, FontWeight.Bold, color);
+        }
+        else
+        {
+            painter.Caption(area, Text, TextSize.Button, FontWeight.Bold, color, Icon);
+        }
+
         if (HasNews) painter.NewsDot(new Vector2(painter.Area.Right - 7, 7));
         painter.EndTransform();
     }

@@ -24,6 +24,9 @@ internal sealed class RewardedVideos(IngarageUI ui)
         if (result != RewardedAdResult.Finished) return;
         switch (AdManager.Instance.LastRewardType)
         {
+            case RewardType.Gift:
+                ui.GiftPanel.NotifyRewardedWatched();
+                break;
             case RewardType.TestDrive:
                 ui.TestDrive.ConsumeTestDriveWatched();
                 ui.UpdateCurrentCarPrice(ui.BottomPanel.CarsPanel.IsOwned);

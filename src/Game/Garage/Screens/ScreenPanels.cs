@@ -20,6 +20,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.Main:
                 ui.ShowPanels();
                 ui.MissionPanel.Shown = true;
+                ui.MainFloating.Shown = true;
                 m_Moves.OpenMain(previous);
                 break;
             case GarageScreen.Shop:
@@ -55,6 +56,15 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 ui.ProfileAchPopUp.InitPanel(ProfileAchievementViewModel.Own);
                 ui.ProfileAchPopUp.UpdatePanel(true);
                 break;
+            case GarageScreen.GiftCash when GiftWeek.Now().IsDue:
+                ui.GiftPanel.OpenPanel(isLoginOpen: true, GiftTabType.Daily);
+                break;
+            case GarageScreen.GiftCash:
+                ui.GiftPanel.OpenPanel(isLoginOpen: false, GiftTabType.FreeCash);
+                break;
+            case GarageScreen.GiftDiamond:
+                ui.GiftPanel.OpenPanel(isLoginOpen: false, GiftTabType.FreeDiamond);
+                break;
         }
     }
 
@@ -65,6 +75,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Main:
                 ui.MissionPanel.ClosePanel();
+                ui.MainFloating.Shown = false;
                 break;
             case GarageScreen.Shop:
                 ui.ShopMainPanel.ClosePanel();
@@ -96,6 +107,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.Approve: ui.ApprovePanel.ClosePanel(); break;
             case GarageScreen.Settings: ui.SettingsPanel.Close(); break;
             case GarageScreen.Profile: ui.ProfileAchPopUp.UpdatePanel(false); break;
+            case GarageScreen.GiftCash or GarageScreen.GiftDiamond: ui.GiftPanel.Hide(); break;
             case GarageScreen.FuelWarning: ui.GasWarningPanel.UpdatePanel(false); break;
         }
     }

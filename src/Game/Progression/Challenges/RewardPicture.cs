@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Progression;
 
@@ -21,6 +22,15 @@ public static class RewardPicture
             { Type: "Currency", Code: var code, Amount: var amount } => Money(code == "CO", amount),
             _ => Fuel,
         });
+    }
+
+    /// <summary>Beside others the picture also tells which of them is more.</summary>
+    public static Texture? Of(IReadOnlyList<TitleDailyRewardView> views, IEnumerable<IReadOnlyList<TitleDailyRewardView>> others)
+    {
+        if (views is [{ Type: "Item", IsHidden: false } item] && VehicleRepository.Instance.GetCarInfo(item.ItemId)?.CarIcon is { } car) return car;
+        if (views is not [{ Type: "Currency", IsHidden: false } money]) return Of(views);
+        var smaller = others.Count(other => other is [{ Type: "Currency" } its] && its.Code == money.Code && its.Amount < money.Amount);
+        return ResourceManager.Instance.FindGoldOrDiamondSprite(money.Code == "CO", smaller + 1);
     }
 
     public static Texture? OfMoney(bool isGold, int amount) =>

@@ -1,0 +1,149 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>The gift of each day. It is taken when the services have given it, and never before.</summary>
+public sealed class DailyPanel : Element
+{
+    private const int FramesBetweenLooks = 30;
+    private const float CellsWidth = 1226;
+    private const float CellGap = 14;
+    private const float CellHeight = 250;
+
+    /// <summary>A newcomer's page has no round below, and room to show what the first days lead to.</summary>
+    private const float TallCellHeight = 400;
+    private const float GreatCellWidth = 320;
+
+    private readonly Label m_Title;
+    private readonly GiftPanelDailyItem[] m_DailyItems = new GiftPanelDailyItem[7];
+    private readonly SpecialDays m_SpecialDays;
+    private readonly Label m_NextCaption;
+    private readonly Label m_RemainingText;
+    private bool m_IsClaiming;
+    private GiftWeek m_Week = new(true, [], 0, 1);
+
+    public DailyPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        for (var i = 0; i < m_DailyItems.Length; i++) m_DailyItems[i] = new GiftPanelDailyItem { Dock = Anchor.TopLeft };
+        Children =
+        [
+            m_Title = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(64, -40), Size = new Vector2(1100, 80), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold,
+                Leans = true,
+            },
+            .. m_DailyItems,
+            m_SpecialDays = new SpecialDays { Dock = Anchor.TopLeft, Position = new Vector2(64, -424) },
+            m_NextCaption = new Label
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(64, 96), Size = new Vector2(700, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold,
+                Tracking = 0.06f, Color = Palette.Paper,
+            },
+            m_RemainingText = new Label
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(64, 46), Size = new Vector2(780, 46), FontSize = TextSize.Row, Weight = FontWeight.SemiBold,
+                GroupsDigits = true,
+            },
+            CollectButton = new MainButton { Dock = Anchor.BottomRight, Position = new Vector2(-64, 32), Icon = Icons.Gift, OnClick = ClaimClicked }
+                .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    /// <summary>A gift was granted: what it brought, and of which day it is.</summary>
+    public event Action<ProcessedTitleDailyReward, string>? Granted;
+
+    public MainButton CollectButton { get; }
+
+    public IReadOnlyList<GiftPanelDailyItem> DailyItems => m_DailyItems;
+
+    public void OpenPanel()
+    {
+        Shown = true;
+        Refresh();
+        Focus.Suggest(CollectButton);
+    }
+
+    public void ClosePanel() => Shown = false;
+
+    public void Refresh()
+    {
+        m_Week = GiftWeek.Now();
+        m_Title.Text = Localization.Localize(m_Week.IsFirst ? "ID_WelcomeGifts" : "ID_ThisWeek", GuiLocalize.CaseType.AllUpper);
+        for (var i = 0; i < m_DailyItems.Length; i++)
+        {
+            var cell = m_DailyItems[i];
+            cell.Shown = i < m_Week.Days.Count;
+            if (!cell.Shown) continue;
+            Place(cell, i);
+            cell.Show(i, m_Week.Days[i], RewardPicture.Of(m_Week.Days[i], m_Week.Days), Math.Sign(i - m_Week.Taken), isGreat: i == m_DailyItems.Length - 1);
+        }
+
+        m_SpecialDays.Shown = !m_Week.IsFirst;
+        if (!m_Week.IsFirst) m_SpecialDays.Refresh(m_Week.IsDue);
+        UpdateRemainingText();
+    }
+
+    public void ClaimClicked()
+    {
+        if (m_IsClaiming || !m_Week.IsDue) return;
+        SoundManager.Instance.PlayButtonClick();
+        m_IsClaiming = true;
+        UpdateRemainingText();
+        var day = $"{Localization.Localize("ID_Day", GuiLocalize.CaseType.AllUpper)} {m_Week.Taken + 1}";
+        if (m_Week.IsFirst) OnlineServicePF.ClaimLandingDailyReward(result => Finish(result == null ? null : result.Claimed != 0, result?.ClaimedReward));
+        else OnlineServicePF.ClaimDailyReward2(result => Finish(result == null ? null : result.Claimed != 0, result?.ClaimedReward));
+
+        void Finish(bool? isGranted, ProcessedTitleDailyReward? earned)
+        {
+            if (isGranted == true) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.DailyLogin, earned!.EarnedCO, earned.EarnedDI, false);
+            if (!Alive) return;
+            m_IsClaiming = false;
+            Refresh();
+            if (isGranted == true) Granted?.Invoke(earned!, day);
+            else if (isGranted == null) IngarageUI.Instance!.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        // Another day may have begun meanwhile.
+        if (GiftWeek.Now() is var now && (now.IsDue, now.Taken, now.IsFirst) != (m_Week.IsDue, m_Week.Taken, m_Week.IsFirst)) Refresh();
+        m_Week = now;
+        UpdateRemainingText();
+    }
+
+    private void Place(Element cell, int day)
+    {
+        var last = m_DailyItems.Length - 1;
+        var greatWidth = m_Week.IsFirst ? GreatCellWidth : (CellsWidth - last * CellGap) / (last + 1);
+        var width = (CellsWidth - greatWidth) / last - CellGap;
+        cell.Position = new Vector2(64 + (width + CellGap) * day, -146);
+        cell.Size = new Vector2(day == last ? greatWidth : width, m_Week.IsFirst ? TallCellHeight : CellHeight);
+    }
+
+    private void UpdateRemainingText()
+    {
+        CollectButton.Shown = m_Week.IsDue;
+        CollectButton.Usable = !m_IsClaiming;
+        if (!m_Week.IsDue)
+        {
+            m_NextCaption.Text = Localization.Localize("ID_NextGiftIn", GuiLocalize.CaseType.AllUpper);
+            m_RemainingText.Text = Utility.FormatTime_hhmmss(m_Week.SecondsToNext);
+            return;
+        }
+
+        var next = m_Week.IsFirst ? (m_Week.Days.Count, m_Week.Days[^1]) : m_SpecialDays.Next;
+        m_NextCaption.Text = next == null ? "" : Localization.Localize("ID_NextBigGift", GuiLocalize.CaseType.AllUpper);
+        m_RemainingText.Text = next is var (day, gift)
+            ? string.Format(null, Localization.Localize("ID_GiftOnDay"), $"<color=#FFC20B>{RewardWords.Of(gift)}</color>", day)
+            : "";
+    }
+}

@@ -1,0 +1,109 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>The window of gifts: one each day, and coins and diamonds for videos.</summary>
+public sealed class GiftPanel : Element
+{
+    private const float DailyWidth = 1354;
+    private const float FreeWidth = 1170;
+    private const float WindowHeight = 800;
+
+    private readonly GiftTabPanel m_GiftTabPanel;
+    private readonly IconButton m_CloseButton;
+
+    public GiftPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true },
+            new Fitted
+            {
+                LeastHeight = 1010,
+                Children =
+                [
+                    MainPanel = new Element
+                    {
+                        Y = -36, Size = new Vector2(DailyWidth, WindowHeight),
+                        Children =
+                        [
+                            m_GiftTabPanel = new GiftTabPanel(),
+                            new Plate { Anchor = Anchor.Fill, CatchesPointers = true, CastsShadow = true },
+                            DailyPanel = new DailyPanel(),
+                            FreeCashPanel = new FreePanel(GiftType.Cash),
+                            FreeDiamondPanel = new FreePanel(GiftType.Diamond),
+                            m_CloseButton = new IconButton
+                            {
+                                Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(Measure.Target), Icon = Icons.Close, HasGlass = false,
+                                OnClick = () =>
+                                {
+                                    SoundManager.Instance.PlayButtonClick();
+                                    ClosePanel();
+                                },
+                            },
+                        ],
+                    },
+                ],
+            },
+        ];
+        m_GiftTabPanel.Chosen += Choose;
+    }
+
+    public Element MainPanel { get; }
+
+    public DailyPanel DailyPanel { get; }
+
+    public FreePanel FreeCashPanel { get; }
+
+    public FreePanel FreeDiamondPanel { get; }
+
+    public GiftTabPanel GiftTabPanel => m_GiftTabPanel;
+
+    /// <summary>Opens at a page. The gift of the day comes alone: taking it is the way out.</summary>
+    public void OpenPanel(bool isLoginOpen, GiftTabType tabType)
+    {
+        Shown = true;
+        m_GiftTabPanel.Shown = m_CloseButton.Shown = !isLoginOpen;
+        Choose(tabType);
+        Tweening.Kill(MainPanel, complete: true);
+        MainPanel.Scale = Vector2.Zero;
+        MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    /// <summary>The garage's screens have left the window behind.</summary>
+    public void Hide()
+    {
+        Shown = false;
+        DailyPanel.ClosePanel();
+        FreeCashPanel.ClosePanel();
+        FreeDiamondPanel.ClosePanel();
+    }
+
+    public void ClosePanel()
+    {
+        IngarageUI.Instance!.CloseModal(GarageScreen.GiftCash);
+        IngarageUI.Instance.CloseModal(GarageScreen.GiftDiamond);
+    }
+
+    /// <summary>A video for a gift was watched to its end.</summary>
+    public void NotifyRewardedWatched()
+    {
+        FreeCashPanel.NotifyRewardedWatched();
+        FreeDiamondPanel.NotifyRewardedWatched();
+    }
+
+    private void Choose(GiftTabType tabType)
+    {
+        m_GiftTabPanel.EnableTab(tabType);
+        MainPanel.SizeTo(new Vector2(tabType == GiftTabType.Daily ? DailyWidth : FreeWidth, WindowHeight), 0.1f);
+        if (tabType == GiftTabType.Daily) DailyPanel.OpenPanel();
+        else DailyPanel.ClosePanel();
+        if (tabType == GiftTabType.FreeCash) FreeCashPanel.OpenPanel();
+        else FreeCashPanel.ClosePanel();
+        if (tabType == GiftTabType.FreeDiamond) FreeDiamondPanel.OpenPanel();
+        else FreeDiamondPanel.ClosePanel();
+    }
+}

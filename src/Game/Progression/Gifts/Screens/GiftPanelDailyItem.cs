@@ -1,0 +1,79 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>A day's gift: taken, the one to take next, or still to come.</summary>
+public sealed class GiftPanelDailyItem : Element
+{
+    private const float GrowthOfNext = 20;
+    private const float Faded = 0.36f;
+
+    private static readonly Color m_Resting = new(48, 48, 51);
+    private static readonly Color m_Done = new(41, 41, 42);
+
+    private readonly Plate m_Ground;
+    private readonly Plate m_Glow;
+    private readonly Label m_DayText;
+    private readonly Image m_PriceImage;
+    private readonly Label m_PriceText;
+    private readonly Element m_Tick;
+
+    public GiftPanelDailyItem()
+    {
+        Children =
+        [
+            m_Ground = new Plate { Anchor = Anchor.Fill },
+            m_Glow = new Plate { Anchor = Anchor.Fill, Color = Color.Clear, FrameWidth = 4, FrameColor = Palette.Orange },
+            m_DayText = new Label
+            {
+                Anchor = Anchor.AlongTop, Y = -32, Size = new Vector2(-20, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold, Tracking = 0.06f,
+                Align = TextAlign.Center,
+            },
+            m_PriceImage = new Image { Anchor = Anchor.Between(0, 0.22f, 1, 0.82f), Margin = new Edges(26, 6), KeepsAspect = true },
+            m_PriceText = new Label
+            {
+                Anchor = Anchor.AlongBottom, Y = 44, Size = new Vector2(-16, 42), FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, GroupsDigits = true,
+                Align = TextAlign.Center,
+            },
+            m_Tick = new Image
+            {
+                Anchor = Anchor.At(0.76f, 0.4f), Size = new Vector2(44), Radius = 22, Color = Palette.Green,
+                Children = [new Image { Size = new Vector2(26), Icon = Icons.Check, Color = Palette.Ink }],
+            },
+        ];
+    }
+
+    /// <param name="day">Counted from 0.</param>
+    /// <param name="views">What the gift holds.</param>
+    /// <param name="picture">What stands for it.</param>
+    /// <param name="place">-1 for a gift that is taken, 0 for the next one, 1 for those to come.</param>
+    /// <param name="isGreat">The one to look forward to.</param>
+    public void Show(int day, IReadOnlyList<TitleDailyRewardView> views, Texture? picture, int place, bool isGreat)
+    {
+        m_DayText.Text = $"{Localization.Localize("ID_Day", GuiLocalize.CaseType.AllUpper)} {day + 1}";
+        m_DayText.Color = place == 0 ? Palette.Chalk : Palette.Paper;
+        (m_PriceImage.Texture, m_PriceImage.Alpha) = (picture, place < 0 ? Faded : 1);
+        m_PriceText.Text = RewardWords.Of(views);
+        m_PriceText.Alpha = place < 0 ? 0.6f : 1;
+        m_Tick.Shown = place < 0;
+        m_Ground.Color = place < 0 ? m_Done : m_Resting;
+        m_Ground.FrameColor = isGreat && place > 0 ? Palette.Gold : Color.Clear;
+        m_Ground.Margin = m_Glow.Margin = place == 0 ? new Edges(0, -GrowthOfNext / 2) : default;
+        m_Glow.Shown = place == 0;
+    }
+
+    /// <summary>The gift was taken a moment ago.</summary>
+    public void MakeDone()
+    {
+        m_Tick.Scale = Vector2.Zero;
+        m_Tick.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    protected override void OnEnabled() => m_Glow.FadeTo(0.7f, 0.6f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
+
+    protected override void OnDisabled() => Tweening.Kill(m_Glow);
+}

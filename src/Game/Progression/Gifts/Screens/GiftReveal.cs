@@ -1,0 +1,76 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Shows large over the garage what a gift has brought, and lets its coins and diamonds fly off to their balances.</summary>
+public sealed class GiftReveal : Element
+{
+    private const float LineHeight = 132;
+    private const float SecondsShown = 1.7f;
+
+    private readonly Label m_Caption;
+    private readonly Element m_Lines;
+    private Sequence? m_Sequence;
+
+    public GiftReveal()
+    {
+        (Size, Y, Shown, Reachable) = (new Vector2(1400, 400), 80, false, false);
+        Children =
+        [
+            m_Caption = new Label
+            {
+                Anchor = Anchor.Top, Y = 30, Size = new Vector2(900, 40), FontSize = TextSize.Row, Weight = FontWeight.Bold, Tracking = 0.06f, Outline = 3,
+                Align = TextAlign.Center,
+            },
+            m_Lines = new Element { Anchor = Anchor.Fill },
+        ];
+    }
+
+    public void Show(ProcessedTitleDailyReward earned, string caption)
+    {
+        m_Sequence?.Kill();
+        m_Caption.Text = caption;
+        m_Lines.Clear();
+        var count = 0;
+        foreach (var car in earned.EarnedItems) ShowCar(car);
+        Fly(AnimationCurrencyType.Cash, earned.EarnedCO, Palette.Gold);
+        Fly(AnimationCurrencyType.Diamond, earned.EarnedDI, Palette.Gem);
+        if (earned.EarnedFuel > 0) AddLine($"<sprite=\"QzAtlas\" index=4> +{earned.EarnedFuel}", Palette.Chalk);
+        if (earned.EarnedLimitlessFuelDurationMinutes is > 0 and var minutes)
+            AddLine($"<sprite=\"QzAtlas\" index=5> {RewardWords.Hours(minutes)}", Palette.Gold);
+
+        (Shown, Alpha, Scale) = (true, 1, new Vector2(0.4f));
+        SoundManager.Instance.Celebrate(MenuSound.Gift);
+        m_Sequence = new Sequence()
+            .Append(this.ScaleTo(1, 0.3f).With(Ease.OutBack))
+            .AppendInterval(SecondsShown)
+            .Append(this.FadeTo(0, 0.3f))
+            .AppendCallback(() => Shown = false);
+
+        void Fly(AnimationCurrencyType type, int amount, Color color)
+        {
+            if (amount > 0) IngarageUI.Instance!.Animate(type, AddLine($"+{amount}", color).CanvasPosition, amount);
+        }
+
+        void ShowCar(string car)
+        {
+            m_Lines.Add(new Image
+            {
+                Anchor = Anchor.Top, Y = -150, Size = new Vector2(560, 280), KeepsAspect = true, Texture = VehicleRepository.Instance.GetCarInfo(car)?.CarIcon,
+            });
+            count += 2;
+            AddLine(RewardWords.CarTitle(car).ToUpperInvariant(), Palette.Chalk);
+        }
+
+        Label AddLine(string text, Color color) => m_Lines.Add(new Label
+        {
+            Anchor = Anchor.Top, Y = -LineHeight * (count++ + 0.5f), Size = new Vector2(1400, LineHeight), FontSize = TextSize.Reward, Text = text, Color = color,
+            Weight = FontWeight.ExtraBold, Leans = true, GroupsDigits = true, Outline = 5, Align = TextAlign.Center,
+        });
+    }
+}

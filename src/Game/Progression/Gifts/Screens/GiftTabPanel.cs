@@ -1,0 +1,66 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>The headers at the gift window's left edge. The selected one slips a little under the window.</summary>
+public sealed class GiftTabPanel : Element
+{
+    private const float Step = 122;
+    private const float Gap = 24;
+    private const float Slip = 14;
+    private const float Seconds = 0.1f;
+
+    private int m_CurrentTabIndex = -1;
+
+    public GiftTabPanel()
+    {
+        (Dock, Size) = (Anchor.TopLeft, new Vector2(0));
+        Children =
+        [
+            .. GiftTabs =
+            [
+                Tab(GiftTabType.FreeCash, Icons.Coin, "ID_Gold"), Tab(GiftTabType.FreeDiamond, Icons.Diamond, "ID_Diamond"),
+                Tab(GiftTabType.Daily, Icons.Gift, "ID_Today"),
+            ],
+        ];
+    }
+
+    public event Action<GiftTabType>? Chosen;
+
+    /// <summary>By <see cref="GiftTabType"/>.</summary>
+    public IReadOnlyList<TabButton> GiftTabs { get; }
+
+    public void EnableTab(GiftTabType tabType)
+    {
+        m_CurrentTabIndex = (int)tabType;
+        for (var i = 0; i < GiftTabs.Count; i++)
+        {
+            var isChosen = i == m_CurrentTabIndex;
+            GiftTabs[i].Selected = isChosen;
+            GiftTabs[i].ScaleTo(isChosen ? 1.2f : 1, Seconds);
+            GiftTabs[i].MoveXTo(isChosen ? Slip : -Gap, Seconds);
+        }
+    }
+
+    public void OnTabClick(int tabType)
+    {
+        if (tabType == m_CurrentTabIndex || tabType < 0 || tabType >= GiftTabs.Count) return;
+        SoundManager.Instance.PlayButtonClick();
+        Chosen?.Invoke((GiftTabType)tabType);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) OnTabClick(m_CurrentTabIndex - 1);
+        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) OnTabClick(m_CurrentTabIndex + 1);
+    }
+
+    private TabButton Tab(GiftTabType type, Icon icon, string key) => new TabButton
+    {
+        Dock = Anchor.Right, Position = new Vector2(-Gap, -129 - Step * (int)type), Size = new Vector2(190, 100), Icon = icon, IconIsAbove = true,
+        OnClick = () => OnTabClick((int)type),
+    }
+        .Localized(key);
+}
