@@ -23,10 +23,10 @@ internal sealed record DailyGifts(
     public static DailyGifts Of(Player player) => player.Documents.Read<DailyGifts>(Document) ?? new DailyGifts(0, -1, -1, 0);
 
     /// <summary>The next gift and a special one with it, or nothing while none is due.</summary>
-    public RewardRow[] Take(Call call)
+    public RewardRow? Take(Call call)
     {
         var (economy, landing) = (call.Tables.Economy, LandingGifts.Of(call.Player));
-        if (!landing.AreOver(call) || call.Now - Math.Max(ClaimedTime, landing.ClaimedTime) < DaySeconds) return [];
+        if (!landing.AreOver(call) || call.Now - Math.Max(ClaimedTime, landing.ClaimedTime) < DaySeconds) return null;
         var isMissed = call.Now - ClaimedTime >= 2 * DaySeconds;
         var isNewRound = call.Now - RoundBegun >= economy.SpecialGiftRoundDays * (long)DaySeconds;
         var lastDay = economy.SpecialGifts.Max(gift => gift.DayIndex);
@@ -37,6 +37,6 @@ internal sealed record DailyGifts(
 
         // A round that is complete waits for its end and brings nothing twice.
         var special = economy.SpecialGifts.Where(gift => gift.DayIndex == taken.SpecialDay && (isNewRound || SpecialDay < lastDay));
-        return [economy.DailyGifts[taken.ClaimedIndex], .. special.Select(gift => gift.Reward)];
+        return new RewardRow("Multiple", null, 0, null, [economy.DailyGifts[taken.ClaimedIndex], .. special.Select(gift => gift.Reward)], null);
     }
 }

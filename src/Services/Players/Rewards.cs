@@ -5,11 +5,10 @@ namespace Duneshift.Services.Players;
 /// <summary>Hands out what a reward describes.</summary>
 internal static class Rewards
 {
-    /// <summary>Answers what they brought together.</summary>
-    public static Earned Grant(Player player, ReadOnlySpan<RewardRow> rewards, string reason)
+    public static Earned Grant(Player player, RewardRow reward, string reason)
     {
         var earned = new Earned();
-        foreach (var reward in rewards) Grant(player, reward, reason, earned);
+        Grant(player, reward, reason, earned);
         return earned;
     }
 

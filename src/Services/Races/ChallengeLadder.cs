@@ -30,7 +30,7 @@ internal sealed record ChallengeLadder(int Level)
         var (player, level) = (call.Player, Of(call.Player).Level);
         if (level >= call.Tables.ChallengeRewards.Length) return;
         var coins = player.Wallet.Coins;
-        Rewards.Grant(player, [call.Tables.ChallengeRewards[level]], "Challenge " + (level + 1));
+        Rewards.Grant(player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
         time.TakeWhole(player.Wallet.Coins - coins);
         player.Documents.Write(Document, new ChallengeLadder(level + 1));
     }

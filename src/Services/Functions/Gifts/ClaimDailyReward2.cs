@@ -10,8 +10,8 @@ internal sealed class ClaimDailyReward2 : ServiceFunction
 
     public override object Answer(Call call)
     {
-        var gifts = DailyGifts.Of(call.Player).Take(call);
-        return new { Claimed = gifts.Length > 0 ? 1 : 0, ClaimedReward = Rewards.Grant(call.Player, gifts, "Daily gift") };
+        if (DailyGifts.Of(call.Player).Take(call) is not { } gift) return new { Claimed = 0 };
+        return new { Claimed = 1, ClaimedReward = Rewards.Grant(call.Player, gift, "Daily gift") };
     }
 
     public override object Standing(Call call)

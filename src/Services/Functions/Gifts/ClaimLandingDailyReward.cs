@@ -17,7 +17,7 @@ internal sealed class ClaimLandingDailyReward : ServiceFunction
             Claimed = 1,
             ClaimedTime = call.Now,
             ClaimedIndex = index,
-            ClaimedReward = Rewards.Grant(call.Player, [gift], $"First days, gift {index + 1}"),
+            ClaimedReward = Rewards.Grant(call.Player, gift, $"First days, gift {index + 1}"),
         };
     }
 
