@@ -39,6 +39,9 @@ public static partial class OnlineServicePF
     /// <summary>Raised after the services have granted what a video was watched for.</summary>
     public static event Action? RewardedAdWatchFinished;
 
+    /// <summary>A bundle was opened; what was in it is in the balances and the inventory.</summary>
+    public static event Action? BundleOfferRedeemed;
+
     /// <summary>With the coins just spent.</summary>
     public static event Action<int>? CareerSpentCoinsUpdated;
 
@@ -69,7 +72,7 @@ public static partial class OnlineServicePF
         LoggedIn = TitleDataReceived = ReadOnlyDataUpdated = WelcomeDataReceived = PlayerProfileReceived = null;
         InventoryUpdated = InventoryLateUpdated = CatalogUpdated = FuelChanged = UserXpUpdated = null;
         VehiclePainted = VehicleSkinned = VehicleUpgraded = ExpressionsInventoryUpdated = RewardedAdWatchFinished = null;
-        UpdateLoop = SecondlyLoop = null;
+        UpdateLoop = SecondlyLoop = BundleOfferRedeemed = null;
         CareerSpentCoinsUpdated = CareerSpentDiamondsUpdated = null;
         UpdateScoreFinished = null;
     }

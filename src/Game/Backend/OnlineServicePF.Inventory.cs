@@ -122,6 +122,7 @@ public static partial class OnlineServicePF
             if (id == NoAdsItem) PurchasedNoAds = true;
         }
 
+        TakeTokens(inventory);
         Registry.OwnedCars = OwnedCars;
     }
 

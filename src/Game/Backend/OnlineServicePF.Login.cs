@@ -84,6 +84,7 @@ public static partial class OnlineServicePF
         {
             IsWelcomeDataReceived = true;
             WelcomeDataReceived?.Invoke();
+            CheckAndRedeemUnredeemedBundleTokens();
         });
         LoggedIn?.Invoke();
         UnsentResults.Send();
@@ -114,6 +115,7 @@ public static partial class OnlineServicePF
         m_ColorsNewSystem.Clear();
         m_ColorsOldSystem.Clear();
         PurchasedNoAds = false;
+        m_UserBundleOffers = null;
         LastMatchesBits = ChallengeModeLevel = 0;
         foreach (var board in Boards)
         {

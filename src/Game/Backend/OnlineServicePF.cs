@@ -136,6 +136,7 @@ public static partial class OnlineServicePF
         SetDefaultRaces();
         SetDefaultWelcomeData();
         SetDefaultShop();
+        SetDefaultOffers();
         SetDefaultPowerUps();
     }
 }

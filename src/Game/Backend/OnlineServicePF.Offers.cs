@@ -1,0 +1,141 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>Bundles on offer, and how they are opened. One that was paid for lies in the inventory as a token until then.</summary>
+public static partial class OnlineServicePF
+{
+    private const float SecondsBetweenTokens = 3;
+    private const float SecondsBeforeOpeningAgain = 4;
+
+    /// <summary>The offers that the tokens in the inventory open.</summary>
+    private static readonly List<string> mUnredeemedBundleTokens = [];
+
+    private static readonly List<string> mUnredeemedFixedBundleOfferTokens = [];
+
+    private static readonly List<Action<UserBundleOffers>> m_AwaitingOffers = [];
+
+    /// <summary>As last fetched.</summary>
+    public static UserBundleOffers? m_UserBundleOffers { get; private set; }
+
+    public static void RefreshBundleOffers(Action callback, Action onError)
+    {
+        if (!IsLoggedIn())
+        {
+            Log.Error("returned because logged in wasn't true");
+            return;
+        }
+
+        BackendClient.Send("getBundleOffers", null, reply =>
+        {
+            if (reply.AsRecord<UserBundleOffers>() is not { } offers)
+            {
+                onError();
+                return;
+            }
+
+            m_UserBundleOffers = offers;
+            callback();
+        }, _ => onError());
+    }
+
+    /// <summary>Hands out today's offers, at once when they are known. Whoever asks while they are fetched waits for the same answer.</summary>
+    public static void GetUserBundleOffers(Action<UserBundleOffers> callback)
+    {
+        if (m_UserBundleOffers is { } known && known.LIMITED_OFFER?.SecondsUntilNextOffer() > 0)
+        {
+            callback(known);
+            return;
+        }
+
+        m_AwaitingOffers.Add(callback);
+        if (m_AwaitingOffers.Count == 1) WaitForLogin(() => RefreshBundleOffers(() => HandOut(m_UserBundleOffers), () =>
+        {
+            Log.Error("Can't refresh bundleoffers");
+            HandOut(null);
+        }));
+    }
+
+    public static void GetUserBundleOffersView(Action<UserBundleOffersView> callback) =>
+        GetUserBundleOffers(offers => callback(new UserBundleOffersView(offers)));
+
+    /// <summary>Opens a bundle that was paid for.</summary>
+    public static void RedeemBundleOffer(string offerId) => Open("redeemBundle", new { Id = offerId }, reply =>
+    {
+        if (m_UserBundleOffers is { } offers)
+        {
+            offers.LIMITED_OFFER = reply["LIMITED_OFFER"].AsRecord<UserLimitedOffer>() ?? offers.LIMITED_OFFER;
+            offers.SPECIAL_OFFER = reply["SPECIAL_OFFER"].AsRecord<UserSpecialOffer>() ?? offers.SPECIAL_OFFER;
+        }
+
+        BundleOfferRedeemed?.Invoke();
+    });
+
+    /// <summary>Opens everything that was paid for among the lasting offers.</summary>
+    public static void RedeemFixedBundleOffer(Action? callback = null) => Open("redeemFixedBundleOffer", null, _ =>
+    {
+        BundleOfferRedeemed?.Invoke();
+        callback?.Invoke();
+    });
+
+    /// <summary>Opens what was paid for and left unopened, because the game ended or the connection broke.</summary>
+    public static void CheckAndRedeemUnredeemedBundleTokens()
+    {
+        if (mUnredeemedFixedBundleOfferTokens.Count > 0) RedeemFixedBundleOffer();
+        foreach (var (position, offer) in mUnredeemedBundleTokens.Index())
+            WaitForSeconds(SecondsBetweenTokens * position, () => RedeemBundleOffer(offer));
+    }
+
+    /// <summary>A bundle that was paid for is opened as soon as the services can be reached, and once.</summary>
+    private static void Open(string function, object? values, Action<JsonObject> opened, string? requestId = null)
+    {
+        if (!IsLoggedIn()) return;
+        var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
+        BackendClient.Send(function, values, reply =>
+        {
+            if (reply is not JsonObject answer) return;
+            if (answer["RewardClaimResult"].AsRecord<RewardClaimResult>() is { } claim) ParseRewardClaimResult(claim);
+            opened(answer);
+        }, error =>
+        {
+            OnPlayFabError(error);
+            if (error.MayBeSentAgain) WaitForSeconds(SecondsBeforeOpeningAgain, () =>
+            {
+                if (player == PlayFabId) Open(function, values, opened, id);
+            });
+        }, id);
+    }
+
+    private static void HandOut(UserBundleOffers? offers)
+    {
+        var waiting = m_AwaitingOffers.ToArray();
+        m_AwaitingOffers.Clear();
+        if (offers == null) return;
+        foreach (var callback in waiting) Guard.Call("What waited for the offers", () => callback(offers));
+    }
+
+    private static void TakeTokens(JsonArray inventory)
+    {
+        mUnredeemedBundleTokens.Clear();
+        mUnredeemedFixedBundleOfferTokens.Clear();
+        foreach (var item in inventory.OfType<JsonObject>())
+        {
+            var tokens = item["ItemClass"].AsText() switch
+            {
+                "EXCHANGE_TOKEN" => mUnredeemedBundleTokens,
+                "FIXED_OFFER_TOKEN" => mUnredeemedFixedBundleOfferTokens,
+                _ => null,
+            };
+            tokens?.Add(item["CustomData"]?["OFFER"].AsText() ?? "");
+        }
+    }
+
+    private static void SetDefaultOffers()
+    {
+        m_UserBundleOffers = null;
+        m_AwaitingOffers.Clear();
+        TakeTokens([]);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>Goods for what was paid for. The services hand them over once for each receipt, however often it is shown.</summary>
+public static partial class OnlineServicePF
+{
+    /// <summary>Shows a product's receipt to the services.</summary>
+    /// <param name="product">With its receipt.</param>
+    /// <param name="callback">
+    /// Told what the receipt has brought. Without an answer it stays out; the receipt is as good as before, and can be shown again.
+    /// </param>
+    public static void ValidateGooglePlayPurchase(Product product, Action<List<string>> callback)
+    {
+        if (!Utility.JsonConvertTryDeserializeObject(product.Receipt, out PurchaseReceipt? receipt)
+            || !Utility.JsonConvertTryDeserializeObject(receipt.Payload, out Payload? payload))
+        {
+            Log.Error($"The receipt for {product.Id} can't be read");
+            return;
+        }
+
+        var proof = new
+        {
+            ReceiptJson = payload.json.AsText(),
+            Signature = payload.signature.AsText(),
+            CurrencyCode = product.IsoCurrencyCode,
+            PurchasePrice = (int)decimal.Round(product.LocalizedPrice * 100),
+        };
+        Ask("validateReceipt", proof, reply => ParseIAP(product, reply["Fulfillments"] as JsonArray ?? [], callback));
+    }
+
+    /// <summary>Lists everything that the services have handed over for a product.</summary>
+    public static void ParseIAP(Product product, JsonArray fulfillments, Action<List<string>> callback)
+    {
+        List<string> granted = [.. fulfillments.SelectMany(fulfillment => fulfillment?["GrantedItems"] as JsonArray ?? [])
+            .Select(item => item?["ItemId"].AsText() ?? "")];
+        Log.Info($"{product.Id} brought {string.Join(", ", granted)}");
+        if (granted.Contains(NoAdsItem)) PurchasedNoAds = true;
+        callback(granted);
+    }
+}

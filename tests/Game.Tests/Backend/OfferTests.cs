@@ -1,0 +1,91 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Backend;
+
+/// <summary>Receipts and bundles as the client brings them to real services.</summary>
+public sealed class OfferTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+    private int m_Opened;
+
+    public OfferTests() => LogIn();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_bundle_that_was_paid_for_is_opened_once_whenever_the_game_comes_to_it()
+    {
+        var offer = PayForTodaysFirst();
+        var diamonds = OnlineServicePF.Diamonds;
+        m_Services.LosesAnswers = true;
+        OnlineServicePF.RedeemBundleOffer(offer.Id!);
+        m_Services.Host.Step(180);
+        m_Services.LosesAnswers = false;
+        Assert.Equal((0, diamonds), (m_Opened, OnlineServicePF.Diamonds));
+
+        m_Services.Host.Step(180);
+        Assert.Equal((1, true), (m_Opened, OnlineServicePF.Diamonds > diamonds));
+        Assert.Equal(2, OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER!.CurrentOffers.Count);
+
+        // The next one is left unopened for a day.
+        StartAgainAfter(days: 7);
+        offer = PayForTodaysFirst();
+        diamonds = OnlineServicePF.Diamonds;
+        StartAgainAfter(days: 1);
+        m_Services.Host.Step(120);
+        Assert.Equal((2, diamonds + offer.Reward!.Evaluate2().EarnedDI), (m_Opened, OnlineServicePF.Diamonds));
+    }
+
+    [Fact]
+    public void Everybody_who_asks_for_offers_gets_them_by_one_request_and_new_ones_at_midnight()
+    {
+        var answers = new List<string>();
+        for (var i = 0; i < 3; i++) Ask();
+        m_Services.Host.Step(3);
+        Ask();
+        Assert.Equal(4, answers.Count);
+        Assert.Single(answers.Distinct());
+        Assert.Single(m_Services.Requests, "getBundleOffers");
+
+        m_Services.Time.Pass(TimeSpan.FromHours(14));
+        OnlineServicePF.GetTime();
+        m_Services.Host.Step(3);
+        Ask();
+        m_Services.Host.Step(3);
+        Assert.NotEqual(answers[0], answers[^1]);
+
+        void Ask() => OnlineServicePF.GetUserBundleOffersView(view => answers.Add(view.LimitedOfferA!.Id));
+    }
+
+    private void LogIn()
+    {
+        OnlineServicePF.BundleOfferRedeemed += () => m_Opened++;
+        m_Services.LogIn();
+    }
+
+    private void StartAgainAfter(int days)
+    {
+        m_Services.StartGame();
+        m_Services.Time.Pass(TimeSpan.FromDays(days));
+        LogIn();
+    }
+
+    /// <summary>Pays for the cheapest of today's offers, which lies in the inventory then.</summary>
+    private BundleOffer PayForTodaysFirst()
+    {
+        BundleOffer? offer = null;
+        List<string> granted = [];
+        OnlineServicePF.RefreshBundleOffers(() => offer = OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER!.CurrentOffers[0], () => { });
+        m_Services.Host.Step(3);
+        BackendClient.Send("payAtTill", new { ProductId = offer!.TokenId, OfferId = offer.Id }, reply =>
+        {
+            var product = new Product(offer.TokenId!, 0.99m, reply!["Receipt"]!.GetValue<string>());
+            OnlineServicePF.ValidateGooglePlayPurchase(product, goods => granted = goods);
+        }, error => Assert.Fail(error.Message));
+        m_Services.Host.Step(5);
+        Assert.Equal([offer.TokenId!], granted);
+        return offer;
+    }
+}
