@@ -1,8 +1,10 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
-using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Tests.Garage;
 using Duneshift.Game.Tests.Race;
 
@@ -17,50 +19,64 @@ public sealed class MissionStoryTests : GarageStory
     /// <summary>Overtake four cars in quick succession; then eight.</summary>
     private static readonly MissionKey m_Combo = new(7, MissionKey.Achievements);
 
+    private static MissionPanel Window => Ui.MissionPanel;
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Overtakes_fill_missions_that_are_claimed_in_the_garage_once(bool isKilledInTheRace)
     {
         OpenGarage();
-        var claimable = new List<MissionKey>();
-        MissionManager.Instance.OnMissionBecameClaimable += mission => claimable.Add(mission.GetKey());
-        var race = new TestRace(host: Services.Host);
+        var race = new TestRace(host: Services.Host, withInterface: true);
         race.Cruise(150);
         Overtake(race, 39);
         Assert.Equal(new UIMissionBarData(40, 39), Find(m_Day).GetBarData());
-        Assert.DoesNotContain(m_Day, claimable);
+        Assert.False(IngameUI.Instance!.MissionNotifPanel.IsOpen);
         Overtake(race, 1);
-        Assert.Contains(m_Day, claimable);
-        Assert.Contains(m_Combo, claimable);
+        Assert.True(IngameUI.Instance!.MissionNotifPanel.IsOpen);
 
         if (isKilledInTheRace)
         {
             Services.StartGame();
+            OpenGarage();
+            Click(Window.CloseHandle);
+            Wait(0.5f);
         }
         else
         {
             race.Race.FinishGame();
-            Wait(2);
+            Wait(6);
+            Press(Key.Escape);
+            WaitForGarage();
         }
 
-        OpenGarage();
         var coins = OnlineServicePF.Coins;
-        Claim(m_Day);
-        Claim(m_Combo);
-        Claim(m_Combo);
-        Assert.Equal(coins + 300 + 150, OnlineServicePF.Coins);
+        Click(ClaimButtonOf(m_Day));
+        Click(ClaimButtonOf(m_Day));
+        Wait(1);
+        Click(Window.MissionTabs[2]);
+        // The first drive, and then the cars overtaken in a row.
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Wait(1);
+        Press(Key.Enter);
+        Wait(3);
+        coins += 300 + 300 + 150;
+        Assert.Equal((coins, coins), (OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
         Assert.True(Find(m_Day).IsCompleted);
         Assert.Equal((1, new UIMissionBarData(8, 0)), (Find(m_Combo).Level, Find(m_Combo).GetBarData()));
 
         Services.StartGame();
         OpenGarage();
-        Assert.Equal(coins + 300 + 150, OnlineServicePF.Coins);
+        Assert.Equal(coins, OnlineServicePF.Coins);
         Assert.Equal((true, 1), (Find(m_Day).IsCompleted, Find(m_Combo).Level));
         Assert.Equal(0, Errors);
     }
 
     private static IMission Find(MissionKey key) => MissionManager.Instance.GetMission(key);
+
+    private static GainButton ClaimButtonOf(MissionKey key) =>
+        Window.Object.GetAllBelow<QuestItem>().First(row => row.Key == key).ClaimButton;
 
     private static void Overtake(TestRace test, int cars)
     {
@@ -74,19 +90,18 @@ public sealed class MissionStoryTests : GarageStory
         }
     }
 
-    private void Claim(MissionKey key)
-    {
-        Find(key).CompleteLevel(_ => { }, () => { });
-        Wait(0.1f);
-    }
-
     private void OpenGarage()
     {
-        Registry.TutorialShown = true;
+        Registry.TutorialShown = Registry.SoftMissionClaimed = true;
         GarageScene.Register();
         SceneLoader.Load(GarageScene.Name);
         if (!OnlineServicePF.IsLoggedIn()) Services.LogIn();
-        WaitUntil(() => GarageManager.Instance != null && MissionManager.Instance.GetMissions().Count > 0);
+        WaitForGarage();
+    }
+
+    private void WaitForGarage()
+    {
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null } && MissionManager.Instance.GetMissions().Count > 0);
         Wait(1);
     }
 }

@@ -12,7 +12,9 @@ public sealed class Achievements : GaragePicture
         player.Wait(3);
         var ui = IngarageUI.Instance!;
         ui.OpenProfile();
-        ui.ProfileAchPopUp.InitPanel(ProfileAchievementViewModel.Own.Select((achievement, place) => achievement with { Level = place * 7 % 6 }));
+        var mostLevels = MissionManager.Instance.GetMissions().ToLookup(mission => mission.MissionType, mission => mission.MissionMaxLevel);
+        ui.ProfileAchPopUp.InitPanel(ProfileAchievementViewModel.Own.Select((achievement, place) =>
+            achievement with { Level = Math.Min(place * 7 % 6, mostLevels[achievement.MissionType].Last()) }));
         player.Wait(0.5f);
         var badge = ui.ProfileAchPopUp.Object.GetAllBelow<ProfileAchItem>().ElementAt(3);
         var place = badge.ToScreen(Vector2.Zero);

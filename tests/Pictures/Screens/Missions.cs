@@ -1,5 +1,5 @@
 using Duneshift.Game.Garage;
-using Duneshift.Game.Race;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Pictures;
 
@@ -8,9 +8,11 @@ public sealed class Missions : GaragePicture
 {
     protected override void Look(Player player)
     {
+        var missions = MissionManager.Instance.GetMissions().FindAll(mission => mission.MissionGroup != MissionKey.Achievements);
+        for (var i = 0; i < missions.Count; i++) missions[i].UpdateProgress(i % 4 * 0.333f);
         var window = IngarageUI.Instance!.MissionPanel;
         if (!window.Closed) window.OnClosePressed();
-        player.Wait(3);
+        player.Wait(5);
         player.KeepView();
         window.OnClosePressed();
         for (var page = 0; page < 3; page++)

@@ -65,17 +65,19 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>Reds count more than the eye gives them, or orange parts would sink into the dark.</summary>
     private static SKColorFilter Shades(Color color)
     {
-        var (r, g, b) = (color.R / 255f, color.G / 255f, color.B / 255f);
-        return SKColorFilter.CreateColorMatrix(
-        [
-            0.45f * r, 0.35f * r, 0.2f * r, 0, 0,
-            0.45f * g, 0.35f * g, 0.2f * g, 0, 0,
-            0.45f * b, 0.35f * b, 0.2f * b, 0, 0,
-            0, 0, 0, 1, 0,
-        ]);
+        // No part of the picture may sink into the dark, whatever color it had.
+        const float least = 0.4f;
+        // Reds count more than the eye gives them.
+        var shade = new Vector3(0.45f, 0.35f, 0.2f) * (1 - least);
+        return SKColorFilter.CreateColorMatrix([.. Row(color.R), .. Row(color.G), .. Row(color.B), 0, 0, 0, 1, 0]);
+
+        float[] Row(byte value)
+        {
+            var most = value / 255f;
+            return [shade.X * most, shade.Y * most, shade.Z * most, 0, least * most];
+        }
     }
 
     private static (SKRect Source, SKRect Target) Fit(int width, int height, in Area area, bool keepsAspect, bool covers)

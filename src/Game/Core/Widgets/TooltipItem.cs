@@ -24,6 +24,7 @@ public class TooltipItem : Element
             Description = new Label
             {
                 Anchor = Anchor.Fill, Margin = m_Margin, Wraps = true, FontSize = TextSize.Button, Align = TextAlign.Center,
+                GroupsDigits = true,
             },
         ];
     }

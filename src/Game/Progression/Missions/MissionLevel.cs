@@ -90,9 +90,12 @@ public abstract class MissionLevel
 
     protected void Complete() => MissionInterface.UpdateProgress(1);
 
-    /// <summary>The kind's text with that ending.</summary>
-    protected string Describe(string ending, params ReadOnlySpan<object?> arguments) =>
-        string.Format(CultureInfo.CurrentCulture, Localization.Localize($"ID_{GetType().Name}{ending}"), arguments);
+    /// <summary>The kind's text with that ending. The first argument is what is counted, if anything is.</summary>
+    protected string Describe(string ending, params ReadOnlySpan<object?> arguments)
+    {
+        var isOne = arguments is [string count, ..] && count == Marked(1);
+        return string.Format(CultureInfo.CurrentCulture, Plurals.Choose(Localization.Localize($"ID_{GetType().Name}{ending}"), isOne), arguments);
+    }
 
     /// <summary>A value of the record, by the name of the property that asks.</summary>
     protected int Whole([CallerMemberName] string name = "") => (int)double.Parse(Properties[name]!, CultureInfo.InvariantCulture);

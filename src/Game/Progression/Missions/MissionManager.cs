@@ -100,8 +100,7 @@ public sealed partial class MissionManager
     /// <summary>What one has to do for a level of the achievement of that kind.</summary>
     public string GetAchievementDescription(string missionType, int missionLevel)
     {
-        var mission = _missions.Values.FirstOrDefault(mission => mission.MissionType == missionType);
-        if (mission?.Levels.ElementAtOrDefault(missionLevel) is { } level) return level.Description;
+        if (FindAchievement(missionType)?.Levels.ElementAtOrDefault(missionLevel) is { } level) return level.Description;
         Log.Error($"could not get the achievement description for missionType: {missionType} and missionLevel: {missionLevel}");
         return "";
     }
@@ -161,6 +160,10 @@ public sealed partial class MissionManager
         mode != EnGameMode.Multi || MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Random;
 
     internal Mission? Find(MissionKey key) => _missions.GetValueOrDefault(key);
+
+    /// <summary>Missions of the day may be of the same kind.</summary>
+    internal Mission? FindAchievement(string missionType) =>
+        _missions.Values.FirstOrDefault(mission => mission.MissionGroup == MissionKey.Achievements && mission.MissionType == missionType);
 
     internal bool IsBeingClaimed(IMission mission) => m_Claims.Contains(mission);
 

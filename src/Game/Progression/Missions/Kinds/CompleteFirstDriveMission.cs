@@ -2,7 +2,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Come back from the first drive; whoever sees the garage has.</summary>
+/// <summary>Come back from the first drive; whoever is in the garage has.</summary>
 public sealed class CompleteFirstDriveMission : SimpleEventRunCountTrackingMission
 {
     public override int GetRequiredEventRunCount() => 1;
@@ -12,8 +12,5 @@ public sealed class CompleteFirstDriveMission : SimpleEventRunCountTrackingMissi
         if (GameManager.Instance == null) IncrementProgress();
     }
 
-    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
-    {
-        if (mode == MissionManager.GameMode.Tutorial) IncrementProgress();
-    }
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => IncrementProgress();
 }

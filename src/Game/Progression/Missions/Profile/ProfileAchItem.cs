@@ -8,16 +8,19 @@ namespace Duneshift.Game.Progression;
 /// <summary>An achievement's badge on a profile, in the metal of the level reached.</summary>
 public sealed class ProfileAchItem : Pressable
 {
-    private const int MostLevels = 5;
+    private const float StepSize = 12;
+    private const float StepWidth = 18;
 
     private static readonly Color m_None = new(138, 138, 138);
 
     private readonly Texture? m_Picture;
+    private readonly int m_Levels;
 
     public ProfileAchItem(ProfileAchievementViewModel achievement)
     {
         Achievement = achievement;
         (Size, m_Picture) = (new Vector2(142, 180), ResourceManager.Instance.GetIcon(achievement.IconId));
+        m_Levels = MissionManager.Instance.FindAchievement(achievement.MissionType)?.MissionMaxLevel ?? achievement.Level;
         Add(new Label
         {
             Dock = Anchor.Top, Y = -88, Size = new Vector2(130, 52), Wraps = true, MaxLines = 2, Align = TextAlign.Center, FontSize = TextSize.Label,
@@ -37,8 +40,12 @@ public sealed class ProfileAchItem : Pressable
         if (m_Picture != null)
             painter.Picture(
                 m_Picture, Area.Around(new Vector2(area.Center.X, 50), 60, 60), color.WithAlpha(level > 0 ? 1 : 0.4f), keepsAspect: true, isCast: true);
-        for (var i = 0; i < MostLevels; i++)
-            painter.Box(new Area(area.Center.X - 42 + 18 * i, 150, 12, 12), i < level ? color : Palette.Steel.WithAlpha(0.6f), 3);
+        for (var i = 0; i < m_Levels; i++)
+        {
+            var step = new Vector2(area.Center.X + (i - (m_Levels - 1) / 2f) * StepWidth, 156);
+            painter.Box(Area.Around(step, StepSize, StepSize), i < level ? color : Palette.Steel.WithAlpha(0.6f), 3);
+        }
+
         painter.EndTransform();
     }
 }

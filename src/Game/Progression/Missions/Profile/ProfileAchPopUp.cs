@@ -9,6 +9,9 @@ namespace Duneshift.Game.Progression;
 public sealed class ProfileAchPopUp : Element
 {
     private const int Columns = 7;
+    private const float RoomAround = 80;
+
+    private static readonly Edges m_Margin = new(40, 114, 40, 40);
 
     private readonly Element m_MainPanel;
     private readonly IconButton m_CloseButton;
@@ -24,7 +27,7 @@ public sealed class ProfileAchPopUp : Element
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.82f), CatchesPointers = true },
             m_MainPanel = new Plate
             {
-                Size = new Vector2(1152, 690), Color = new Color(38, 38, 41), CastsShadow = true, CatchesPointers = true,
+                Size = new Vector2(1152, 0), Color = new Color(38, 38, 41), CastsShadow = true, CatchesPointers = true,
                 Children =
                 [
                     new Label
@@ -40,7 +43,7 @@ public sealed class ProfileAchPopUp : Element
                     },
                     list = new ScrollView
                     {
-                        Anchor = Anchor.Fill, Margin = new Edges(40, 114, 40, 30), Content = m_Content = new Grid { Dock = Anchor.TopLeft, Columns = Columns, Spacing = 12 },
+                        Anchor = Anchor.Fill, Margin = m_Margin, Content = m_Content = new Grid { Dock = Anchor.TopLeft, Columns = Columns, Spacing = 12 },
                     },
                     m_TooltipItem = new TooltipItem(),
                 ],
@@ -76,6 +79,9 @@ public sealed class ProfileAchPopUp : Element
         SoundManager.Instance.PlayButtonClick();
         OnClose();
     }
+
+    protected override void OnLateFrame() =>
+        m_MainPanel.Size = m_MainPanel.Size with { Y = MathF.Min(m_Content.Size.Y + m_Margin.Down, Height - RoomAround) };
 
     /// <summary>Tells what the highest level reached has taken, or what the first one takes.</summary>
     private void OpenTooltip(ProfileAchItem badge)

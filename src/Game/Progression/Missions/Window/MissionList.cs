@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Progression;
 
@@ -9,6 +10,9 @@ namespace Duneshift.Game.Progression;
 /// </summary>
 public abstract class MissionList : ScrollView
 {
+    /// <summary>What slides under the pointer after a claim isn't meant by the second press of a hasty hand.</summary>
+    private const float HastySeconds = 0.4f;
+
     private readonly Dictionary<MissionKey, QuestItem> m_Items = [];
     private readonly Element m_Rows;
     private bool m_IsExclamationActive;
@@ -87,5 +91,13 @@ public abstract class MissionList : ScrollView
         .ThenBy(mission => mission.GetKey().Id);
 
     private QuestItem AddRow(IMission mission, float y) =>
-        m_Rows.Add(new QuestItem(mission) { Y = -y, OnClaimed = UpdatePanel });
+        m_Rows.Add(new QuestItem(mission) { Y = -y, OnClaimed = OnClaimed });
+
+    private void OnClaimed()
+    {
+        UpdatePanel();
+        m_Rows.Reachable = false;
+        new Sequence().AppendInterval(HastySeconds).AppendCallback(() => m_Rows.Reachable = true);
+        if (FirstClaimable is { } next) Focus.Suggest(next.ClaimButton);
+    }
 }

@@ -45,6 +45,7 @@ public sealed class MissionNotifPanel : Element
                     m_QuestText = new Label
                     {
                         Dock = Anchor.TopLeft, Position = new Vector2(100, -46), Size = new Vector2(290, 42), FontSize = TextSize.Button, Weight = FontWeight.Bold,
+                        GroupsDigits = true,
                     },
                     m_RewardText = new Label
                     {

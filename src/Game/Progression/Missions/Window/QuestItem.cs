@@ -57,7 +57,7 @@ public sealed class QuestItem : Element
             },
             m_QuestText = new Label
             {
-                Wraps = true, MaxLines = 2, FontSize = m_Layout.FontSize, AlignDown = isAchievement ? 0 : 0.5f,
+                Wraps = true, MaxLines = 2, FontSize = m_Layout.FontSize, AlignDown = isAchievement ? 0 : 0.5f, GroupsDigits = true,
                 Weight = isAchievement ? FontWeight.Medium : FontWeight.SemiBold,
             }
                 .At(m_Layout.Text),
@@ -84,6 +84,8 @@ public sealed class QuestItem : Element
     public required Action OnClaimed { private get; init; }
 
     public GainButton ClaimButton { get; }
+
+    public MissionKey Key => m_Mission.GetKey();
 
     public bool IsClaimable => ClaimButton.Shown && !IsAway;
 
