@@ -44,10 +44,7 @@ public sealed class MissionStoryTests : GarageStory
         }
         else
         {
-            race.Race.FinishGame();
-            Wait(6);
-            Press(Key.Escape);
-            WaitForGarage();
+            GoHome(race);
         }
 
         var coins = OnlineServicePF.Coins;
@@ -73,6 +70,29 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal(0, Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reward_can_be_collected_until_the_day_is_over_and_then_new_missions_stand_there(bool isTooLate)
+    {
+        OpenGarage();
+        var race = new TestRace(host: Services.Host, withInterface: true);
+        race.Cruise(150);
+        Overtake(race, 40);
+        GoHome(race);
+        Services.Time.Pass(TimeSpan.FromSeconds(MissionManager.Instance.DailiesTimeSecondsUntilReset - 3));
+        OnlineServicePF.GetTime();
+        WaitUntil(() => MissionManager.Instance.DailiesTimeSecondsUntilReset <= (isTooLate ? 0 : 1));
+        var coins = OnlineServicePF.Coins;
+        Click(ClaimButtonOf(m_Day));
+        Wait(0.5f);
+        Assert.Equal(isTooLate ? Localization.Localize("ID_MissionOver") : null, Ui.InfoPanel.Shown ? Ui.InfoPanel.InfoText.Text : null);
+        Wait(3);
+        Assert.Equal(coins + (isTooLate ? 0 : 300), OnlineServicePF.Coins);
+        Assert.Equal([20, 21, 22, 23], Window.DailyQuestPanel.Object.GetAllBelow<QuestItem>().Select(row => row.Key.Id).Order());
+        Assert.Equal((false, 0), (Window.Closed, Errors));
+    }
+
     private static IMission Find(MissionKey key) => MissionManager.Instance.GetMission(key);
 
     private static GainButton ClaimButtonOf(MissionKey key) =>
@@ -88,6 +108,14 @@ public sealed class MissionStoryTests : GarageStory
             test.DriveUntil(() => test.Race.TotalOvertakes > before);
             car.Object.Destroy();
         }
+    }
+
+    private void GoHome(TestRace race)
+    {
+        race.Race.FinishGame();
+        Wait(6);
+        Press(Key.Escape);
+        WaitForGarage();
     }
 
     private void OpenGarage()

@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+public sealed class MissionTests : IDisposable
+{
+    private const string Daily = "DAILY_MISSIONS";
+
+    /// <summary>Overtake forty cars.</summary>
+    private const int Overtakes = 11;
+
+    /// <summary>Win two duels in a row.</summary>
+    private const int Streak = 12;
+
+    private readonly TestServices m_Services = new();
+    private readonly TestPlayer m_Player;
+
+    public MissionTests()
+    {
+        m_Player = m_Services.LogIn();
+        m_Player.Ask("getClientMissionData2");
+    }
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void Who_claims_everything_without_having_done_anything_is_paid_for_what_only_the_device_can_know()
+    {
+        m_Services.Clock.Pass(TimeSpan.FromHours(1));
+        var paid = new List<string>();
+        foreach (var mission in Missions())
+        {
+            var (group, id) = (mission["MissionGroup"]!.GetValue<string>(), mission["Id"]!.GetValue<int>());
+            Save(group, id, 1);
+            if (Claim(group, id).Succeeded) paid.Add(mission["MissionType"]!.GetValue<string>());
+        }
+
+        Assert.Equal(["ChangeSteeringModeMission", "CompleteFirstDriveMission"], paid.Order());
+    }
+
+    [Fact]
+    public void A_level_is_paid_once_however_often_it_is_claimed_and_a_moment_after_its_day()
+    {
+        m_Services.Clock.Pass(TimeSpan.FromHours(1));
+        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 20_000, overtakes: 39));
+        Save(Daily, Overtakes, 1);
+        Assert.Equal(400, Claim(Daily, Overtakes).Status);
+        m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 400, overtakes: 1));
+
+        var coins = m_Player.Coins;
+        m_Services.Clock.Pass(TimeSpan.FromHours(23) + TimeSpan.FromSeconds(5));
+        m_Player.Ask("getClientMissionData2");
+        var request = Guid.NewGuid().ToString();
+        Assert.True(Claim(Daily, Overtakes, request).Succeeded);
+        Assert.True(Claim(Daily, Overtakes, request).Succeeded);
+        Assert.False(Claim(Daily, Overtakes).Succeeded);
+        Assert.Equal(coins + 300, m_Player.Coins);
+    }
+
+    [Fact]
+    public void A_day_that_is_over_pays_nothing()
+    {
+        m_Services.Clock.Pass(TimeSpan.FromHours(1));
+        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 20_000, overtakes: 40));
+        Save(Daily, Overtakes, 1);
+        m_Services.Clock.Pass(TimeSpan.FromHours(23) + TimeSpan.FromSeconds(11));
+        Assert.Contains("MissionOver", Claim(Daily, Overtakes).Json);
+    }
+
+    [Fact]
+    public void Of_two_devices_the_higher_progress_wins_and_of_a_streak_the_newer()
+    {
+        Save(Daily, Overtakes, 0.5, changed: 100);
+        Save(Daily, Overtakes, 0.3, changed: 200);
+        Assert.Equal(0.5, ProgressOf(Daily, Overtakes));
+
+        var now = m_Services.Clock.GetUtcNow().ToUnixTimeSeconds();
+        Save("ACHIEVEMENTS", Streak, 0.5, changed: now);
+        Save("ACHIEVEMENTS", Streak, 0, changed: now - 60);
+        Assert.Equal(0.5, ProgressOf("ACHIEVEMENTS", Streak));
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
+        Save("ACHIEVEMENTS", Streak, 0, changed: now + 60);
+        Assert.Equal(0, ProgressOf("ACHIEVEMENTS", Streak));
+    }
+
+    private JsonObject[] Missions() =>
+        [.. m_Player.Ask("getClientMissionData2")["ActiveMissionProgressions"]!.AsArray().Select(mission => mission!.AsObject())];
+
+    private double ProgressOf(string group, int id) => Missions()
+        .First(mission => mission["MissionGroup"]!.GetValue<string>() == group && mission["Id"]!.GetValue<int>() == id)["Progress"]!.GetValue<double>();
+
+    private void Save(string group, int id, double progress, long changed = 0) => m_Player.Ask("saveMissionProgressions", new JsonObject
+    {
+        ["Progressions"] = new JsonArray(
+            new JsonObject { ["Id"] = id, ["MissionGroup"] = group, ["Level"] = 0, ["Progress"] = progress, ["Changed"] = changed }),
+    });
+
+    private ServiceReply Claim(string group, int id, string? request = null) => m_Player.Send("completeMission", new JsonObject
+    {
+        ["Id"] = id, ["MissionGroup"] = group, ["RequestId"] = request ?? Guid.NewGuid().ToString(),
+    });
+}
