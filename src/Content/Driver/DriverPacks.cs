@@ -20,6 +20,7 @@ internal sealed class DriverPacks : IPackSource
         {
             pack.AddModel("Arms", ArmsModel.Build());
             pack.AddModel("Character", CharacterModel.Build());
+            pack.AddModel("Stage", StageModel.Build());
         }),
         new("gear", pack =>
         {

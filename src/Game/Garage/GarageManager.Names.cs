@@ -111,11 +111,16 @@ public sealed partial class GarageManager
 
     public void RotateCarInsideView(float dx) => m_Seat.Rotate(dx);
 
-    public void EnterCharacterCustomization() => m_GearStage.Enter(CharacterCustomization);
+    public void EnterCharacterCustomization()
+    {
+        m_Driver.Show(null);
+        m_GearStage.Enter(CharacterCustomization);
+    }
 
     public void ExitCharacterCustomization()
     {
         m_GearStage.Exit();
+        if (CarDealer != null) m_Driver.Hide();
         SuitUpCharacter();
     }
 

@@ -118,6 +118,7 @@ public sealed partial class GarageManager : Component
         CheckQuality();
         m_Control.Update(IngarageUI.Instance);
         m_Orbit.Advance();
+        m_GearStage.Advance();
         OnUpdate?.Invoke();
     }
 
@@ -164,7 +165,7 @@ public sealed partial class GarageManager : Component
     {
         m_Flight.Cancel();
         m_NewCars.Remember();
-        m_Driver.Hide();
+        if (!IsInCharacterCustomization) m_Driver.Hide();
         m_Cars.Clear();
         m_Cars.Reflections = hall.InteriorReflectionProbe;
         if (hall.VehicleSlot is { } stand) m_Orbit.Focus(stand.Position, stand.Forward, 0);

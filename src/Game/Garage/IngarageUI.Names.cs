@@ -30,6 +30,13 @@ public sealed partial class IngarageUI
         SoundManager.Instance.PlayButtonClick();
     }
 
+    /// <summary>Dresses the driver.</summary>
+    public void OpenGear()
+    {
+        ChangeScreen(GarageScreen.Customization, ScreenTransition.Push);
+        SoundManager.Instance.PlayButtonClick();
+    }
+
     public void OnNextPressed() => m_NextStep.Take();
 
     /// <summary>Opens the car dealer.</summary>

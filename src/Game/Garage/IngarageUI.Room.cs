@@ -20,12 +20,15 @@ public sealed partial class IngarageUI
     /// <summary>The shop shows the dealer's cars, not a page.</summary>
     public bool IsDealerOpen => GarageScreen == GarageScreen.Shop && ShopMainPanel.IsBottomPanelAvailable();
 
+    /// <summary>What is looked at is a car, whose doors the player may open.</summary>
+    public bool IsCarInFront => IsRoomInFront && GarageScreen != GarageScreen.Customization;
+
     public IReadOnlyList<DoorHandleUI> OpenCloseUIs => m_DoorLabels.Doors;
 
     public DoorHandleUI EnterUI => m_DoorLabels.Enter;
 
     /// <summary>Puts the labels at the current car; once a frame.</summary>
-    public void UpdateHandleUIs() => m_DoorLabels.Update(IsRoomInFront ? GarageManager.Instance : null);
+    public void UpdateHandleUIs() => m_DoorLabels.Update(IsCarInFront ? GarageManager.Instance : null);
 
     /// <summary>Starts anew at another car.</summary>
     public void ResetUIs() => m_DoorLabels.Reset();

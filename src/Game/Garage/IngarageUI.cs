@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
@@ -47,6 +48,9 @@ public sealed partial class IngarageUI : Canvas
             MapSelectPanel = new MapSelectPanel(),
             CarInteriorPanel = new CarInteriorPanel(),
             UserPanel = new UserPanel { OnClick = OpenProfile },
+            MainCharacterCustomizationPanel = new MainCharacterCustomizationPanel(),
+            TopPanel = new TopPanel(),
+            UserPanel = new UserPanel { OnClick = OpenProfile, GearButton = { OnClick = OpenGear } },
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
             MainFloating = new Element { Anchor = Anchor.Fill, Children = [new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) }] },
@@ -115,6 +119,8 @@ public sealed partial class IngarageUI : Canvas
     public SinglePlayerLoadingPanel SinglePlayerLoadingPanel { get; }
 
     public CarInteriorPanel CarInteriorPanel { get; }
+
+    public MainCharacterCustomizationPanel MainCharacterCustomizationPanel { get; }
 
     public DownloadPanel DownloadingPanel { get; }
 

@@ -46,6 +46,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     private void OnWelcomeData()
     {
         ui.RefreshGUI();
+        ui.MainCharacterCustomizationPanel.OnLogin();
         Registry.Save();
     }
 
@@ -61,6 +62,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     {
         DressCar();
         ui.TopPanel.RefreshGui();
+        ui.MainCharacterCustomizationPanel.RefreshGui();
         ui.BottomPanel.CarsPanel.UpdatePanel();
         if (Inventory.Instance.OwnedCars.Count > 1) Registry.IsFunnelUser = false;
     }

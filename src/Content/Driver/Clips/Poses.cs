@@ -27,6 +27,7 @@ internal sealed class Poses
         Breathing("StartRace", CrossArms),
         Breathing("StartPose01_L", breath => FaceOpponent(breath, 1)),
         Breathing("StartPose01_R", breath => FaceOpponent(breath, -1)),
+        Breathing("ShowGloves", ShowGloves),
     ];
 
     private AnimationState Breathing(string name, Action<float> pose) => new()
@@ -67,6 +68,18 @@ internal sealed class Poses
         Foot(side, new Vector3(0.185f * side, 0.095f, 0.07f), 0.28f * side);
         Hand(side, new Vector3(0.205f * side, 1.045f, 0.055f), new Vector3(side, 0, -0.45f), -35, 25);
         Hand(-side, new Vector3(-0.285f * side, 0.955f, 0.09f), new Vector3(-0.5f * side, 0, -1), 15, 0);
+    }
+
+    /// <summary>Both hands before the chest, their backs to whoever looks at the driver.</summary>
+    private void ShowGloves(float breath)
+    {
+        Stand(new Vector3(0, -0.006f, 0), Quaternion.Identity);
+        m_Skeleton.Waist.LocalRotation = Pitch(-1.5f - 0.4f * breath);
+        m_Skeleton.Neck.LocalRotation = Pitch(14);
+        Foot(1, new Vector3(0.135f, 0.095f, 0), 0.25f);
+        Foot(-1, new Vector3(-0.135f, 0.095f, 0), -0.25f);
+        Hand(1, new Vector3(0.165f, 1.215f, 0.27f), new Vector3(0.55f, -1, -0.1f), 0, 0);
+        Hand(-1, new Vector3(-0.165f, 1.225f, 0.28f), new Vector3(-0.55f, -1, -0.1f), 90, 0);
     }
 
     private void Stand(Vector3 offset, Quaternion turn)

@@ -30,6 +30,9 @@ public sealed class GameResources
     /// <summary>The driver, as seen from outside.</summary>
     public SceneObject? CharacterPrefab => Model();
 
+    /// <summary>Where the driver stands while he is dressed.</summary>
+    public SceneObject? CharacterStagePrefab => Model();
+
     public SceneObject? NitroEffectPrefab => Model();
 
     public SceneObject? SuperNitroEffectPrefab => Model();

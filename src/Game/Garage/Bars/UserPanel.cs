@@ -5,7 +5,7 @@ using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The player's badge: picture, name and level.</summary>
+/// <summary>The player's badge: picture, name and level, and the way to what the driver wears.</summary>
 public sealed class UserPanel : Pressable
 {
     private readonly NumberLabel m_Level;
@@ -19,6 +19,7 @@ public sealed class UserPanel : Pressable
             PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(250, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
             LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
+            GearButton = new IconButton { Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Helmet },
         ];
     }
 
@@ -27,6 +28,9 @@ public sealed class UserPanel : Pressable
     public PlayerNamePanel PlayerNamePanel { get; }
 
     public ProgressBar LevelProgressBar { get; }
+
+    /// <summary>Opens the driver's gear.</summary>
+    public IconButton GearButton { get; }
 
     public void RefreshGui()
     {

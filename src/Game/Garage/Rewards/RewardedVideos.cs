@@ -37,7 +37,11 @@ internal sealed class RewardedVideos(IngarageUI ui)
         }
     }
 
-    private void OnRewardedAvailabilityChanged(bool available) => ui.BottomPanel.UpdateRewardedButtonAvailability(available);
+    private void OnRewardedAvailabilityChanged(bool available)
+    {
+        ui.BottomPanel.UpdateRewardedButtonAvailability(available);
+        ui.MainCharacterCustomizationPanel.TabPanel.UpdateRewardedButtonAvailability(available);
+    }
 
     /// <summary>Fuel flies once it is in the tank, unless a race has begun with it.</summary>
     private void BuyFuel()

@@ -8,6 +8,7 @@ public sealed class GarageDriver(Component owner)
 {
     public Character? Figure { get => field.OrNone(); private set; }
 
+    /// <param name="place">Nothing leaves him where he is.</param>
     public void Show(SceneObject? place)
     {
         Figure ??= Create();

@@ -1,3 +1,4 @@
+using Duneshift.Game.Customization;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
@@ -49,6 +50,11 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 ui.CarInteriorPanel.OpenPanel();
                 ui.ResetUIs();
                 break;
+            case GarageScreen.Customization:
+                ui.HidePanels();
+                m_Moves.AnimateBackButton(true);
+                ui.MainCharacterCustomizationPanel.OpenPanel(CustomizationType.Helmet);
+                break;
             case GarageScreen.Settings:
                 ui.SettingsPanel.Open();
                 break;
@@ -96,6 +102,10 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.CarInterior:
                 ui.CarInteriorPanel.ClosePanel();
+                break;
+            case GarageScreen.Customization:
+                ui.MainCharacterCustomizationPanel.ClosePanel();
+                ui.ShowPanels();
                 break;
         }
     }

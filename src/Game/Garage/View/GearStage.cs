@@ -1,54 +1,69 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Looks at the driver while the player chooses what to wear.</summary>
+/// <summary>Looks at the driver while the player chooses what to wear: at what is being chosen, and from where a hand turns him to.</summary>
 public sealed class GearStage(GarageCameras cameras)
 {
     private const float BlendSeconds = 1;
     private const float DegreesPerPixel = 0.5f;
+    private const float TurnSeconds = 0.12f;
+    private const float PoseSeconds = 0.4f;
 
     /// <summary>Gloves are seen from the side on which the hands hang free.</summary>
     private const float GloveYaw = 12;
     private const float MostGloveYaw = 24;
 
-    /// <summary>Degrees that leave the right half of the window to the gear to choose from.</summary>
-    private const float BesidePanel = 9;
+    /// <summary>The gear to choose from covers the right of the window: the driver stands in the middle of the rest.</summary>
+    private const float FreeShare = 0.53f;
 
+    private SceneObject? m_Set;
     private Character? m_Figure;
     private Quaternion m_Rest;
     private float m_Yaw;
+    private float m_YawSmooth;
+    private float m_YawVelocity;
 
     public bool IsOpen { get; private set; }
 
     public void Enter(Character? figure)
     {
-        (IsOpen, m_Figure, m_Yaw) = (true, figure, 0);
+        (IsOpen, m_Figure, m_Yaw, m_YawSmooth) = (true, figure, 0, 0);
         if (figure != null)
         {
             m_Rest = figure.Object.Rotation;
-            Aim(cameras.CharacterCustomizationSuitCam, 0.95f, 5.4f, 25, 2);
-            Aim(cameras.CharacterCustomizationHelmetCam, 1.66f, 1.25f, 32, 6);
-            Aim(cameras.CharacterCustomizationGloveCam, 0.9f, 2.2f, 10, 4);
+            BuildSet(figure.Object);
         }
 
+        Advance();
         cameras.Change(cameras.CharacterCustomizationSuitCam, 0);
     }
 
     public void Exit()
     {
         IsOpen = false;
-        if (m_Figure.OrNone() is { } figure) figure.Object.Rotation = m_Rest;
+        m_Set.OrNone()?.Destroy();
+        cameras.Main.Layers = uint.MaxValue;
+        if (m_Figure.OrNone() is { } figure)
+        {
+            figure.Object.Rotation = m_Rest;
+            figure.Animate(Character.Animation.Idle);
+        }
+
         cameras.Change(cameras.CarOrbitCam, 0);
     }
 
     public void Show(CustomizationType type)
     {
-        if (type == CustomizationType.Gloves) Turn(GloveYaw);
+        var isGloves = type == CustomizationType.Gloves;
+        if (isGloves) m_Yaw = GloveYaw;
+        m_Figure.OrNone()?.Animate(isGloves ? Character.Animation.ShowGloves : Character.Animation.Idle, PoseSeconds);
         var camera = type switch
         {
             CustomizationType.Helmet => cameras.CharacterCustomizationHelmetCam,
@@ -61,21 +76,46 @@ public sealed class GearStage(GarageCameras cameras)
 
     public void Rotate(float dx)
     {
-        var yaw = m_Yaw - dx * DegreesPerPixel;
-        Turn(cameras.Active == cameras.CharacterCustomizationGloveCam ? Math.Clamp(yaw, 0, MostGloveYaw) : yaw);
+        m_Yaw -= dx * DegreesPerPixel;
+        if (cameras.Active == cameras.CharacterCustomizationGloveCam) m_Yaw = Math.Clamp(m_Yaw, 0, MostGloveYaw);
     }
 
-    private void Turn(float yaw)
+    /// <summary>Turns the driver as far as he was asked to, and keeps him in view whatever shape the window takes.</summary>
+    public void Advance()
     {
-        m_Yaw = yaw;
-        if (m_Figure.OrNone() is { } figure) figure.Object.Rotation = m_Rest * Maths.Euler(0, yaw, 0);
+        if (!IsOpen || m_Figure.OrNone() is not { } figure) return;
+        m_YawSmooth = Maths.SmoothDamp(m_YawSmooth, m_Yaw, ref m_YawVelocity, TurnSeconds, Clock.RealDelta);
+        figure.Object.Rotation = m_Rest * Maths.Euler(0, m_YawSmooth, 0);
+        var place = figure.Object.Position;
+        if (m_Set.Exists()) m_Set.Position = place;
+        Aim(cameras.CharacterCustomizationSuitCam, place + new Vector3(0, 0.93f, 0), new Vector2(0.46f, 1.02f), 25, 2);
+        Aim(cameras.CharacterCustomizationHelmetCam, place + new Vector3(0, 1.5f, 0), new Vector2(0.36f, 0.40f), 32, 4);
+        Aim(cameras.CharacterCustomizationGloveCam, place + new Vector3(0, 1.28f, 0), new Vector2(0.34f, 0.30f), 10, 4);
     }
 
-    /// <summary>Looks at a height of the figure from some degrees beside its front and above.</summary>
-    private void Aim(VirtualCamera camera, float height, float distance, float beside, float above)
+    /// <summary>Leaves the room and its cars out of the picture: nothing stands between the driver and the eye.</summary>
+    private void BuildSet(SceneObject figure)
     {
-        var aim = m_Figure!.Object.Position + new Vector3(0, height, 0);
+        if (ResourceManager.Instance.GameResources.CharacterStagePrefab is not { } template) return;
+        m_Set = figure.Scene!.Add(template.Copy());
+        m_Set.Rotation = m_Rest;
+        m_Set.SetLayerBelow(Character.Layer);
+        figure.SetLayerBelow(Character.Layer);
+        cameras.Main.Layers = 1u << Character.Layer;
+    }
+
+    /// <param name="camera">What looks at it.</param>
+    /// <param name="aim">Stands in the middle of what the menu leaves free.</param>
+    /// <param name="reach">So much must be seen to each side of it and above it, in metres.</param>
+    /// <param name="beside">Degrees from the driver's front.</param>
+    /// <param name="above">Degrees from level.</param>
+    private void Aim(VirtualCamera camera, Vector3 aim, Vector2 reach, float beside, float above)
+    {
+        var half = MathF.Tan(camera.FieldOfView / 2 * Maths.ToRadians);
+        var across = half * Screen.Width / Screen.Height;
+        var distance = MathF.Max(reach.X / (across * FreeShare), reach.Y / half);
         var way = Vector3.Transform(new Vector3(0, 0, distance), m_Rest * Maths.Euler(-above, beside, 0));
-        camera.Object.SetPlace(aim + way, Maths.LookRotation(-way, Vector3.UnitY) * Maths.Euler(0, BesidePanel, 0));
+        var aside = MathF.Atan(across * (1 - FreeShare)) * Maths.ToDegrees;
+        camera.Object.SetPlace(aim + way, Maths.LookRotation(-way, Vector3.UnitY) * Maths.Euler(0, aside, 0));
     }
 }

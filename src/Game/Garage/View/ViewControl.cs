@@ -31,12 +31,14 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
     public void Update(IngarageUI? ui)
     {
         if (ui is not { Shown: true }) return;
-        if (ui.IsRoomInFront && ui.GarageControl.Released is { } place) Tap(ui, place);
+        if (ui.IsCarInFront && ui.GarageControl.Released is { } place) Tap(ui, place);
         var wheel = ui.GarageControl.TakeWheel();
         if (ui.GarageControl.Presses.Count > 1) Pinch(ui.GarageControl.Presses);
         else Drag(ui.GarageControl.Presses.Count > 0 ? ui.GarageControl.Presses[0] : null);
         if (wheel != 0) orbit.Zoom(-wheel * ZoomPerWheelStep);
-        if (ui.IsRoomInFront && !Focus.IsTyping) TakeKeys();
+        if (!ui.IsRoomInFront || Focus.IsTyping) return;
+        if (ui.IsCarInFront && (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadWest))) touch.Act();
+        TakeKeys();
     }
 
     private void Tap(IngarageUI ui, Vector2 place)
@@ -93,7 +95,6 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
     /// <summary>The right stick and the keys under the left hand; arrows belong to the menus.</summary>
     private void TakeKeys()
     {
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadWest)) touch.Act();
         var push = new Vector2(Held(Key.A) - Held(Key.D) - Input.Axis(PadAxis.RightX), Held(Key.W) - Held(Key.S) + Input.Axis(PadAxis.RightY));
         var nearer = Held(Key.PageUp) - Held(Key.PageDown) + Input.Axis(PadAxis.RightTrigger) - Input.Axis(PadAxis.LeftTrigger);
         if (MathF.Abs(nearer) > 0.1f) orbit.Zoom(-nearer * MetresASecond * Clock.RealDelta);

@@ -10,7 +10,9 @@ namespace Duneshift.Game.Vehicles.Driver;
 /// <summary>The driver from head to foot, in the gear that was chosen.</summary>
 public sealed class Character : Component
 {
-    private const int ProfileLayer = 23;
+    /// <summary>Cameras that look at nothing but drivers see this layer.</summary>
+    public const int Layer = 23;
+
     private const int SuitSlot = 0;
     private const int GloveSlot = 1;
 
@@ -25,6 +27,7 @@ public sealed class Character : Component
         StartRace,
         StartRaceLeft,
         StartRaceRight,
+        ShowGloves,
     }
 
     public Renderer? Renderer;
@@ -47,7 +50,7 @@ public sealed class Character : Component
             if (!info.HelmetPrefab.Exists() || !HelmetParent.Exists()) return;
             m_Helmet = info.HelmetPrefab.Copy(HelmetParent);
             (m_Helmet.LocalPosition, m_Helmet.LocalRotation) = (default, Quaternion.Identity);
-            m_Helmet.SetLayerBelow(ProfileLayer);
+            m_Helmet.SetLayerBelow(Layer);
             ResourceManager.Instance.ApplyRuntimeShaders(m_Helmet);
         }
     }
@@ -77,6 +80,26 @@ public sealed class Character : Component
         }
     }
 
+    /// <summary>What the driver wears of each kind.</summary>
+    public int this[CustomizationType type]
+    {
+        get => type switch
+        {
+            CustomizationType.Helmet => Helmet,
+            CustomizationType.Gloves => Glove,
+            _ => Suit,
+        };
+        set
+        {
+            switch (type)
+            {
+                case CustomizationType.Helmet: Helmet = value; break;
+                case CustomizationType.Gloves: Glove = value; break;
+                case CustomizationType.Skins: Suit = value; break;
+            }
+        }
+    }
+
     /// <summary>Puts on what the player chose to wear.</summary>
     public void SuitUp()
     {
@@ -94,7 +117,9 @@ public sealed class Character : Component
     }
 
     /// <summary>Starts a pose somewhere in its cycle, so that two drivers never breathe in step.</summary>
-    public void Animate(Animation animation)
+    /// <param name="animation">The pose.</param>
+    /// <param name="fade">Seconds that the way into it takes.</param>
+    public void Animate(Animation animation, float fade = 0)
     {
         var state = animation switch
         {
@@ -102,9 +127,10 @@ public sealed class Character : Component
             Animation.StartRace => "StartRace",
             Animation.StartRaceLeft => "StartPose01_L",
             Animation.StartRaceRight => "StartPose01_R",
+            Animation.ShowGloves => "ShowGloves",
             _ => null,
         };
-        if (state != null) Animator.OrNone()?.Play(state, at: Chance.Value);
+        if (state != null) Animator.OrNone()?.Play(state, fade, Chance.Value);
     }
 
     /// <summary>The gear of that number, else the default one.</summary>

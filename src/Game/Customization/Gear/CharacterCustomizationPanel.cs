@@ -1,0 +1,199 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Vehicles.Driver;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>All gear of one kind. What is tapped is tried on at once, and stays on if it is the player's.</summary>
+public sealed class CharacterCustomizationPanel : Element
+{
+    private const float BesideMiddle = 160;
+
+    private readonly List<CharacterCustomizationItem> m_Items = [];
+    private readonly GearSale m_Sale;
+    private readonly Label m_Title;
+    private readonly Label m_OwnedCount;
+    private readonly ScrollView m_List;
+
+    private CharacterCustomizationViewModel m_ViewModel = new();
+
+    public CharacterCustomizationPanel(CustomizationType type)
+    {
+        (CustomizationType, m_Sale, Anchor, Shown) = (type, new GearSale(this), Anchor.Fill, false);
+        Children =
+        [
+            m_Title = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-36, -36), Size = new Vector2(440, 50), FontSize = 40, Weight = FontWeight.ExtraBold,
+                Leans = true, Align = TextAlign.Right,
+            },
+            m_OwnedCount = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-36, -90), Size = new Vector2(440, 28), FontSize = TextSize.Label,
+                Weight = FontWeight.SemiBold, Color = Palette.Paper, Tracking = 0.06f, Align = TextAlign.Right,
+            },
+            m_List = new ScrollView
+            {
+                Anchor = Anchor.Fill, Margin = new Edges(34, 152, 36, 124), Content = ContentArea = new Grid { Dock = Anchor.TopLeft, Columns = 4, Spacing = 10 },
+            },
+            BuyButton = new PriceButton { Anchor = Anchor.Bottom, Y = 64, Scale = new Vector2(0.78f), OnClick = () => m_Sale.TryBuy(SelectedItem) },
+            RewardedButton = new VideoButton
+            {
+                Anchor = Anchor.Bottom, Position = new Vector2(BesideMiddle, 64), Size = new Vector2(300, 88),
+                OnClick = () => m_Sale.WatchVideo(SelectedItem),
+            },
+        ];
+    }
+
+    public CustomizationType CustomizationType { get; }
+
+    public Grid ContentArea { get; }
+
+    public PriceButton BuyButton { get; }
+
+    /// <summary>Offers the gear for watched videos.</summary>
+    public VideoButton RewardedButton { get; }
+
+    public IReadOnlyList<CharacterCustomizationItem> Items => m_Items;
+
+    /// <summary>What the driver is seen in.</summary>
+    public CharacterCustomizationItem? SelectedItem { get; private set; }
+
+    /// <summary>How the services call this kind.</summary>
+    public string Category => CustomizationType switch
+    {
+        CustomizationType.Helmet => ExpressionCategory.Helmets,
+        CustomizationType.Gloves => ExpressionCategory.Gloves,
+        _ => ExpressionCategory.Suits,
+    };
+
+    private static Character? Character => GarageManager.Instance?.CharacterCustomization;
+
+    private int Worn => CustomizationType switch
+    {
+        CustomizationType.Helmet => m_ViewModel.EquippedHelmet,
+        CustomizationType.Gloves => m_ViewModel.EquippedGlove,
+        _ => m_ViewModel.EquippedSuit,
+    };
+
+    public void OpenPanel()
+    {
+        Shown = true;
+        GarageManager.Instance?.ChangeCharacterCustomizationCam(CustomizationType);
+        if (m_Items.Count == 0) Fill();
+        else Refresh();
+        if (Character is { } figure) Select(figure[CustomizationType]);
+    }
+
+    public void ClosePanel()
+    {
+        Shown = false;
+        // What could not be kept before gets another chance.
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel);
+    }
+
+    public void OnLogin()
+    {
+        if (m_Items.Count > 0) Fill();
+    }
+
+    /// <summary>Takes over what the player owns and wears now.</summary>
+    public void Refresh()
+    {
+        m_ViewModel = OnlineServicePF.GetCharacterCustomizationViewModel();
+        foreach (var item in m_Items)
+            if (Find(item.ID) is { } view) item.UpdateItem(view);
+        ShowOffer();
+    }
+
+    /// <summary>Puts on what has become the player's, whatever was tried on meanwhile.</summary>
+    public void OnBought(int id)
+    {
+        Refresh();
+        Select(id);
+    }
+
+    protected override void OnCreated()
+    {
+        CustomizationRepository.Instance.Downloaded += OnLogin;
+        OnlineServicePF.RewardedAdCountersModel.ModelUpdated += ShowOffer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        CustomizationRepository.Instance.Downloaded -= OnLogin;
+        OnlineServicePF.RewardedAdCountersModel.ModelUpdated -= ShowOffer;
+    }
+
+    private void Fill()
+    {
+        m_ViewModel = OnlineServicePF.GetCharacterCustomizationViewModel();
+        var selected = SelectedItem?.ID ?? Worn;
+        ContentArea.Clear();
+        m_Items.Clear();
+        SelectedItem = null;
+        var gear = CustomizationRepository.Instance;
+        foreach (var info in gear.GetInfos(CustomizationType)!)
+        {
+            // What can't be bought yet comes last.
+            if (Find(info.Id) is not { } view) break;
+            Add(info, view);
+        }
+
+        // Nobody has told what there is: everybody owns the plain one.
+        if (m_Items.Count == 0 && gear.GetDefault(CustomizationType) is { } plain) Add(plain, new PurchasableView { Id = plain.Id, Purchased = true });
+        Select(selected);
+    }
+
+    private void Add(CustomizationInfo info, PurchasableView view)
+    {
+        var item = new CharacterCustomizationItem(info, view);
+        item.Clicked += () => OnSelected(item);
+        m_Items.Add(ContentArea.Add(item));
+    }
+
+    private PurchasableView? Find(int id) => m_ViewModel.GetItems(CustomizationType)?.Find(view => view.Id == id);
+
+    private void OnSelected(CharacterCustomizationItem item)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (item == SelectedItem) return;
+        Select(item.ID);
+        if (!item.IsPurchased) return;
+        m_ViewModel.Equip(CustomizationType, item.ID);
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel);
+        ShowOffer();
+    }
+
+    private void Select(int id)
+    {
+        if (m_Items.Find(item => item.ID == id) is not { } selected) return;
+        SelectedItem = selected;
+        if (Character is { } figure && figure[CustomizationType] != id) figure[CustomizationType] = id;
+        ShowOffer();
+        ContentArea.Arrange();
+        m_List.Reveal(selected);
+        if (Shown) Focus.Suggest(selected);
+    }
+
+    /// <summary>Marks what is worn and seen, and says how the latter can be had.</summary>
+    private void ShowOffer()
+    {
+        foreach (var item in m_Items) (item.IsSelected, item.IsWorn) = (item == SelectedItem, item.IsPurchased && item.ID == Worn);
+        m_Title.Text = SelectedItem?.Title ?? "";
+        m_OwnedCount.Text = $"{Localization.Localize($"ID_{Category}", GuiLocalize.CaseType.AllUpper)}  {m_Items.Count(item => item.IsPurchased)}/{m_Items.Count}";
+        BuyButton.Shown = SelectedItem is { IsPurchased: false, IsPending: false };
+        RewardedButton.Shown = BuyButton.Shown && SelectedItem!.RewardedAdCost > 0;
+        BuyButton.X = RewardedButton.Shown ? -BesideMiddle : 0;
+        if (!BuyButton.Shown) return;
+        var offer = SelectedItem!;
+        BuyButton.Text = Localization.Localize("ID_Buy", GuiLocalize.CaseType.AllUpper);
+        (BuyButton.Price, BuyButton.IsInDiamonds) = (offer.CashPrice + offer.DiamondPrice, offer.DiamondPrice > 0);
+        RewardedButton.Text = Localization.Localize("ID_Free", GuiLocalize.CaseType.AllUpper);
+        RewardedButton.Needed = offer.RewardedAdCost;
+        RewardedButton.Watched = OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(offer.ID, Category);
+    }
+}

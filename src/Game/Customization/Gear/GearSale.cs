@@ -1,0 +1,98 @@
+using System.Diagnostics.CodeAnalysis;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>
+/// Sells the gear of a page: for coins or diamonds after a question, or for watched videos. Only the services make it the
+/// player's; until they have answered, the card waits.
+/// </summary>
+internal sealed class GearSale(CharacterCustomizationPanel page)
+{
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    /// <summary>Asks whether the player wants the gear, or says what is missing.</summary>
+    public void TryBuy(CharacterCustomizationItem? item)
+    {
+        if (!MayBuy(item)) return;
+        var (coins, diamonds) = (item.CashPrice, item.DiamondPrice);
+        SoundManager.Instance.PlayButtonClick();
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(coins, diamonds, out _))
+            Ui.AskToPay("ID_DoYouWantoBuyFor", coins + diamonds, diamonds > 0, () => ItemBuying(item));
+        else Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0);
+    }
+
+    /// <summary>Shows one more of the videos that the gear can be had for; after the last one it is the player's.</summary>
+    public void WatchVideo(CharacterCustomizationItem? item)
+    {
+        if (!MayBuy(item)) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
+        {
+            Ui.OpenNoMoreRewardedPopUp();
+            return;
+        }
+
+        OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(item.ID, page.Category, isPurchased =>
+        {
+            if (isPurchased) Deliver(item.ID);
+        });
+    }
+
+    private static bool MayBuy([NotNullWhen(true)] CharacterCustomizationItem? item)
+    {
+        if (item is not { IsPurchased: false, IsPending: false }) return false;
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+        return false;
+    }
+
+    private void ItemBuying(CharacterCustomizationItem item)
+    {
+        // The question may have stood open for a while.
+        if (!item.Alive || !MayBuy(item)) return;
+        item.IsPending = true;
+        page.Refresh();
+        OnlineServicePF.BuyCharacterCustomization(
+            item.ID, page.CustomizationType, OnlineServicePF.BuyItemPaymentType.Currency, OnBought, OnRefused);
+
+        void OnBought()
+        {
+            Report(item);
+            item.IsPending = false;
+            Deliver(item.ID);
+        }
+
+        void OnRefused()
+        {
+            item.IsPending = false;
+            if (!page.Alive) return;
+            page.Refresh();
+            // It may be bought and only not put on.
+            if (!item.IsPurchased) Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+        }
+    }
+
+    private void Deliver(int id)
+    {
+        if (!page.Alive) return;
+        SoundManager.Instance.PlayMoneySound();
+        Ui.RefreshGUI();
+        page.OnBought(id);
+    }
+
+    private void Report(CharacterCustomizationItem item)
+    {
+        var (category, source) = page.CustomizationType switch
+        {
+            CustomizationType.Helmet => (ShopCategory.Helmet, EconomyCurrencySpent.HelmetCustomization),
+            CustomizationType.Gloves => (ShopCategory.Glove, EconomyCurrencySpent.GloveCustomization),
+            _ => (ShopCategory.Suit, EconomyCurrencySpent.SuitCustomization),
+        };
+        Analytics.Instance.SendShopItemBuy(category, $"{item.ID}", item.CashPrice, item.DiamondPrice, "");
+        Analytics.Instance.SendCurrencySpent(source, item.CashPrice, item.DiamondPrice, isFinalDif: false);
+    }
+}

@@ -1,0 +1,56 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>Dresses the driver, who stands at the left, in what the pages at the right hold.</summary>
+public sealed class MainCharacterCustomizationPanel : Element
+{
+    public MainCharacterCustomizationPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230) },
+            new Row
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-Measure.ScreenMargin, -29), Spacing = 44,
+                Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), UserGold = new Balance(Icons.Coin, Palette.Gold)],
+            },
+            TabPanel = new CharacterCustomizationTabPanel(),
+        ];
+    }
+
+    public CharacterCustomizationTabPanel TabPanel { get; }
+
+    public Balance UserGold { get; }
+
+    public Balance UserDiamond { get; }
+
+    public void OpenPanel(CustomizationType tabType)
+    {
+        Shown = true;
+        // The whole driver first, from where the camera flies to what the page is about.
+        GarageManager.Instance?.EnterCharacterCustomization();
+        TabPanel.OpenPanel(tabType);
+        RefreshGui();
+    }
+
+    public void ClosePanel()
+    {
+        TabPanel.ClosePanel();
+        GarageManager.Instance?.ExitCharacterCustomization();
+        Shown = false;
+    }
+
+    /// <summary>Takes over what the player has now.</summary>
+    public void RefreshGui()
+    {
+        (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+        if (Shown) TabPanel.Current.Refresh();
+    }
+
+    /// <summary>Another account may own and wear something else.</summary>
+    public void OnLogin() => TabPanel.OnLogin();
+}

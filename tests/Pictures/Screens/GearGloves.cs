@@ -1,0 +1,10 @@
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Pictures;
+
+public sealed class GearGloves : GearPicture
+{
+    protected override CustomizationType Kind => CustomizationType.Gloves;
+
+    protected override int TriedOn => 6;
+}

@@ -1,0 +1,10 @@
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Pictures;
+
+public sealed class GearHelmet : GearPicture
+{
+    protected override CustomizationType Kind => CustomizationType.Helmet;
+
+    protected override int TriedOn => 6;
+}

@@ -1,0 +1,10 @@
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Pictures;
+
+public sealed class GearSuit : GearPicture
+{
+    protected override CustomizationType Kind => CustomizationType.Skins;
+
+    protected override int TriedOn => 7;
+}
