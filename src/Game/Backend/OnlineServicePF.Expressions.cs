@@ -101,15 +101,16 @@ public static partial class OnlineServicePF
         CharacterCustomizationViewModel characterCustomizationViewModel, Action? callback = null) =>
         KeepIfChanged(characterCustomizationViewModel.Apply, callback);
 
+    /// <summary>What is being put on counts as worn: another page would take it off again.</summary>
     public static CharacterCustomizationViewModel GetCharacterCustomizationViewModel() => CharacterCustomizationViewModel.CreateViewModel(
-        Registry.UserPreferences.EquippedExpressions, ExpressionsInventory, ExpressionShop);
+        (m_PreferencesOnTheWay ?? Registry.UserPreferences).EquippedExpressions, ExpressionsInventory, ExpressionShop);
 
     /// <summary>Keeps horn, avatar, lines and emojis if they were changed; only then the callback follows.</summary>
     public static void UpdateExpressionsEquipmentViewModel(ExpressionsEquipmentViewModel viewModel, Action? callback = null) =>
         KeepIfChanged(viewModel.Apply, callback);
 
     public static ExpressionsEquipmentViewModel GetExpressionsEquipmentViewModel() => ExpressionsEquipmentViewModel.CreateViewModel(
-        Registry.UserPreferences.EquippedExpressions, ExpressionsInventory, ExpressionShop);
+        (m_PreferencesOnTheWay ?? Registry.UserPreferences).EquippedExpressions, ExpressionsInventory, ExpressionShop);
 
     public static ExpressionShopView GetExpressionShopView() => ExpressionShopView.CreateView(ExpressionShop, ExpressionsInventory);
 

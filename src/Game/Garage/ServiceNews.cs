@@ -50,10 +50,12 @@ internal sealed class ServiceNews(IngarageUI ui)
         Registry.Save();
     }
 
-    /// <summary>Players drive under their own name.</summary>
+    /// <summary>Players drive under their own name, in what they have put on.</summary>
     private void OnProfile()
     {
         ui.RefreshGUI();
+        // There the driver may be trying something on.
+        if (GarageManager.Instance is { IsInCharacterCustomization: false } garage) garage.SuitUpCharacter();
         if (GarageManager.Instance?.CurrentCar is { } car && Inventory.Instance.IsCarOwned(car.Object.Name))
             car.SetLicensePlate(OnlineServicePF.DisplayName);
     }

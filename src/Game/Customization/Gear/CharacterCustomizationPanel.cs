@@ -109,11 +109,11 @@ public sealed class CharacterCustomizationPanel : Element
         ShowOffer();
     }
 
-    /// <summary>Puts on what has become the player's, whatever was tried on meanwhile.</summary>
-    public void OnBought(int id)
+    /// <summary>Shows the driver in what he wears now, whatever was tried on meanwhile.</summary>
+    public void OnBought()
     {
         Refresh();
-        Select(id);
+        Select(Worn);
     }
 
     protected override void OnCreated()
@@ -160,7 +160,6 @@ public sealed class CharacterCustomizationPanel : Element
     private void OnSelected(CharacterCustomizationItem item)
     {
         SoundManager.Instance.PlayButtonClick();
-        if (item == SelectedItem) return;
         Select(item.ID);
         if (!item.IsPurchased) return;
         m_ViewModel.Equip(CustomizationType, item.ID);

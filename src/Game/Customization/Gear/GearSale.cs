@@ -38,7 +38,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
 
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(item.ID, page.Category, isPurchased =>
         {
-            if (isPurchased) Deliver(item.ID);
+            if (isPurchased) Deliver();
         });
     }
 
@@ -63,7 +63,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
         {
             Report(item);
             item.IsPending = false;
-            Deliver(item.ID);
+            Deliver();
         }
 
         void OnRefused()
@@ -76,12 +76,12 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
         }
     }
 
-    private void Deliver(int id)
+    private void Deliver()
     {
         if (!page.Alive) return;
         SoundManager.Instance.PlayMoneySound();
         Ui.RefreshGUI();
-        page.OnBought(id);
+        page.OnBought();
     }
 
     private void Report(CharacterCustomizationItem item)
