@@ -50,7 +50,7 @@ public sealed partial class IngarageUI : Canvas
             UserPanel = new UserPanel { OnClick = OpenProfile },
             MainCharacterCustomizationPanel = new MainCharacterCustomizationPanel(),
             TopPanel = new TopPanel(),
-            UserPanel = new UserPanel { OnClick = OpenProfile, GearButton = { OnClick = OpenGear } },
+            UserPanel = new UserPanel { OnClick = OpenProfile },
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
             MainFloating = new Element { Anchor = Anchor.Fill, Children = [new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) }] },

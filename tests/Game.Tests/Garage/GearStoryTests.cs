@@ -85,6 +85,19 @@ public sealed class GearStoryTests : DealerStory
     }
 
     [Fact]
+    public void The_driver_comes_to_the_dealers_to_be_dressed()
+    {
+        OpenGarage();
+        OpenDealer();
+        Click(Ui.UserPanel.GearButton);
+        Wait(1);
+        Assert.True(GarageManager.Instance!.CharacterCustomization!.Object.ActiveInTree);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal((GarageScreen.Shop, false), (Ui.GarageScreen, GarageManager.Instance.CharacterCustomization.Object.ActiveInTree));
+    }
+
+    [Fact]
     public void A_skipped_video_brings_no_gear_nearer()
     {
         OpenGear();
@@ -143,7 +156,7 @@ public sealed class GearStoryTests : DealerStory
     {
         OpenGarage();
         Earn();
-        Click(Ui.UserPanel);
+        Click(Ui.UserPanel.GearButton);
         WaitUntil(() =>
         {
             // It is delivered at the pace of real time.

@@ -19,7 +19,10 @@ public sealed class UserPanel : Pressable
             PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(250, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
             LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
-            GearButton = new IconButton { Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Helmet },
+            GearButton = new IconButton
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Helmet, OnClick = () => IngarageUI.Instance!.OpenGear(),
+            },
         ];
     }
 
