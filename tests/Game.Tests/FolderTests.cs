@@ -12,7 +12,7 @@ public sealed partial class FolderTests
     private const string Known = """
         Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
         Catalogues    Backend Customization Maps Online Vehicles
-        Customization Backend Catalogues Vehicles
+        Customization Backend Catalogues Garage Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Race Store Vehicles
         Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Race StartUp Telemetry

@@ -75,9 +75,9 @@ public sealed partial class IngarageUI
         }, question: true);
 
     /// <summary>Shows the bars around the room.</summary>
-    public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = true;
+    public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = MissionPanel.Shown = true;
 
-    public void HidePanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = false;
+    public void HidePanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = MissionPanel.Shown = false;
 
     /// <summary>Takes over what the player has now.</summary>
     public void RefreshGUI()
