@@ -19,6 +19,9 @@ public sealed class HostedServices : IDisposable
         .Select(type => (ServiceFunction)Activator.CreateInstance(type)!)
         .ToDictionary(function => function.Name);
 
+    /// <summary>From both players' consent to the start of their race.</summary>
+    public const int SecondsToStart = 5;
+
     private const int MostTogether = 64;
 
     private static readonly ServiceReply m_FailedReply =
@@ -49,16 +52,34 @@ public sealed class HostedServices : IDisposable
     /// <summary>Where a damaged database was put aside, after which a new one began without its accounts; usually null.</summary>
     public string? DamagedFile { get; }
 
+    /// <summary>Where the server has its rooms for races of two; 0 when there are none.</summary>
+    public int RoomPort { set => m_Tables.RoomPort = value; }
+
     /// <summary>Raised when a request fails through a fault of the services themselves.</summary>
     public event Action<string, Exception>? Failed;
 
     /// <param name="session">The ticket that the login gave; empty before.</param>
     /// <param name="allowsAccount">Asked before an account is made; without it everybody may have one.</param>
-    public ServiceReply Call(string session, string function, string json, Func<bool>? allowsAccount = null)
+    public ServiceReply Call(string session, string function, string json, Func<bool>? allowsAccount = null) =>
+        Call(session, function, json, allowsAccount, isServer: false);
+
+    /// <summary>For the program that serves the players, which knows what no client may claim.</summary>
+    public ServiceReply CallAsServer(string function, string json) => Call("", function, json, null, isServer: true);
+
+    public void Dispose()
+    {
+        lock (m_Lock)
+        {
+            m_Closed = true;
+            m_Data.Dispose();
+        }
+    }
+
+    private ServiceReply Call(string session, string function, string json, Func<bool>? allowsAccount, bool isServer)
     {
         try
         {
-            if (!m_Functions.TryGetValue(function, out var found))
+            if (!m_Functions.TryGetValue(function, out var found) || found.IsForServer != isServer)
                 throw new Refusal(404, "UnknownFunction", $"There is no function {function}");
             var request = new WaitingRequest(found, session, ParseArguments(json), allowsAccount);
             m_Waiting.Enqueue(request);
@@ -73,15 +94,6 @@ public sealed class HostedServices : IDisposable
         catch (Refusal refusal)
         {
             return Refuse(refusal);
-        }
-    }
-
-    public void Dispose()
-    {
-        lock (m_Lock)
-        {
-            m_Closed = true;
-            m_Data.Dispose();
         }
     }
 

@@ -8,9 +8,6 @@ public static partial class OnlineServicePF
     /// <summary>A login is on its way; another one would only stand in line behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
-    /// <summary>Proves to the 1v1 rooms who the player is.</summary>
-    public static string? RealtimeToken { get; private set; }
-
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
         Login("loginWithCustomId", new { CustomId = customId, Country = RegionInfo.CurrentRegion.TwoLetterISORegionName }, null, OnPlayFabLoginError);
@@ -25,6 +22,18 @@ public static partial class OnlineServicePF
     {
         if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_Clock.Set(time.ToUniversalTime());
     });
+
+    /// <summary>Asks for a pass into the rooms of two, which proves there who the player is. Each is good for one room.</summary>
+    public static void GetRealtimeToken(Action<RealtimePass> answered, Action failed) =>
+        BackendClient.Send("getRealtimeToken", null, reply =>
+        {
+            if (reply?["Token"].AsText() is { } token) answered(new RealtimePass(token, reply["Port"].AsInt() ?? 0));
+            else failed();
+        }, error =>
+        {
+            OnPlayFabError(error);
+            failed();
+        });
 
     private static void LoginWithToken(string function, object values, Action? loggedIn, Action? loginFailed) =>
         Login(function, values, loggedIn, error =>
@@ -71,11 +80,6 @@ public static partial class OnlineServicePF
         CountryCode = "";
         ResetCareer();
 
-        Ask("getRealtimeToken", null, reply =>
-        {
-            RealtimeToken = reply["Token"].AsText();
-            PhotonCustomAuthReady = true;
-        });
         if (result["Info"] is JsonObject info) HandleLoginInfoResponse(info);
         EndlessLeaderboard.RefreshLeaderboardAround();
         GetTime();

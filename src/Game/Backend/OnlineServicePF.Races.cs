@@ -86,10 +86,12 @@ public static partial class OnlineServicePF
 
     private static void HandleScoreReply(UpdateScoreParams args, JsonObject reply, Action<UpdateScoreResult>? callback)
     {
+        // Who has won against somebody else, the services decide.
+        var isOnline = args.opponentScore >= 0;
         var result = new UpdateScoreResult
         {
-            Winner = ConvertWinnerFromValue(args.win),
-            GameMode = args.opponentScore >= 0 ? EnGameMode.Multi : EnGameMode.Single,
+            Winner = ConvertWinnerFromValue(isOnline ? reply["Win"].AsInt() ?? args.win : args.win),
+            GameMode = isOnline ? EnGameMode.Multi : EnGameMode.Single,
             SinglePlayerMode = args.spMode switch
             {
                 1 => EnSinglePlayerMode.Challenge,

@@ -44,7 +44,7 @@ public static partial class OnlineServicePF
     public static bool PlayerAccountJustDeleted { get; internal set; }
 
     /// <summary>The 1v1 rooms may be entered.</summary>
-    public static bool PhotonCustomAuthReady { get; private set; }
+    public static bool PhotonCustomAuthReady => IsLoggedIn();
 
     /// <summary>Everything that a login fetches has arrived.</summary>
     public static bool IsWelcomeDataReceived { get; private set; }
@@ -123,9 +123,9 @@ public static partial class OnlineServicePF
     private static void SetDefaults()
     {
         m_LoggedIn = NewlyCreatedAccount = LoginFailedAccountDeleted = PlayerAccountJustDeleted = false;
-        PhotonCustomAuthReady = IsWelcomeDataReceived = IsAdmin = IsLoggingIn = false;
+        IsWelcomeDataReceived = IsAdmin = IsLoggingIn = false;
         PlayFabId = PlayFabEntityId = PlayFabEntityType = SessionTicket = m_DisplayName = "";
-        CountryCode = AvatarURL = RealtimeToken = null;
+        CountryCode = AvatarURL = null;
         m_Clock = new ServiceClock();
         m_CountryUnCode = m_PreviousXp = 0;
         SetDefaultInventory();

@@ -33,6 +33,9 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
 
     public Player PlayerWith(string account) => new(data, tables, account, now);
 
+    /// <summary>For what a request brings to somebody else.</summary>
+    public Call As(string account) => new(data, tables, arguments, now) { Player = PlayerWith(account) };
+
     /// <summary>The request's values; one that is missing or of the wrong kind refuses the request.</summary>
     public T Arguments<T>()
     {

@@ -26,6 +26,7 @@ internal static class Requests
                 : throw Refusal.BadRequest("RequestIdUsed", $"The id belongs to a request of {earlier[0].Function}");
         }
 
+        if (function.Delay(call) is { } delay) return ServiceJson.Write(delay);
         var reply = ServiceJson.Write(function.Answer(call));
         call.Data.Run("INSERT INTO requests (account, id, function, reply, created) VALUES ($1, $2, $3, $4, $5)",
             account, id, function.Name, reply, call.Now);

@@ -13,6 +13,9 @@ internal static class Accounts
     public static bool IsDeleted(Database data, string id) =>
         data.Value<long>("SELECT deleted FROM accounts WHERE id = $1", id) == 1;
 
+    public static bool Exists(Database data, string id) =>
+        data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND deleted = 0", id) == 1;
+
     /// <summary>A new player with what everybody starts with.</summary>
     public static string Create(Database data, GameTables tables, string secret, long now)
     {

@@ -33,6 +33,20 @@ internal sealed class Board
         ? DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime
         : null;
 
+    /// <summary>What everybody may know of a player's statistics.</summary>
+    public static Dictionary<string, long> ShownOf(Call call, string account)
+    {
+        var shown = new Dictionary<string, long>();
+        var found = call.Data.Rows("SELECT name, period, value FROM statistics WHERE account = $1",
+            row => (Name: row.GetString(0), Period: row.GetInt64(1), Value: row.GetInt64(2)), account);
+        foreach (var (name, period, value) in found)
+        {
+            if (m_Shown.Contains(name) && period == Statistics.PeriodOf(name, call.Now)) shown[name] = value;
+        }
+
+        return shown;
+    }
+
     /// <summary>Whoever has no score yet joins the board with 0.</summary>
     public int PositionOf(Player player)
     {
@@ -67,7 +81,7 @@ internal sealed class Board
             PlayerId = row.Id,
             DisplayName = row.Name,
             row.Value,
-            Profile = new { AvatarUrl = row.Avatar, Statistics = StatisticsOf(row.Id) },
+            Profile = new { AvatarUrl = row.Avatar, Statistics = ShownOf(m_Call, row.Id) },
         });
     }
 
@@ -75,18 +89,5 @@ internal sealed class Board
     {
         var position = PositionOf(m_Call.PlayerWith(account));
         return Rows(position, 1)[0];
-    }
-
-    private Dictionary<string, long> StatisticsOf(string account)
-    {
-        var shown = new Dictionary<string, long>();
-        var found = m_Call.Data.Rows("SELECT name, period, value FROM statistics WHERE account = $1",
-            row => (Name: row.GetString(0), Period: row.GetInt64(1), Value: row.GetInt64(2)), account);
-        foreach (var (name, period, value) in found)
-        {
-            if (m_Shown.Contains(name) && period == Statistics.PeriodOf(name, m_Call.Now)) shown[name] = value;
-        }
-
-        return shown;
     }
 }

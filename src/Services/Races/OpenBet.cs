@@ -1,3 +1,4 @@
+using Duneshift.Services.Duels;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
 
@@ -20,6 +21,20 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     /// <summary>What the race's outcome brings.</summary>
     public int CoinsFor(Call call, int win) => win > 0 ? call.Tables.RoomList[RoomId].WinCO : 0;
+
+    /// <summary>
+    /// Ends the bet of a race that brings no result any more. Before the start nobody loses anything; after it, who leaves does.
+    /// </summary>
+    public int Close(Call call)
+    {
+        var duel = Duel.Of(call, StartTime);
+        var win = duel?.Leave(call.Player.Id, call.Now) ?? (IsAgainstBot(call) && call.Now >= StartTime + HostedServices.SecondsToStart ? -1 : 0);
+        duel?.Save(call.Data);
+        return Settle(call, win, win > 0 ? PaidTime.Of(call).Take(CoinsFor(call, win)) : 0);
+    }
+
+    /// <summary>Bots go by the names of made-up drivers.</summary>
+    public bool IsAgainstBot(Call call) => OpponentId != null && Rivals.Has(call.Data, OpponentId);
 
     /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
     /// <param name="payable">A won bet pays no more than this.</param>

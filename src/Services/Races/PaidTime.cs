@@ -70,7 +70,7 @@ internal sealed class PaidTime
     }
 
     /// <summary>A car that the player doesn't own is as fast as the slowest, except in a test drive.</summary>
-    private double MetresPerSecond(RaceReport race)
+    public double MetresPerSecond(RaceReport race)
     {
         var car = m_Call.Tables.Cars.Values.FirstOrDefault(car => car.CarId == race.VehicleIndex);
         if (car == null || (race.Kind != RaceKind.TestDrive && !m_Call.Player.Belongings.Owns(car.CarName)))

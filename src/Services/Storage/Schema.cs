@@ -79,6 +79,25 @@ internal static class Schema
             name TEXT PRIMARY KEY,
             value TEXT NOT NULL) WITHOUT ROWID;
         """,
+        """
+        CREATE TABLE duels (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            first TEXT NOT NULL,
+            second TEXT NOT NULL,
+            start INTEGER NOT NULL,
+            value TEXT NOT NULL);
+        CREATE INDEX duels_by_age ON duels (start);
+        CREATE INDEX duels_by_first ON duels (first, start);
+        CREATE INDEX duels_by_second ON duels (second, start);
+        CREATE TABLE tickets (
+            id TEXT PRIMARY KEY,
+            account TEXT NOT NULL UNIQUE,
+            room TEXT NOT NULL,
+            skill INTEGER NOT NULL,
+            created INTEGER NOT NULL,
+            asked INTEGER NOT NULL,
+            match TEXT) WITHOUT ROWID;
+        """,
     ];
 
     public static void Apply(Database database)

@@ -55,6 +55,9 @@ internal sealed class GameTables
     /// <summary>Whether every player may do what else is left to administrators; set for a developer's own services.</summary>
     public bool TrustsEverybody { get; set; }
 
+    /// <inheritdoc cref="HostedServices.RoomPort"/>
+    public int RoomPort { get; set; }
+
     /// <summary>All of economy.json.</summary>
     public JsonObject Settings { get; }
 

@@ -3,7 +3,8 @@ namespace Duneshift.Services.Functions.Login;
 /// <summary>Deletes the player's account. Its secret opens nothing any more, not even a new account.</summary>
 internal sealed class DeletePlayer : ServiceFunction
 {
-    private static readonly string[] m_Tables = ["sessions", "requests", "balances", "ledger", "items", "statistics", "documents", "payments"];
+    private static readonly string[] m_Tables =
+        ["sessions", "requests", "balances", "ledger", "items", "statistics", "documents", "payments", "tickets"];
 
     public override object Answer(Call call)
     {

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Duneshift.Services.Functions.Duels;
 using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Login;
@@ -9,7 +10,7 @@ internal sealed class GetRealtimeToken : ServiceFunction
     public override object Answer(Call call)
     {
         var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        call.Player.Documents.Write("RealtimeToken", Sessions.Hash(token));
-        return new { Token = token };
+        call.Player.Documents.Write(TakeRoomToken.Document, Sessions.Hash(token));
+        return new { Token = token, Port = call.Tables.RoomPort };
     }
 }

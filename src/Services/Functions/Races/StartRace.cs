@@ -10,8 +10,8 @@ internal sealed class StartRace : ServiceFunction
     public override object Answer(Call call)
     {
         var wish = call.Arguments<Values>();
-        // Whoever begins another race has given up the one before.
-        OpenBet.Of(call.Player)?.Settle(call, win: -1);
+        // Whoever begins another race has left the one before.
+        OpenBet.Of(call.Player)?.Close(call);
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);
         return new { Success = 1 };

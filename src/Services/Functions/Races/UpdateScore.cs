@@ -8,16 +8,23 @@ internal sealed class UpdateScore : ServiceFunction
 {
     public override bool TakesEffectOnce => true;
 
-    public override object Answer(Call call)
+    /// <summary>Both have to say how a race of two ended, unless the other doesn't in time.</summary>
+    public override object? Delay(Call call)
     {
         var report = call.Arguments<RaceReport>();
         RaceCheck.Check(call, report);
+        return OnlineRace.IsDecided(call, report) ? null : new { BetResolved = false };
+    }
+
+    public override object Answer(Call call)
+    {
+        var report = call.Arguments<RaceReport>();
 
         var player = call.Player;
         var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.StartTime);
         var bet = report.Kind == RaceKind.Online && start != null ? OpenBet.Of(player, start.Time) : null;
         var time = PaidTime.Of(call);
-        var race = ChallengeLadder.Judge(call, time.Cut(report));
+        var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet);
         var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
 
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
@@ -34,7 +41,12 @@ internal sealed class UpdateScore : ServiceFunction
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
         var xp = pay.Xp(hadFuel);
         Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
-        if (race.Kind == RaceKind.Online) MatchHistory.Add(call, race);
+        if (race.Kind == RaceKind.Online)
+        {
+            MatchHistory.Add(call, race);
+            Skill.Learn(call, race);
+        }
+
         player.Statistics.Add("xp", xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
@@ -45,6 +57,7 @@ internal sealed class UpdateScore : ServiceFunction
             PlayerBaseCoins = baseCoins,
             PlayerExtraCoins = extraCoins,
             Xp = xp,
+            race.Win,
             BetResolved = true,
         };
     }

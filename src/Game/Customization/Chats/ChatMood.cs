@@ -1,0 +1,9 @@
+namespace Duneshift.Game.Customization;
+
+public enum ChatMood
+{
+    Neutral,
+    DoingGood,
+    DoingBad,
+    Raging,
+}

@@ -1,0 +1,42 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Online.Connections;
+
+/// <summary>The player's own words and states come back as the opponent's: a whole race of two with one game.</summary>
+internal sealed class EchoConnection : IMultiplayerConnection
+{
+    private readonly byte[] m_SyncMessageBuffer = new byte[VehicleSync.SyncMessageSize];
+
+    public MultiplayerBasicParticipant? ParticipantOpponent { get; set; }
+
+    public bool IsMasterClient => true;
+
+    public string ConnectedRegion => "";
+
+    public string ConnectedCluster => "";
+
+    public void SetPlayerProperties(PlayerCard card) { }
+
+    public void Connect(string roomName, string region, string cluster)
+    {
+        MultiplayerManager.NotifyConnection(true);
+        MultiplayerManager.NotifyOpponentConnection(true);
+        var user = new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName);
+        MultiplayerManager.NotifyRoomReady(user, ParticipantOpponent!);
+    }
+
+    public void Disconnect() { }
+
+    public void SendMessageBytes(byte[] bytes) => MultiplayerManager.HandleMessageContainer(bytes);
+
+    public void SendSyncMessage(ushort frameCount)
+    {
+        if (MultiplayerManager.User?.SyncObject is not { } car) return;
+        car.FillBytes(frameCount, m_SyncMessageBuffer);
+        MultiplayerManager.HandleRemoteSyncMessageBytes(m_SyncMessageBuffer);
+    }
+
+    public void SendRaceStep(RaceStep step) { }
+
+    public void OnUpdate() { }
+}

@@ -1,0 +1,11 @@
+namespace Duneshift.Game.Online.Connections;
+
+/// <summary>How far a player has come in a race for a stake.</summary>
+public enum RaceStep
+{
+    /// <summary>Ready for the countdown; the race begins with its end.</summary>
+    Countdown,
+
+    /// <summary>Over the line, or stopped because the opponent was first.</summary>
+    Finished,
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>What a player's car wears, in the form in which it travels: "s=SKIN;h=HORN;".</summary>
+public sealed class CustomizationText
+{
+    private readonly Dictionary<string, string> m_Values = [];
+
+    public CustomizationText(string text = "")
+    {
+        Text = text;
+        foreach (var part in text.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            if (part.Split('=') is [{ Length: > 0 } key, var value]) m_Values[key] = value;
+    }
+
+    public string Text { get; }
+
+    public IReadOnlyDictionary<string, string> Values => m_Values;
+
+    public string Skin => m_Values.GetValueOrDefault("s", "");
+
+    public int Horn => int.TryParse(m_Values.GetValueOrDefault("h"), CultureInfo.InvariantCulture, out var horn) ? horn : 0;
+
+    public static string Write(IReadOnlyDictionary<string, string>? values) =>
+        string.Concat((values ?? new Dictionary<string, string>()).Select(pair => $"{pair.Key}={pair.Value};"));
+}

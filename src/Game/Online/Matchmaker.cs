@@ -1,0 +1,97 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>
+/// Looks for an opponent of about the same strength: hands the services a ticket and asks after it, less and less often,
+/// until it has a match.
+/// </summary>
+public sealed class Matchmaker : Manager<Matchmaker>
+{
+    private Routine? m_Asking;
+
+    /// <summary>Counts the searches, so that nothing of an ended one has an effect.</summary>
+    private int m_Search;
+
+    /// <summary>When the last search began, on the real clock.</summary>
+    public static float SearchRequestTime { get; private set; }
+
+    /// <summary>Seconds between two questions; the last ones go on.</summary>
+    [NotTemplateData]
+    public List<int> WaitSeconds { get; set; } = [3, 3, 4, 4, 6, 6, 9, 9, 9, 9];
+
+    public bool IsSearchActive { get; private set; }
+
+    /// <param name="elo">The player's skill.</param>
+    /// <param name="roomName">Only those who search in the same room meet.</param>
+    /// <param name="searchResult">Gets the match's id, which is the name of its room.</param>
+    /// <param name="timeoutSeconds">0 searches until it is stopped.</param>
+    /// <param name="timeoutAction">Runs when there is no match in time, or none to be had.</param>
+    /// <returns>False while another search runs.</returns>
+    public bool Search(int vehicleScore, float elo, string roomName, Action<string> searchResult, int timeoutSeconds, Action timeoutAction)
+    {
+        if (IsSearchActive) return false;
+        IsSearchActive = true;
+        SearchRequestTime = (float)Clock.Real;
+        var search = ++m_Search;
+        var ticket = new { VehicleScore = vehicleScore, Elo = elo, Room = roomName, MultiplayerManager.CompatVersion };
+        Ask(search, "createMatchmakingTicket", ticket, reply => m_Asking = StartRoutine(AskAgain(reply["TicketId"].AsText() ?? "")), timeoutAction);
+        return true;
+
+        IEnumerator<Wait?> AskAgain(string ticketId)
+        {
+            var (started, answered) = (Clock.Real, false);
+            for (var i = 0; ; i = Math.Min(i + 1, WaitSeconds.Count - 1))
+            {
+                Ask(search, "getMatchmakingTicket", new { TicketId = ticketId }, reply =>
+                {
+                    if (reply["MatchId"].AsText() is not { Length: > 0 } match) return;
+                    End();
+                    searchResult(match);
+                }, timeoutAction);
+                var next = Clock.Real + WaitSeconds[i];
+                while (Clock.Real < next)
+                {
+                    yield return null;
+                    if (timeoutSeconds <= 0 || Clock.Real - started < timeoutSeconds) continue;
+                    StopSearch();
+                    timeoutAction();
+                    yield break;
+                }
+            }
+        }
+    }
+
+    /// <summary>Takes the player's tickets back.</summary>
+    public void StopSearch()
+    {
+        if (!IsSearchActive) return;
+        End();
+        OnlineServicePF.CallCloudScript("cancelMatchmakingTickets", null);
+    }
+
+    private void End()
+    {
+        m_Search++;
+        IsSearchActive = false;
+        m_Asking?.Stop();
+        m_Asking = null;
+    }
+
+    private void Ask(int search, string function, object values, Action<JsonObject> answered, Action timeoutAction) =>
+        BackendClient.Send(function, values, result =>
+        {
+            if (search == m_Search && result is JsonObject reply) answered(reply);
+        }, error =>
+        {
+            OnlineServicePF.OnPlayFabError(error);
+            if (search != m_Search) return;
+            Log.Error($"Error in {function}. Executing timeout action!");
+            StopSearch();
+            timeoutAction();
+        });
+}

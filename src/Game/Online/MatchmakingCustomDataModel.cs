@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>A player's car as the opponent sees it.</summary>
+public sealed class MatchmakingCustomDataModel
+{
+    private const int LongestName = 64;
+    private const int HighestLevel = 10;
+
+    public OwnedVehicle VehicleData { get; set; } = new("Prius");
+
+    /// <summary>Each from 0 to 1.</summary>
+    public VehicleStatScores GetVehicleStatScores()
+    {
+        if (OnlineServicePF.GetCatalogItem(VehicleData.Name) is not { } item) return default;
+        var speed = item.GetTopSpeedScore(VehicleData.LevelSpeed);
+        var brake = item.GetBrakingScore(VehicleData.LevelBrake);
+        var handling = item.GetHandlingScore(VehicleData.LevelHandling);
+        var nitro = item.GetNitroScore(VehicleData.LevelNitro);
+        var acceleration = item.GetAccelerationScore(VehicleData.LevelAcceleration);
+        return new VehicleStatScores(
+            CatalogItem.GetOverallScore(speed, acceleration, nitro, handling, brake), speed, brake, handling, nitro, acceleration);
+    }
+
+    /// <summary>Reads what another player's game wrote; null when there is no car in it.</summary>
+    internal static MatchmakingCustomDataModel? Parse(JsonNode? json)
+    {
+        if ((json as JsonObject)?[nameof(VehicleData)] is not JsonObject car || Text("Name") is not { Length: > 0 } name) return null;
+        return new MatchmakingCustomDataModel
+        {
+            VehicleData = new OwnedVehicle(name)
+            {
+                Color = Text("Color"),
+                Skin = Text("Skin"),
+                LevelSpeed = Level("LevelSpeed"),
+                LevelBrake = Level("LevelBrake"),
+                LevelHandling = Level("LevelHandling"),
+                LevelNitro = Level("LevelNitro"),
+                LevelAcceleration = Level("LevelAcceleration"),
+            },
+        };
+
+        string? Text(string key) => car[key].AsText() is { Length: <= LongestName } text ? text : null;
+
+        int Level(string key) => Math.Clamp(car[key].AsInt() ?? 0, 0, HighestLevel);
+    }
+
+    public readonly record struct VehicleStatScores(float ScoreOverall, float ScoreSpeed, float ScoreBrake, float ScoreHandling,
+        float ScoreNitro, float ScoreAcceleration);
+}

@@ -1,0 +1,21 @@
+namespace Duneshift.Game.Online.Messages;
+
+/// <summary>What one player's game says to the other's.</summary>
+public abstract record RaceMessage
+{
+    private RaceMessage() { }
+
+    /// <summary>The sender's first word: what its game can do.</summary>
+    public sealed record Intro(int GameVersion, IReadOnlyList<string> Features) : RaceMessage;
+
+    /// <summary>The sender's car, and that it is ready to race.</summary>
+    /// <param name="StartStage">Of the map; the leader's choice.</param>
+    public sealed record Setup(byte StartStage, string Vehicle, string VehicleColor, string VehicleCustomization, int GameVersion)
+        : RaceMessage;
+
+    public sealed record Traffic(MultiplayerTrafficInfo Cars) : RaceMessage;
+
+    public sealed record Info(EnCommand Command, int Data) : RaceMessage;
+
+    public sealed record GenericData(GenericDataCommand Number, string Text) : RaceMessage;
+}

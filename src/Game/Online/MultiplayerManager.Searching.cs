@@ -1,0 +1,215 @@
+using Duneshift.Engine;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online.Connections;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>
+/// The ways to an opponent. Each ends with <see cref="RoomConnectedEvent"/>, unless the player stops the search; what still
+/// arrives of an older search counts for nothing.
+/// </summary>
+public static partial class MultiplayerManager
+{
+    /// <summary>Both have been told of each other already.</summary>
+    private const float LongestWaitForMatch = 10;
+
+    /// <summary>A friend has to read the invitation first.</summary>
+    private const float LongestWaitForFriend = 300;
+
+    /// <summary>A bot's car is a little stronger than the player's.</summary>
+    private const float BotCarStrength = 1.1f;
+
+    private const float UsualCarStrength = 0.5f;
+
+    private static int m_Search;
+
+    /// <summary>Developer setting: so long an opponent is looked for, in seconds; not above 0 leaves it to the room.</summary>
+    public static int OverrideBotFallbackSeconds { get; set; }
+
+    /// <summary>Developer setting: whether races are run for a stake.</summary>
+    public static UseConfigType OverrideBetSystemActive { get; set; }
+
+    /// <summary>Developer setting: only players who name the same room meet.</summary>
+    public static string DebugRoomName
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value.Length > 0) OverrideBotFallbackSeconds = 9999;
+        }
+    } = "";
+
+    /// <summary>The room in which the last opponent was looked for.</summary>
+    public static string LastMatchmakingRoomName { get; set; } = "";
+
+    /// <summary>Seconds in which somebody has to come into an open room, before a bot does.</summary>
+    public static int MatchFallbackSeconds { get; set; }
+
+
+    /// <summary>Online races are run for a stake.</summary>
+    public static bool IsBetSystemActive =>
+        OverrideBetSystemActive == UseConfigType.FromConfig ? IsBetSystemActiveFromConfig : OverrideBetSystemActive == UseConfigType.True;
+
+    public static bool IsBetSystemActiveFromConfig => Config.Instance.GetBetSystemActive();
+
+    public static int BotFallbackSeconds => OverrideBotFallbackSeconds > 0 ? OverrideBotFallbackSeconds : BotFallbackSecondsFromConfig;
+
+    public static int BotFallbackSecondsFromConfig => Config.Instance.GetBotFallbackSeconds() ?? -1;
+
+    public static string GenerateRoomName(int roomIndex) => "BetRoom" + roomIndex;
+
+    public static int GetHighestUnlockedRoomIndex() => OnlineServicePF.GetRoomsViewModel().GetLastUnlockedRoomIndex();
+
+    /// <summary>Newcomers get a bot if the services have one; everybody else goes on to look for a person.</summary>
+    public static void FindBotOrInvoke(bool force, Action? nonbotInvoke)
+    {
+        if (OnlineServicePF.MyMultiplayerRaceCount <= OnlineServicePF.LandingMatchCount) FindBot(force, nonbotInvoke);
+        else nonbotInvoke?.Invoke();
+    }
+
+    /// <summary>Asks the services for a bot.</summary>
+    /// <param name="force">In any case; else they may prefer a person.</param>
+    public static void FindBot(bool force, Action? nonbotInvoke)
+    {
+        var search = BeginSearch();
+        var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
+        OnlineServicePF.GetOpponentData(car, IsBetSystemActive, SelectedRoom, force, opponent =>
+        {
+            if (search != m_Search) return;
+            if (opponent.IsBot) MeetBot(opponent);
+            else GoOn();
+        }, () =>
+        {
+            if (search != m_Search) return;
+            Log.Error("cloudscript error in GetOpponentData");
+            GoOn();
+        });
+
+        void GoOn()
+        {
+            if (nonbotInvoke != null) nonbotInvoke();
+            else GiveUp();
+        }
+    }
+
+    /// <summary>Anybody who wants to race on the same map.</summary>
+    public static void FindGame1v1()
+    {
+        LastMatchmakingRoomName = "";
+        Meet(PhotonConnection.Instance, EnMultiplayerType.Random);
+        Wait(MatchFallbackSeconds, TakeBot);
+    }
+
+    /// <summary>Somebody of about the same strength in the same bet room.</summary>
+    /// <param name="timeoutAction">Runs when nobody was found in time.</param>
+    public static bool FindGame1v1PlayfabMatchmaking(int vehicleScore, float elo, string roomName, int timeoutSeconds, Action timeoutAction)
+    {
+        LastMatchmakingRoomName = roomName;
+        BeginSearch();
+        Matchmaker.Instance.WaitSeconds = Config.Instance.GetMatchMakingSeconds();
+        return Matchmaker.Instance.Search(vehicleScore, elo, roomName, matchId =>
+        {
+            Meet(PhotonConnection.Instance, EnMultiplayerType.Random, matchId);
+            Wait(LongestWaitForMatch, TakeBot);
+        }, timeoutSeconds, timeoutAction);
+    }
+
+    /// <summary>The player against themselves.</summary>
+    public static void FindEchoGame1v1()
+    {
+        Init();
+        m_EchoConnection!.ParticipantOpponent =
+            new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId + "_", OnlineServicePF.DisplayName + " Echo", DescribePlayer());
+        Meet(m_EchoConnection, EnMultiplayerType.Random);
+    }
+
+    public static void FindFakeGame1v1(MultiplayerBasicParticipant fakeParticipant)
+    {
+        Init();
+        m_FakeConnection!.ParticipantOpponent = fakeParticipant;
+        Meet(m_FakeConnection, EnMultiplayerType.Random);
+    }
+
+    /// <summary>A room of that name, for whoever knows it.</summary>
+    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, EnMultiplayerType multiplayerType)
+    {
+        Meet(PhotonConnection.Instance, multiplayerType, roomName, region, cluster);
+        Wait(LongestWaitForFriend, GiveUp);
+    }
+
+    private static void Meet(IMultiplayerConnection connection, EnMultiplayerType type, string roomName = "", string region = "",
+        string cluster = "")
+    {
+        Init();
+        BeginSearch();
+        if (connection != m_Connection) m_Connection!.Disconnect();
+        (m_Connection, MultiplayerType, CreateFakeOpponent) = (connection, type, connection == m_FakeConnection);
+        Connect(roomName, region, cluster);
+    }
+
+    private static int BeginSearch()
+    {
+        StopWaiting();
+        return ++m_Search;
+    }
+
+    /// <summary>Nobody came, or the room can't be reached.</summary>
+    private static void TakeBot()
+    {
+        m_Connection!.Disconnect();
+        FindBot(force: true, nonbotInvoke: null);
+    }
+
+    private static void GiveUp()
+    {
+        Disconnect();
+        RoomConnectedEvent?.Invoke(false);
+    }
+
+    private static void MeetBot(OpponentData opponent)
+    {
+        if (VehicleRepository.Instance.GetCarInfo(opponent.VehicleId) is not { Ready: true }) opponent.VehicleId = FindBotCar();
+        FakeOpponentData = opponent;
+        var (driver, car) = (opponent.LeaderboardItem, opponent.VehicleId);
+        FindFakeGame1v1(new MultiplayerBasicParticipant(driver.ID, driver.Name, new PlayerCard
+        {
+            AvatarURL = driver.AvatarUrl ?? "",
+            Country = driver.Country,
+            LastMatches = Chance.Range(0, 32),
+            Level = Utility.GetLevel(driver.Xp),
+            Environment = Race.GameManager.GetEnvironmentCode(),
+            Maps = Race.GameManager.GetRoomMaps(SelectedRoom),
+            CustomData = new MatchmakingCustomDataModel
+            {
+                VehicleData = new OwnedVehicle(car)
+                {
+                    Color = OnlineServicePF.GetCatalogItem(car)?.Color ?? "",
+                    LevelSpeed = 3,
+                    LevelBrake = 1,
+                    LevelHandling = 1,
+                    LevelNitro = 1,
+                    LevelAcceleration = 2,
+                },
+            },
+        }));
+    }
+
+    /// <summary>The car on this device that comes nearest to the strength a bot's should have.</summary>
+    private static string FindBotCar()
+    {
+        var strength = BotCarStrength * (GarageManager.Instance?.CurrentCar?.GetOverallScore(0) ?? UsualCarStrength);
+        return VehicleRepository.Instance.CarList
+            .Where(car => car.Ready && OnlineServicePF.GetCatalogItem(car.CarName) != null)
+            .MinBy(car => MathF.Abs(OnlineServicePF.GetCatalogItem(car.CarName)!.GetOverallScore(0) - strength))?.CarName
+            ?? VehicleRepository.PlaceholderCar;
+    }
+
+    private static void SetDefaultSearch()
+    {
+        (OverrideBotFallbackSeconds, OverrideBetSystemActive, MatchFallbackSeconds) = (-1, UseConfigType.FromConfig, DefaultFallbackSeconds);
+        (DebugRoomName, LastMatchmakingRoomName) = ("", "");
+    }
+}

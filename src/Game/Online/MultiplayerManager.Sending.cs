@@ -1,0 +1,83 @@
+using Duneshift.Game.Online.Connections;
+using Duneshift.Game.Online.Messages;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>What the race tells the opponent.</summary>
+public static partial class MultiplayerManager
+{
+    private static RaceMessageWriter m_Writer = new();
+
+    /// <summary>The player said something to the opponent; with the chat's number.</summary>
+    public static event Action<int>? ChatSentEvent;
+
+    /// <summary>The car is chosen and loaded: the opponent may show it.</summary>
+    /// <param name="customValues">"s" for the skin's name, "h" for the horn's number.</param>
+    /// <param name="startStage">The leader's choice; else 0.</param>
+    public static void Ready(string vehicle, string color, IReadOnlyDictionary<string, string>? customValues, byte startStage) =>
+        SendFlatSetup(vehicle, color, CustomizationText.Write(customValues), startStage);
+
+    public static void SendFlatSetup(string vehicle, string color, string customization, byte startStage) =>
+        Send(new RaceMessage.Setup(startStage, vehicle, color, customization, GameManager.GameVersion));
+
+    public static void SendTrafficInfo(MultiplayerTrafficInfo trafficInfo) => Send(new RaceMessage.Traffic(trafficInfo));
+
+    /// <summary>The first message of a race's start, also of a rematch.</summary>
+    public static void SendVehicleScore(int score)
+    {
+        WaitForStart();
+        SendFlatInfo(EnCommand.VehicleScore, score);
+    }
+
+    /// <summary>The last message before the countdown: who has sent it takes part in the race.</summary>
+    public static void SendBeforeCountdown(BeforeCountdownModel model)
+    {
+        Send(new RaceMessage.GenericData(GenericDataCommand.BeforeCountdown, model.ToJson()));
+        m_Connection?.SendRaceStep(RaceStep.Countdown);
+    }
+
+    public static void SendRepositionFinish(int distance) => SendFlatInfo(EnCommand.RepositionFinish, distance);
+
+    public static void SendWeather(int weather) => SendFlatInfo(EnCommand.Weather, weather);
+
+    /// <param name="instanceId">The traffic car's place in the leader's list.</param>
+    public static void SendHitAICar(int instanceId) => SendFlatInfo(EnCommand.HitAICar, instanceId);
+
+    public static void SendChat(int chat)
+    {
+        SendFlatInfo(EnCommand.Chat, chat);
+        ChatSentEvent?.Invoke(chat);
+    }
+
+    /// <summary>The player is over the line.</summary>
+    public static void Finish()
+    {
+        SendFlatInfo(EnCommand.Finished, BitConverter.SingleToInt32Bits(GameManager.RaceTime));
+        SendScore(GameManager.Instance?.Score ?? 0);
+    }
+
+    /// <summary>Ends the player's race, also when the opponent was first.</summary>
+    public static void SendScore(int score)
+    {
+        SendFlatInfo(EnCommand.Score, score);
+        m_Connection?.SendRaceStep(RaceStep.Finished);
+    }
+
+    public static void RaceAgain()
+    {
+        UserWantsRaceAgain = true;
+        SendFlatInfo(EnCommand.RaceAgain, 1);
+    }
+
+    /// <summary>The state of the player's car; to be sent ten times a second.</summary>
+    public static void SendSyncMessage(ushort frameCount) => m_Connection?.SendSyncMessage(frameCount);
+
+    internal static byte[] GenerateFlatInfoBytes(EnCommand command, int data) => m_Writer.Write(new RaceMessage.Info(command, data));
+
+    private static void SendIntro(List<string> features) => Send(new RaceMessage.Intro(GameManager.GameVersion, features));
+
+    private static void SendFlatInfo(EnCommand command, int data) => m_Connection?.SendMessageBytes(GenerateFlatInfoBytes(command, data));
+
+    private static void Send(RaceMessage message) => m_Connection?.SendMessageBytes(m_Writer.Write(message));
+}

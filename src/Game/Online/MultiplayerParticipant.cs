@@ -1,0 +1,34 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Online;
+
+/// <summary>One of the two players of a match.</summary>
+public abstract class MultiplayerParticipant(string id, string name)
+{
+    /// <summary>The player's id with the services.</summary>
+    public string Id => id;
+
+    public string Name => name;
+
+    public string AvatarURL => Card.AvatarURL;
+
+    public int Country => Card.Country;
+
+    public int LastMatches => Card.LastMatches;
+
+    public int Level => Card.Level;
+
+    public int Environment => Card.Environment;
+
+    public List<string> Maps => Card.Maps;
+
+    public MatchmakingCustomDataModel? CustomData => Card.CustomData;
+
+    /// <summary>What the services tell of the player; it follows the match by a moment.</summary>
+    public Profile? Profile { get; set; }
+
+    /// <summary>The state of the player's car, once there is one.</summary>
+    public VehicleSync? SyncObject { get; set; }
+
+    protected abstract PlayerCard Card { get; }
+}

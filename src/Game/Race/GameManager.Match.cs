@@ -1,0 +1,32 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+
+namespace Duneshift.Game.Race;
+
+/// <summary>What a player brings into a race of two, and what both will drive on.</summary>
+public sealed partial class GameManager
+{
+    private const int UsualRaceDistance = 2500;
+
+    /// <summary>In metres; the chosen bet room sets its own.</summary>
+    public static int GetRaceDistance() =>
+        MultiplayerManager.IsBetSystemActive && GetCurrentRoom() is { } room ? room.RaceDistance : UsualRaceDistance;
+
+    /// <summary>The maps of a bet room that this game has too.</summary>
+    public static List<string> GetRoomMaps(int room)
+    {
+        var rooms = OnlineServicePF.Rooms.ROOMS;
+        return room >= 0 && room < rooms.Count
+            ? [.. rooms[room].Maps.Distinct().Where(MapRepository.Instance.MapExists)]
+            : [MapRepository.DefaultMap];
+    }
+
+    /// <summary>The player's car as the opponent will see it.</summary>
+    public static MatchmakingCustomDataModel GetMyMatchmakingCustomDataModel()
+    {
+        var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
+        return new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(car) ?? new OwnedVehicle(car) };
+    }
+}

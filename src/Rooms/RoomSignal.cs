@@ -1,0 +1,29 @@
+namespace Duneshift.Rooms;
+
+/// <summary>The first byte of everything that passes between a game and the rooms.</summary>
+internal enum RoomSignal : byte
+{
+    /// <summary>A race message for the opponent; all arrive, in their order.</summary>
+    Message = 1,
+
+    /// <summary>The state of a car for the opponent; only the newest counts.</summary>
+    State = 2,
+
+    /// <summary>To the rooms: the room's name (empty for any), the map and the player's card.</summary>
+    Join = 16,
+
+    /// <summary>To the rooms: ready for the countdown.</summary>
+    Countdown = 17,
+
+    /// <summary>To the rooms: over the line, or stopped because the opponent was first.</summary>
+    Finished = 18,
+
+    /// <summary>To both players once the second has come: whether they lead, and the opponent's id, name and card.</summary>
+    Ready = 19,
+
+    /// <summary>To who stays: the opponent is gone.</summary>
+    Left = 20,
+
+    /// <summary>With the end of a connection: the token was not valid.</summary>
+    Refused = 21,
+}

@@ -1,0 +1,17 @@
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
+namespace Duneshift.Server;
+
+/// <summary>Where other machines of the same network find this one.</summary>
+internal static class OwnAddresses
+{
+    public static string[] Find() =>
+    [
+        .. NetworkInterface.GetAllNetworkInterfaces()
+            .Where(network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
+            .Where(place => place.Address.AddressFamily == AddressFamily.InterNetwork)
+            .Select(place => place.Address.ToString()),
+    ];
+}

@@ -1,0 +1,17 @@
+namespace Duneshift.Server;
+
+/// <summary>A race of two as the rooms see it. They reckon its start from both players' consent, so neither can claim another.</summary>
+internal sealed class RoomRace
+{
+    /// <summary>The wait for each other and the countdown.</summary>
+    public const int SecondsToStart = 5;
+
+    private readonly long m_Start = Environment.TickCount64 + SecondsToStart * 1000;
+
+    /// <summary>By which the services know it; set before they are told anything else of it.</summary>
+    public long Id { get; set; }
+
+    public long Milliseconds => Environment.TickCount64 - m_Start;
+
+    public bool HasBegun => Milliseconds >= 0;
+}

@@ -1,0 +1,87 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Storage;
+
+namespace Duneshift.Services.Duels;
+
+/// <summary>
+/// A race of two players as the rooms have seen it, and what both say of it. Where the two agree they are right; else the
+/// rooms are.
+/// </summary>
+/// <param name="Start">The end of the countdown.</param>
+internal sealed record Duel(long Id, string First, string Second, long Start)
+{
+    /// <summary>Then the rooms' record decides alone.</summary>
+    private const int LongestWaitForClaim = 8;
+
+    private const int KeptSeconds = 7 * 86_400;
+
+    public bool IsCancelled { get; set; }
+
+    /// <summary>Who went away before the finish.</summary>
+    public string? Leaver { get; set; }
+
+    /// <summary>Race times by player, in milliseconds.</summary>
+    public Dictionary<string, long> Times { get; init; } = [];
+
+    /// <summary>Outcomes by player, as their games tell them.</summary>
+    public Dictionary<string, int> Claims { get; init; } = [];
+
+    public long FirstClaim { get; set; }
+
+    public static long Begin(Database data, string first, string second, long now)
+    {
+        data.Run("DELETE FROM duels WHERE start < $1", now - KeptSeconds);
+        data.Run("INSERT INTO duels (first, second, start, value) VALUES ($1, $2, $3, '{}')", first, second, now + HostedServices.SecondsToStart);
+        return data.Value<long>("SELECT last_insert_rowid()");
+    }
+
+    public static Duel? Find(Database data, long id) => Read(data, "WHERE id = $1", id);
+
+    /// <summary>The race of two for which a player's race was announced at that time.</summary>
+    public static Duel? Of(Call call, long announced) =>
+        Read(call.Data, "WHERE (first = $1 OR second = $1) AND start >= $2 ORDER BY id LIMIT 1", call.Player.Id, announced);
+
+    public void Save(Database data) => data.Run("UPDATE duels SET value = $2 WHERE id = $1", Id, ServiceJson.Write(this));
+
+    public string OpponentOf(string player) => player == First ? Second : First;
+
+    /// <summary>Takes over what a player's game says of the end: 1 won, 0 nobody, -1 lost.</summary>
+    public void Claim(string player, int win, long now)
+    {
+        if (Claims.Count == 0) FirstClaim = now;
+        Claims[player] = Math.Sign(win);
+    }
+
+    /// <summary>The outcome for a player; null while the other's word may still come.</summary>
+    public int? OutcomeOf(string player, long now) =>
+        Known(player, now) ?? (Claims.Count < 2 && now - FirstClaim < LongestWaitForClaim ? null : CompareTimes(player));
+
+    /// <summary>The outcome for a player who has no result to show: who is not over the line has lost.</summary>
+    public int Leave(string player, long now)
+    {
+        if (Known(player, now) is { } known) return known;
+        if (Times.ContainsKey(player)) return CompareTimes(player);
+        Leaver = player;
+        return -1;
+    }
+
+    private int? Known(string player, long now)
+    {
+        if (IsCancelled) return 0;
+        if (Leaver != null) return Leaver == player ? -1 : 1;
+        if (now < Start) return 0;
+        var agree = Claims.Count == 2 && Claims[First] == -Claims[Second];
+        return agree ? Claims[player] : null;
+    }
+
+    private int CompareTimes(string player) =>
+        Times.GetValueOrDefault(OpponentOf(player), long.MaxValue).CompareTo(Times.GetValueOrDefault(player, long.MaxValue));
+
+    private static Duel? Read(Database data, string which, params ReadOnlySpan<object?> values) => data.Rows(
+        "SELECT id, first, second, start, value FROM duels " + which,
+        row => ServiceJson.Read<Duel>(row.GetString(4)) with
+        {
+            Id = row.GetInt64(0), First = row.GetString(1), Second = row.GetString(2), Start = row.GetInt64(3),
+        },
+        values).FirstOrDefault();
+}

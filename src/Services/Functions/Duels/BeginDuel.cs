@@ -1,0 +1,17 @@
+using Duneshift.Services.Duels;
+
+namespace Duneshift.Services.Functions.Duels;
+
+/// <summary>Both players are ready for the countdown.</summary>
+internal sealed class BeginDuel : ServiceFunction
+{
+    public override bool IsForServer => true;
+
+    public override object Answer(Call call)
+    {
+        var wish = call.Arguments<Values>();
+        return new { DuelId = Duel.Begin(call.Data, wish.First, wish.Second, call.Now) };
+    }
+
+    private sealed record Values(string First, string Second);
+}

@@ -1,0 +1,48 @@
+using Duneshift.Services.Duels;
+using Duneshift.Services.Races;
+
+namespace Duneshift.Services.Functions.Duels;
+
+/// <summary>Notes how a race of two ended. Who left it has lost, and pays at once.</summary>
+internal sealed class EndDuel : ServiceFunction
+{
+    public override bool IsForServer => true;
+
+    public override object Answer(Call call)
+    {
+        var note = call.Arguments<Values>();
+        if (Duel.Find(call.Data, note.DuelId) is not { } duel) throw Refusal.BadRequest("UnknownDuel", $"There is no duel {note.DuelId}");
+        switch (note.End)
+        {
+            case DuelEnd.Finished when IsPossible(call, note):
+                duel.Times[note.Player] = note.Milliseconds;
+                break;
+            case DuelEnd.Left:
+                duel.Leaver ??= note.Player;
+                break;
+            case DuelEnd.Cancelled:
+                duel.IsCancelled = true;
+                break;
+        }
+
+        duel.Save(call.Data);
+        if (note.End == DuelEnd.Left) TakeStake(call.As(note.Player), duel);
+        return new { Noted = true };
+    }
+
+    private static void TakeStake(Call leaver, Duel duel)
+    {
+        // Another race may have begun in the meantime.
+        if (OpenBet.Of(leaver.Player) is { } bet && bet.StartTime <= duel.Start) bet.Settle(leaver, win: -1);
+    }
+
+    /// <summary>Who says to be over the line before any car could be has not finished.</summary>
+    private static bool IsPossible(Call call, Values note)
+    {
+        if (OpenBet.Of(call.PlayerWith(note.Player)) is not { } bet) return true;
+        var fastest = call.Tables.Cars.Values.Max(car => car.TopSpeedKmh) * call.Tables.Economy.RaceLimits.TopSpeedFactor / 3.6;
+        return note.Milliseconds / 1000.0 * fastest >= call.Tables.RoomList[bet.RoomId].RaceDistance;
+    }
+
+    private sealed record Values(long DuelId, DuelEnd End, string Player, long Milliseconds);
+}

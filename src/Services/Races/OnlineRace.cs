@@ -1,0 +1,41 @@
+using Duneshift.Services.Duels;
+using Duneshift.Services.Functions;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>Who has won a race of two. A client only says what it saw.</summary>
+internal static class OnlineRace
+{
+    /// <summary>The car sums up its way in small steps, which may end some metres off the line.</summary>
+    private const double Tolerance = 0.98;
+
+    /// <summary>Notes the player's word, and answers whether the outcome is known with it.</summary>
+    public static bool IsDecided(Call call, RaceReport race)
+    {
+        if (race.Kind != RaceKind.Online || Duel.Of(call, race.StartTime) is not { } duel) return true;
+        duel.Claim(call.Player.Id, race.Win, call.Now);
+        duel.Save(call.Data);
+        return duel.OutcomeOf(call.Player.Id, call.Now) != null;
+    }
+
+    /// <summary>The race as it ended by the books, and against whom.</summary>
+    public static RaceReport Judge(Call call, RaceReport race, OpenBet? bet)
+    {
+        if (race.Kind != RaceKind.Online) return race;
+        var player = call.Player.Id;
+        if (Duel.Of(call, race.StartTime) is { } duel)
+            return race with { Win = duel.OutcomeOf(player, call.Now) ?? 0, OpponentId = duel.OpponentOf(player) };
+        // Two people whose race never began have nothing to settle.
+        if (bet != null && !bet.IsAgainstBot(call)) return race with { Win = 0 };
+        return race.Win > 0 && bet != null && !CanHaveWon(call, race, bet) ? race with { Win = 0 } : race;
+    }
+
+    /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>
+    private static bool CanHaveWon(Call call, RaceReport race, OpenBet bet)
+    {
+        var way = call.Tables.RoomList[bet.RoomId].RaceDistance * Tolerance;
+        var seconds = call.Now - bet.StartTime - HostedServices.SecondsToStart;
+        return race.Distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
+    }
+}

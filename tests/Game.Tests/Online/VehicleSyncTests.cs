@@ -1,0 +1,45 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Online;
+using Duneshift.Game.Tests.Race;
+
+namespace Duneshift.Game.Tests.Online;
+
+/// <summary>The 20 bytes in which a car's state travels; games of other versions read them too.</summary>
+public sealed class VehicleSyncTests
+{
+    [Theory]
+    [InlineData(5, -1, 0.3f, 0x0032F603)]
+    [InlineData(350, 190, 12.75f, 0x009C807F)]
+    public void Angles_fit_in_a_byte_each(float x, float y, float z, int code) => Assert.Equal(code, VehicleSync.EncodeBodyRotation(x, y, z));
+
+    [Fact]
+    public void An_opponent_sees_the_car_as_it_drives()
+    {
+        var race = new TestRace();
+        race.Drive(3, car =>
+        {
+            car.TakeInputThrottle();
+            car.Steer = -1;
+        });
+        var own = race.Car.Object.Add<VehicleSync>(sync => sync.LocalPlayer = true);
+        var bytes = new byte[VehicleSync.SyncMessageSize];
+        Assert.Equal(bytes.Length, own.FillBytes(ushort.MaxValue, bytes));
+
+        var shown = Scene.Current.Add("Opponent").Add<VehicleSync>();
+        shown.ReadFromBytes(bytes);
+        Assert.Equal(race.Car.Position.Z, shown.ReceivedPosition.Z);
+        Assert.Equal(race.Car.Position.X, shown.ReceivedPosition.X, 0.01f);
+        Assert.Equal(race.Car.ForwardSpeedMs, shown.ReceivedSpeed.Z, 0.01f);
+        Assert.Equal(ushort.MaxValue, shown.ReceivedFrameCount);
+        Assert.Equal(race.Car.Steer * 5, shown.SteerAngle, 0.1f);
+
+        // A short packet, and a place that is none.
+        shown.ReadFromBytes(bytes.AsSpan(0, 19));
+        bytes[0] = 0x7F;
+        bytes[1] = 0xC0;
+        shown.ReadFromBytes(bytes);
+        Assert.Equal(race.Car.Position.Z, shown.ReceivedPosition.Z);
+    }
+}
