@@ -180,7 +180,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void A_bet_is_settled_by_its_race_or_lost_when_the_player_leaves()
+    public void A_bet_is_settled_by_its_race_or_lost_when_the_player_leaves_it()
     {
         var secret = Guid.NewGuid().ToString();
         var player = m_Services.LogIn(secret);
@@ -193,6 +193,8 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(20, won["RoomProgress"]!["ROOMS"]![0]!["Trophy"]!.GetValue<int>());
 
         player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
+        Assert.Equal(680, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
+        player.Start(seconds: 6, new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
 

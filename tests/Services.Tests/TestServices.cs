@@ -33,6 +33,9 @@ internal sealed class TestServices : IDisposable
 
     public ServiceReply Call(string session, string function, string json) => m_Services.Call(session, function, json);
 
+    /// <summary>Says what the rooms have seen.</summary>
+    public ServiceReply Note(string function, JsonObject values) => m_Services.CallAsServer(function, values.ToJsonString());
+
     /// <summary>Logs a player in, a new one unless the secret is known.</summary>
     public TestPlayer LogIn(string? secret = null, string? country = null)
     {

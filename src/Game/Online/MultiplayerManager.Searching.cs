@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Online.Connections;
 
 namespace Duneshift.Game.Online;
@@ -75,8 +74,7 @@ public static partial class MultiplayerManager
     public static void FindBot(bool force, Action? nonbotInvoke)
     {
         var search = BeginSearch();
-        var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
-        OnlineServicePF.GetOpponentData(car, IsBetSystemActive, SelectedRoom, force, opponent =>
+        OnlineServicePF.GetOpponentData(Registry.CurrentCar, IsBetSystemActive, SelectedRoom, force, opponent =>
         {
             if (search != m_Search) return;
             if (opponent.IsBot) MeetBot(opponent);
@@ -200,7 +198,7 @@ public static partial class MultiplayerManager
     /// <summary>The car on this device that comes nearest to the strength a bot's should have.</summary>
     private static string FindBotCar()
     {
-        var strength = BotCarStrength * (GarageManager.Instance?.CurrentCar?.GetOverallScore(0) ?? UsualCarStrength);
+        var strength = BotCarStrength * (OnlineServicePF.GetCatalogItem(Registry.CurrentCar)?.GetOverallScore(0) ?? UsualCarStrength);
         return VehicleRepository.Instance.CarList
             .Where(car => car.Ready && OnlineServicePF.GetCatalogItem(car.CarName) != null)
             .MinBy(car => MathF.Abs(OnlineServicePF.GetCatalogItem(car.CarName)!.GetOverallScore(0) - strength))?.CarName

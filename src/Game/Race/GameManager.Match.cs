@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Race;
@@ -24,9 +23,6 @@ public sealed partial class GameManager
     }
 
     /// <summary>The player's car as the opponent will see it.</summary>
-    public static MatchmakingCustomDataModel GetMyMatchmakingCustomDataModel()
-    {
-        var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
-        return new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(car) ?? new OwnedVehicle(car) };
-    }
+    public static MatchmakingCustomDataModel GetMyMatchmakingCustomDataModel() =>
+        new() { VehicleData = OnlineServicePF.GetOwnedVehicle(Registry.CurrentCar) ?? new OwnedVehicle(Registry.CurrentCar) };
 }

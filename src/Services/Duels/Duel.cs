@@ -11,7 +11,7 @@ namespace Duneshift.Services.Duels;
 internal sealed record Duel(long Id, string First, string Second, long Start)
 {
     /// <summary>Then the rooms' record decides alone.</summary>
-    private const int LongestWaitForClaim = 8;
+    private const int LongestWaitForClaim = 5;
 
     private const int KeptSeconds = 7 * 86_400;
 

@@ -16,6 +16,10 @@ internal static class Accounts
     public static bool Exists(Database data, string id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND deleted = 0", id) == 1;
 
+    /// <summary>Somebody who can log in, unlike a made-up driver.</summary>
+    public static bool IsPerson(Database data, string id) =>
+        data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NOT NULL", id) == 1;
+
     /// <summary>A new player with what everybody starts with.</summary>
     public static string Create(Database data, GameTables tables, string secret, long now)
     {

@@ -34,9 +34,6 @@ internal static class Rivals
         keeper.Write(Document, new Day(today));
     }
 
-    public static bool Has(Database data, string account) =>
-        data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NULL", account) == 1;
-
     /// <summary>One of the rivals whose experience is nearest.</summary>
     public static string Near(Call call, long xp)
     {

@@ -33,8 +33,8 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         return Settle(call, win, win > 0 ? PaidTime.Of(call).Take(CoinsFor(call, win)) : 0);
     }
 
-    /// <summary>Bots go by the names of made-up drivers.</summary>
-    public bool IsAgainstBot(Call call) => OpponentId != null && Rivals.Has(call.Data, OpponentId);
+    /// <summary>Bots go by the names of drivers who never log in.</summary>
+    public bool IsAgainstBot(Call call) => OpponentId == null || !Accounts.IsPerson(call.Data, OpponentId);
 
     /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
     /// <param name="payable">A won bet pays no more than this.</param>

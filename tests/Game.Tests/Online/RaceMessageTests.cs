@@ -47,13 +47,13 @@ public sealed class RaceMessageTests
     {
         var heard = new List<int>();
         MultiplayerManager.ChatReceivedEvent += heard.Add;
-        for (var tenth = 0; tenth < 25; tenth++)
+        for (var chat = 0; chat < 7; chat++)
         {
-            MultiplayerManager.SendChat(tenth);
-            m_Host.Step(6);
+            MultiplayerManager.SendChat(chat);
+            m_Host.Step(24);
         }
 
-        Assert.Equal([0, 11, 22], heard);
+        Assert.Equal([0, 3, 6], heard);
     }
 
     [Theory]

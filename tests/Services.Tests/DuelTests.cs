@@ -1,0 +1,137 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+/// <summary>Races of two people for a stake of 100 coins; a win brings 180, a draw 50.</summary>
+public sealed class DuelTests : IDisposable
+{
+    private readonly TestServices m_Services = new();
+    private readonly TestPlayer m_First;
+    private readonly TestPlayer m_Second;
+
+    public DuelTests() => (m_First, m_Second) = (m_Services.LogIn(), m_Services.LogIn());
+
+    public void Dispose() => m_Services.Dispose();
+
+    /// <summary>What the rooms see (a letter for the player, a time in seconds for a finish), what both say, what it brings.</summary>
+    [Theory]
+    [InlineData("A 60, B 61", 1, -1, 180, -100)]
+    [InlineData("A 60, B 60", 0, 0, 50, 50)]
+    [InlineData("A 60, B 61", 1, 1, 180, -100)]
+    [InlineData("A 61, B 60", 1, 1, -100, 180)]
+    [InlineData("A 2, B 60", 1, 1, -100, 180)]
+    [InlineData("A 60, B leaves", 1, null, 180, -100)]
+    [InlineData("A leaves", null, 1, -100, 180)]
+    [InlineData("A 60, B 61", 1, null, 180, 0)]
+    [InlineData("both fall silent", 1, 1, 50, 50)]
+    public void A_race_has_one_outcome_for_both(string seen, int? firstSays, int? secondSays, int first, int second)
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        foreach (var note in seen.Split(", "))
+        {
+            var values = new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = note[0] == 'A' ? m_First.Id : m_Second.Id };
+            if (int.TryParse(note[1..], out var seconds)) (values["End"], values["Milliseconds"]) = ("Finished", seconds * 1000);
+            else values["End"] = note[0] == 'b' ? "Cancelled" : "Left";
+            Assert.True(m_Services.Note("endDuel", values).Succeeded);
+        }
+
+        var firstResult = Result(m_First, mine, firstSays);
+        var secondResult = Result(m_Second, theirs, secondSays);
+        Send(m_First, firstResult);
+        Send(m_Second, secondResult);
+        // Whoever waited for the other asks again.
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        Send(m_First, firstResult);
+        Send(m_Second, secondResult);
+        Assert.Equal((500 + first, 500 + second), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 4)]
+    [InlineData(true, 6)]
+    public void Who_leaves_before_the_start_loses_nothing(bool bothWereReady, int secondsLater)
+    {
+        Announce(m_First, m_Second);
+        var theirs = Announce(m_Second, m_First);
+        if (bothWereReady) BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsLater));
+        var hadBegun = secondsLater >= HostedServices.SecondsToStart;
+        m_First.Ask("resolveLastBet");
+        Send(m_Second, Result(m_Second, theirs, 1, distance: 0));
+        Assert.Equal(hadBegun ? (400, 680) : (500, 500), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Fact]
+    public void A_win_against_a_bot_takes_the_time_that_the_way_does()
+    {
+        Assert.Equal(680, CoinsAfterWin(seconds: 60, distance: 2000));
+        Assert.Equal(730, CoinsAfterWin(seconds: 60, distance: 900));
+        Assert.Equal(780, CoinsAfterWin(seconds: 20, distance: 2000));
+
+        int CoinsAfterWin(int seconds, int distance)
+        {
+            var race = m_First.Start(seconds, new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
+            Send(m_First, Result(m_First, race, 1, distance));
+            return m_First.Coins;
+        }
+    }
+
+    [Fact]
+    public void Players_of_about_the_same_skill_meet_and_the_others_after_a_while()
+    {
+        m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_Second.Id}', 'elo', 14000)");
+        var third = m_Services.LogIn();
+        var (first, second, other) = (Search(m_First, "BetRoom0"), Search(m_Second, "BetRoom0"), Search(third, "BetRoom1"));
+        Assert.Null(MatchOf(m_First, first));
+        Assert.Null(MatchOf(m_Second, second));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(3));
+        var match = MatchOf(m_First, first);
+        Assert.NotNull(match);
+        Assert.Equal(match, MatchOf(m_Second, second));
+        Assert.Null(MatchOf(third, other));
+
+        Assert.Equal("UnknownTicket", third.RefusalOf("getMatchmakingTicket", new JsonObject { ["TicketId"] = first }));
+        third.Ask("cancelMatchmakingTickets");
+        Assert.Equal("UnknownTicket", third.RefusalOf("getMatchmakingTicket", new JsonObject { ["TicketId"] = other }));
+
+        static string Search(TestPlayer player, string room) => player.Ask(
+            "createMatchmakingTicket", new JsonObject { ["Room"] = room, ["CompatVersion"] = "v200" })["TicketId"]!.GetValue<string>();
+
+        static string? MatchOf(TestPlayer player, string ticket) =>
+            player.Ask("getMatchmakingTicket", new JsonObject { ["TicketId"] = ticket })["MatchId"]?.GetValue<string>();
+    }
+
+    [Fact]
+    public void A_token_opens_one_room_and_only_to_its_player()
+    {
+        var token = m_First.Ask("getRealtimeToken")["Token"]!.GetValue<string>();
+        Assert.Equal("UnknownFunction", m_First.RefusalOf("takeRoomToken", Pass(m_First.Id)));
+        bool[] opens = [Opens(m_Second), Opens(m_First), Opens(m_First)];
+        Assert.Equal([false, true, false], opens);
+
+        bool Opens(TestPlayer player) => m_Services.Note("takeRoomToken", Pass(player.Id)).Succeeded;
+
+        JsonObject Pass(string player) => new() { ["PlayerId"] = player, ["Token"] = token };
+    }
+
+    private string BeginDuel() =>
+        m_Services.Note("beginDuel", new JsonObject { ["First"] = m_First.Id, ["Second"] = m_Second.Id }).Json;
+
+    private static JsonObject Announce(TestPlayer player, TestPlayer opponent) =>
+        player.Start(seconds: 0, new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = opponent.Id });
+
+    private static JsonObject? Result(TestPlayer player, JsonObject start, int? win, int distance = 2000)
+    {
+        if (win == null) return null;
+        (start["win"], start["opponentScore"], start["RequestId"]) = (win, 10, Guid.NewGuid().ToString());
+        return player.Race(score: 10, distance, overtakes: 0, start);
+    }
+
+    private static void Send(TestPlayer player, JsonObject? result)
+    {
+        if (result != null) player.Ask("updateScore", result);
+    }
+}
