@@ -16,7 +16,7 @@ public sealed partial class FolderTests
         Developers    Backend Catalogues Garage Menus Race Store Vehicles
         Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Race StartUp Telemetry
-        Online        Backend Catalogues Customization Race Store Vehicles
+        Online        Backend Catalogues Customization Garage Race Store Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles

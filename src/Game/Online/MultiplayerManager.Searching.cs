@@ -74,7 +74,7 @@ public static partial class MultiplayerManager
     public static void FindBot(bool force, Action? nonbotInvoke)
     {
         var search = BeginSearch();
-        OnlineServicePF.GetOpponentData(Registry.CurrentCar, IsBetSystemActive, SelectedRoom, force, opponent =>
+        OnlineServicePF.GetOpponentData(UserCar, IsBetSystemActive, SelectedRoom, force, opponent =>
         {
             if (search != m_Search) return;
             if (opponent.IsBot) MeetBot(opponent);
@@ -198,7 +198,7 @@ public static partial class MultiplayerManager
     /// <summary>The car on this device that comes nearest to the strength a bot's should have.</summary>
     private static string FindBotCar()
     {
-        var strength = BotCarStrength * (OnlineServicePF.GetCatalogItem(Registry.CurrentCar)?.GetOverallScore(0) ?? UsualCarStrength);
+        var strength = BotCarStrength * (OnlineServicePF.GetCatalogItem(UserCar)?.GetOverallScore(0) ?? UsualCarStrength);
         return VehicleRepository.Instance.CarList
             .Where(car => car.Ready && OnlineServicePF.GetCatalogItem(car.CarName) != null)
             .MinBy(car => MathF.Abs(OnlineServicePF.GetCatalogItem(car.CarName)!.GetOverallScore(0) - strength))?.CarName

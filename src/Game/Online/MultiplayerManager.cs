@@ -3,6 +3,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Race;
@@ -61,6 +62,9 @@ public static partial class MultiplayerManager
 
     /// <summary>Place of the chosen bet room in the list of rooms; negative for none.</summary>
     public static int SelectedRoom { get; set; }
+
+    /// <summary>The car that the player races: the one in sight, or else the last one.</summary>
+    public static string UserCar => GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
 
     public static MultiplayerParticipant? User { get; private set; }
 
@@ -169,7 +173,7 @@ public static partial class MultiplayerManager
         Level = OnlineServicePF.MyLevel,
         Environment = GameManager.GetEnvironmentCode(),
         Maps = GameManager.GetRoomMaps(SelectedRoom),
-        CustomData = GameManager.GetMyMatchmakingCustomDataModel(),
+        CustomData = new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(UserCar) ?? new OwnedVehicle(UserCar) },
     };
 
     /// <summary>What the opponent has to know before anything is agreed on.</summary>

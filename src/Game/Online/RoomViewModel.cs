@@ -58,7 +58,7 @@ public sealed class RoomViewModel(RoomModel room, RoomProgressModel progress)
 
     public TrophyRewardModel? GetTrophyOrKeyReward() => CompleteCount <= 0 ? TrophyReward : KeyReward;
 
-    public bool TierSatisfied() => Tiers.Contains(OnlineServicePF.GetVehicleTier(Registry.CurrentCar));
+    public bool TierSatisfied() => Tiers.Contains(OnlineServicePF.GetVehicleTier(MultiplayerManager.UserCar));
 
     public bool TrophySatisfied() => OnlineServicePF.MyMaxTrophyReached >= RequiredTrophy;
 

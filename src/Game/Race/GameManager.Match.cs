@@ -4,7 +4,7 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>What a player brings into a race of two, and what both will drive on.</summary>
+/// <summary>Where two players can race, and how far.</summary>
 public sealed partial class GameManager
 {
     private const int UsualRaceDistance = 2500;
@@ -21,8 +21,4 @@ public sealed partial class GameManager
             ? [.. rooms[room].Maps.Distinct().Where(MapRepository.Instance.MapExists)]
             : [MapRepository.DefaultMap];
     }
-
-    /// <summary>The player's car as the opponent will see it.</summary>
-    public static MatchmakingCustomDataModel GetMyMatchmakingCustomDataModel() =>
-        new() { VehicleData = OnlineServicePF.GetOwnedVehicle(Registry.CurrentCar) ?? new OwnedVehicle(Registry.CurrentCar) };
 }
