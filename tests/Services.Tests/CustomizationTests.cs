@@ -50,7 +50,7 @@ public sealed class CustomizationTests : IDisposable
     [InlineData("paintVehicle3", """{"vehicle": "Prius", "color": "moonlight"}""", "NotOnSale")]
     [InlineData("paintVehicle3", """{"vehicle": "G6", "color": "rust"}""", "NotOwned")]
     [InlineData("paintVehicle3", """{"vehicle": "Prius", "color": "rust", "paymentType": 1}""", "AdvertsMissing")]
-    [InlineData("skinVehicle", """{"vehicle": "Prius", "skin": "embers"}""", "NotOnSale")]
+    [InlineData("skinVehicle", """{"vehicle": "Prius", "skin": "moonlight"}""", "NotOnSale")]
     [InlineData("skinVehicle", """{"vehicle": "Prius"}""", "NotOnSale")]
     [InlineData("upgradeVehicle", """{"vehicle": "Prius", "upgradeType": 5}""", "NotOnSale")]
     [InlineData("upgradeVehicle", """{"upgradeType": 0}""", "NotOwned")]

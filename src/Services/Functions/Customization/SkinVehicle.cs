@@ -8,8 +8,8 @@ internal sealed class SkinVehicle() : CarLook("SkinCount", "VehicleSkin")
     {
         var wish = call.Arguments<Values>();
         var car = new OwnedCar(call, wish.Vehicle);
-        if (call.Tables.Skins.Find(skin => skin.Name == wish.Skin) is not { } skin || !skin.Fits(car.Model.CarName))
-            throw Refusal.BadRequest("NotOnSale", $"\"{wish.Skin}\" is no skin for {wish.Vehicle}");
+        if (call.Tables.Skins.Find(skin => skin.Name == wish.Skin) is not { } skin)
+            throw Refusal.BadRequest("NotOnSale", $"There is no skin \"{wish.Skin}\"");
         if (car.Skin == skin.Name) return Unchanged;
         car.Skin = skin.Name;
         return Sell(call, wish.PaymentType, car.Model.SkinPrice, $"Put {skin.Name} on {wish.Vehicle}");
