@@ -54,6 +54,16 @@ public sealed class Player(DuneshiftGame game)
         m_Views.Add(game.Photograph());
     }
 
+    /// <summary>Lets the game draw while time passes, for what is drawn piece by piece.</summary>
+    public void Draw(int pictures)
+    {
+        for (var i = 0; i < pictures; i++)
+        {
+            game.Step(2);
+            game.Photograph();
+        }
+    }
+
     /// <summary>Keeps what is seen once a room has stood still for a while and shows its finest picture.</summary>
     public void KeepRestingView()
     {

@@ -20,7 +20,7 @@ internal sealed class EffectsPack : IPackSource
             WeatherEffects.Rain(), WeatherEffects.Snow(),
             CarEffects.Sparks(scrape), CarEffects.Trail(), CarEffects.Nitro("Nitro", isSuper: false),
             CarEffects.Nitro("SuperNitro", isSuper: true),
-            CarEffects.FarLight(), CarEffects.BackLight(),
+            CarEffects.FarLight(), CarEffects.BackLight(), GarageEffects.Upgrade(),
         ];
         foreach (var effect in effects) pack.AddModel(effect.Name, effect);
     }

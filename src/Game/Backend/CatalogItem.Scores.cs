@@ -1,3 +1,4 @@
+using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Backend;
@@ -24,6 +25,15 @@ public sealed partial class CatalogItem
 
     public float GetHandlingScore(int level) =>
         CarScores.Handling(Upgraded(HandlingFactor, level, OnlineServicePF.UpgradeHandlingFactor));
+
+    public float GetScore(UpgradeManager.EnUpgradeType stat, int level) => stat switch
+    {
+        UpgradeManager.EnUpgradeType.Speed => GetTopSpeedScore(level),
+        UpgradeManager.EnUpgradeType.Handling => GetHandlingScore(level),
+        UpgradeManager.EnUpgradeType.Braking => GetBrakingScore(level),
+        UpgradeManager.EnUpgradeType.Nitro => GetNitroScore(level),
+        _ => GetAccelerationScore(level),
+    };
 
     public float GetOverallScore(int level) => CarScores.Overall(GetTopSpeedScore(level),
         GetAccelerationScore(level), GetNitroScore(level), GetHandlingScore(level), GetBrakingScore(level));

@@ -8,6 +8,8 @@ public sealed class ColorInfo
     /// <summary>The key, kept with each owned car.</summary>
     public string Name { get; set; } = "";
 
+    public PaintFinish Finish { get; set; }
+
     /// <summary>Whether the button shows <see cref="IconColor"/> in place of the body's color.</summary>
     public bool DefineIconColor { get; set; }
 

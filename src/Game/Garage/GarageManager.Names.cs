@@ -76,6 +76,9 @@ public sealed partial class GarageManager
 
     public GameCar? CreateCar(string carName, Action? downloaded = null) => m_Cars.Create(carName, downloaded);
 
+    /// <summary>Puts on the cars what the player has for them.</summary>
+    public void DressCars() => m_Cars.Dress();
+
     public void DestroyCars() => m_Cars.Clear();
 
     /// <summary>The first car that the player didn't own when last looked, or an empty text.</summary>
@@ -129,6 +132,9 @@ public sealed partial class GarageManager
     public void RotateCharacterCustomization(float dx) => m_GearStage.Rotate(dx);
 
     public void ResetZoomLimits() => m_Orbit.ResetZoomLimits();
+
+    /// <summary>Celebrates the last upgrade, if the player still looks at its car.</summary>
+    public void DoUpgradeEffect() => m_UpgradeEffect.Play(CurrentCar);
 
     /// <summary>Dresses the driver everywhere in what the player chose to wear.</summary>
     public void SuitUpCharacter()

@@ -25,6 +25,7 @@ public sealed partial class GarageManager : Component
     private readonly GearStage m_GearStage;
     private readonly GarageFlight m_Flight;
     private readonly ViewControl m_Control;
+    private readonly UpgradeEffect m_UpgradeEffect;
 
     private UserGarage? m_UserGarage;
     private CarDealer? m_CarDealer;
@@ -44,6 +45,7 @@ public sealed partial class GarageManager : Component
         m_GearStage = new GearStage(Cameras);
         m_Flight = new GarageFlight(Cameras, m_Orbit);
         m_Control = new ViewControl(this, m_Orbit, new CarTouch(this));
+        m_UpgradeEffect = new UpgradeEffect(this);
     }
 
     /// <summary>Every frame, after the garage's own work.</summary>

@@ -8,6 +8,9 @@ namespace Duneshift.Game.Garage;
 /// <summary>The names by which panels and others lead through the menus.</summary>
 public sealed partial class IngarageUI
 {
+    /// <summary>Something on the car has just changed back; the modes wait until the player has seen it.</summary>
+    public bool GameModeSelectionDelay { get; set; }
+
     /// <summary>The race that is about to begin; from then on there is no way back.</summary>
     public SceneLoad? LoadLevelOp { get; set; }
 
@@ -66,8 +69,9 @@ public sealed partial class IngarageUI
     /// <param name="price">In coins or diamonds.</param>
     /// <param name="inDiamonds">Which of the two.</param>
     /// <param name="pay">Comes after a Yes.</param>
-    public void AskToPay(string question, int price, bool inDiamonds, Action pay) => ShowMessage(
-        Localization.Localize("ID_Buy"),
+    /// <param name="title">The key of the heading.</param>
+    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy") => ShowMessage(
+        Localization.Localize(title),
         string.Format(null, Localization.Localize(question), $"<sprite=\"QzAtlas\" index={(inDiamonds ? 1 : 0)}>", price),
         isYes =>
         {
@@ -75,9 +79,9 @@ public sealed partial class IngarageUI
         }, question: true);
 
     /// <summary>Shows the bars around the room.</summary>
-    public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = MissionPanel.Shown = true;
+    public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = CustomizationPanel.Shown = true;
 
-    public void HidePanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = MissionPanel.Shown = false;
+    public void HidePanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = CustomizationPanel.Shown = false;
 
     /// <summary>Takes over what the player has now.</summary>
     public void RefreshGUI()

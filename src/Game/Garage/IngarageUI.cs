@@ -42,6 +42,7 @@ public sealed partial class IngarageUI : Canvas
             GarageControl = new GarageControl(),
             m_DoorLabels = new DoorLabels(),
             m_BarScrims = new BarScrims(),
+            CustomizationPanel = new CustomizationPanel(),
             ShopMainPanel = new ShopMainPanel(),
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
@@ -105,6 +106,8 @@ public sealed partial class IngarageUI : Canvas
     public Element MainFloating { get; }
 
     public GiftPanel GiftPanel { get; }
+
+    public CustomizationPanel CustomizationPanel { get; }
 
     public ShopMainPanel ShopMainPanel { get; }
 

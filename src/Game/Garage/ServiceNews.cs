@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Customization;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Garage;
@@ -62,7 +61,7 @@ internal sealed class ServiceNews(IngarageUI ui)
 
     private void OnInventoryUpdated()
     {
-        DressCar();
+        DressCars();
         ui.TopPanel.RefreshGui();
         ui.MainCharacterCustomizationPanel.RefreshGui();
         ui.BottomPanel.CarsPanel.UpdatePanel();
@@ -71,12 +70,13 @@ internal sealed class ServiceNews(IngarageUI ui)
 
     private void OnCatalogUpdated()
     {
-        DressCar();
+        DressCars();
         ui.TopPanel.RefreshGui();
     }
 
-    private static void DressCar()
+    private void DressCars()
     {
-        if (GarageManager.Instance?.CurrentCar is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);
+        GarageManager.Instance?.DressCars();
+        ui.CustomizationPanel.Refresh();
     }
 }

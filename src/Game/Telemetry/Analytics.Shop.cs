@@ -14,6 +14,11 @@ public sealed partial class Analytics
             ("currency_dif", currencyDif));
     }
 
+    /// <summary>Something was done to a car: an upgrade by its levels, paint and skins by their places in the catalogue.</summary>
+    public void SendCarUpgrade(string category, string item, int coins, int diamonds, int oldValue, int newValue) => Send(
+        "car_upgrade", ("category", category), ("item_id", item), ("unlock_type", Paid(coins, diamonds).Currency), ("old_value", oldValue),
+        ("new_value", newValue));
+
     public void SendShopItemBuy(ShopCategory category, string item, int coins, int diamonds, string carTier)
     {
         var (currency, amount) = Paid(coins, diamonds);

@@ -14,6 +14,10 @@ public sealed partial class GameCar
     public float MinZoom;
     public float MaxZoom;
 
+    /// <summary>Whether the player may choose its paint, and a skin for it.</summary>
+    public bool Paintable = true;
+    public bool Skinnable = true;
+
     /// <summary>The eyes of somebody who sits in the standing car.</summary>
     public SceneObject? GarageInsideView;
 

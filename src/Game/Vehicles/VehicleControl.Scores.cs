@@ -1,3 +1,5 @@
+using Duneshift.Game.Customization;
+
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>How good the car is with its upgrades at a level; a negative level takes the car as it stands.</summary>
@@ -19,6 +21,15 @@ public sealed partial class VehicleControl
     public float GetHandlingScore(int level) => CarScores.Handling(level < 0 ? HandlingFactor : HandlingAt(level));
 
     public float GetBrakingScore(int level) => CarScores.Braking(level < 0 ? DeaccelerationBrakeMs : BrakingAt(level));
+
+    public float GetScore(UpgradeManager.EnUpgradeType stat, int level) => stat switch
+    {
+        UpgradeManager.EnUpgradeType.Speed => GetTopSpeedScore(level),
+        UpgradeManager.EnUpgradeType.Handling => GetHandlingScore(level),
+        UpgradeManager.EnUpgradeType.Braking => GetBrakingScore(level),
+        UpgradeManager.EnUpgradeType.Nitro => GetNitroScore(level),
+        _ => GetAccelerationScore(level),
+    };
 
     public float GetOverallScore(int level) => GetOverallScore(level, level, level, level, level);
 

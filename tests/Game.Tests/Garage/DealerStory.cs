@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 
@@ -14,6 +15,8 @@ public abstract class DealerStory : GarageStory
     protected static CarsPanel Cars => Ui.BottomPanel.CarsPanel;
 
     protected static PriceButton MainButton => Ui.BottomPanel.NextButton;
+
+    protected static CustomizationPanel Panel => Ui.CustomizationPanel;
 
     protected static string? CurrentCar => GarageManager.Instance?.CurrentCar?.Object.Name;
 

@@ -37,7 +37,7 @@ public sealed class TourTests : DealerStory
     }
 
     [Fact]
-    public void The_tour_leads_to_the_second_car_and_lets_the_player_go()
+    public void The_tour_leads_to_the_second_car_and_its_upgrades_and_lets_the_player_go()
     {
         RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
         Registry.TutorialStep = TutorialStep.LobbyMission;
@@ -55,7 +55,21 @@ public sealed class TourTests : DealerStory
         Buy();
         WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && CurrentCar == "G6");
         Wait(1);
-        Assert.Equal((TutorialStep.CarUpgrade, false), (Registry.TutorialStep, Ui.InTutorial));
+        Assert.True(Ui.Tutorial.IsAtUpgrade);
+        Click(MainButton);
+        Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
+
+        Click(Panel.PaintTabButton);
+        Wait(0.5f);
+        Assert.Same(Panel.UpgradeTabButton, Ui.Tutorial.Target);
+        Click(Panel.UpgradeTabButton);
+        Wait(0.5f);
+        Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
+        Click(Panel.UpgradePanel.FirstKey!);
+        Wait(1);
+        Assert.Null(Ui.Tutorial.Target);
+        WaitUntil(() => !Ui.InTutorial);
+        Assert.Equal(TutorialStep.MultiRace, Registry.TutorialStep);
         Click(MainButton);
         Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
         Assert.Equal(0, Errors);

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
 
 namespace Duneshift.Pictures;
@@ -28,8 +29,9 @@ public abstract class GaragePicture : Picture
         }
 
         Registry.CurrentCar = m_Cars[0];
-        // The greeting of the first visit would lie over the car.
+        // The greeting of the first visit would lie over the car, and missions done by its cars over the panel.
         GarageManager.GarageLoadCountInThisRun = 1;
+        GameManager.EnteredTheRaceInThisRun = false;
         SceneLoader.Load(GarageScene.Name);
         player.WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
         player.Wait(1);

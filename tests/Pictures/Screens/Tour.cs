@@ -3,7 +3,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The tour of the first run, from the garage to the dealer's car for newcomers.</summary>
+/// <summary>The tour of the first run, from the garage to the dealer's car for newcomers, and back to its upgrades.</summary>
 public sealed class Tour : GaragePicture
 {
     protected override void Look(Player player)
@@ -21,6 +21,13 @@ public sealed class Tour : GaragePicture
         player.Wait(1);
         IngarageUI.Instance.BottomPanel.CarsPanel.Cars.First(card => card.CarRepoItem.CarName == "Packrat").Click();
         player.Wait(1);
+        player.KeepView();
+        IngarageUI.Instance.Tutorial.LeaveDealer(isBought: false);
+        IngarageUI.Instance.OnBackPressed();
+        player.WaitUntil(() => Garage.UserGarage != null);
+        // The one that the services know to be the player's.
+        Garage.GoToCar("Prius");
+        player.Wait(3);
         player.KeepView();
     }
 }

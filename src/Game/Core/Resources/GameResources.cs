@@ -52,6 +52,9 @@ public sealed class GameResources
 
     public SceneObject? CarSparksPrefab => Model();
 
+    /// <summary>Flies around a car that was upgraded.</summary>
+    public SceneObject? UpgradeParticle => Model();
+
     public string UnlitShader { get; set; } = "Unlit";
 
     /// <summary>The soft shadows that lie under cars.</summary>

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Customization;
 
@@ -20,7 +21,7 @@ public sealed class PriceKey : Pressable, IHasText
     public bool IsInDiamonds { get; set => Change(ref field, value); }
 
     /// <summary>The player has less. The key still works, to say so.</summary>
-    public bool IsTooDear { get; set => Change(ref field, value); }
+    public bool IsTooDear { get; private set => Change(ref field, value); }
 
     /// <summary>Asked for, but not answered yet.</summary>
     public bool IsPending { get; set => Change(ref field, value); }
@@ -30,6 +31,7 @@ public sealed class PriceKey : Pressable, IHasText
 
     protected override void OnFrame()
     {
+        IsTooDear = Price > (IsInDiamonds ? Inventory.Instance.Diamonds : Inventory.Instance.Coins);
         if (IsPending) Touch();
     }
 

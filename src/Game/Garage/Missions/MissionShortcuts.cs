@@ -37,6 +37,10 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         nameof(SpendAllFuelMission) => ui.OnNextPressed,
         nameof(OwnCarMission) or nameof(TestDriveMission) or nameof(TotalTestDrivesMission) => ui.OnCarsPressed,
         nameof(ChangeSteeringModeMission) or nameof(TotalWinsWithManualGearMission) => () => Walk(GoToControls()),
+        nameof(UpgradeVehicleMission) => () => ShowPage("ID_Daily11", ui.CustomizationPanel.OnUpgradeTabPressed),
+        nameof(TotalUpgradeCountMission) => () => ShowPage("ID_Achievement16", ui.CustomizationPanel.OnUpgradeTabPressed),
+        nameof(SkinVehicleMission) or nameof(TotalSkinCountMission) => () => ShowPage("ID_Achievement15", ui.CustomizationPanel.OnSkinTabPressed),
+        nameof(PaintVehicleMission) or nameof(TotalPaintCountMission) => () => ShowPage("ID_Achievement14", ui.CustomizationPanel.OnPaintTabPressed),
         _ => TipFor(goal.MissionType) is { } tip ? () => Say(tip) : null,
     };
 
@@ -54,6 +58,14 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         nameof(TotalRewardedAdWatchMission) => "ID_Achievement24",
         _ => null,
     };
+
+    /// <summary>The car's panel is in the same room, behind the missions.</summary>
+    private void ShowPage(string tip, Action open)
+    {
+        ui.MissionPanel.ClosePanel();
+        open();
+        Say(tip);
+    }
 
     private void Say(string tip) => ui.ShowMessage(Localization.Localize("ID_Title"), Localization.Localize(tip));
 

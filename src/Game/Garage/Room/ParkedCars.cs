@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
@@ -63,6 +64,14 @@ public sealed class ParkedCars(Component owner)
     public void Fill()
     {
         for (var slot = 0; slot < Slots.Count; slot++) FillSlot(slot, force: false);
+    }
+
+    /// <summary>Also those at which the player doesn't look: they stand in the same room.</summary>
+    public void Dress()
+    {
+        foreach (var slot in Slots)
+            if (slot.Car is { } parked && parked != Current) UpgradeManager.ApplyOwnedCarUpgrades(parked);
+        if (Current is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);
     }
 
     /// <param name="force">Makes the car anew even if the right one stands there.</param>

@@ -12,6 +12,9 @@ internal sealed class ScreenMoves(IngarageUI ui)
     private const float Seconds = 0.15f;
     private const float BackButtonWidth = 228;
 
+    /// <summary>For a look at the car that has just changed back.</summary>
+    private const float DelaySeconds = 0.5f;
+
     private Sequence? m_TransitionSequence;
     private Sequence? m_TopTransitionSequence;
 
@@ -70,9 +73,13 @@ internal sealed class ScreenMoves(IngarageUI ui)
     {
         AnimateBackButton(true);
         if (!isForward) ui.BottomPanel.Lower();
+        var delay = ui.GameModeSelectionDelay ? DelaySeconds : 0;
+        ui.GameModeSelectionDelay = false;
         Begin(lowersBar: isForward)
+            .AppendInterval(delay)
             .AppendCallback(ui.BottomPanel.UpdatePanel)
             .Append(ui.BottomPanel.AnimatePanel(toBottom: false))
+            .AppendCallback(() => ui.CustomizationPanel.Shown = false)
             .AppendCallback(openPanel);
     }
 

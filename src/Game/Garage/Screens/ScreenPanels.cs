@@ -20,7 +20,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Main:
                 ui.ShowPanels();
-                ui.MainFloating.Shown = true;
+                ui.MainFloating.Shown = ui.MissionPanel.Shown = true;
                 m_Moves.OpenMain(previous);
                 break;
             case GarageScreen.Shop:
@@ -80,7 +80,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Main:
                 ui.MissionPanel.ClosePanel();
-                ui.MainFloating.Shown = false;
+                ui.MainFloating.Shown = ui.MissionPanel.Shown = false;
                 break;
             case GarageScreen.Shop:
                 ui.ShopMainPanel.ClosePanel();

@@ -17,13 +17,14 @@ public sealed class Backdrop : Element
     }
 
     /// <summary>Leaves the element free; without one, everything.</summary>
-    public void Lift(Element? element)
+    /// <param name="overhang">How far parts of it hang out on its left.</param>
+    public void Lift(Element? element, float overhang = 0)
     {
         Shown = element != null;
         if (element == null) return;
         var size = element.Extent;
-        var low = element.CanvasPosition - size * element.Pivot - new Vector2(Room);
-        var high = low + size + new Vector2(2 * Room);
+        var low = element.CanvasPosition - size * element.Pivot - new Vector2(Room + overhang, Room);
+        var high = low + size + new Vector2(2 * Room + overhang, 2 * Room);
         var whole = Extent;
         Place(0, Vector2.Zero, whole with { Y = low.Y });
         Place(1, new Vector2(0, high.Y), whole);

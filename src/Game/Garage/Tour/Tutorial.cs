@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
@@ -18,6 +19,7 @@ public sealed class Tutorial : Element
     private readonly Backdrop m_Background;
     private readonly Spotlight m_Spotlight;
     private readonly TourCard m_Card;
+    private bool m_IsLeavingUpgrade;
 
     public Tutorial()
     {
@@ -30,6 +32,9 @@ public sealed class Tutorial : Element
 
     /// <summary>The tour wants the player to buy a car now.</summary>
     public bool IsAtDealer => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarDealer;
+
+    /// <summary>The tour wants the player to upgrade a car now.</summary>
+    public bool IsAtUpgrade => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarUpgrade;
 
     private static IngarageUI Ui => IngarageUI.Instance!;
 
@@ -44,6 +49,8 @@ public sealed class Tutorial : Element
             Ui.InTutorial = true;
             Registry.TutorialStep = TutorialStep.Completed;
             if (Registry.SoftCarDealerClicked) LeaveSoftDealerStep();
+            if (Registry.SoftTutorialStep == SoftTutorialStep.Mission && Registry.SoftMissionClaimed) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
+            if (IsSoftUpgradeDue) GoToNewCar();
             return true;
         }
 
@@ -64,8 +71,19 @@ public sealed class Tutorial : Element
     {
         // There are no missions to claim yet, so the tour begins with the dealer.
         if (Registry.TutorialStep == TutorialStep.LobbyMission) Registry.TutorialStep = TutorialStep.CarDealer;
-        if (Registry.TutorialStep == TutorialStep.CarDealer) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_start);
-        else UpdatePanel(false);
+        switch (Registry.TutorialStep)
+        {
+            case TutorialStep.CarDealer:
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_start);
+                break;
+            case TutorialStep.CarUpgrade:
+                GoToNewCar();
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.upgradetutor_start);
+                break;
+            default:
+                UpdatePanel(false);
+                break;
+        }
     }
 
     /// <summary>The player found the dealer.</summary>
@@ -99,15 +117,55 @@ public sealed class Tutorial : Element
         GoNextTutorial();
     }
 
+    /// <summary>The player has pressed an upgrade. Wanting one is enough: nobody is kept here for want of coins.</summary>
+    public void OnUpgradePressed(bool isAffordable)
+    {
+        if (Registry.TutorialStep == TutorialStep.CarUpgrade && !Registry.TutorialShown)
+        {
+            Registry.TutorialStep = TutorialStep.MultiRace;
+            m_IsLeavingUpgrade = Ui.InTutorial;
+            if (!isAffordable) LeaveUpgrade();
+        }
+
+        if (Registry.SoftUpgradeComplete || !Config.Instance.GetSoftTutorialActive()) return;
+        Registry.SoftUpgradeComplete = true;
+        Analytics.Instance.SendFunnelEventV3(FunnelEventV3.upgrade_complete);
+        if (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade) return;
+        Registry.SoftTutorialStep = SoftTutorialStep.Completed;
+        Registry.TutorialShown = true;
+    }
+
+    /// <summary>The upgrade has been celebrated, or there was none.</summary>
+    public void LeaveUpgrade()
+    {
+        if (!m_IsLeavingUpgrade) return;
+        m_IsLeavingUpgrade = false;
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.upgradetutor_end);
+        GoNextTutorial();
+    }
+
     protected override void OnFrame()
     {
         var target = Ui.Screens.Top is { Transition: ScreenTransition.Modal } ? null : FindTarget();
-        var isLifted = target != null && IsAtDealer && Ui.GarageScreen == GarageScreen.Main;
-        m_Background.Lift(isLifted ? target : null);
-        m_Card.Shown = isLifted;
+        m_Card.Stage = target != null && Ui.GarageScreen == GarageScreen.Main ? StageOf(target) : null;
+        // Any upgrade will do.
+        if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);
+        else m_Background.Lift(m_Card.Stage == null ? null : target);
         if (target == Target) return;
         Target = target;
         m_Spotlight.PointAt(target);
+    }
+
+    private TourStage? StageOf(Element target) =>
+        IsAtDealer ? TourStage.Dealer
+        : !IsAtUpgrade ? null
+        : target == Ui.CustomizationPanel.UpgradeTabButton ? TourStage.BackToUpgrade
+        : TourStage.Upgrade;
+
+    /// <summary>The car that was bought last is the one to make faster.</summary>
+    private static void GoToNewCar()
+    {
+        if (Inventory.Instance.OwnedCars is [_, var second, ..]) GarageManager.Instance?.GoToCar(second);
     }
 
     private static void LeaveSoftDealerStep()
@@ -120,6 +178,7 @@ public sealed class Tutorial : Element
     {
         GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
         GarageScreen.Main when IsSoftMissionDue => Ui.MissionPanel.WayToReward,
+        GarageScreen.Main when IsAtUpgrade || IsSoftUpgradeDue => Ui.CustomizationPanel.WayToUpgrade,
         GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection when IsSoftRaceDue => Bar.NextButton,
         GarageScreen.Shop when IsAtDealer => FindTourCar(),
         GarageScreen.Shop when IsSoftPurchaseDue => Bar.NextButton,
@@ -135,6 +194,10 @@ public sealed class Tutorial : Element
 
     private static bool IsSoftMissionDue =>
         Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.Mission && !Registry.SoftMissionClaimed && MissionPanel.CheckIsComplete();
+
+    /// <summary>The first car may stay as it is.</summary>
+    private static bool IsSoftUpgradeDue =>
+        !Registry.SoftUpgradeComplete && Registry.SoftTutorialStep == SoftTutorialStep.Upgrade && Inventory.Instance.OwnedCars.Count > 1;
 
     private static bool IsSoftPurchaseDue =>
         Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked && Bar.NextButton is { Shown: true, Locked: false, Price: not null };

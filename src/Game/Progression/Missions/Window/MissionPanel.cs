@@ -92,6 +92,8 @@ public sealed class MissionPanel : Element
         if (m_Sequence is { IsPlaying: true }) return;
         Closed = !Closed;
         m_Sheet.Shown = true;
+        // Both use the same edge of the screen.
+        IngarageUI.Instance!.CustomizationPanel.Shown = Closed;
         UpdateMissionExclamation(false);
         m_Sequence = new Sequence()
             .Append(this.MoveXTo(Closed ? OpenWidth : 0, SlideSeconds).With(Ease.InSine))

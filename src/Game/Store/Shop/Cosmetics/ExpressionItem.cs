@@ -136,7 +136,7 @@ public abstract class ExpressionItem : Element
     protected abstract void DrawContent(Painter painter, in Area area);
 
     private void HandleMoneyText() =>
-        (BuyButton.Price, BuyButton.IsInDiamonds, BuyButton.IsTooDear) = (Item.Cost, IsInDiamonds, !IsAffordable);
+        (BuyButton.Price, BuyButton.IsInDiamonds) = (Item.Cost, IsInDiamonds);
 
     private void HandleRewardedAdTexts() => RewardedButton.Text = Utility.GetRewardedAdText(
         "ID_Free", OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(Item.Id, Category), Item.RewardedAdCost);

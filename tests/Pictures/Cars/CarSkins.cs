@@ -4,7 +4,7 @@ using Duneshift.Game.Catalogues;
 namespace Duneshift.Pictures;
 
 /// <summary>Every skin on a car that may wear it.</summary>
-public sealed class Skins : Picture
+public sealed class CarSkins : Picture
 {
     public override int Width => 2560;
 

@@ -1,0 +1,218 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>
+/// What can be done to the car that stands in the room: upgrades, paint and skins, a page each. The panel folds up to leave
+/// the car more room; at the dealer's it starts like that.
+/// </summary>
+public sealed class CustomizationPanel : Element
+{
+    /// <summary>They hang out on its left.</summary>
+    public const float TabsWidth = 106;
+
+    private const float OpenWidth = 540;
+    private const float ClosedWidth = 355;
+    private const float Top = 200;
+    private const float Bottom = 160;
+    private const float MostHeight = 720;
+    private const float LowHeight = 520;
+    private const float SlideSeconds = 0.2f;
+
+    private readonly Pressable m_Handle;
+    private readonly Image m_HandleArrow;
+    private Tween? m_Sequence;
+    private bool m_IsUpgrade;
+
+    public CustomizationPanel()
+    {
+        (Dock, Position, Size, CatchesPointers) = (Anchor.TopRight, new Vector2(0, -Top), new Vector2(OpenWidth, MostHeight), true);
+        Children =
+        [
+            m_Handle = new IconButton
+            {
+                Anchor = Anchor.TopLeft, Pivot = new Vector2(1, 0.5f), Y = -70, Size = new Vector2(64, 84), OnClick = OnClosePressed,
+                Children = [m_HandleArrow = new Image { Icon = Icons.Down, Size = new Vector2(40) }],
+            },
+            UpgradeTabButton = new PanelTab { Icon = Icons.Wrench, OnClick = OnUpgradeTabPressed }.Localized("ID_Upgrade"),
+            PaintTabButton = new PanelTab { Icon = Icons.Roller, OnClick = OnPaintTabPressed }.Localized("ID_Paint"),
+            SkinTabButton = new PanelTab { Icon = Icons.Livery, OnClick = OnSkinTabPressed }.Localized("ID_Skin"),
+            Overall = new OverallScore(),
+            UpgradePanel = new UpgradePanel(this),
+            PaintPanel = new PaintPanel(),
+            SkinPanel = new SkinPanel(),
+        ];
+    }
+
+    public PanelTab UpgradeTabButton { get; }
+
+    public PanelTab PaintTabButton { get; }
+
+    public PanelTab SkinTabButton { get; }
+
+    public OverallScore Overall { get; }
+
+    public UpgradePanel UpgradePanel { get; }
+
+    public PaintPanel PaintPanel { get; }
+
+    public SkinPanel SkinPanel { get; }
+
+    /// <summary>Folded up.</summary>
+    public bool Closed
+    {
+        get;
+        private set
+        {
+            field = value;
+            UpgradePanel.UpdateItem(value);
+        }
+    }
+
+    /// <summary>What leads the player to the next upgrade from here.</summary>
+    public Element? WayToUpgrade => !Shown ? null : Closed ? m_Handle : UpgradePanel.Shown ? UpgradePanel.FirstKey : UpgradeTabButton;
+
+    public void OnUpgradeTabPressed() => OnTabPressed(UpgradePanel);
+
+    public void OnPaintTabPressed() => OnTabPressed(PaintPanel);
+
+    public void OnSkinTabPressed() => OnTabPressed(SkinPanel);
+
+    public void OnClosePressed()
+    {
+        OpenClosePanel();
+        SoundManager.Instance.PlayButtonClick();
+    }
+
+    public void OpenClosePanel()
+    {
+        if (m_Sequence is { IsPlaying: true }) return;
+        Closed = !Closed;
+        if (!Closed) UpgradePanel.Refresh();
+        m_Sequence = new Sequence()
+            .Append(this.SizeTo(Size with { X = Closed ? ClosedWidth : OpenWidth }, SlideSeconds).With(Ease.InSine))
+            .Join(m_HandleArrow.TurnTo(ArrowTurn, SlideSeconds).With(Ease.InSine));
+    }
+
+    /// <summary>Opens or folds the panel at once.</summary>
+    public void Reset(bool isForceClose)
+    {
+        m_Sequence?.Kill();
+        Closed = isForceClose;
+        Size = Size with { X = Closed ? ClosedWidth : OpenWidth };
+        m_HandleArrow.Rotation = ArrowTurn;
+    }
+
+    /// <summary>Takes over what the services say about the car.</summary>
+    public void Refresh()
+    {
+        if (UpgradePanel.Shown) UpgradePanel.Refresh();
+        if (PaintPanel.Shown) PaintPanel.CurrentCarChanged();
+        if (SkinPanel.Shown) SkinPanel.CurrentCarChanged();
+        RefreshOverall();
+    }
+
+    public void RefreshOverall()
+    {
+        if (!m_IsUpgrade && GarageManager.Instance?.CurrentCar is { } car) Overall.CountTo(car.GetOverallScore(-1), SlideSeconds);
+    }
+
+    /// <summary>While an upgrade is being celebrated, the overall score is part of it.</summary>
+    public void ChangeUpgradeControl(bool isUpgrade) => m_IsUpgrade = isUpgrade;
+
+    protected override void OnStarted()
+    {
+        Show(UpgradePanel);
+        Reset(isForceClose: false);
+        GarageManager.Instance!.CurrentCarChanged += OnCurrentCarChanged;
+        AdManager.Instance.OnRewardedAvailabilityChanged += UpgradePanel.UpdateRewardedButtonAvailability;
+        var screens = IngarageUI.Instance!.Screens;
+        screens.OnGarageScreenPreChange += OnGarageScreenPreChange;
+        screens.OnGarageScreenChanged += OnGarageScreenChanged;
+    }
+
+    /// <summary>While it was out of sight, nobody kept its pages.</summary>
+    protected override void OnEnabled() => Refresh();
+
+    /// <summary>The room and the menus end together with the panel, so only what stays is left.</summary>
+    protected override void OnDestroyed() =>
+        AdManager.Instance.OnRewardedAvailabilityChanged -= UpgradePanel.UpdateRewardedButtonAvailability;
+
+    protected override void OnArrange()
+    {
+        if (Parent is not { } parent) return;
+        var height = MathF.Min(MostHeight, parent.Height - Top - Bottom);
+        if (height == Size.Y) return;
+        Size = Size with { Y = height };
+        AdjustPanelLayout();
+    }
+
+    protected override void OnDraw(Painter painter) =>
+        // Its right corners stay hidden behind the screen's edge.
+        painter.Glass(painter.Area with { Width = painter.Area.Width + Measure.Radius }, 0.84f);
+
+    private void OnTabPressed(Element page)
+    {
+        Show(page);
+        SoundManager.Instance.PlayButtonClick();
+        if (Closed) OpenClosePanel();
+    }
+
+    private void Show(Element page)
+    {
+        Element[] pages = [UpgradePanel, PaintPanel, SkinPanel];
+        // What was tried on stays behind with its page.
+        ResetLooks();
+        foreach (var other in pages) other.Shown = other == page;
+        Overall.Shown = page == UpgradePanel;
+        AdjustPanelLayout();
+        Refresh();
+    }
+
+    /// <summary>Takes off what the player hasn't paid for; true when there was something.</summary>
+    private bool ResetLooks()
+    {
+        if (PaintPanel.IsSelectedOwned() && SkinPanel.IsSelectedOwned()) return false;
+        PaintPanel.CurrentCarChanged();
+        SkinPanel.CurrentCarChanged();
+        return true;
+    }
+
+    private void AdjustPanelLayout()
+    {
+        var isLow = Size.Y < LowHeight;
+        Overall.AdjustPanelLayout(isLow);
+        UpgradePanel.AdjustPanelLayout(Overall.Height, Size.Y);
+        (PanelTab Tab, Element Page)[] tabs = [(UpgradeTabButton, UpgradePanel), (PaintTabButton, PaintPanel), (SkinTabButton, SkinPanel)];
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var (tab, page) = tabs[i];
+            tab.Y = isLow ? -184 - 110 * i : -193 - 130 * i;
+            tab.Show(page.Shown, page.Shown ? (isLow ? 0.95f : 1.1f) : isLow ? 0.85f : 1);
+        }
+    }
+
+    private void OnCurrentCarChanged()
+    {
+        UpgradePanel.KillUpgradeAnimationOnCarChange();
+        Refresh();
+    }
+
+    /// <summary>The player sees the car change back before the next screen covers it.</summary>
+    private void OnGarageScreenPreChange(GarageScreen? from, GarageScreen to)
+    {
+        if (ResetLooks() && to == GarageScreen.ModeSelection) IngarageUI.Instance!.GameModeSelectionDelay = true;
+    }
+
+    private void OnGarageScreenChanged(GarageScreen screen)
+    {
+        if (screen is GarageScreen.Main or GarageScreen.Shop) Reset(screen == GarageScreen.Shop);
+        Refresh();
+    }
+
+    private Vector3 ArrowTurn => new(0, 0, Closed ? -90 : 90);
+}

@@ -1,0 +1,240 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>
+/// A page of looks for the car. One that is touched is on the car at once, and gone again with whatever happens next, unless
+/// it was bought.
+/// </summary>
+public abstract class LookPanel : Element
+{
+    private const float SideRoom = 27;
+    private const float HeaderHeight = 110;
+    private const float FooterHeight = 114;
+    private const float KeyHeight = 80;
+    private const float VideoKeyWidth = 128;
+    private const float KeyGap = 14;
+
+    /// <summary>Folded up, the panel has no room for a second key.</summary>
+    private const float WidthForVideos = 450;
+
+    private readonly LookTerms m_Terms;
+    private readonly Grid m_Grid;
+    private readonly Label m_Heading;
+    private readonly Label m_Name;
+    private readonly Label m_Hint;
+    private readonly List<LookItem> m_Items = [];
+    private LookItem? m_SelectedToBuy;
+    private GameCar? m_Wearer;
+    private int m_Price;
+    private bool m_IsPending;
+
+    protected LookPanel(LookTerms terms, float gap)
+    {
+        (m_Terms, Anchor, Shown) = (terms, Anchor.Fill, false);
+        Children =
+        [
+            m_Heading = new Label
+            {
+                Anchor = Anchor.AlongTop, Y = -32, Size = new Vector2(-2 * SideRoom, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Tracking = 0.06f, Color = Palette.Paper,
+            },
+            m_Name = new Label
+            {
+                Anchor = Anchor.AlongTop, Y = -70, Size = new Vector2(-2 * SideRoom, 46), FontSize = 36, Weight = FontWeight.ExtraBold, Leans = true,
+            },
+            new ScrollView { Anchor = Anchor.Fill, Margin = new Edges(0, HeaderHeight - 6, 0, FooterHeight), Content = m_Grid = new Grid { Dock = Anchor.TopLeft, Spacing = gap } },
+            m_Hint = new Label
+            {
+                Anchor = Anchor.AlongBottom, Y = 60, Size = new Vector2(-2 * SideRoom, 80), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Color = Palette.Ash, Align = TextAlign.Center, Wraps = true,
+            }
+                .Localized("ID_TryOn"),
+            BuyButton = new PriceKey { Dock = Anchor.BottomLeft, Position = new Vector2(SideRoom, 20), FontSize = 30, OnClick = OnBuyButtonClicked }
+                .Localized(terms.Title, GuiLocalize.CaseType.AllUpper),
+            RewardedButton = new Button
+            {
+                Dock = Anchor.BottomRight, Position = new Vector2(-SideRoom, 20), Size = new Vector2(VideoKeyWidth, KeyHeight), Icon = Icons.Video,
+                OnClick = OnRewardedBuyClicked,
+            }
+                .Localized("ID_Free", GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    public PriceKey BuyButton { get; }
+
+    /// <summary>The same for a video.</summary>
+    public Button RewardedButton { get; }
+
+    public IReadOnlyList<LookItem> Items => m_Items;
+
+    protected static IngarageUI Ui => IngarageUI.Instance!;
+
+    protected static GameCar? Car => GarageManager.Instance?.CurrentCar;
+
+    private bool IsOffered => m_SelectedToBuy is { Owned: false } && Ui.GarageScreen != GarageScreen.Shop;
+
+    /// <summary>Goes back to what the player has for the present car.</summary>
+    public virtual void CurrentCarChanged()
+    {
+        Initialize();
+        TakeOff();
+        var item = OnlineServicePF.GetCatalogItem(Car?.Object.Name);
+        (m_Price, BuyButton.Price) = (item == null ? 0 : PriceOf(item), item == null ? null : PriceOf(item));
+        SetSelectedItem(Car is { } car ? OwnedBy(car.Object.Name) : "");
+    }
+
+    /// <summary>Nothing is on the car that the player hasn't paid for.</summary>
+    public bool IsSelectedOwned() => m_SelectedToBuy == null;
+
+    public void OnBuyButtonClicked()
+    {
+        if (!MayBuy(out var car, out var look)) return;
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(m_Price, 0, out var difference))
+            Ui.AskToPay(m_Terms.Question, m_Price, inDiamonds: false, () => Buy(car, look), m_Terms.Title);
+        else Ui.NotEnoughVirtualCurrencyOffer(diamond: false);
+        Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, m_Price, 0, difference);
+    }
+
+    public void OnRewardedBuyClicked()
+    {
+        if (!MayBuy(out var car, out var look)) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown) Ui.OpenNoMoreRewardedPopUp();
+        else OrderForVideo(car, look, OnRefused);
+        Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, 0, 0, 0);
+    }
+
+    protected abstract IEnumerable<LookItem> CreateItems();
+
+    /// <summary>The name of what the player has on a car; empty for nothing.</summary>
+    protected abstract string OwnedBy(string car);
+
+    protected abstract int PriceOf(CatalogItem car);
+
+    protected abstract bool MayWear(GameCar car);
+
+    protected abstract void PutOn(GameCar car, LookItem item);
+
+    protected abstract int IndexOf(string look);
+
+    protected abstract void Order(string car, string look, Action<int, int> bought, Action refused);
+
+    protected abstract void OrderForVideo(string car, string look, Action refused);
+
+    /// <summary>Says more about what the car wears.</summary>
+    protected virtual void OnShown(LookItem? item) { }
+
+    protected override void OnArrange()
+    {
+        if (m_Items.Count == 0) return;
+        var (width, gap) = (Width, m_Grid.Spacing);
+        var step = m_Items[0].Size.X + gap;
+        m_Grid.Columns = (int)((width - Measure.Radius * 2 + gap) / step);
+        m_Grid.Padding = new Edges((width - m_Grid.Columns * step + gap) / 2, 6);
+        var hasVideos = IsOffered && width > WidthForVideos;
+        RewardedButton.Shown = hasVideos;
+        BuyButton.Size = new Vector2(width - 2 * SideRoom - (hasVideos ? VideoKeyWidth + KeyGap : 0), KeyHeight);
+    }
+
+    private void Initialize()
+    {
+        if (m_Items.Count > 0) return;
+        foreach (var item in CreateItems())
+        {
+            m_Items.Add(m_Grid.Add(item));
+            item.Clicked += () => TryOn(item);
+        }
+    }
+
+    private void SetSelectedItem(string look)
+    {
+        var owned = Car is { } car ? OwnedBy(car.Object.Name) : "";
+        foreach (var item in m_Items) (item.Selected, item.Owned) = (item.Look == look, item.Look == owned);
+        m_SelectedToBuy = look == owned ? null : m_Items.Find(item => item.Selected);
+        m_Heading.Text = Localization.Localize(look == owned ? m_Terms.Title : "ID_Preview", GuiLocalize.CaseType.AllUpper);
+        m_Name.Text = look.Length > 0 ? Localization.Localize(m_Terms.Names + look) : "–";
+        OnShown(m_Items.Find(item => item.Selected));
+        ShowKeys();
+    }
+
+    /// <summary>During the first tour nothing is bought here.</summary>
+    private void ShowKeys()
+    {
+        BuyButton.Shown = IsOffered;
+        m_Hint.Shown = !IsOffered;
+        BuyButton.Usable = !Ui.InTutorial && !m_IsPending;
+        RewardedButton.Usable = BuyButton.Usable && AdManager.Instance.IsRewardedVideoAvailable();
+        BuyButton.IsPending = m_IsPending;
+    }
+
+    private void TryOn(LookItem item)
+    {
+        if (Car is not { } car || m_IsPending) return;
+        if (!MayWear(car))
+        {
+            SoundManager.Instance.Play(MenuSound.Locked);
+            return;
+        }
+
+        SoundManager.Instance.PlayButtonClick();
+        PutOn(car, item);
+        m_Wearer = car;
+        SetSelectedItem(item.Look);
+    }
+
+    /// <summary>The car may have been left or sold to the scrap heap of a closed room meanwhile.</summary>
+    private void TakeOff()
+    {
+        if (m_Wearer.OrNone() is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);
+        m_Wearer = null;
+    }
+
+    private bool MayBuy(out string car, out string look)
+    {
+        (car, look) = (Car?.Object.Name ?? "", m_SelectedToBuy?.Look ?? "");
+        if (m_IsPending || look.Length == 0 || !Inventory.Instance.IsCarOwned(car)) return false;
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+        return false;
+    }
+
+    /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
+    private void Buy(string car, string look)
+    {
+        if (!MayBuy(out var currentCar, out var currentLook) || (currentCar, currentLook) != (car, look)) return;
+        var price = m_Price;
+        if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, 0, out _)) return;
+        var (oldIndex, newIndex) = (IndexOf(OwnedBy(car)), IndexOf(look));
+        SetPending(true);
+        Order(car, look, (_, change) =>
+        {
+            SoundManager.Instance.PlayMoneySound();
+            SoundManager.Instance.Play(MenuSound.Paint);
+            Analytics.Instance.SendCarUpgrade($"{m_Terms.Category}", car, price, 0, oldIndex, newIndex);
+            Analytics.Instance.SendCurrencySpent(m_Terms.Spent, -change, 0, isFinalDif: false);
+            if (Alive) SetPending(false);
+        }, OnRefused);
+    }
+
+    private void OnRefused()
+    {
+        if (!Alive) return;
+        SetPending(false);
+        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+    }
+
+    private void SetPending(bool isPending)
+    {
+        m_IsPending = isPending;
+        ShowKeys();
+    }
+}

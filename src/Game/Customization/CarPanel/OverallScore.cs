@@ -1,0 +1,84 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>How good the car is in all, as a number over a bar. Both swell while an upgrade raises them.</summary>
+public sealed class OverallScore : Element
+{
+    private const float RestScale = 0.8f;
+    private const float SwellSeconds = 0.3f;
+    private const float ColorSeconds = 0.1f;
+
+    private static readonly Color m_Bright = new(255, 246, 153);
+
+    private readonly Element m_Name;
+    private readonly Element m_Ground;
+    private Tween? m_Count;
+
+    public OverallScore()
+    {
+        (Anchor, Pivot) = (Anchor.AlongTop, new Vector2(0.5f, 1));
+        Children =
+        [
+            m_Name = new Label
+            {
+                Anchor = Anchor.TopLeft, Pivot = new Vector2(0, 0.5f), X = 27, Size = new Vector2(220, 40),
+                FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Tracking = 0.06f, Color = Palette.Paper,
+            }
+                .Localized("ID_Overall", GuiLocalize.CaseType.AllUpper),
+            OverallText = new NumberLabel
+            {
+                Anchor = Anchor.TopRight, Pivot = new Vector2(1, 0.5f), X = -27, Size = new Vector2(260, 80),
+                FontSize = 80, Align = TextAlign.Right, Scale = new Vector2(RestScale),
+            },
+            m_Ground = Bar(Palette.Chalk.WithAlpha(0.18f)),
+            OverallProgress = Bar(Palette.Chalk),
+        ];
+    }
+
+    public NumberLabel OverallText { get; }
+
+    public Image OverallProgress { get; }
+
+    /// <summary>0 to 1, as it is shown right now.</summary>
+    public float Score
+    {
+        get;
+        private set
+        {
+            field = OverallProgress.FillAmount = value;
+            OverallText.Value = (int)MathF.Round(1000 * value);
+        }
+    }
+
+    /// <summary>Counts up or down to a score.</summary>
+    public Tween CountTo(float score, float seconds)
+    {
+        m_Count?.Kill();
+        return m_Count = Tweening.To(this, static o => o.Score, static (o, v) => o.Score = v, score, seconds, realTime: true);
+    }
+
+    public void AdjustPanelLayout(bool isLow)
+    {
+        Size = new Vector2(0, isLow ? 84 : 120);
+        OverallText.FontSize = isLow ? 55 : 80;
+        m_Name.Y = OverallText.Y = isLow ? -34 : -52;
+        m_Ground.Y = OverallProgress.Y = isLow ? -68 : -98;
+    }
+
+    public void Rest()
+    {
+        m_Count?.Kill();
+        (OverallText.Scale, OverallProgress.Color) = (new Vector2(RestScale), Palette.Chalk);
+    }
+
+    public Tween Swell(bool isLarge) => new Sequence()
+        .Append(OverallText.ScaleTo(isLarge ? 1 : RestScale, SwellSeconds))
+        .Join(OverallProgress.ColorTo(isLarge ? m_Bright : Palette.Chalk, ColorSeconds));
+
+    private static Image Bar(Color color) =>
+        new() { Anchor = Anchor.AlongTop, Size = new Vector2(-54, 10), Color = color, Radius = 5, FillKind = ImageFill.FromLeft };
+}

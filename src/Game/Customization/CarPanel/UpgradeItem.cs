@@ -1,0 +1,160 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>One thing that can be upgraded: how good it is, what the next level brings and costs.</summary>
+public sealed class UpgradeItem : Element
+{
+    private const float Left = 78;
+    private const float Right = 27;
+
+    /// <summary>What the two keys take up.</summary>
+    private const float KeysWidth = 198;
+
+    private const float BarWidth = 218;
+
+    /// <summary>Below this height there is no room for two lines.</summary>
+    private const float LowRow = 90;
+
+    private const float PulseSeconds = 0.9f;
+
+    private readonly Image m_Sign;
+    private Tween? m_ProgressSequence;
+    private string m_StatStr = "";
+
+    public UpgradeItem()
+    {
+        Anchor = Anchor.AlongTop;
+        Pivot = new Vector2(0.5f, 1);
+        Children =
+        [
+            m_Sign = new Image { Anchor = Anchor.Left, X = 45, Size = new Vector2(34), Color = Palette.Paper },
+            UpgradeNameText = new Label
+            {
+                Dock = Anchor.TopLeft, FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Color = Palette.Paper,
+            },
+            StatText = new Label { Dock = Anchor.TopLeft, FontSize = 34, Weight = FontWeight.ExtraBold, Leans = true },
+            ProgressRect = new Element
+            {
+                Anchor = Anchor.AlongTop, Pivot = new Vector2(0, 0.5f), X = Left,
+                Children =
+                [
+                    Bar(Palette.Chalk.WithAlpha(0.18f)),
+                    ProgressImage2 = Bar(Palette.Green),
+                    ProgressImage1 = Bar(Palette.Chalk),
+                    ProgressImageLimit = new Image { Anchor = Anchor.Left, Size = new Vector2(3, 16), Radius = 1.5f, Color = Palette.Chalk },
+                ],
+            },
+            Button = new PriceKey { Anchor = Anchor.Right, X = -164, Size = new Vector2(124, Measure.Target) },
+            RewardedButton = new Button { Anchor = Anchor.Right, X = -59, Size = new Vector2(64, Measure.Target), Icon = Icons.Video },
+            GoldText = new Label
+            {
+                Anchor = Anchor.Right, X = -Right - KeysWidth / 2, Size = new Vector2(KeysWidth, 40), Align = TextAlign.Center,
+                FontSize = TextSize.Button, Weight = FontWeight.Bold, Color = Palette.Ash, Shown = false,
+            }
+                .Localized("ID_Max", GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    public required UpgradeManager.EnUpgradeType UpgradeType { get; init; }
+
+    public required Icon Icon
+    {
+        init => m_Sign.Icon = value;
+    }
+
+    public Label UpgradeNameText { get; }
+
+    public Label StatText { get; }
+
+    /// <summary>Holds the bars, which swell together.</summary>
+    public Element ProgressRect { get; }
+
+    /// <summary>The level that the player has.</summary>
+    public Image ProgressImage1 { get; }
+
+    /// <summary>The next level, behind the first.</summary>
+    public Image ProgressImage2 { get; }
+
+    /// <summary>A mark where the highest level ends.</summary>
+    public Image ProgressImageLimit { get; }
+
+    public PriceKey Button { get; }
+
+    public Button RewardedButton { get; }
+
+    /// <summary>Stands in place of the keys when there is nothing left to buy.</summary>
+    public Label GoldText { get; }
+
+    /// <summary>Another level can be had.</summary>
+    public bool HasNext { get; set; }
+
+    /// <summary>The player has them all.</summary>
+    public bool IsComplete { get; set; }
+
+    /// <summary>Shows how good it is now, with the next level, and at most.</summary>
+    public void ShowScore(float score, float next, float limit)
+    {
+        (ProgressImage1.FillAmount, ProgressImage2.FillAmount) = (score, next);
+        ProgressImageLimit.Anchor = Anchor.At(limit, 0.5f);
+        var (shown, gain) = (Percent(score), Percent(next - score));
+        SetStatText(gain > 0 ? $"{shown}<color=#14E465> +{gain}</color>" : $"{shown}");
+    }
+
+    public void SetStatText(string statStr) => m_StatStr = StatText.Text = statStr;
+
+    /// <summary>Counts the score up together with its bar.</summary>
+    public Tween Fill(float score, float seconds) => Tweening.To(
+        this, static i => i.ProgressImage1.FillAmount,
+        static (i, v) =>
+        {
+            i.ProgressImage1.FillAmount = v;
+            i.SetStatText($"{Percent(v)}");
+        },
+        score, seconds, realTime: true);
+
+    /// <summary>A closed panel has no room for the keys and for what is to be gained.</summary>
+    public void UpdateVisibility(bool isClosed)
+    {
+        Button.Shown = RewardedButton.Shown = !isClosed && HasNext;
+        GoldText.Shown = !isClosed && IsComplete;
+        var tag = m_StatStr.IndexOf('<');
+        StatText.Text = isClosed && tag >= 0 ? m_StatStr[..tag] : m_StatStr;
+        ProgressRect.Size = new Vector2(-Left - Right - (isClosed ? 0 : KeysWidth + 19), 8);
+    }
+
+    /// <summary>Lets the next level's part of the bar pulse.</summary>
+    public void AnimateProgress()
+    {
+        if (m_ProgressSequence is { IsPlaying: true }) return;
+        ProgressImage2.Color = Palette.Green;
+        m_ProgressSequence = ProgressImage2.ColorTo(Palette.Green.WithAlpha(0.3f), PulseSeconds).Loop(-1, LoopKind.Yoyo);
+    }
+
+    public void ResetAnimation()
+    {
+        m_ProgressSequence?.Kill();
+        ProgressImage2.Color = Palette.Green;
+    }
+
+    /// <summary>Low rows have the name and the score on one line.</summary>
+    public void AdjustPanelLayout(float height)
+    {
+        Size = new Vector2(0, height);
+        var isLow = height < LowRow;
+        var middle = -height / 2;
+        UpgradeNameText.Position = new Vector2(Left, middle + (isLow ? 28 : 44));
+        UpgradeNameText.Size = new Vector2(isLow ? 138 : BarWidth, 28);
+        StatText.Position = new Vector2(Left, middle + (isLow ? 34 : 18));
+        StatText.Size = new Vector2(BarWidth, 40);
+        (StatText.Align, StatText.FontSize) = isLow ? (TextAlign.Right, TextSize.Row) : (TextAlign.Left, 34);
+        ProgressRect.Y = middle - (isLow ? 18 : 33);
+    }
+
+    private static int Percent(float score) => (int)MathF.Round(100 * score);
+
+    private static Image Bar(Color color) => new() { Anchor = Anchor.Fill, Color = color, Radius = 4, FillKind = ImageFill.FromLeft };
+}

@@ -1,0 +1,211 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>
+/// The page of upgrades. Only the services raise a level: until they have answered nothing else is bought, and until they
+/// have said yes no score moves.
+/// </summary>
+public sealed class UpgradePanel : Element
+{
+    /// <summary>The key pops before the services are asked.</summary>
+    private const float SecondsBeforeRequest = 0.7f;
+
+    private const float HighestRow = 116;
+    private const float SideRoom = 27;
+
+    private readonly CustomizationPanel m_Panel;
+    private readonly UpgradeItem[] m_UpgradeItems;
+    private UpgradeMoment? m_Moment;
+    private bool m_IsPending;
+
+    public UpgradePanel(CustomizationPanel panel)
+    {
+        (m_Panel, Anchor) = (panel, Anchor.Fill);
+        Children = m_UpgradeItems =
+        [
+            CreateRow(UpgradeManager.EnUpgradeType.Speed, Icons.Speed, "ID_Speed"),
+            CreateRow(UpgradeManager.EnUpgradeType.Handling, Icons.Wheel, "ID_Handling"),
+            CreateRow(UpgradeManager.EnUpgradeType.Braking, Icons.Brake, "ID_Braking"),
+            CreateRow(UpgradeManager.EnUpgradeType.Nitro, Icons.Nitro, "ID_Nitro"),
+            CreateRow(UpgradeManager.EnUpgradeType.Acceleration, Icons.Throttle, "ID_Acceleration"),
+        ];
+    }
+
+    public IReadOnlyList<UpgradeItem> UpgradeItems => m_UpgradeItems;
+
+    /// <summary>The first upgrade that can be bought.</summary>
+    public Element? FirstKey => m_UpgradeItems.FirstOrDefault(row => row.HasNext)?.Button;
+
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    private static GameCar? Car => GarageManager.Instance?.CurrentCar;
+
+    public void Refresh()
+    {
+        if (Car is not { } car) return;
+        foreach (var row in m_UpgradeItems) RefreshUpgrade(car, row);
+    }
+
+    public void RefreshUpgrade(GameCar car, UpgradeItem upgrade)
+    {
+        var (name, stat) = (car.Object.Name, upgrade.UpgradeType);
+        var most = OnlineServicePF.GetVehicleMaxUpgrades(name);
+        var (level, next) = (0, 0);
+        upgrade.HasNext = UpgradeManager.IsNextUpgradeAvailable(name, stat, most, ref level, ref next);
+        upgrade.IsComplete = !upgrade.HasNext && level > 0;
+        if (m_Moment?.HoldsScoreOf(upgrade) != true) ShowScore(car, upgrade, level, next, most);
+        if (upgrade.HasNext) ShowPrice(upgrade, name);
+        upgrade.UpdateVisibility(m_Panel.Closed || Ui.GarageScreen == GarageScreen.Shop);
+    }
+
+    public void UpdateItem(bool isClosed)
+    {
+        foreach (var row in m_UpgradeItems) row.UpdateVisibility(isClosed || Ui.GarageScreen == GarageScreen.Shop);
+    }
+
+    public void KillUpgradeAnimationOnCarChange()
+    {
+        m_Moment?.Stop();
+        m_Moment = null;
+    }
+
+    /// <summary>Buys the next level, or says what is missing for it.</summary>
+    public void OnUpgradeButtonClicked(UpgradeItem row)
+    {
+        if (Car is not { } car || m_IsPending) return;
+        var name = car.Object.Name;
+        var diamonds = 0;
+        var gold = UpgradeManager.GetUpgradePrice(name, row.UpgradeType, ref diamonds);
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(gold, diamonds, out var difference)) Upgrade(row, car);
+        else if (!Ui.Tutorial.IsAtUpgrade) Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0);
+        Ui.Tutorial.OnUpgradePressed(isAffordable: difference >= 0);
+        Analytics.Instance.SendShopItemTapped(ShopCategory.Upgrade, name, diamonds > 0 ? diamonds : gold, diamonds, difference);
+    }
+
+    public void OnRewardedUpgradePressed(UpgradeItem row)
+    {
+        if (Car is not { } car || m_IsPending) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
+        {
+            Ui.OpenNoMoreRewardedPopUp();
+            return;
+        }
+
+        OnlineServicePF.UnlockViaRewardedAdViewModel.UpgradeVehicleViaRewardedAd(car.Object.Name, row.UpgradeType, (_, level, _, _) =>
+        {
+            if (Alive && car == Car) Begin(row, car).Confirm(level);
+        }, () => OnRefused(null));
+    }
+
+    /// <summary>Without a video to watch nothing can be had for one.</summary>
+    public void UpdateRewardedButtonAvailability(bool available)
+    {
+        foreach (var row in m_UpgradeItems) row.RewardedButton.Usable = available && !m_IsPending;
+    }
+
+    public void AdjustPanelLayout(float headerHeight, float height)
+    {
+        var row = MathF.Min(HighestRow, (height - headerHeight) / m_UpgradeItems.Length);
+        for (var i = 0; i < m_UpgradeItems.Length; i++)
+        {
+            m_UpgradeItems[i].AdjustPanelLayout(row);
+            m_UpgradeItems[i].Y = -headerHeight - i * row;
+        }
+
+        Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        foreach (var row in m_UpgradeItems.Skip(1))
+            painter.Box(new Area(SideRoom, -row.Y - 1, painter.Area.Width - 2 * SideRoom, 2), Palette.Chalk.WithAlpha(0.08f), 0);
+    }
+
+    private UpgradeItem CreateRow(UpgradeManager.EnUpgradeType stat, Icon icon, string key)
+    {
+        var row = new UpgradeItem { UpgradeType = stat, Icon = icon };
+        row.UpgradeNameText.Localized(key);
+        row.Button.Clicked += () => OnUpgradeButtonClicked(row);
+        row.RewardedButton.Clicked += () => OnRewardedUpgradePressed(row);
+        return row;
+    }
+
+    /// <summary>Without a connection nobody knows the levels, and the car shows what it can do.</summary>
+    private static void ShowScore(GameCar car, UpgradeItem upgrade, int level, int next, int most)
+    {
+        var stat = upgrade.UpgradeType;
+        if (OnlineServicePF.GetCatalogItem(car.Object.Name) is { } item)
+            upgrade.ShowScore(item.GetScore(stat, level), item.GetScore(stat, next), item.GetScore(stat, most));
+        else if (car.VehicleControl?.GetScore(stat, -1) is { } score) upgrade.ShowScore(score, score, score);
+        if (upgrade.HasNext) upgrade.AnimateProgress();
+        else upgrade.ResetAnimation();
+    }
+
+    private static void ShowPrice(UpgradeItem upgrade, string car)
+    {
+        var diamonds = 0;
+        var gold = UpgradeManager.GetUpgradePrice(car, upgrade.UpgradeType, ref diamonds);
+        (upgrade.Button.Price, upgrade.Button.IsInDiamonds) = (diamonds > 0 ? diamonds : gold, diamonds > 0);
+    }
+
+    /// <summary>The car is the one that was shown at the press, whichever the player looks at when the services are asked.</summary>
+    private void Upgrade(UpgradeItem row, GameCar car)
+    {
+        SetPending(row);
+        var moment = Begin(row, car);
+        Timers.After(SecondsBeforeRequest, () => UpgradePlayfab(row, car, moment));
+    }
+
+    private void UpgradePlayfab(UpgradeItem row, GameCar car, UpgradeMoment moment) => UpgradeManager.UpgradeCarPF(
+        car, row.UpgradeType, OnlineServicePF.BuyItemPaymentType.Currency,
+        (stat, level, gold, diamonds) =>
+        {
+            SoundManager.Instance.PlayMoneySound();
+            Analytics.Instance.SendCarUpgrade($"{stat}", car.Object.Name, gold, diamonds, level - 1, level);
+            Analytics.Instance.SendCurrencySpent(SourceOf(stat), gold, diamonds, isFinalDif: false);
+            if (!Alive) return;
+            SetPending(null);
+            moment.Confirm(level);
+        },
+        () => OnRefused(moment));
+
+    private void OnRefused(UpgradeMoment? moment)
+    {
+        if (!Alive) return;
+        SetPending(null);
+        moment?.Stop();
+        Refresh();
+        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+    }
+
+    private UpgradeMoment Begin(UpgradeItem row, GameCar car)
+    {
+        m_Moment?.Stop();
+        return m_Moment = new UpgradeMoment(m_Panel, row, car);
+    }
+
+    private void SetPending(UpgradeItem? pending)
+    {
+        m_IsPending = pending != null;
+        foreach (var row in m_UpgradeItems) (row.Button.IsPending, row.Button.Usable) = (row == pending, !m_IsPending);
+        UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
+    }
+
+    private static EconomyCurrencySpent SourceOf(UpgradeManager.EnUpgradeType stat) => stat switch
+    {
+        UpgradeManager.EnUpgradeType.Speed => EconomyCurrencySpent.UpgradeSpeed,
+        UpgradeManager.EnUpgradeType.Handling => EconomyCurrencySpent.UpgradeHandling,
+        UpgradeManager.EnUpgradeType.Braking => EconomyCurrencySpent.UpgradeBraking,
+        UpgradeManager.EnUpgradeType.Nitro => EconomyCurrencySpent.UpgradeNitro,
+        _ => EconomyCurrencySpent.UpgradeAcceleration,
+    };
+}

@@ -1,0 +1,20 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>One thing that the tour shows a newcomer.</summary>
+/// <param name="Number">Its place among all stages.</param>
+/// <param name="Sign">What it is about.</param>
+/// <param name="Text">The key of what it says.</param>
+/// <param name="Arrow">Points from the card to what the player should press.</param>
+/// <param name="Corner">Where on the screen the card keeps to.</param>
+/// <param name="Position">The card's, from there.</param>
+public sealed record TourStage(int Number, Icon Sign, string Text, Icon Arrow, Anchor Corner, Vector2 Position)
+{
+    public static readonly TourStage Dealer = new(1, Icons.Shop, "ID_TutorialDealer", Icons.Down, Anchor.BottomLeft, new Vector2(40, 300));
+    public static readonly TourStage Upgrade = new(2, Icons.Wrench, "ID_TutorialUpgradeText", Icons.Right, Anchor.TopLeft, new Vector2(520, -300));
+
+    /// <summary>The player has wandered off to another page of the car's panel.</summary>
+    public static readonly TourStage BackToUpgrade = Upgrade with { Text = "ID_GoBackUpgrade" };
+}

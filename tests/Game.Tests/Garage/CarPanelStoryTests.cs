@@ -1,0 +1,190 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>Painting and upgrading cars, played with pointer and keys against real services.</summary>
+public sealed class CarPanelStoryTests : DealerStory
+{
+    private static UpgradeItem Speed => Panel.UpgradePanel.UpgradeItems[0];
+
+    private static int SpeedLevel => OnlineServicePF.GetOwnedVehicle("Prius")!.LevelSpeed;
+
+    [Fact]
+    public void A_painted_and_upgraded_car_is_driven_as_it_was_bought_and_stays_so()
+    {
+        OpenGarage();
+        Earn();
+        var coins = OnlineServicePF.Coins;
+        var topSpeed = GarageManager.Instance!.CurrentCar!.VehicleControl!.GetTopSpeedKmh(-1);
+        Click(Panel.PaintTabButton);
+        ClickLook(Panel.PaintPanel, "copper");
+        Assert.Equal("copper", PaintOf(GarageManager.Instance.CurrentCar));
+        Assert.Equal(coins, OnlineServicePF.Coins);
+        coins -= Panel.PaintPanel.BuyButton.Price!.Value;
+        Click(Panel.PaintPanel.BuyButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
+        Assert.Equal((coins, coins), (OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
+
+        Click(Panel.UpgradeTabButton);
+        Wait(0.5f);
+        var score = Speed.StatText.Text;
+        coins -= Speed.Button.Price!.Value;
+        Click(Speed.Button);
+        Wait(6);
+        Assert.Equal((1, coins), (SpeedLevel, OnlineServicePF.Coins));
+        Assert.NotEqual(score, Speed.StatText.Text);
+
+        for (var i = 0; i < 3; i++)
+        {
+            Click(MainButton);
+            Wait(0.8f);
+        }
+
+        CheckRace(topSpeed);
+        Services.StartGame();
+        OpenGarage();
+        Assert.Equal(coins, OnlineServicePF.Coins);
+        for (var i = 0; i < 3; i++)
+        {
+            Press(Key.Enter);
+            Wait(0.8f);
+        }
+
+        CheckRace(topSpeed);
+        Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void An_upgrade_whose_answer_got_lost_is_paid_once_and_shown_when_it_is_known()
+    {
+        OpenGarage();
+        Earn();
+        var (coins, price, score) = (OnlineServicePF.Coins, Speed.Button.Price!.Value, Speed.StatText.Text);
+        Services.LosesAnswers = true;
+        Click(Speed.Button);
+        Click(Speed.Button);
+        Wait(6);
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal((0, coins, score), (SpeedLevel, OnlineServicePF.Coins, Speed.StatText.Text));
+
+        Services.LosesAnswers = false;
+        Click(Speed.Button);
+        Wait(6);
+        Assert.Equal((1, coins - price), (SpeedLevel, OnlineServicePF.Coins));
+        Assert.NotEqual(score, Speed.StatText.Text);
+        Assert.Equal(2, Services.Requests.Count(request => request == "upgradeVehicle"));
+    }
+
+    [Fact]
+    public void The_car_that_was_looked_at_gets_the_upgrade_even_if_the_player_moves_on()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => CurrentCar == "G6" && GarageManager.Instance!.UserGarage != null);
+        Earn();
+        Wait(1);
+        var score = Panel.Overall.Score;
+        Click(Speed.Button);
+        ChooseCar("Prius");
+        Wait(6);
+        Assert.Equal((1, 0), (OnlineServicePF.GetOwnedVehicle("G6")!.LevelSpeed, SpeedLevel));
+        Assert.Equal(GarageManager.Instance!.CurrentCar!.GetOverallScore(-1), Panel.Overall.Score, 0.001f);
+        ChooseCar("G6");
+        Assert.True(Panel.Overall.Score > score);
+    }
+
+    [Fact]
+    public void What_was_only_tried_on_comes_off_wherever_the_player_goes()
+    {
+        OpenGarage();
+        var paint = PaintOf(GarageManager.Instance!.CurrentCar!);
+        Action[] ways = [() => Click(Panel.UpgradeTabButton), () => Click(MainButton), () => OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated)];
+        foreach (var leave in ways)
+        {
+            Click(Panel.PaintTabButton);
+            ClickLook(Panel.PaintPanel, "copper");
+            Assert.Equal("copper", PaintOf(GarageManager.Instance.CurrentCar!));
+            leave();
+            Wait(1);
+            Assert.Equal(paint, PaintOf(GarageManager.Instance.CurrentCar!));
+            if (Ui.GarageScreen != GarageScreen.Main) Press(Key.Escape);
+            Wait(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.Up, Key.Left, Key.Enter)]
+    [InlineData(Key.PadUp, Key.PadLeft, Key.PadSouth)]
+    public void Keys_and_gamepad_buy_upgrades(Key up, Key left, Key choose)
+    {
+        OpenGarage();
+        Press(up);
+        Press(up);
+        for (var i = 0; i < 6 && Focus.Current is not PriceKey; i++) Press(left);
+        Assert.IsType<PriceKey>(Focus.Current);
+        Press(choose);
+        Wait(2);
+        Assert.Contains("upgradeVehicle", Services.Requests);
+    }
+
+    [Theory]
+    [InlineData(nameof(UpgradeVehicleMission), 0)]
+    [InlineData(nameof(TotalPaintCountMission), 1)]
+    [InlineData(nameof(SkinVehicleMission), 2)]
+    public void Missions_lead_to_the_page_where_they_are_done(string mission, int page)
+    {
+        OpenGarage();
+        Click(Panel.SkinTabButton);
+        Ui.GoMissionAction(new MissionGoToInfo(mission, null, null));
+        Wait(0.5f);
+        Element[] pages = [Panel.UpgradePanel, Panel.PaintPanel, Panel.SkinPanel];
+        Assert.Equal((pages[page], true), (pages.Single(other => other.Shown), Ui.ApprovePanel.IsOpen));
+    }
+
+    [Fact]
+    public void At_the_dealers_nothing_is_for_sale_but_cars()
+    {
+        OpenGarage();
+        OpenDealer();
+        Assert.True(Panel.Closed);
+        Click(Panel.PaintTabButton);
+        Wait(0.5f);
+        ClickLook(Panel.PaintPanel, "copper");
+        Assert.Equal("copper", PaintOf(GarageManager.Instance!.CurrentCar!));
+        Assert.False(Panel.PaintPanel.BuyButton.Shown);
+        Click(Panel.UpgradeTabButton);
+        Wait(0.5f);
+        Assert.False(Speed.Button.Shown);
+        Assert.NotEqual("0", Speed.StatText.Text);
+    }
+
+    private void ClickLook(LookPanel page, string look)
+    {
+        Click(page.Items.First(item => item.Look == look));
+        Wait(0.2f);
+    }
+
+    private static string? PaintOf(GameCar car) => ColorManager.Instance.Colors!.Find(color => color.MainColor == car.GetBodyColor())?.Name;
+
+    private void CheckRace(int before)
+    {
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        var car = GameManager.Instance!.UserCar!;
+        Assert.Equal("copper", PaintOf(car));
+        Assert.True(car.VehicleControl!.GetTopSpeedKmh(-1) > before);
+    }
+}
