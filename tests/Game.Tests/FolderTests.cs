@@ -20,7 +20,7 @@ public sealed partial class FolderTests
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
-        Store         Backend Customization Garage Progression Telemetry
+        Store         Backend Catalogues Customization Garage Progression Telemetry
         Telemetry     Backend Store
         Vehicles      Backend Catalogues Customization Garage Maps
         """;

@@ -116,12 +116,8 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal("[0,1]", bought["ExpressionsInventory"]!["Horns"]!.ToJsonString());
         Assert.Equal(500, player.Coins);
 
-        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
         foreach (var wrong in new JsonNode[] { horn.DeepClone(), new JsonObject { ["Category"] = "Horns", ["Id"] = 8 }, new JsonObject() })
-        {
-            var advert = new JsonObject { ["RewardType"] = "RewardedExpressionsUnlock", ["RewardParameter"] = wrong };
-            Assert.Equal("NotOnSale", player.RefusalOf("watchedRewardedAd", advert));
-        }
+            Assert.Equal("NotOnSale", player.RefusalOf("watchedRewardedAd", player.WatchFor("RewardedExpressionsUnlock", wrong)));
     }
 
     [Fact]

@@ -122,29 +122,6 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Fuel_is_spent_by_races_refills_up_to_the_tank_and_is_given_for_adverts()
-    {
-        var player = m_Services.LogIn();
-        for (var i = 0; i < 3; i++) player.Ask("updateScore", player.Race(score: 10, distance: 100, overtakes: 0, player.Start(seconds: 0)));
-        Assert.Equal(17, Fuel());
-
-        m_Services.Clock.Pass(TimeSpan.FromSeconds(2 * 180 + 100));
-        Assert.Equal(19, Fuel());
-        m_Services.Clock.Pass(TimeSpan.FromSeconds(79));
-        Assert.Equal(19, Fuel());
-        m_Services.Clock.Pass(TimeSpan.FromHours(5));
-        Assert.Equal(20, Fuel());
-
-        Assert.Equal("AdvertsMissing", player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "ad" }));
-        player.Watch("Fuel", "");
-        player.Ask("buyFuel", new JsonObject { ["buyType"] = "ad" });
-        Assert.Equal(25, Fuel());
-        Assert.Equal("AdvertsMissing", player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "ad" }));
-
-        int Fuel() => player.Ask("loadFuel")["Fuel"]!.GetValue<int>();
-    }
-
-    [Fact]
     public void A_race_that_was_left_costs_no_fuel_and_one_without_fuel_brings_half_the_experience()
     {
         var player = m_Services.LogIn();
@@ -209,25 +186,31 @@ public sealed class EconomyTests : IDisposable
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", player.Race(score: 300, distance: 5000, overtakes: 10));
-        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 1500)));
-        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 299)));
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 1500)));
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 299)));
         Assert.Equal(2000, player.Watch("RaceMultiplier", 1200)["CO"]!.GetValue<int>());
-        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
-        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", Advert("RaceMultiplier", 300)));
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 300)));
     }
 
     [Fact]
-    public void Clips_take_their_time()
+    public void A_clip_counts_once_its_length_has_passed_and_for_one_request()
     {
         var player = m_Services.LogIn();
-        var watched = 0;
-        for (var second = 0; second < 120; second++)
-        {
-            if (player.Send("watchedRewardedAd", Advert("Fuel", "")).Succeeded) watched++;
-            m_Services.Clock.Pass(TimeSpan.FromSeconds(1));
-        }
+        Begin("left");
+        Begin("watched");
+        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("watched")));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(6));
+        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("left")));
 
-        Assert.InRange(watched, 20, 21);
+        // A next clip takes nothing from one that was seen to its end.
+        Begin("next");
+        player.Ask("watchedRewardedAd", Reward("watched"));
+        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("watched")));
+        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("next")));
+
+        void Begin(string clip) => player.Ask("beginRewardedAd", new JsonObject { ["Clip"] = clip });
+
+        static JsonObject Reward(string clip) => new() { ["RewardType"] = "Fuel", ["Clip"] = clip };
     }
 
     [Fact]
@@ -244,13 +227,10 @@ public sealed class EconomyTests : IDisposable
 
         player.Watch("RewardedItemUnlock", "Packrat");
         player.Watch("RewardedItemUnlock", "Packrat");
-        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
-        Assert.Equal("EnoughForToday", player.RefusalOf("watchedRewardedAd", Advert("RewardedItemUnlock", "Packrat")));
+        Assert.Equal("EnoughForToday", player.RefusalOf("watchedRewardedAd", player.WatchFor("RewardedItemUnlock", "Packrat")));
         m_Services.Clock.Pass(TimeSpan.FromHours(25));
         player.Watch("RewardedItemUnlock", "Packrat");
     }
-
-    private static JsonObject Advert(string reason, JsonNode parameter) => new() { ["RewardType"] = reason, ["RewardParameter"] = parameter };
 
     private static JsonObject Purchase(string car, int price) =>
         new() { ["itemId"] = car, ["storeId"] = "StoreDefault", ["virtualCurrency"] = "CO", ["price"] = price, ["paymentType"] = 0 };

@@ -37,11 +37,11 @@ public sealed class PaidTimeTests : IDisposable
         var player = m_Services.LogIn();
         player.Ask("updateScore", Forged(player));
         var coins = player.Coins;
-        for (var second = 0; second < 600; second += secondsBetween)
+        for (var second = secondsBetween + 6; second <= 600; second += secondsBetween + 6)
         {
             m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsBetween));
             player.Ask("updateScore", player.Race(score: 2000, distance: 500, overtakes: 20));
-            player.Send("watchedRewardedAd", new JsonObject { ["RewardType"] = "RaceMultiplier", ["RewardParameter"] = 8000 });
+            player.Send("watchedRewardedAd", player.WatchFor("RaceMultiplier", 8000));
         }
 
         Assert.InRange(player.Coins - coins, 1, CoinsPerHour / 6);

@@ -66,10 +66,15 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
     }
 
     /// <summary>Watches a clip to its end.</summary>
-    public JsonObject Watch(string reason, JsonNode parameter)
+    public JsonObject Watch(string reason, JsonNode parameter) => Ask("watchedRewardedAd", WatchFor(reason, parameter));
+
+    /// <summary>Watches a clip, and answers the request that then claims its reward.</summary>
+    public JsonObject WatchFor(string reason, JsonNode parameter)
     {
+        var clip = Guid.NewGuid().ToString();
+        Ask("beginRewardedAd", new JsonObject { ["Clip"] = clip });
         services.Clock.Pass(TimeSpan.FromSeconds(6));
-        return Ask("watchedRewardedAd", new JsonObject { ["RewardType"] = reason, ["RewardParameter"] = parameter });
+        return new JsonObject { ["RewardType"] = reason, ["RewardParameter"] = parameter, ["Clip"] = clip };
     }
 
     /// <summary>

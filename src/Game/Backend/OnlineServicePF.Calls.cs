@@ -8,6 +8,8 @@ namespace Duneshift.Game.Backend;
 /// <summary>How requests are sent, and how the game waits for what they bring.</summary>
 public static partial class OnlineServicePF
 {
+    private const float SecondsBetweenTries = 4;
+
     /// <summary>Runs a function of the services. A failure is reported, and the callback then stays out.</summary>
     public static void CallCloudScript(string functionName, object? functionParameter, Action<JsonNode?>? functionResult = null) =>
         BackendClient.Send(functionName, functionParameter, result => functionResult?.Invoke(result), OnPlayFabError);
@@ -53,5 +55,26 @@ public static partial class OnlineServicePF
         {
             if (result is JsonObject json) answered(json);
         });
+    }
+
+    /// <summary>
+    /// Sends a request that the player has earned something by: again and again until the services answer. It takes effect
+    /// once, and a refusal ends it.
+    /// </summary>
+    private static void SendUntilAnswered(string function, object? values, Action<JsonObject> answered, string? requestId = null)
+    {
+        if (!IsLoggedIn()) return;
+        var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
+        BackendClient.Send(function, values, reply =>
+        {
+            if (reply is JsonObject answer) answered(answer);
+        }, error =>
+        {
+            OnPlayFabError(error);
+            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () =>
+            {
+                if (player == PlayFabId) SendUntilAnswered(function, values, answered, id);
+            });
+        }, id);
     }
 }

@@ -21,21 +21,31 @@ public static partial class OnlineServicePF
         Ask("loadFuel", null, Fuel.Parse);
     }
 
-    /// <summary>Fetches the fuel of whichever kind was bought, or earned by a video.</summary>
-    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null) =>
-        Ask("buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, reply =>
-        {
-            if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
-            Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
-            ParseSpentDI(reply);
-            TriggerInventoryUpdated();
-            callback?.Invoke();
-        });
+    /// <summary>Buys fuel, hours without it or a larger tank, or fetches what a video was watched for.</summary>
+    /// <param name="buyFuelType">Which of them.</param>
+    /// <param name="capacityIndex">The tank's place in <see cref="FuelStoreSettings.CapacityUpgrades"/>.</param>
+    /// <param name="callback">Comes when it is there.</param>
+    /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
+    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) =>
+        Buy("buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, reply => TakeFuel(reply, callback), callIfFailed);
+
+    /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
+    public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) =>
+        Buy("useFuelSpecialOffer", new { specialOfferType = ad ? "ad" : "timed" }, reply => TakeFuel(reply, callback), callIfFailed);
 
     private static void CheckFuel()
     {
         if (Clock.Real - m_LastFuelLoad > SecondsBetweenFuelLoads && Fuel.CurrentFuel < Fuel.FuelCapacity
             && Fuel.GetLoadRemainingSeconds() < 0) LoadFuel();
+    }
+
+    private static void TakeFuel(JsonObject reply, Action? callback)
+    {
+        if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+        Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
+        ParseSpentDI(reply);
+        TriggerInventoryUpdated();
+        callback?.Invoke();
     }
 
     private static void SetDefaultFuel()

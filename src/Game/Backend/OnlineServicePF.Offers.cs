@@ -8,7 +8,6 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     private const float SecondsBetweenTokens = 3;
-    private const float SecondsBeforeOpeningAgain = 4;
 
     /// <summary>The offers that the tokens in the inventory open.</summary>
     private static readonly List<string> mUnredeemedBundleTokens = [];
@@ -88,25 +87,11 @@ public static partial class OnlineServicePF
             WaitForSeconds(SecondsBetweenTokens * position, () => RedeemBundleOffer(offer));
     }
 
-    /// <summary>A bundle that was paid for is opened as soon as the services can be reached, and once.</summary>
-    private static void Open(string function, object? values, Action<JsonObject> opened, string? requestId = null)
+    private static void Open(string function, object? values, Action<JsonObject> opened) => SendUntilAnswered(function, values, reply =>
     {
-        if (!IsLoggedIn()) return;
-        var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
-        BackendClient.Send(function, values, reply =>
-        {
-            if (reply is not JsonObject answer) return;
-            if (answer["RewardClaimResult"].AsRecord<RewardClaimResult>() is { } claim) ParseRewardClaimResult(claim);
-            opened(answer);
-        }, error =>
-        {
-            OnPlayFabError(error);
-            if (error.MayBeSentAgain) WaitForSeconds(SecondsBeforeOpeningAgain, () =>
-            {
-                if (player == PlayFabId) Open(function, values, opened, id);
-            });
-        }, id);
-    }
+        if (reply["RewardClaimResult"].AsRecord<RewardClaimResult>() is { } claim) ParseRewardClaimResult(claim);
+        opened(reply);
+    });
 
     private static void HandOut(UserBundleOffers? offers)
     {

@@ -4,12 +4,22 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Rewards for watched videos.</summary>
+/// <summary>Rewards for watched videos. The services give them for those whose whole length has passed, and once for each.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>Reports a video that was watched to its end; the callback follows once its reward is there.</summary>
+    /// <summary>The video that the player watches, or watched last.</summary>
+    private static string m_Clip = "";
+
+    /// <summary>Tells the services that a video begins.</summary>
+    public static void BeginRewardedAd()
+    {
+        m_Clip = Guid.NewGuid().ToString();
+        SendUntilAnswered("beginRewardedAd", new { Clip = m_Clip }, _ => { });
+    }
+
+    /// <summary>Reports the video as watched to its end; the callback follows once its reward is there.</summary>
     public static void InformCloudWatchRewardedAd(RewardType rewardType, object? rewardParameter, Action? callback = null) =>
-        Ask("watchedRewardedAd", new { RewardType = $"{rewardType}", RewardParameter = rewardParameter }, reply =>
+        SendUntilAnswered("watchedRewardedAd", new { RewardType = $"{rewardType}", RewardParameter = rewardParameter, Clip = m_Clip }, reply =>
         {
             ParseStats(reply["STATS"].AsText());
             Coins = reply["CO"].AsInt() ?? Coins;

@@ -4,7 +4,7 @@ namespace Duneshift.Game.Backend;
 public sealed class UpdateScoreParams
 {
     /// <summary>When the services started the race (<see cref="Store.Fuel.StartRaceTime"/>).</summary>
-    public int startTime;
+    public long startTime;
 
     public int score;
 

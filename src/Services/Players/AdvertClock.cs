@@ -2,23 +2,39 @@ using Duneshift.Services.Functions;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>A clip takes its time: of two that are said to be finished within one clip's length, one was not watched.</summary>
-/// <param name="Next">The earliest moment at which the next clip can end.</param>
-internal sealed record AdvertClock(long Next)
+/// <summary>
+/// The clips that a player has begun. Each counts once its length has passed, and for one request. Whoever begins another one
+/// has left the one before.
+/// </summary>
+/// <param name="Clips">By their ids, with the moment from which each counts.</param>
+internal sealed record AdvertClock(Dictionary<string, long> Clips)
 {
-    private const string Document = "AdvertClock";
+    private const string Document = "BegunAdverts";
 
-    /// <summary>A report may travel faster than the one before it; what that gains is missing at the next one.</summary>
-    private const int Allowance = 2;
+    /// <summary>More have no honest reason to wait for their request.</summary>
+    private const int MostWaiting = 10;
 
-    /// <summary>Counts a clip as watched, or refuses it.</summary>
-    public static void Take(Call call)
+    private const int LongestId = 64;
+
+    public static void Begin(Call call, string? clip)
     {
-        var next = call.Player.Documents.Read<AdvertClock>(Document)?.Next ?? 0;
-        var length = call.Tables.Economy.RewardedAd.ClipSeconds;
-        // A clock that was put back must not keep the player from watching.
-        if (call.Now < next - Allowance && call.Now >= next - length - Allowance)
-            throw Refusal.BadRequest("TooSoon", $"A clip lasts {length} seconds");
-        call.Player.Documents.Write(Document, new AdvertClock(Math.Clamp(next, call.Now, call.Now + Allowance) + length));
+        if (clip is not { Length: > 0 and <= LongestId }) throw Refusal.BadRequest("InvalidArguments", "The clip needs an id");
+        var clips = Of(call);
+        if (clips.ContainsKey(clip)) return;
+        var begun = clips.Where(other => other.Value <= call.Now).OrderBy(other => other.Value).TakeLast(MostWaiting).ToDictionary();
+        begun[clip] = call.Now + call.Tables.Economy.RewardedAd.ClipSeconds;
+        call.Player.Documents.Write(Document, new AdvertClock(begun));
     }
+
+    /// <summary>Counts a clip as watched, or refuses it for now.</summary>
+    public static void Spend(Call call, string? clip)
+    {
+        var clips = Of(call);
+        if (!clips.TryGetValue(clip ?? "", out var ready) || call.Now < ready)
+            throw new Refusal(429, "TooSoon", $"A clip lasts {call.Tables.Economy.RewardedAd.ClipSeconds} seconds and counts once");
+        clips.Remove(clip!);
+        call.Player.Documents.Write(Document, new AdvertClock(clips));
+    }
+
+    private static Dictionary<string, long> Of(Call call) => call.Player.Documents.Read<AdvertClock>(Document)?.Clips ?? [];
 }

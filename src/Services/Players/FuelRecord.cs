@@ -22,5 +22,11 @@ internal sealed class FuelRecord
 
     public bool Offer { get; set; }
 
+    /// <summary>Better terms for more fuel stand for a while.</summary>
     public bool SpecialOffer { get; set; }
+
+    public long SpecialOfferUntil { get; set; }
+
+    /// <summary>When they were last offered unasked, counted in days.</summary>
+    public long SpecialOfferDay { get; set; }
 }

@@ -39,7 +39,7 @@ internal static class Rewards
                 earned.EarnedFuel += reward.Amount;
                 break;
             case "LimitlessFuelDurationMinutes":
-                player.Tank.MakeLimitless(reward.Amount);
+                player.Tank.MakeLimitless(reward.Amount * 60L);
                 earned.EarnedLimitlessFuelDurationMinutes += reward.Amount;
                 break;
             case "Item":

@@ -6,6 +6,7 @@ namespace Duneshift.Services.Players;
 internal sealed class Tank(Documents documents, EconomyTable economy, long now)
 {
     private const string Document = "FUEL";
+    private const int DaySeconds = 86_400;
 
     /// <summary>The tank as it stands now.</summary>
     public FuelRecord Read()
@@ -28,6 +29,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             tank.CountedFrom += (long)earned * economy.FuelSettings.LoadSeconds;
         }
 
+        tank.SpecialOffer = now < tank.SpecialOfferUntil;
         return tank;
     }
 
@@ -47,10 +49,28 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         Write(tank);
     }
 
-    public void MakeLimitless(int minutes)
+    /// <summary>Races cost nothing for so long, after what is left of such a time.</summary>
+    public void MakeLimitless(long seconds)
     {
         var tank = Read();
-        tank.LimitlessExpireTime = Math.Max(now, tank.LimitlessExpireTime) + minutes * 60L;
+        tank.LimitlessExpireTime = Math.Max(now, tank.LimitlessExpireTime) + seconds;
+        tank.SpecialOfferUntil = 0;
+        Write(tank);
+    }
+
+    /// <summary>Makes room for more units, which come with time.</summary>
+    public void Enlarge(int units)
+    {
+        var tank = Read();
+        tank.Capacity += units;
+        Write(tank);
+    }
+
+    /// <summary>Lets the special offer stand for a while.</summary>
+    public void OfferMore()
+    {
+        var tank = Read();
+        Offer(tank);
         Write(tank);
     }
 
@@ -62,6 +82,12 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             : tank.Units >= economy.FuelRules.RaceCost ? RaceFuel.Spent
             : RaceFuel.None;
         if (fuel == RaceFuel.Spent) tank.Units -= economy.FuelRules.RaceCost;
+        if (fuel != RaceFuel.Limitless && tank.Units <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay < now / DaySeconds)
+        {
+            tank.SpecialOfferDay = now / DaySeconds;
+            Offer(tank);
+        }
+
         Write(tank);
         return fuel;
     }
@@ -73,4 +99,6 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         tank.Units = Math.Max(tank.Units, Math.Min(tank.Units + economy.FuelRules.RaceCost, tank.Capacity));
         Write(tank);
     }
+
+    private void Offer(FuelRecord tank) => tank.SpecialOfferUntil = now + economy.FuelSettings.SpecialOfferSeconds;
 }

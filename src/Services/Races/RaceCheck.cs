@@ -10,7 +10,7 @@ internal static class RaceCheck
         if (race.Ticket != RaceTicket.Of(call.Session, race.StartTime, race.Score, race.VehicleIndex))
             throw Refusal.BadRequest("InvalidTicket", "The result was changed on its way or belongs to another session");
 
-        ReadOnlySpan<int> counts =
+        ReadOnlySpan<long> counts =
         [
             race.StartTime, race.Score, race.Distance, race.CrashCount, race.OpposingLaneSeconds, race.MaxSpeedKmh, race.Overtakes,
             race.VehicleIndex,

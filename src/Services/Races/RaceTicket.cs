@@ -8,7 +8,7 @@ namespace Duneshift.Services.Races;
 /// <summary>The number that ties a race's result to the session that sends it. Every client has to reckon it the same way.</summary>
 public static class RaceTicket
 {
-    public static int Of(string session, int startTime, int score, int vehicleIndex)
+    public static int Of(string session, long startTime, int score, int vehicleIndex)
     {
         var text = string.Create(CultureInfo.InvariantCulture, $"{startTime}.{score}.{vehicleIndex}");
         return BinaryPrimitives.ReadInt32BigEndian(HMACSHA256.HashData(Encoding.UTF8.GetBytes(session), Encoding.UTF8.GetBytes(text)));

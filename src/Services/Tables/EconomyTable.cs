@@ -82,9 +82,18 @@ internal sealed record EconomyTable
     internal sealed record XpRow(double Race, double PerKilometre, double PerOvertake, double ChallengeWon, double OnlineWon,
         double OnlineLost, double EmptyTankFactor, int MostPerRace);
 
-    internal sealed record FuelSettingsRow(int LoadSeconds);
+    /// <param name="AdUnits">For one advert.</param>
+    /// <param name="SpecialOfferFactor">How much more the special offer brings.</param>
+    /// <param name="SpecialOfferAskThreshold">It comes once a day when so little is left.</param>
+    /// <param name="TimedPrice">Diamonds for <paramref name="TimedSeconds"/> without fuel.</param>
+    internal sealed record FuelSettingsRow(int LoadSeconds, int AdUnits, int SpecialOfferFactor, int SpecialOfferAskThreshold,
+        int SpecialOfferSeconds, int SinglePrice, int TimedPrice, int TimedSeconds, TankRow[] Capacities);
 
-    internal sealed record FuelRulesRow(int RaceCost, int AdUnits);
+    /// <param name="Capacity">Units added to the tank.</param>
+    /// <param name="Price">Diamonds.</param>
+    internal sealed record TankRow(int Capacity, int Price);
+
+    internal sealed record FuelRulesRow(int RaceCost);
 
     internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay, int ClipSeconds);
 

@@ -118,7 +118,13 @@ public sealed class CustomizationTests : IDisposable
         AdManager.Instance.Init();
         Videos.SkinVehicleViaRewardedAd(Car, "picnic", (_, _) => Assert.Fail("The video was skipped"));
         m_Services.Host.Step(150);
-        Input.Send(new InputEvent(InputKind.KeyUp, Key.Escape));
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Left, Key.Enter])
+        {
+            Input.Send(new InputEvent(InputKind.KeyDown, key));
+            Input.Send(new InputEvent(InputKind.KeyUp, key));
+            m_Services.Host.Step(2);
+        }
+
         WatchToTheEnd();
         Assert.Null(Owned.Skin);
 

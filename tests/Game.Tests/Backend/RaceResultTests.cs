@@ -90,12 +90,12 @@ public sealed class RaceResultTests : IDisposable
     public void A_late_answer_does_not_turn_the_balance_back()
     {
         m_Services.LogIn();
+        WatchVideo();
         m_Services.LosesAnswers = true;
         OnlineServicePF.UpdateScore(Race());
         m_Services.Host.Step(2);
         m_Services.LosesAnswers = false;
-        BackendClient.Send("watchedRewardedAd", new { RewardType = "RaceMultiplier", RewardParameter = 1200 }, _ => { },
-            error => Assert.Fail(error.Message));
+        OnlineServicePF.InformCloudWatchRewardedAd(RewardType.RaceMultiplier, 1200);
 
         m_Services.Host.Step(5 * 60);
 
@@ -133,9 +133,16 @@ public sealed class RaceResultTests : IDisposable
         OnlineServicePF.UpdateScore(race);
         m_Services.Host.Step(2);
         var (coins, earned) = (OnlineServicePF.Coins, OnlineServicePF.LastUpdateScoreResult.balanceChange);
+        WatchVideo();
         OnlineServicePF.InformCloudWatchRewardedAd(RewardType.RaceMultiplier, earned * 2);
         m_Services.Host.Step(2);
         Assert.Equal(coins + earned * 2, OnlineServicePF.Coins);
+    }
+
+    private void WatchVideo()
+    {
+        OnlineServicePF.BeginRewardedAd();
+        m_Services.Host.Step(6 * 60);
     }
 
     private static UpdateScoreParams Race() =>

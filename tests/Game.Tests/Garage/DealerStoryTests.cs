@@ -87,8 +87,7 @@ public sealed class DealerStoryTests : DealerStory
         ChooseCar("G6");
         var offer = Ui.BottomPanel.RewardedButton;
         Click(offer);
-        Wait(3);
-        Press(Key.Escape);
+        SkipVideo();
         Wait(1);
         Assert.Equal((GarageScreen.Shop, 0), (Ui.GarageScreen, offer.Watched));
 

@@ -33,6 +33,15 @@ public abstract class GarageStory : IDisposable
         Hold(key, false);
     }
 
+    /// <summary>Leaves a video that has run for a moment.</summary>
+    protected void SkipVideo()
+    {
+        Wait(3);
+        Press(Key.Escape);
+        Press(Key.Left);
+        Press(Key.Enter);
+    }
+
     protected void Hold(Key key, bool isDown)
     {
         Input.Send(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp, key));

@@ -103,8 +103,7 @@ public sealed class GearStoryTests : DealerStory
         OpenGear();
         Click(Page.Items[1]);
         Click(Page.RewardedButton);
-        Wait(3);
-        Press(Key.Escape);
+        SkipVideo();
         Wait(1);
         Assert.Equal((GarageScreen.Customization, 0, 3), (Ui.GarageScreen, Page.RewardedButton.Watched, Page.RewardedButton.Needed));
         for (var i = 0; i < 3; i++)

@@ -54,8 +54,7 @@ public sealed class ShopStoryTests : DealerStory
     {
         var card = OpenPage(tab).First(card => card.Item.RewardedAdCost == 2);
         Click(card.RewardedButton);
-        Wait(3);
-        Press(Key.Escape);
+        SkipVideo();
         Wait(1);
         Assert.Contains("(0/2)", card.RewardedButton.Text, StringComparison.Ordinal);
         for (var i = 1; i <= 2; i++)

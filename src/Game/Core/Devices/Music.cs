@@ -17,6 +17,9 @@ public sealed class Music : Component
     public string Piece = "";
     public bool Loops = true;
 
+    /// <summary>Goes on while all other music is held back.</summary>
+    public bool IsAlone;
+
     /// <summary>Full unless something else is to be heard.</summary>
     public float Volume
     {
@@ -32,7 +35,7 @@ public sealed class Music : Component
     {
         m_Source = Object.Add<SoundSource>(source =>
         {
-            (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, Group, 0.5f);
+            (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, IsAlone ? "" : Group, 0.5f);
             source.Volume = Volume;
         });
         // A piece is megabytes long: read in a frame it would hold the picture.

@@ -84,7 +84,8 @@ public sealed class AdManager : Manager<AdManager>
         if (!IsAdsInitialized()) return;
         Analytics.Instance.SendRewardedShown(rewardType);
         m_RewardedAvailable = null;
-        m_Videos.ShowRewarded(result =>
+        if (m_Videos.IsReady) OnlineServicePF.BeginRewardedAd();
+        m_Videos.ShowRewarded(VideoReward.For(rewardType, parameter), result =>
         {
             LastRewardType = rewardType;
             if (result == RewardedAdResult.Finished)

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Store;
 /// <summary>Brings the videos: short clips of the game's own, one at a time.</summary>
 public sealed class VideoAds
 {
-    /// <summary>The services reward no more clips than fit the time, so their ClipSeconds can't be longer.</summary>
+    /// <summary>A little longer than the services' ClipSeconds: what they hear of its beginning may come late.</summary>
     private const float RewardedSeconds = 6;
     private const float InterstitialSeconds = 4;
 
@@ -19,11 +19,11 @@ public sealed class VideoAds
 
     public void Initialize() => IsInitialized = true;
 
-    public void ShowRewarded(Action<RewardedAdResult> ended) => Show(RewardedSeconds, ended);
+    public void ShowRewarded(VideoReward reward, Action<RewardedAdResult> ended) => Show(RewardedSeconds, reward, ended);
 
-    public void ShowInterstitial(Action closed) => Show(InterstitialSeconds, _ => closed());
+    public void ShowInterstitial(Action closed) => Show(InterstitialSeconds, null, _ => closed());
 
-    private void Show(float seconds, Action<RewardedAdResult> ended)
+    private void Show(float seconds, VideoReward? reward, Action<RewardedAdResult> ended)
     {
         if (!IsReady)
         {
@@ -31,7 +31,7 @@ public sealed class VideoAds
             return;
         }
 
-        m_Clip = new VideoClip(seconds, ended);
+        m_Clip = new VideoClip(seconds, reward, ended);
         Scene.Kept.Add(m_Clip.Object);
     }
 }

@@ -1,29 +1,38 @@
+using Duneshift.Services.Players;
+
 namespace Duneshift.Services.Functions.Store;
 
-/// <summary>Fills fuel into the tank for an advert that was watched for it.</summary>
-internal sealed class BuyFuel : ServiceFunction
+/// <summary>Sells fuel, hours without it and larger tanks, and fills up for an advert that was watched for it.</summary>
+internal sealed class BuyFuel : FuelSale
 {
-    /// <summary>Adverts that were watched for fuel and have not been spent.</summary>
-    public const string Adverts = "FuelAdverts";
-
-    public override bool TakesEffectOnce => true;
-
     public override object Answer(Call call)
     {
-        var player = call.Player;
-        if (call.Arguments<Values>().BuyType != "ad") throw Refusal.BadRequest("NotOnSale", "Fuel is only given for adverts");
-        if (player.Statistics[Adverts] <= 0) throw Refusal.BadRequest("AdvertsMissing", "No advert was watched for fuel");
-        player.Statistics.Add(Adverts, -1);
-        player.Tank.Fill(call.Tables.Economy.FuelRules.AdUnits);
-        return new { Bought = call.Tables.Economy.FuelRules.AdUnits };
+        var (player, wish, prices) = (call.Player, call.Arguments<Values>(), call.Tables.Economy.FuelSettings);
+        switch (wish.BuyType)
+        {
+            case "ad":
+                FillForAdvert(player, prices.AdUnits);
+                break;
+            case "single":
+                player.Wallet.Spend(Currency.Diamonds, prices.SinglePrice, "Bought fuel");
+                player.Tank.Fill(1);
+                break;
+            case "timed":
+                player.Wallet.Spend(Currency.Diamonds, prices.TimedPrice, "Bought hours without fuel");
+                player.Tank.MakeLimitless(prices.TimedSeconds);
+                break;
+            case "capacity":
+                var upgrade = prices.Capacities.ElementAtOrDefault(wish.CapacityIndex)
+                    ?? throw Refusal.BadRequest("NotOnSale", $"There is no tank {wish.CapacityIndex}");
+                player.Wallet.Spend(Currency.Diamonds, upgrade.Price, "Bought a larger tank");
+                player.Tank.Enlarge(upgrade.Capacity);
+                break;
+            default:
+                throw Refusal.BadRequest("NotOnSale", $"Fuel is not sold as \"{wish.BuyType}\"");
+        }
+
+        return new { Bought = wish.BuyType };
     }
 
-    public override object Standing(Call call) => new
-    {
-        FUEL = call.Player.Tank.Read(),
-        BalanceDI = call.Player.Wallet.Diamonds,
-        SpentDI = call.Player.Statistics["SpentDI"],
-    };
-
-    private sealed record Values(string? BuyType);
+    private sealed record Values(string? BuyType, int CapacityIndex);
 }

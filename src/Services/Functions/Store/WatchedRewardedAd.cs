@@ -18,7 +18,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction
     {
         var wish = call.Arguments<Values>();
         var player = call.Player;
-        AdvertClock.Take(call);
+        AdvertClock.Spend(call, wish.Clip);
         switch (wish.RewardType)
         {
             case "RaceMultiplier":
@@ -28,8 +28,8 @@ internal sealed class WatchedRewardedAd : ServiceFunction
                 player.Wallet.Earn(Currency.Coins, player.Statistics[OpenBet.LostStake], "Stake taken back");
                 player.Statistics[OpenBet.LostStake] = 0;
                 break;
-            case "Fuel":
-                player.Statistics.Add(BuyFuel.Adverts, 1);
+            case "Fuel" or "FuelWantMore" or "FuelSpecialOffer" or "FuelSpecialWantMore":
+                player.Statistics.Add(FuelSale.Adverts, 1);
                 break;
             case "Gift":
                 player.Statistics.Add(VideoGifts.Adverts, 1);
@@ -99,5 +99,5 @@ internal sealed class WatchedRewardedAd : ServiceFunction
 
     private sealed record Expression(string? Category, int Id);
 
-    private sealed record Values(string? RewardType, JsonNode? RewardParameter);
+    private sealed record Values(string? RewardType, JsonNode? RewardParameter, string? Clip);
 }

@@ -62,7 +62,11 @@ public sealed class PaidResultTests : IDisposable
         Assert.True(m_Test.Host.StepUntil(() => Screen.MultiplierPanel.MultiplierText1.Value == 5, 100));
         Screen.MultiplierPanel.ClaimButton.Click();
         m_Test.Drive(3);
-        if (skips) Press(Key.Escape);
+        if (skips)
+        {
+            foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Left, Key.Enter]) Press(key);
+        }
+
         m_Test.Drive(5);
         Assert.Equal(times > 1, Result.Shown);
         Screen.MultiplierPanel.OnClosePressed();

@@ -5,9 +5,13 @@ namespace Duneshift.Game.Store;
 /// <summary>Prices and timings of fuel.</summary>
 public sealed class FuelStoreSettings
 {
-    /// <summary>Units that the advert of the special offer adds.</summary>
+    /// <summary>Units that a video adds.</summary>
+    public int AdUnits { get; set; } = 1;
+
+    /// <summary>How many times as much the special offer brings.</summary>
     public int SpecialOfferFactor { get; set; } = 1;
 
+    /// <summary>The special offer is shown by itself when no more than this is left.</summary>
     public int SpecialOfferAskThreshold { get; set; } = 1;
 
     /// <summary>Seconds for one unit to refill.</summary>
@@ -32,6 +36,7 @@ public sealed class FuelStoreSettings
     public void Parse(JsonObject jsonResult)
     {
         LoadSeconds = jsonResult["LoadSeconds"].AsInt() ?? LoadSeconds;
+        AdUnits = jsonResult["AdUnits"].AsInt() ?? AdUnits;
         SpecialOfferFactor = jsonResult["SpecialOfferFactor"].AsInt() ?? SpecialOfferFactor;
         SpecialOfferAskThreshold = jsonResult["SpecialOfferAskThreshold"].AsInt() ?? SpecialOfferAskThreshold;
         FuelPriceDiamond = jsonResult["SinglePrice"].AsInt() ?? FuelPriceDiamond;

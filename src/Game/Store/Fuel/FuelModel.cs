@@ -3,15 +3,15 @@ namespace Duneshift.Game.Store;
 /// <summary>The tank as it stands in a reply.</summary>
 public sealed class FuelModel
 {
-    public int FuelTime;
+    public long FuelTime;
 
     public int FuelCapacity;
 
     public int Fuel;
 
-    public int LimitlessExpireTime;
+    public long LimitlessExpireTime;
 
-    public int StartRaceTime;
+    public long StartRaceTime;
 
     public bool Offer;
 

@@ -7,7 +7,6 @@ namespace Duneshift.Game.Store;
 public sealed class Fuel
 {
     private Masked<int> m_CurrentFuel;
-    private Masked<int> m_LimitlessExpireTime;
 
     /// <summary>Units in the tank; purchases and rewards may overfill it.</summary>
     public int CurrentFuel
@@ -20,17 +19,13 @@ public sealed class Fuel
     public int FuelCapacity { get; set; }
 
     /// <summary>Epoch seconds until which races cost nothing.</summary>
-    public int LimitlessExpireTime
-    {
-        get => m_LimitlessExpireTime;
-        set => m_LimitlessExpireTime = value;
-    }
+    public long LimitlessExpireTime { get; set; }
 
     /// <summary>Epoch seconds from which the next unit is counted.</summary>
-    public int FuelTime { get; set; } = EpochNow;
+    public long FuelTime { get; set; } = OnlineServicePF.ServerTimeSecondsSinceEpoch;
 
     /// <summary>Epoch seconds at which the services started the current race.</summary>
-    public int StartRaceTime { get; set; }
+    public long StartRaceTime { get; set; }
 
     public bool Offer { get; set; }
 
@@ -39,12 +34,12 @@ public sealed class Fuel
     /// <summary>A race would be run without fuel, for less experience. Nobody knows of the tank without a connection.</summary>
     public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && GetLimitlessFuelRemainingSeconds() <= 0;
 
-    private static int EpochNow => (int)(OnlineServicePF.ServerTime - DateTime.UnixEpoch).TotalSeconds;
-
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>
-    public int GetLoadRemainingSeconds() => OnlineServicePF.FuelStoreSettings.LoadSeconds - (EpochNow - FuelTime);
+    public int GetLoadRemainingSeconds() =>
+        OnlineServicePF.FuelStoreSettings.LoadSeconds - (int)(OnlineServicePF.ServerTimeSecondsSinceEpoch - FuelTime);
 
-    public int GetLimitlessFuelRemainingSeconds() => Math.Max(0, LimitlessExpireTime - EpochNow);
+    public int GetLimitlessFuelRemainingSeconds() =>
+        (int)Math.Clamp(LimitlessExpireTime - OnlineServicePF.ServerTimeSecondsSinceEpoch, 0, int.MaxValue);
 
     public void Parse(FuelModel? model)
     {
@@ -60,11 +55,11 @@ public sealed class Fuel
 
     public void Parse(JsonObject jsonResult)
     {
-        FuelTime = jsonResult["FuelTime"].AsInt() ?? FuelTime;
+        FuelTime = jsonResult["FuelTime"].AsLong() ?? FuelTime;
         FuelCapacity = jsonResult["FuelCapacity"].AsInt() ?? FuelCapacity;
         CurrentFuel = jsonResult["Fuel"].AsInt() ?? CurrentFuel;
-        LimitlessExpireTime = jsonResult["LimitlessExpireTime"].AsInt() ?? LimitlessExpireTime;
-        StartRaceTime = jsonResult["StartRaceTime"].AsInt() ?? StartRaceTime;
+        LimitlessExpireTime = jsonResult["LimitlessExpireTime"].AsLong() ?? LimitlessExpireTime;
+        StartRaceTime = jsonResult["StartRaceTime"].AsLong() ?? StartRaceTime;
         Offer = jsonResult["Offer"].AsFlag() ?? Offer;
         SpecialOffer = jsonResult["SpecialOffer"].AsFlag() ?? SpecialOffer;
         OnlineServicePF.TriggerFuelUpdated();
