@@ -18,6 +18,7 @@ internal sealed class CataloguePack : IPackSource
         ("SkinLibrary", "skins.json", "", ""),
         ("ChallengeModeLevels", "challenges.json", "", ""),
         ("ChatLibrary", "chats.json", "", ""),
+        ("IapLibrary", "products.json", "", ""),
     ];
 
     public IEnumerable<PackRecipe> Recipes => [new("catalogues", Build)];

@@ -87,6 +87,7 @@ public static partial class OnlineServicePF
             m_TitleChallengeRewards.AddRange(rewards);
         }
 
+        if (welcome["FixedBundleOffers"].AsRecord<FixedBundleOffersDto>() is { } offers) FixedBundleOffersModel.Parse(offers);
         TakeAdverts(welcome);
         TriggerInventoryUpdated();
         Registry.Save();

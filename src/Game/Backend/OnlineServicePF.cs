@@ -137,6 +137,7 @@ public static partial class OnlineServicePF
         SetDefaultWelcomeData();
         SetDefaultShop();
         SetDefaultOffers();
+        SetDefaultTill();
         SetDefaultPowerUps();
     }
 }

@@ -1,3 +1,5 @@
+using Duneshift.Game.Store;
+
 namespace Duneshift.Game.Garage;
 
 /// <summary>The names by which panels and others deal in cars.</summary>
@@ -21,6 +23,23 @@ public sealed partial class IngarageUI
     /// <summary>Lets the bar say what the dealer wants for the car on the stand, or that it may be driven.</summary>
     public void UpdateCurrentCarPrice(bool isOwned) => m_ShownCar.UpdateCurrentCarPrice(isOwned);
 
-    /// <summary>Says that coins or diamonds are missing.</summary>
-    public void NotEnoughVirtualCurrencyOffer(bool diamond) => CarSale.NotEnoughVirtualCurrencyOffer(diamond);
+    /// <summary>Says that coins or diamonds are missing for something, and offers packs that are enough.</summary>
+    /// <param name="diamond">Whether it is to be paid in diamonds.</param>
+    /// <param name="amount">Its price.</param>
+    public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)
+    {
+        InfoPanel.OpenPanel(Localization.Localize(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold"), autoHide: true);
+        (diamond ? TopPanel.UserDiamond : TopPanel.UserGold).Warn();
+        SoundManager.Instance.Play(MenuSound.Locked);
+        CurrencyOfferPanel offer = diamond ? SpecialDiamondOfferPanel : SpecialCashOfferPanel;
+        offer.SetDesiredPrice(amount);
+        offer.UpdatePanel(true);
+    }
+
+    /// <summary>What was offered for want of coins or diamonds may be bought by now.</summary>
+    internal void CloseCurrencyOffers()
+    {
+        SpecialCashOfferPanel.UpdatePanel(false);
+        SpecialDiamondOfferPanel.UpdatePanel(false);
+    }
 }

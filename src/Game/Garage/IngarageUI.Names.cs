@@ -92,7 +92,7 @@ public sealed partial class IngarageUI
 
     private void GoBack()
     {
-        if (LoadLevelOp != null || Screens.GoBack()) return;
+        if (LoadLevelOp != null || StorePopup.CloseFront() || Screens.GoBack()) return;
         ShowMessage(
             Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),
             isYes =>

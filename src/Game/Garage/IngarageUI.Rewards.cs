@@ -7,6 +7,7 @@ namespace Duneshift.Game.Garage;
 public sealed partial class IngarageUI
 {
     private readonly RewardedVideos m_RewardedVideos;
+    private readonly StorePurchases m_StorePurchases;
     private readonly CoinFlight m_CoinFlight;
     private readonly GiftReveal m_GiftReveal;
 

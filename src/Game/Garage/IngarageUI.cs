@@ -36,6 +36,7 @@ public sealed partial class IngarageUI : Canvas
         CarSale = new CarSale(this);
         TestDrive = new TestDriveOffer(this);
         m_RewardedVideos = new RewardedVideos(this);
+        m_StorePurchases = new StorePurchases(this);
         Screens = new ScreenStack(new ScreenPanels(this));
         Children =
         [
@@ -52,7 +53,15 @@ public sealed partial class IngarageUI : Canvas
             UserPanel = new UserPanel { OnClick = OpenProfile },
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
-            MainFloating = new Element { Anchor = Anchor.Fill, Children = [new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) }] },
+            MainFloating = new Element
+            {
+                Anchor = Anchor.Fill,
+                Children =
+                [
+                    new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) },
+                    SpecialOfferPanel = new SpecialOfferPanel { Anchor = Anchor.BottomLeft, Position = new Vector2(229, 294) },
+                ],
+            },
             MissionPanel = new MissionPanel { Shown = false },
             GiftPanel = new GiftPanel(),
             // Above the gifts: their coins are seen to arrive.
@@ -66,6 +75,10 @@ public sealed partial class IngarageUI : Canvas
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
+            SpecialCashOfferPanel = new SpecialCashOfferPanel(),
+            SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
+            NoAdsPopup = new NoAdsPopup(),
+            ShopMainPanel.ShopPanel.Info,
             ApprovePanel = new ApprovePanel(),
             m_GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
@@ -131,6 +144,14 @@ public sealed partial class IngarageUI : Canvas
 
     public GasWarningPanel GasWarningPanel { get; }
 
+    public SpecialOfferPanel SpecialOfferPanel { get; }
+
+    public SpecialCashOfferPanel SpecialCashOfferPanel { get; }
+
+    public SpecialDiamondOfferPanel SpecialDiamondOfferPanel { get; }
+
+    public NoAdsPopup NoAdsPopup { get; }
+
     public ApprovePanel ApprovePanel { get; }
 
     public InfoPanel InfoPanel { get; }
@@ -158,6 +179,7 @@ public sealed partial class IngarageUI : Canvas
         m_ServiceNews.Start();
         m_MissionNews.Start();
         m_RewardedVideos.Start();
+        m_StorePurchases.Start();
         ReturnReport.Send();
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
@@ -185,6 +207,7 @@ public sealed partial class IngarageUI : Canvas
         m_ServiceNews.Stop();
         m_MissionNews.Stop();
         m_RewardedVideos.Stop();
+        m_StorePurchases.Stop();
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;

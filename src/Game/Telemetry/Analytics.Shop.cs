@@ -1,4 +1,5 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Telemetry;
 
@@ -45,6 +46,16 @@ public sealed partial class Analytics
         var (currency, amount) = Paid(coins, diamonds);
         Send($"mission_{step}", ("category", group), ("mission_id", $"{mission}"), ("unlock_type", currency), ("unlock_amount", amount));
     }
+
+    public void SendIAPTapped(string product) => Send("iap_item_tapped", ("item_name", product));
+
+    public void SendIAPFailed(string product, string reason) =>
+        Send("iap_item_failed", ("item_name", product), ("cancel_reason", reason));
+
+    /// <param name="adjustToken">By which purchases of this product are counted.</param>
+    public void SendIAPSpent(Product product, string adjustToken) => Send(
+        "iap_item_purchased", ("item_name", product.Id), ("currency_code", product.IsoCurrencyCode), ("price", product.LocalizedPrice),
+        ("token", adjustToken));
 
     private static void SendCurrency(string change, string source, int coins, int diamonds, int missing)
     {

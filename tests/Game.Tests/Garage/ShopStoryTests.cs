@@ -27,6 +27,7 @@ public sealed class ShopStoryTests : DealerStory
         Assert.Equal(
             (false, Localization.Localize(tooDear.BuyButton.IsInDiamonds ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold")),
             (Ui.ApprovePanel.IsOpen, Ui.InfoPanel.InfoText.Text));
+        Press(Key.Escape);
 
         var before = BalanceFor(open[0]);
         Buy(open[0]);
@@ -72,6 +73,7 @@ public sealed class ShopStoryTests : DealerStory
     [Fact]
     public void Keys_alone_buy_an_avatar_for_the_badge_and_a_horn_for_the_next_race()
     {
+        PackStore.BytesPerSecond = int.MaxValue;
         OpenPage(ShopTabType.Avatar, coins: 5000);
         Press(Key.Right);
         BuyWithKeys();
@@ -82,7 +84,6 @@ public sealed class ShopStoryTests : DealerStory
         Press(Key.Escape);
         Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
 
-        PackStore.BytesPerSecond = int.MaxValue;
         WaitUntil(() => HornRepository.Instance.HornExists(1));
         SceneLoader.Load(GameManager.RaceSceneName);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
@@ -108,7 +109,7 @@ public sealed class ShopStoryTests : DealerStory
         Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Social]);
         Wait(0.5f);
         var place = tab - ShopTabType.Avatar;
-        Click(Shop.SocialTabPanel.SocialTabs[place]);
+        Click(Shop.SocialTabPanel.Tabs[place]);
         Wait(0.2f);
         return ((ExpressionPanel)Shop.PanelList[place]).Items;
     }

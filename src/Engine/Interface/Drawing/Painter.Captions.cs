@@ -8,9 +8,9 @@ public sealed partial class Painter
     /// <summary>One line in the middle of an area, with an icon before or behind it; shrinks to fit.</summary>
     public void Caption(
         in Area area, string text, float size, FontWeight weight, Color color, Icon? icon = null, Color? iconColor = null,
-        bool leans = false, bool iconIsBehind = false, TextAlign align = TextAlign.Center)
+        bool leans = false, bool iconIsBehind = false, TextAlign align = TextAlign.Center, bool groupsDigits = false)
     {
-        var layout = Texts.Lay(text, new TextFormat(size, weight, leans, weight == FontWeight.Bold ? 0.02f : 0));
+        var layout = Texts.Lay(text, new TextFormat(size, weight, leans, weight == FontWeight.Bold ? 0.02f : 0, GroupsDigits: groupsDigits));
         var iconSize = icon == null ? 0 : size * 1.15f;
         var gap = icon == null || text.Length == 0 ? 0 : size * 0.42f;
         var width = layout.Width + gap + iconSize;

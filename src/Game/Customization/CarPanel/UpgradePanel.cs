@@ -85,7 +85,7 @@ public sealed class UpgradePanel : Element
         var diamonds = 0;
         var gold = UpgradeManager.GetUpgradePrice(name, row.UpgradeType, ref diamonds);
         if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(gold, diamonds, out var difference)) Upgrade(row, car);
-        else if (!Ui.Tutorial.IsAtUpgrade) Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0);
+        else if (!Ui.Tutorial.IsAtUpgrade) Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0, diamonds > 0 ? diamonds : gold);
         Ui.Tutorial.OnUpgradePressed(isAffordable: difference >= 0);
         Analytics.Instance.SendShopItemTapped(ShopCategory.Upgrade, name, diamonds > 0 ? diamonds : gold, diamonds, difference);
     }

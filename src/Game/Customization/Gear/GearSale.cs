@@ -22,7 +22,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
         SoundManager.Instance.PlayButtonClick();
         if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(coins, diamonds, out _))
             Ui.AskToPay("ID_DoYouWantoBuyFor", coins + diamonds, diamonds > 0, () => ItemBuying(item));
-        else Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0);
+        else Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0, coins + diamonds);
     }
 
     /// <summary>Shows one more of the videos that the gear can be had for; after the last one it is the player's.</summary>

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
@@ -19,8 +20,12 @@ public sealed class TopPanel : Element
             m_FPSText = new FrameRateLabel { Dock = Anchor.Top, Position = new Vector2(0, -20) },
             Balances = new Row
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-132, -29), Spacing = 44,
-                Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), UserGold = new Balance(Icons.Coin, Palette.Gold)],
+                Dock = Anchor.TopRight, Position = new Vector2(-116, -20), Spacing = 16,
+                Children =
+                [
+                    new Row { Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), MoreDiamonds = CreatePlus(ShopTabType.Diamond)] },
+                    new Row { Children = [UserGold = new Balance(Icons.Coin, Palette.Gold), MoreGold = CreatePlus(ShopTabType.Gold)] },
+                ],
             },
             SettingsButton = new IconButton
             {
@@ -33,6 +38,11 @@ public sealed class TopPanel : Element
     public Element Balances { get; }
 
     public Pressable SettingsButton { get; }
+
+    /// <summary>Leads to the packs of coins.</summary>
+    public Pressable MoreGold { get; }
+
+    public Pressable MoreDiamonds { get; }
 
     public Balance UserGold { get; }
 
@@ -50,4 +60,15 @@ public sealed class TopPanel : Element
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendSettingsOpen();
     }
+
+    private static IconButton CreatePlus(ShopTabType page) => new()
+    {
+        Size = new Vector2(48, Measure.Target), HasGlass = false, Icon = Icons.Plus, Color = Palette.Paper, IconShare = 0.5f,
+        OnClick = () =>
+        {
+            IngarageUI.Instance!.ChangeShopScreen(ShopType.Store, page);
+            SoundManager.Instance.PlayButtonClick();
+            Analytics.Instance.SendTappedEvent(page == ShopTabType.Gold ? "coin" : "diamond");
+        },
+    };
 }

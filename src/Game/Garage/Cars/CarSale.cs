@@ -43,17 +43,9 @@ internal sealed class CarSale(IngarageUI ui)
             ui.Tutorial.LeaveDealer(isBought: false);
             return;
         }
-        else NotEnoughVirtualCurrencyOffer(diamonds > 0);
+        else ui.NotEnoughVirtualCurrencyOffer(diamonds > 0, diamonds > 0 ? diamonds : price);
 
         Analytics.Instance.SendShopItemTapped(ShopCategory.Car, car, price, diamonds, difference);
-    }
-
-    /// <summary>Says which currency is missing, and marks its balance.</summary>
-    public void NotEnoughVirtualCurrencyOffer(bool diamond)
-    {
-        ui.InfoPanel.OpenPanel(Localization.Localize(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold"), autoHide: true);
-        (diamond ? ui.TopPanel.UserDiamond : ui.TopPanel.UserGold).Warn();
-        SoundManager.Instance.Play(MenuSound.Locked);
     }
 
     /// <summary>Shows one more of the videos that the car can be had for; after the last one it is the player's.</summary>

@@ -26,6 +26,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.Shop:
                 ui.ShowPanels();
                 ui.Music.Volume = DealersMusic;
+                ui.MissionPanel.Shown = ui.IsDealerOpen;
                 m_Moves.OpenShop();
                 break;
             case GarageScreen.ModeSelection:

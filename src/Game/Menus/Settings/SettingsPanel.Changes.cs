@@ -1,6 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Menus;
@@ -35,6 +36,12 @@ public sealed partial class SettingsPanel
         SteeringChoice.OptionIcons = Array.ConvertAll(m_SteeringModes, mode => m_SteeringIcons[(int)mode]);
         SteeringChoice.Selected = Array.IndexOf(m_SteeringModes, Settings.SteeringMode);
         NameOptions();
+    }
+
+    private static void OnRestorePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IAPManager.Instance.RestoreTransaction();
     }
 
     private static void ChooseSound(bool on)

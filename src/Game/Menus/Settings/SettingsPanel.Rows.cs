@@ -27,6 +27,9 @@ public sealed partial class SettingsPanel
 
     public Label LanguageText { get; private set; } = null!;
 
+    /// <summary>For who has bought an end to adverts and sees them all the same.</summary>
+    public ListRow RestoreButton { get; private set; } = null!;
+
     public PreviewPanel Preview { get; private set; } = null!;
 
     private Choice SpeedUnitChoice { get; } = new() { Size = new Vector2(300, 64) };
@@ -49,8 +52,9 @@ public sealed partial class SettingsPanel
         SpeedUnitChoice.Chosen += unit => OnSpeedUnitPressed((SpeedUnit)unit);
         yield return Row(0, isRight: true, Icons.Speed, "ID_SpeedUnit", SpeedUnitChoice);
         yield return Row(1, isRight: true, Icons.Globe, "ID_Language", CreateLanguageChoice());
+        yield return RestoreButton = Row(2, isRight: true, Icons.Receipt, "ID_RestorePurchases", null, OnRestorePressed);
         yield return m_VibrationRow = SwitchRow(
-            2, Icons.Stick, "ID_Vibration", VibrationButton, PlayerSettings.Vibration,
+            3, Icons.Stick, "ID_Vibration", VibrationButton, PlayerSettings.Vibration,
             sample: () => VibrationManager.Instance.VibrateCheckpoint(), isRight: true);
     }
 
@@ -99,14 +103,16 @@ public sealed partial class SettingsPanel
         return row;
     }
 
-    private static ListRow Row(int index, bool isRight, Icon icon, string key, Element? control)
+    private static ListRow Row(int index, bool isRight, Icon icon, string key, Element? control, Action? press = null)
     {
         var isSwitch = control is SwitchToggle;
         var row = new ListRow
         {
             Dock = isRight ? Anchor.TopRight : Anchor.TopLeft, Position = new Vector2(isRight ? -192 : 192, FirstRow - index * RowHeight),
-            Size = new Vector2(RowWidth, RowHeight), Icon = icon, TakesFocus = isSwitch, RoomAtRight = control?.Size.X + 20 ?? 0,
+            Size = new Vector2(RowWidth, RowHeight), Icon = icon, TakesFocus = isSwitch || press != null,
+            RoomAtRight = control?.Size.X + 20 ?? 0,
         }.Localized(key);
+        row.Clicked += press;
         if (control == null) return row;
         (control.Anchor, control.Pivot) = (Anchor.Right, new Vector2(1, 0.5f));
         row.Add(control);

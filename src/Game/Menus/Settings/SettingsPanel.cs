@@ -3,6 +3,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Menus;
@@ -86,6 +87,7 @@ public sealed partial class SettingsPanel : Element
     public void Open()
     {
         Shown = IsOpen = true;
+        RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
         UpdateLocalization();
         ShowSettings();
         EnableTab(m_CurrentTabIndex ?? 0);

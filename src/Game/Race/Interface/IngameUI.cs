@@ -45,6 +45,9 @@ public sealed partial class IngameUI : Canvas
             Money = new MoneyCounters(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             GasWarningPanel = new GasWarningPanel(),
+            SpecialCashOfferPanel = new SpecialCashOfferPanel(),
+            SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
+            NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
             FlashImage = new CameraFlash(),
             SystemMessageText = new SystemMessage(),
@@ -69,6 +72,12 @@ public sealed partial class IngameUI : Canvas
     public ApprovePanel ApprovePanel { get; }
 
     public GasWarningPanel GasWarningPanel { get; }
+
+    public SpecialCashOfferPanel SpecialCashOfferPanel { get; }
+
+    public SpecialDiamondOfferPanel SpecialDiamondOfferPanel { get; }
+
+    public NoAdsPopup NoAdsPopup { get; }
 
     /// <summary>Everything that teaches while the car drives.</summary>
     public Element DrivingLessons { get; }
@@ -194,7 +203,7 @@ public sealed partial class IngameUI : Canvas
     protected override void OnFrame()
     {
         if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
-        if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) HUDPanel.GoBack();
+        if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && !StorePopup.CloseFront()) HUDPanel.GoBack();
     }
 
     protected override void OnPaused(bool paused)

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
 namespace Duneshift.Game.Store;
 
 /// <summary>A product as the practice shop sells it.</summary>
@@ -5,4 +8,9 @@ namespace Duneshift.Game.Store;
 public sealed record Product(string Id, decimal LocalizedPrice, string Receipt = "")
 {
     public string IsoCurrencyCode => "USD";
+
+    public string LocalizedPriceString => Write(LocalizedPrice);
+
+    /// <summary>An amount of play money as the player's language writes it.</summary>
+    public static string Write(decimal dollars) => string.Format(CultureInfo.CurrentCulture, Localization.Localize("ID_DollarsX"), dollars);
 }

@@ -21,6 +21,7 @@ public sealed class MainTabPanel : Element
         (Dock, Position, Shown) = (Anchor.TopLeft, new Vector2(-Hidden, -390), false);
         MainTabs = new Dictionary<ShopType, TabButton>
         {
+            [ShopType.Store] = CreateTab(ShopType.Store, Icons.Shop, "ID_Store"),
             [ShopType.Cars] = CreateTab(ShopType.Cars, Icons.Car, "ID_Cars"),
             [ShopType.Social] = CreateTab(ShopType.Social, Icons.Star, "ID_Extras"),
         };

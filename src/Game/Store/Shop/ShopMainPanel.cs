@@ -13,10 +13,13 @@ public sealed class ShopMainPanel : Element
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
+            ShopPanel = new ShopPanel(),
             SocialShopPanel = new SocialShopPanel(),
             m_MainTabPanel = new MainTabPanel { Chosen = OnTabChosen },
         ];
     }
+
+    public ShopPanel ShopPanel { get; }
 
     public SocialShopPanel SocialShopPanel { get; }
 
@@ -29,6 +32,7 @@ public sealed class ShopMainPanel : Element
     {
         ShopType = shopType;
         if (shopType == ShopType.Social) SocialShopPanel.SetShopType(shopTabType);
+        else ShopPanel.SetShopType(shopTabType);
     }
 
     public void OpenPanel()
@@ -38,11 +42,14 @@ public sealed class ShopMainPanel : Element
         else m_MainTabPanel.OpenPanel(ShopType);
         if (ShopType == ShopType.Social) SocialShopPanel.OpenPanel();
         else SocialShopPanel.ClosePanel();
+        if (ShopType == ShopType.Store) ShopPanel.OpenPanel();
+        else ShopPanel.ClosePanel();
     }
 
     public void ClosePanel()
     {
         SocialShopPanel.ClosePanel();
+        ShopPanel.ClosePanel();
         Shown = false;
     }
 
@@ -50,5 +57,10 @@ public sealed class ShopMainPanel : Element
     public bool IsBottomPanelAvailable() => ShopType == ShopType.Cars;
 
     private static void OnTabChosen(ShopType shopType) =>
-        IngarageUI.Instance!.ChangeShopScreen(shopType, shopType == ShopType.Social ? ShopTabType.Avatar : ShopTabType.Cars);
+        IngarageUI.Instance!.ChangeShopScreen(shopType, shopType switch
+        {
+            ShopType.Store => ShopTabType.Special,
+            ShopType.Cars => ShopTabType.Cars,
+            _ => ShopTabType.Avatar,
+        });
 }

@@ -97,7 +97,7 @@ public abstract class ExpressionItem : Element
         if (!MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
         if (IsAffordable) Ui.AskToPay("ID_DoYouWantoBuyFor", Item.Cost, IsInDiamonds, Buy);
-        else Ui.NotEnoughVirtualCurrencyOffer(IsInDiamonds);
+        else Ui.NotEnoughVirtualCurrencyOffer(IsInDiamonds, Item.Cost);
     }
 
     /// <summary>Shows one more of the videos that it can be had for; after the last one it is the player's.</summary>

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>The till of the practice shop. It takes play money, and writes a receipt for what was paid.</summary>
+public static partial class OnlineServicePF
+{
+    public static IAPPurchaseModel IAPPurchaseModel { get; private set; } = new();
+
+    public static FixedBundleOffersModel FixedBundleOffersModel { get; private set; } = new();
+
+    /// <summary>Asks what is on sale.</summary>
+    /// <param name="callback">Told the prices by product, and the player's play money; all in cents.</param>
+    public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => Ask("getStoreProducts", null, reply =>
+    {
+        if (reply["Prices"].AsRecord<Dictionary<string, long>>() is { } prices) callback(prices, reply["PlayMoney"].AsInt() ?? 0);
+    });
+
+    /// <summary>Pays. Exactly one of the two callbacks follows.</summary>
+    /// <param name="productId">What is paid for.</param>
+    /// <param name="offerId">Which offer that is, where the product stands for changing ones.</param>
+    /// <param name="paymentId">Whoever asks again by the same id pays once.</param>
+    /// <param name="paid">Told the receipt, or how many seconds it will take.</param>
+    /// <param name="failed">Told why not.</param>
+    public static void PayAtTill(
+        string productId, string? offerId, string paymentId, Action<string?, int> paid, Action<BackendError> failed) =>
+        BackendClient.Send(
+            "payAtTill", new { ProductId = productId, OfferId = offerId },
+            reply => paid(reply?["Receipt"].AsText(), reply?["WaitSeconds"].AsInt() ?? 0), failed, paymentId);
+
+    /// <summary>Asks for the receipts of all that the player has paid for and not got.</summary>
+    /// <param name="restore">Also for those of what lasts for ever.</param>
+    /// <param name="callback">Told the receipts.</param>
+    public static void GetOpenReceipts(bool restore, Action<List<string>> callback) => Ask("getOpenReceipts", new { Restore = restore }, reply =>
+        callback([.. (reply["Receipts"] as JsonArray ?? []).Select(receipt => receipt.AsText() ?? "")]));
+
+    private static void SetDefaultTill() => (IAPPurchaseModel, FixedBundleOffersModel) = (new IAPPurchaseModel(), new FixedBundleOffersModel());
+}

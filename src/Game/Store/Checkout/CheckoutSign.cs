@@ -1,0 +1,36 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>How a purchase went, or that nobody knows yet.</summary>
+public sealed class CheckoutSign : Element
+{
+    private const float TurnsPerSecond = 1.1f;
+    private const float Sweep = 110;
+
+    public CheckoutSign() => Size = new Vector2(120);
+
+    public PurchaseStep Step { get; set => Change(ref field, value); }
+
+    protected override void OnFrame()
+    {
+        if (Step == PurchaseStep.OnItsWay) Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var (center, radius) = (painter.Area.Center, painter.Area.Width / 2);
+        if (Step == PurchaseStep.OnItsWay)
+        {
+            painter.Arc(center, radius - 6, 0, 360, Palette.Chalk.WithAlpha(0.2f), 10);
+            painter.Arc(center, radius - 6, (float)(Clock.Real * TurnsPerSecond % 1) * 360, Sweep, Palette.Chalk, 10, hasRoundEnds: true);
+            return;
+        }
+
+        var isBought = Step == PurchaseStep.Bought;
+        painter.Circle(center, radius, isBought ? Palette.Green : Palette.Red);
+        painter.Icon(isBought ? Icons.Check : Icons.Close, center, 70, Palette.Ink);
+    }
+}

@@ -1,0 +1,62 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Progression;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>What is in a product, and how texts name it.</summary>
+public static class Goods
+{
+    private const int Coin = 0;
+    private const int Diamond = 1;
+    private const int Fuel = 4;
+    private const int Tank = 5;
+
+    public static ProcessedTitleDailyReward Of(string productId, BundleOfferView? offer = null)
+    {
+        if (offer != null) return offer.Reward;
+        if (OnlineServicePF.FixedBundleOffersModel.Offers.Find(bundle => bundle.TokenId == productId) is { } bundle) return bundle.Reward.Evaluate2();
+        var item = IAPManager.Instance.IapItems.Find(item => item.IapId == productId);
+        return new ProcessedTitleDailyReward
+        {
+            EarnedCO = item?.GoldAmount ?? 0, EarnedDI = item?.DiamondAmount ?? 0, EarnedItems = productId == IAPItems.NoAds ? [productId] : [],
+        };
+    }
+
+    /// <summary>The car in it, or else a heap of what there is most of; nothing where neither is in it.</summary>
+    public static Texture? PictureOf(ProcessedTitleDailyReward goods)
+    {
+        if (goods.EarnedItems.Select(VehicleRepository.Instance.GetCarInfo).FirstOrDefault(car => car != null) is { } car) return car.CarIcon;
+        return goods.EarnedCO > 0 ? PictureOf(isGold: true, goods.EarnedCO) : goods.EarnedDI > 0 ? PictureOf(isGold: false, goods.EarnedDI) : null;
+    }
+
+    /// <summary>The heap of the largest pack that holds no more.</summary>
+    public static Texture? PictureOf(bool isGold, int amount)
+    {
+        var resources = ResourceManager.Instance.GameResources;
+        var pack = IAPManager.Instance.IapItems.FindLast(item =>
+            item.Type == IAPTypes.StandardOffer && (isGold ? item.GoldAmount : item.DiamondAmount) is > 0 and var held && held <= amount);
+        return (isGold ? resources.GoldSprites : resources.DiamondSprites).ElementAtOrDefault(Math.Max(1, pack?.PackNumber ?? 1) - 1);
+    }
+
+    /// <summary>Each thing with its sign, the largest first.</summary>
+    public static List<string> Name(ProcessedTitleDailyReward goods)
+    {
+        List<string> names = [.. goods.EarnedItems.Select(Name)];
+        Add(goods.EarnedCO, Coin, $"{goods.EarnedCO}");
+        Add(goods.EarnedDI, Diamond, $"{goods.EarnedDI}");
+        Add(goods.EarnedFuel, Fuel, $"{goods.EarnedFuel}");
+        Add(goods.EarnedLimitlessFuelDurationMinutes, Tank, $"{goods.EarnedLimitlessFuelDurationMinutes / 60} h");
+        return names;
+
+        void Add(int amount, int sign, string text)
+        {
+            if (amount > 0) names.Add($"<sprite=\"QzAtlas\" index={sign}> {text}");
+        }
+    }
+
+    private static string Name(string item) => VehicleRepository.Instance.GetCarInfo(item) is { } car
+        ? $"<sprite=\"TierAtlas\" index={car.Tier - 1}> {car.Title}"
+        : item == IAPItems.NoAds ? Localization.Localize("ID_NoAds") : item;
+}

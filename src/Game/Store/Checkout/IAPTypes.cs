@@ -1,0 +1,17 @@
+namespace Duneshift.Game.Store;
+
+/// <summary>The families of products.</summary>
+public enum IAPTypes
+{
+    /// <summary>A pack of one currency, always on sale.</summary>
+    StandardOffer,
+    LimitedOffer,
+    SpecialOffer,
+
+    /// <summary>A better pack for players who are short of coins.</summary>
+    UpgradeOfferCash,
+
+    /// <summary>A better pack for players who are short of diamonds.</summary>
+    UpgradeOfferDiamond,
+    FixedBundleOffer,
+}

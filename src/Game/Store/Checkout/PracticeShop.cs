@@ -1,0 +1,87 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>
+/// Sells as a device's own shop would, in a window before everything else, but takes play money that the services keep. No
+/// real money moves, and the window says so.
+/// </summary>
+public sealed class PracticeShop
+{
+    /// <summary>Before the menus of every scene, behind videos.</summary>
+    private const int Front = 900;
+
+    private static readonly OnePerRun<PracticeShop> m_Instance = new(() => new PracticeShop());
+
+    private Dictionary<string, long> m_Prices = [];
+    private Canvas? m_Canvas;
+
+    private PracticeShop() { }
+
+    /// <summary>Prices, or the player's play money, have come or changed.</summary>
+    public event Action? Changed;
+
+    public static PracticeShop Instance => m_Instance.Value;
+
+    /// <summary>Before that nothing has a price, and nothing is sold.</summary>
+    public bool IsInitialized => m_Prices.Count > 0;
+
+    /// <summary>In dollars.</summary>
+    public decimal PlayMoney { get; private set; }
+
+    /// <summary>The window in which the player pays, while it is open.</summary>
+    public CheckoutPanel? Window
+    {
+        get => field.Exists() ? field : null;
+        private set;
+    }
+
+    /// <summary>Asks for prices and play money.</summary>
+    public void Refresh() => OnlineServicePF.GetStoreProducts((prices, playMoney) =>
+    {
+        (m_Prices, PlayMoney) = (prices, playMoney / 100m);
+        Changed?.Invoke();
+    });
+
+    /// <summary>The product with its price, or nothing when it is not on sale.</summary>
+    public Product? Find(string productId) => m_Prices.TryGetValue(productId, out var cents) ? new Product(productId, cents / 100m) : null;
+
+    /// <summary>What stands on a button that buys it.</summary>
+    public string PriceOf(string productId) => Find(productId)?.LocalizedPriceString ?? "--";
+
+    /// <summary>Asks the player to pay. What becomes of it, <see cref="IAPManager"/> tells.</summary>
+    /// <param name="productId">What is to be paid for.</param>
+    /// <param name="offer">Which offer that is, where the product stands for changing ones.</param>
+    public void InitiatePurchase(string productId, BundleOfferView? offer = null)
+    {
+        if (Window != null || Find(productId) is not { } product) return;
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendIAPTapped(productId);
+        Window = new CheckoutPanel(new Purchase(product, offer?.Id), Goods.Of(productId, offer));
+        if (!m_Canvas.Exists()) Scene.Kept.Add((m_Canvas = new Canvas { Order = Front }).Object);
+        m_Canvas.Add(Window);
+        Window.UpdatePanel(true);
+    }
+
+    /// <summary>Brings what was paid for and never arrived, because the game ended or the connection broke.</summary>
+    public void CollectPurchases() => Collect(restore: false, null);
+
+    /// <summary>Brings that as well, and once more what lasts for ever.</summary>
+    /// <param name="restored">Told how much there was.</param>
+    public void RestoreTransactions(Action<int> restored) => Collect(restore: true, restored);
+
+    private void Collect(bool restore, Action<int>? restored) => OnlineServicePF.GetOpenReceipts(restore, receipts =>
+    {
+        foreach (var receipt in receipts)
+            if (PaidBy(receipt) is { } productId) IAPManager.Instance.OnIAPCompleted((Find(productId) ?? new Product(productId, 0)) with { Receipt = receipt });
+        restored?.Invoke(receipts.Count);
+    });
+
+    private static string? PaidBy(string receipt) =>
+        LenientJson.Parse(receipt)?["Payload"].AsText() is { } payload
+            ? LenientJson.Parse(LenientJson.Parse(payload)?["json"].AsText())?["Product"].AsText()
+            : null;
+}

@@ -1,0 +1,89 @@
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>
+/// One purchase at the practice shop. Once the player wants it, it asks until the services have answered, always by the same
+/// id: it is paid once, and its goods come once.
+/// </summary>
+public sealed class Purchase(Product product, string? offerId)
+{
+    private const float SecondsBetweenTries = 4;
+
+    private readonly string m_PaymentId = Guid.NewGuid().ToString();
+    private readonly string m_Player = OnlineServicePF.PlayFabId;
+    private string? m_Receipt;
+
+    public event Action? Changed;
+
+    public Product Product { get; } = product;
+
+    public PurchaseStep Step
+    {
+        get;
+        private set
+        {
+            field = value;
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>Why it failed.</summary>
+    public PurchaseFailureReason Reason { get; private set; }
+
+    public void Pay()
+    {
+        if (Step != PurchaseStep.Offered) return;
+        Step = PurchaseStep.OnItsWay;
+        IAPManager.Instance.IAPCompleted += OnIAPCompleted;
+        GoOn();
+    }
+
+    /// <summary>The player doesn't want it after all.</summary>
+    public void Cancel()
+    {
+        if (Step == PurchaseStep.Offered) Fail(PurchaseFailureReason.UserCancelled);
+    }
+
+    /// <summary>Does what comes next, and looks after it again in a while.</summary>
+    private void GoOn()
+    {
+        if (Step != PurchaseStep.OnItsWay || m_Player != OnlineServicePF.PlayFabId) return;
+        if (m_Receipt != null)
+        {
+            IAPManager.Instance.OnIAPCompleted(Product with { Receipt = m_Receipt });
+            Timers.AfterReal(SecondsBetweenTries, GoOn);
+        }
+        else OnlineServicePF.PayAtTill(Product.Id, offerId, m_PaymentId, OnPaid, OnRefused);
+    }
+
+    private void OnPaid(string? receipt, int seconds)
+    {
+        m_Receipt = receipt;
+        PracticeShop.Instance.Refresh();
+        if (receipt != null) GoOn();
+        else Timers.AfterReal(Math.Max(1, seconds), GoOn);
+    }
+
+    private void OnRefused(BackendError error)
+    {
+        if (error.MayBeSentAgain) Timers.AfterReal(SecondsBetweenTries, GoOn);
+        else Fail(error.Name == "InsufficientFunds" ? PurchaseFailureReason.PaymentDeclined : PurchaseFailureReason.ProductUnavailable);
+    }
+
+    private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
+    {
+        if (bought.Receipt != m_Receipt) return;
+        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
+        Step = PurchaseStep.Bought;
+    }
+
+    private void Fail(PurchaseFailureReason reason)
+    {
+        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
+        Reason = reason;
+        Step = PurchaseStep.Failed;
+        IAPManager.Instance.OnIAPFailed(Product, reason);
+    }
+}

@@ -1,0 +1,41 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>The offers that are the same for everybody.</summary>
+public sealed class FixedBundleOffersModel
+{
+    public event Action? OffersChanged;
+
+    public List<BundleOffer> Offers { get; } = [];
+
+    public void Parse(FixedBundleOffersDto dto)
+    {
+        Offers.Clear();
+        Offers.AddRange(dto.Offers.Select(offer => new BundleOffer(offer.Reward ?? new TitleDailyReward(), offer.TokenId, offer.Discount)));
+        OffersChanged?.Invoke();
+    }
+
+    /// <summary>Buys an offer and opens it.</summary>
+    public void Buy(string offerTokenId, Action onSuccessfulPurchase) =>
+        OnlineServicePF.IAPPurchaseModel.BuyIAPItem(offerTokenId, () => Redeem(onSuccessfulPurchase));
+
+    /// <summary>Opens what was bought.</summary>
+    public void Redeem(Action onSuccess) => OnlineServicePF.RedeemFixedBundleOffer(onSuccess);
+
+    /// <summary>A lasting offer.</summary>
+    public sealed class BundleOffer(TitleDailyReward reward, string tokenId, int discount)
+    {
+        private readonly TitleDailyReward m_Reward = reward;
+
+        /// <summary>A copy: nobody changes the offer itself.</summary>
+        public TitleDailyReward Reward => Utility.DeepCloneWithJson(m_Reward);
+
+        public string TokenId { get; } = tokenId;
+
+        public int Discount { get; } = discount;
+
+        public string GetLocalizedPriceString() => PracticeShop.Instance.Find(TokenId)?.LocalizedPriceString ?? "";
+    }
+}

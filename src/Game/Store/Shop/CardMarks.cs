@@ -1,0 +1,21 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Small marks on cards of the store.</summary>
+public static class CardMarks
+{
+    private const float ChipWidth = 110;
+
+    /// <summary>How much more the player gets, or less they pay, at a card's upper right corner.</summary>
+    /// <param name="percent">Below 0 for a lower price.</param>
+    public static void DrawGain(Painter painter, in Area card, int percent)
+    {
+        if (percent == 0) return;
+        var chip = new Area(card.Right - ChipWidth - 16, card.Y + 16, ChipWidth, 40);
+        painter.Box(chip, Palette.Green, Measure.InnerRadius - 1);
+        painter.Caption(chip.Inset(new Edges(8, 0)), percent > 0 ? $"+{percent} %" : $"\u2212{-percent} %", 22, FontWeight.ExtraBold, Palette.Ink);
+    }
+}

@@ -1,0 +1,47 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Offers an end to adverts to players who have just seen one.</summary>
+public sealed class NoAdsPopup : StorePopup
+{
+    private const float RoadHeight = 300;
+
+    private readonly SunsetDrive m_AnimationObject;
+    private readonly MainButton m_BuyButton;
+
+    public NoAdsPopup() : base(Window(900, 620)) => Fill(
+        new Element
+        {
+            Dock = Anchor.AlongTop, Size = new Vector2(-24, RoadHeight), Y = -12, Clips = true, Children = [m_AnimationObject = new SunsetDrive { Anchor = Anchor.Fill }],
+        },
+        CreateCloseButton(),
+        new Label
+        {
+            Anchor = Anchor.AlongTop, Y = -RoadHeight - 58, Size = new Vector2(-80, 70), FontSize = 56, Weight = FontWeight.ExtraBold, Leans = true,
+            Align = TextAlign.Center,
+        }
+            .Localized("ID_NoAds", GuiLocalize.CaseType.AllUpper),
+        new Label
+        {
+            Anchor = Anchor.AlongTop, Y = -RoadHeight - 122, Size = new Vector2(-100, 50), Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
+        }
+            .Localized("ID_EnjoyWithoutAds"),
+        m_BuyButton = new MainButton { Anchor = Anchor.Bottom, Y = 88, Size = new Vector2(388, 104), OnClick = OnBuyPressed });
+
+    protected override void FillStore()
+    {
+        m_BuyButton.Text = PracticeShop.Instance.PriceOf(IAPItems.NoAds);
+        m_BuyButton.Usable = PracticeShop.Instance.IsInitialized;
+    }
+
+    protected override void OnFrame() => m_AnimationObject.Distance += Clock.RealDelta * 0.4f;
+
+    private void OnBuyPressed()
+    {
+        UpdatePanel(false);
+        PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
+    }
+}

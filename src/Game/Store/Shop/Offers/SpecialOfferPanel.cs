@@ -1,0 +1,75 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Hints in the garage at what the store has on offer: now at the special offer, now at those of the day.</summary>
+public sealed class SpecialOfferPanel : Pressable
+{
+    private const float SecondsBetweenOffers = 5;
+
+    private UserBundleOffersView? m_Offers;
+    private Sequence? m_OpenCloseSequence;
+    private Texture? m_RewardIcon;
+    private string m_TitleText = "";
+    private bool m_IsSpecial = true;
+    private double m_NextActionTime;
+
+    public SpecialOfferPanel() => (Size, OnClick, Scale) = (new Vector2(330, 148), OnSpecialOfferPressed, Vector2.Zero);
+
+    /// <summary>Shows the other offer.</summary>
+    public void ChangeOffer()
+    {
+        m_OpenCloseSequence?.Kill();
+        m_IsSpecial = !m_IsSpecial;
+        m_OpenCloseSequence = new Sequence().Append(this.ScaleTo(0, 0.2f)).AppendCallback(() => UpdatePanel(m_IsSpecial)).Append(this.ScaleTo(1, 0.3f));
+    }
+
+    public void UpdatePanel(bool isSpecial)
+    {
+        var offer = isSpecial ? m_Offers?.SpecialOffer : m_Offers?.LimitedOfferA ?? m_Offers?.LimitedOfferB ?? m_Offers?.LimitedOfferC;
+        m_RewardIcon = offer == null ? null : Goods.PictureOf(offer.Reward);
+        m_TitleText = Localization.Localize(isSpecial ? "ID_SpecialOffer" : "ID_LimitedOffer", GuiLocalize.CaseType.AllUpper);
+        Touch();
+    }
+
+    protected override void OnEnabled() => m_NextActionTime = 0;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Now < m_NextActionTime || !OnlineServicePF.IsWelcomeDataReceived || IngarageUI.Instance!.InTutorial) return;
+        m_NextActionTime = Clock.Now + SecondsBetweenOffers;
+        OnlineServicePF.GetUserBundleOffersView(view =>
+        {
+            if (!Alive || !Object.ActiveInTree) return;
+            m_Offers = view;
+            ChangeOffer();
+        });
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var area = painter.Area;
+        painter.Box(area, m_IsSpecial ? new Fill(new Color(120, 62, 110, 235), new Color(190, 92, 52, 235)) : new Fill(new Color(40, 62, 96, 235), new Color(30, 36, 60, 235)));
+        if (Hover > 0) painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3);
+        if (m_RewardIcon != null) painter.Picture(m_RewardIcon, new Area(150, 10, 170, 90), Color.White, keepsAspect: true);
+        painter.Caption(
+            new Area(18, area.Bottom - 50, area.Width - 36, 40), m_TitleText, TextSize.Button, FontWeight.ExtraBold, Palette.Chalk, leans: true,
+            align: TextAlign.Left);
+        painter.EndTransform();
+    }
+
+    private static void OnSpecialOfferPressed()
+    {
+        IngarageUI.Instance!.ChangeShopScreen(ShopType.Store, ShopTabType.Special);
+        SoundManager.Instance.PlayButtonClick();
+    }
+}

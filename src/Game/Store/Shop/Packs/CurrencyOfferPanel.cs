@@ -1,0 +1,78 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Says how much is missing for something, and offers the pack that covers it and two larger ones.</summary>
+public abstract class CurrencyOfferPanel : StorePopup
+{
+    private const float FullHeight = 690;
+    private const float HeightWithoutGifts = 594;
+
+    private readonly bool m_IsGold;
+    private readonly Button m_FreeRewardRect;
+    private readonly Label m_InfoText;
+    private int m_Price;
+
+    protected CurrencyOfferPanel(bool isGold, params IReadOnlyList<CurrencyItem> items) : base(Window(1240, FullHeight))
+    {
+        (m_IsGold, Items) = (isGold, items);
+        Fill(
+            CreateCloseButton(),
+            m_InfoText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(56, -62), Size = new Vector2(1040, 64), FontSize = TextSize.MainButton,
+                Weight = FontWeight.ExtraBold, GroupsDigits = true,
+            },
+            new Row { Dock = Anchor.TopLeft, Position = new Vector2(56, -172), Spacing = 18, Children = items },
+            m_FreeRewardRect = new Button
+            {
+                Anchor = Anchor.AlongBottom, Y = 88, Size = new Vector2(-112, 80), Icon = Icons.Gift, IconColor = Palette.Gold, OnClick = OnFreeRewardPressed,
+            }
+                .Localized(isGold ? "ID_FreeCoins" : "ID_FreeDiamonds", GuiLocalize.CaseType.AllUpper));
+        foreach (var item in items) item.Size = new Vector2(364, 362);
+    }
+
+    /// <summary>The pack that is enough, a larger one, and a better one.</summary>
+    public IReadOnlyList<CurrencyItem> Items { get; }
+
+    private int Missing => m_Price - (m_IsGold ? Inventory.Instance.Coins : Inventory.Instance.Diamonds);
+
+    /// <summary>What the player could not pay.</summary>
+    public void SetDesiredPrice(int price) => m_Price = price;
+
+    protected override void FillStore()
+    {
+        m_FreeRewardRect.Shown = IngarageUI.Instance != null;
+        MainPanel.Size = MainPanel.Size with { Y = m_FreeRewardRect.Shown ? FullHeight : HeightWithoutGifts };
+        m_InfoText.Text = string.Format(
+            null, Localization.Localize(m_IsGold ? "ID_CashNeed" : "ID_DiamondsNeed"), $"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
+        FindIAPItem();
+        Focus.Suggest(Items[0].BuyButton);
+    }
+
+    private void FindIAPItem()
+    {
+        var shop = IAPManager.Instance;
+        var first = m_IsGold ? shop.GetGreaterOrEqualIapItem(Missing, 0) : shop.GetGreaterOrEqualIapItem(0, Missing);
+        // Nobody is sold less than there is.
+        first ??= shop.IapItems.FindLast(item => item.Type == IAPTypes.StandardOffer && AmountOf(item) > 0);
+        if (first == null || Next(first, shop.GetGreaterIapItem) is not { } second || Next(second, shop.GetSpecialIapItem) is not { } third) return;
+        Items[0].InitPanel(first);
+        Items[1].InitPanel(second);
+        Items[2].InitPanel(third, -third.DiscountAmount);
+        Items[0].IsFitting = true;
+    }
+
+    private IapItem? Next(IapItem item, Func<int, int, IapItem?> find) => m_IsGold ? find(item.GoldAmount, 0) : find(0, item.DiamondAmount);
+
+    private int AmountOf(IapItem item) => m_IsGold ? item.GoldAmount : item.DiamondAmount;
+
+    private void OnFreeRewardPressed()
+    {
+        UpdatePanel(false);
+        IngarageUI.Instance?.ChangeScreen(m_IsGold ? GarageScreen.GiftCash : GarageScreen.GiftDiamond, ScreenTransition.Modal);
+    }
+}

@@ -1,0 +1,79 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>The store: pages side by side that are turned like a strip.</summary>
+public sealed class ShopPanel : PagesPanel
+{
+    private const float PageHeight = 745;
+    private const float PageWidth = 1632;
+
+    /// <summary>The pages from left to right.</summary>
+    private static readonly ShopTabType[] m_Types = [ShopTabType.Special, ShopTabType.Gold, ShopTabType.Diamond];
+
+    private readonly Carousel m_Content;
+
+    public ShopPanel() => Children = Frame(
+    [
+        m_Content = new Carousel
+        {
+            Anchor = Anchor.Fill, Clips = true, PageWidth = PageWidth + 48, Pages = PanelList = [new SpecialPanel(), new GoldPanel(), new DiamondPanel()],
+        },
+        ShopTabPanel = new ShopTabPanel { Chosen = page => UpdatePanel(m_Types[page]) },
+    ]);
+
+    /// <summary>As the pages stand side by side.</summary>
+    public IReadOnlyList<ShopTypePanel> PanelList { get; }
+
+    public ShopTabPanel ShopTabPanel { get; }
+
+    /// <summary>Shows what is in an offer; the garage puts it before its bars.</summary>
+    public StoreInfoPopup Info { get; } = new();
+
+    /// <summary>The page that is open, or opens next.</summary>
+    public ShopTabType ShopTabType { get; private set; } = ShopTabType.Special;
+
+    public void SetShopType(ShopTabType shopTabType)
+    {
+        if (m_Types.Contains(shopTabType)) ShopTabType = shopTabType;
+    }
+
+    public override void OpenPanel()
+    {
+        base.OpenPanel();
+        PracticeShop.Instance.Refresh();
+        Select(ShopTabType);
+        m_Content.GoTo(m_Types.IndexOf(ShopTabType), 0);
+    }
+
+    /// <summary>Turns to a page.</summary>
+    public void UpdatePanel(ShopTabType tabType)
+    {
+        Select(tabType);
+        m_Content.Page = m_Types.IndexOf(tabType);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var page in PanelList) (page.Anchor, page.Size, page.Shown) = (Anchor.Center, new Vector2(PageWidth, PageHeight), true);
+        m_Content.PageChanged += page => Select(m_Types[page]);
+    }
+
+    protected override void OnEnabled() => OnlineServicePF.BundleOfferRedeemed += Refill;
+
+    protected override void OnDisabled() => OnlineServicePF.BundleOfferRedeemed -= Refill;
+
+    /// <summary>Only the page in front takes presses and keys.</summary>
+    private void Select(ShopTabType tabType)
+    {
+        ShopTabType = tabType;
+        ShopTabPanel.EnableTab(m_Types.IndexOf(tabType));
+        for (var i = 0; i < PanelList.Count; i++) PanelList[i].Reachable = m_Types[i] == tabType;
+    }
+
+    private void Refill()
+    {
+        foreach (var page in PanelList) page.InitPanel();
+    }
+}

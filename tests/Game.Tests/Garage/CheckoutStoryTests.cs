@@ -1,0 +1,159 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player at the practice shop, whose till is the real services'.</summary>
+public sealed class CheckoutStoryTests : DealerStory
+{
+    private static ShopPanel Store => Ui.ShopMainPanel.ShopPanel;
+
+    private static CheckoutPanel? Window => PracticeShop.Instance.Window;
+
+    [Fact]
+    public void What_was_paid_for_comes_once_and_is_told_though_the_game_was_killed()
+    {
+        OpenGarage();
+        var coins = OnlineServicePF.Coins;
+        Services.LosesAnswers = true;
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        Pay(BuyButton(ShopTabType.Gold));
+        Services.LosesAnswers = false;
+
+        for (var start = 0; start < 2; start++)
+        {
+            Services.StartGame();
+            OpenGarage();
+            Assert.Equal((start == 0, coins + 10_000), (Ui.ApprovePanel.IsOpen, OnlineServicePF.Coins));
+            Assert.Equal(OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value);
+        }
+    }
+
+    [Fact]
+    public void Who_is_short_of_coins_for_a_car_buys_the_pack_that_fits_and_then_the_car()
+    {
+        OpenGarage();
+        Earn();
+        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, 500);
+        OpenDealer();
+        ChooseCar("G6");
+        Press(Key.Enter);
+        Click(MainButton);
+        Wait(0.5f);
+        var offer = Ui.SpecialCashOfferPanel;
+        Assert.Equal((true, "com.corvane.duneshift.pack1"), (offer.Shown, offer.Items[0].ItemId));
+
+        Press(Key.Enter);
+        Wait(0.5f);
+        Press(Key.Left);
+        Press(Key.Enter);
+        Wait(0.5f);
+        Press(Key.Escape);
+        Wait(0.5f);
+        Assert.Equal((null, false, GarageScreen.Shop), (Window, offer.Shown, Ui.GarageScreen));
+
+        Buy();
+        WaitUntil(() => Inventory.Instance.IsCarOwned("G6"));
+        Assert.Equal(500 + 10_000 - SecondCarPrice, OnlineServicePF.Coins);
+    }
+
+    [Theory]
+    [InlineData(ShopTabType.Special)]
+    [InlineData(ShopTabType.Gold)]
+    [InlineData(ShopTabType.Diamond)]
+    public void Each_page_sells_declines_and_survives_a_lost_answer(ShopTabType page)
+    {
+        OpenPage(page, weeks: 1);
+        var (coins, diamonds, playMoney) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds, PracticeShop.Instance.PlayMoney);
+        Click(BuyButton(page));
+        Wait(0.5f);
+        Press(Key.Escape);
+        Wait(0.5f);
+        Assert.Null(Window);
+        Assert.DoesNotContain("payAtTill", Services.Requests);
+
+        Services.LosesAnswers = true;
+        Pay(BuyButton(page));
+        Assert.Equal((Told("ID_OnItsWay"), coins, diamonds), (Window!.TitleText, OnlineServicePF.Coins, OnlineServicePF.Diamonds));
+        Services.LosesAnswers = false;
+        Wait(10);
+        Assert.Equal(Told("ID_ItIsYours"), Window!.TitleText);
+        Click(Window.CloseButton);
+        Assert.True(OnlineServicePF.Coins + OnlineServicePF.Diamonds > coins + diamonds);
+        Assert.InRange(PracticeShop.Instance.PlayMoney, 0.5m, playMoney - 0.99m);
+
+        (coins, diamonds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
+        Pay(BuyButton(page, isDearest: true));
+        Assert.Equal(Told("ID_NotBought"), Window!.TitleText);
+        Click(Window.CloseButton);
+        Wait(0.5f);
+        Assert.Equal((null, coins, diamonds), (Window, OnlineServicePF.Coins, OnlineServicePF.Diamonds));
+    }
+
+    [Fact]
+    public void A_large_payment_is_checked_while_the_player_goes_on()
+    {
+        OpenPage(ShopTabType.Special, weeks: 20);
+        var coins = OnlineServicePF.Coins;
+        Pay(BuyButton(ShopTabType.Special, isDearest: true));
+        Assert.Equal(Told("ID_OnItsWay"), Window!.TitleText);
+        Click(Window.CloseButton);
+        Wait(1);
+        Assert.Equal((null, coins), (Window, OnlineServicePF.Coins));
+        Wait(15);
+        Assert.Equal((Localization.Localize("ID_SuccessfulPurchase"), true), (Ui.ApprovePanel.InfoText.Text, OnlineServicePF.Coins > coins));
+    }
+
+    [Fact]
+    public void Adverts_end_once_for_good_and_all_purchases_can_be_looked_for()
+    {
+        OpenPage(ShopTabType.Special, weeks: 4);
+        Click(Ui.TopPanel.SettingsButton);
+        Click(Ui.SettingsPanel.RestoreButton);
+        Wait(0.5f);
+        Assert.Equal(Localization.Localize("ID_NothingToRestore"), Ui.ApprovePanel.InfoText.Text);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Wait(0.5f);
+        Pay(((SpecialPanel)Store.PanelList[0]).NoAdsOfferItem.BuyButton);
+        Wait(1);
+        Assert.True(OnlineServicePF.PurchasedNoAds);
+        Click(Window!.CloseButton);
+        Assert.False(((SpecialPanel)Store.PanelList[0]).NoAdsOfferItem.Shown);
+        Click(Ui.TopPanel.SettingsButton);
+        Assert.False(Ui.SettingsPanel.RestoreButton.Shown);
+    }
+
+    private static string Told(string key) => Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+
+    private static Pressable BuyButton(ShopTabType page, bool isDearest = false) => page switch
+    {
+        ShopTabType.Special => ((SpecialPanel)Store.PanelList[0]).LimitedItems[isDearest ? 2 : 0].BuyButton,
+        ShopTabType.Gold => ((CurrencyPanel)Store.PanelList[1]).Items[isDearest ? 5 : 0].BuyButton,
+        _ => ((CurrencyPanel)Store.PanelList[2]).Items[isDearest ? 5 : 0].BuyButton,
+    };
+
+    /// <summary>Comes after some weeks, in which play money was saved up.</summary>
+    private void OpenPage(ShopTabType page, int weeks)
+    {
+        Services.LogIn();
+        Services.Time.Pass(TimeSpan.FromDays(7 * weeks));
+        OpenGarage();
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        while (Store.ShopTabType != page) Press(Key.E);
+        Wait(1);
+    }
+
+    private void Pay(Pressable button)
+    {
+        Click(button);
+        Wait(0.5f);
+        Click(Window!.BuyButton);
+        Wait(2);
+    }
+}

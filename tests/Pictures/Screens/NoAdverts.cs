@@ -1,0 +1,16 @@
+using Duneshift.Game.Store;
+
+namespace Duneshift.Pictures;
+
+/// <summary>An end to adverts is offered.</summary>
+public sealed class NoAdverts : ShopPicture
+{
+    protected override (ShopType, ShopTabType) Page => (ShopType.Cars, ShopTabType.Cars);
+
+    protected override void Look(Player player)
+    {
+        base.Look(player);
+        Ui.NoAdsPopup.UpdatePanel(true);
+        player.Wait(1);
+    }
+}
