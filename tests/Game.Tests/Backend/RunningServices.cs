@@ -11,10 +11,10 @@ internal sealed class RunningServices : IDisposable
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
     private readonly HostedServices m_Services;
 
-    public RunningServices()
+    /// <param name="catalogues">The folder of the designers' tables, unless they are the usual ones.</param>
+    public RunningServices(string? catalogues = null)
     {
-        m_Services = new HostedServices(
-            Path.Combine(m_Folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), Time)
+        m_Services = new HostedServices(File, catalogues ?? Path.Combine(AppContext.BaseDirectory, "catalogues"), Time)
         {
             // So that a test can give the player money.
             TrustsEverybody = true,
@@ -23,6 +23,9 @@ internal sealed class RunningServices : IDisposable
     }
 
     public GameHost Host { get; private set; } = null!;
+
+    /// <summary>The services' own.</summary>
+    public string File => Path.Combine(m_Folder, "services.db");
 
     /// <summary>The services' own.</summary>
     public ServicesTime Time { get; } = new();
@@ -53,7 +56,7 @@ internal sealed class RunningServices : IDisposable
     public void LogIn()
     {
         OnlineServicePF.LoginWithCustomId("a secret of this device");
-        Assert.True(Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 100));
+        if (!Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 100)) throw new TimeoutException("The services let nobody in.");
         Host.Step(5);
     }
 
