@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
@@ -9,6 +10,8 @@ public static partial class OnlineServicePF
 {
     /// <summary>The car that everybody has.</summary>
     private const string DefaultCar = "Prius";
+
+    private const float SecondsBetweenReadings = 4;
 
     private const string NoAdsItem = "com.corvane.duneshift.noads";
 
@@ -23,6 +26,7 @@ public static partial class OnlineServicePF
     private static readonly Dictionary<string, string> m_InventoryInstanceIds = [];
     private static int m_Coins;
     private static int m_Diamonds;
+    private static bool m_IsInDoubt;
 
     /// <summary>The device keeps the last known balance for when nobody is logged in.</summary>
     public static int Coins
@@ -102,6 +106,28 @@ public static partial class OnlineServicePF
         then();
     });
 
+    /// <summary>
+    /// After an answer that got lost: it may have been a payment, so the balances are in doubt until the inventory has arrived, however
+    /// long the connection is down.
+    /// </summary>
+    private static void ClearDoubt()
+    {
+        if (m_IsInDoubt) return;
+        m_IsInDoubt = true;
+        Read();
+
+        static void Read() => BackendClient.Send("getUserInventory", null, reply =>
+        {
+            m_IsInDoubt = false;
+            if (reply is JsonObject inventory) TakeInventory(inventory);
+            TriggerInventoryUpdated();
+        }, error =>
+        {
+            m_IsInDoubt = error.MayBeSentAgain;
+            if (m_IsInDoubt) Timers.AfterReal(SecondsBetweenReadings, Read);
+        });
+    }
+
     private static void TakeInventory(JsonObject reply)
     {
         HandleInventoryResponse(reply["Inventory"] as JsonArray, reply["Currencies"] as JsonObject);
@@ -174,7 +200,7 @@ public static partial class OnlineServicePF
         m_UnansweredPurchases.Clear();
         m_Coins = m_Diamonds = 0;
         LastUpgradedVehicle = "";
-        PurchasedNoAds = false;
+        PurchasedNoAds = m_IsInDoubt = false;
         m_OwnedVehicles[DefaultCar] = new OwnedVehicle(DefaultCar);
     }
 }

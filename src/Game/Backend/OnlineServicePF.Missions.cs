@@ -25,7 +25,9 @@ public static partial class OnlineServicePF
 
     /// <summary>Claims the level of a mission that is done. Its reward is in the balance before the callback.</summary>
     /// <param name="onSuccess">With the answer as JSON.</param>
-    public static void CompleteMission(MissionKey missionKey, Action<string> onSuccess, Action<BackendError> onError) =>
+    /// <param name="onError">The services paid nothing, or their answer got lost.</param>
+    /// <param name="requestId">The same for every try at one level, which is paid once.</param>
+    public static void CompleteMission(MissionKey missionKey, Action<string> onSuccess, Action<BackendError> onError, string requestId) =>
         WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => BackendClient.Send("completeMission", missionKey, reply =>
         {
             Coins = reply?["CO"].AsInt() ?? Coins;
@@ -34,10 +36,9 @@ public static partial class OnlineServicePF
         }, error =>
         {
             ReportMissionError("completeMission", error);
-            // An answer that got lost may have been a payment all the same.
-            if (error.MayBeSentAgain) GetUserInventory(TriggerInventoryUpdated);
+            if (error.MayBeSentAgain) ClearDoubt();
             onError(error);
-        }), LongestWaitForResults);
+        }, requestId), LongestWaitForResults);
 
     /// <summary>Lets a completed mission begin anew, for a video that was watched.</summary>
     public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null)

@@ -78,7 +78,7 @@ public static partial class OnlineServicePF
         }, () =>
         {
             callIfFailed?.Invoke();
-            GetUserInventory(TriggerInventoryUpdated);
+            ClearDoubt();
         });
     }
 

@@ -1,5 +1,6 @@
 using Duneshift.Driving;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
@@ -42,10 +43,10 @@ internal sealed class EveryKind
             SpendFuel();
             WatchVideos();
             Spend();
-            var unpaid = Missions.Count(mission => mission.CanCompleteLevel) - Collect();
+            var refused = Collect();
             var done = Missions.FindAll(mission => mission.IsCompleted).ConvertAll(mission => mission.LevelType);
             report.Figure("kinds finished once by doing what they ask for", done.Distinct().Count(), goal: MissionKinds.All.Count, atLeast: true);
-            report.Figure("finished ones that the services didn't pay", unpaid, goal: 0);
+            report.Figure("finished ones that the services didn't pay", refused, goal: 0);
             foreach (var kind in MissionKinds.All.Except(done)) Console.WriteLine("not finished: " + kind.Name);
         }
     }
@@ -93,7 +94,7 @@ internal sealed class EveryKind
         car =>
         {
             Follow(car);
-            if (!car.IsHorn) car.Horn();
+            if (Clock.Frame % 60 == 0) car.Horn();
         });
 
     /// <summary>On a road whose left side is empty, or it would not last long.</summary>
@@ -179,20 +180,20 @@ internal sealed class EveryKind
         Wait(1);
     }
 
-    /// <summary>How many rewards were paid.</summary>
+    /// <summary>Answers how many rewards were refused.</summary>
     private int Collect()
     {
-        var paid = 0;
-        // The last one is that for all others of the day.
+        var refused = 0;
+        // The one for all others of the day comes last.
         for (var round = 0; round < 2; round++)
         {
             foreach (var mission in Missions.FindAll(mission => mission.CanCompleteLevel))
             {
-                mission.CompleteLevel(_ => paid++, () => Console.WriteLine("refused: " + mission.MissionType));
+                mission.CompleteLevel(_ => { }, () => refused++);
                 Wait(0.1f);
             }
         }
 
-        return paid;
+        return refused;
     }
 }

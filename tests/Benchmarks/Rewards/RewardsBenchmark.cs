@@ -6,5 +6,6 @@ public sealed class RewardsBenchmark : Benchmark
     public override void Run(Report report)
     {
         new EveryKind().Run(report);
+        new LongCareer().Run(report);
     }
 }

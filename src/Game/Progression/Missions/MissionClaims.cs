@@ -8,16 +8,16 @@ internal sealed class MissionClaims(MissionManager manager)
 {
     private readonly HashSet<MissionKey> m_Keys = [];
 
+    /// <summary>The ids of claims whose answers got lost: whoever tries again is paid for the same one.</summary>
+    private readonly Dictionary<MissionKey, string> m_Unanswered = [];
+
     public bool Contains(IMission mission) => m_Keys.Contains(mission.GetKey());
+
+    /// <summary>The services have told how the mission stands; whatever is claimed next is another level.</summary>
+    public void Forget(MissionKey key) => m_Unanswered.Remove(key);
 
     public void Send(Mission mission, Action<MissionCompletionResponse> onSuccess, Action onError)
     {
-        if (!mission.CanCompleteLevel)
-        {
-            onError();
-            return;
-        }
-
         if (manager.IsOver(mission))
         {
             Refuse("ID_MissionOver");
@@ -25,9 +25,17 @@ internal sealed class MissionClaims(MissionManager manager)
         }
 
         var key = mission.GetKey();
+        // Whoever still holds what has been claimed means that level, not the next one.
+        if (!mission.CanCompleteLevel || manager.Find(key) != mission)
+        {
+            onError();
+            return;
+        }
+
         m_Keys.Add(key);
         // The services look at the progress that they know.
         manager.FlushMissionProgressions();
+        var request = m_Unanswered.GetValueOrDefault(key) ?? Guid.NewGuid().ToString();
         OnlineServicePF.CompleteMission(key, data =>
         {
             m_Keys.Remove(key);
@@ -35,8 +43,9 @@ internal sealed class MissionClaims(MissionManager manager)
         }, error =>
         {
             m_Keys.Remove(key);
+            if (error.MayBeSentAgain) m_Unanswered[key] = request;
             Refuse(error.MayBeSentAgain ? "ID_MissionClaimUnsent" : error.Name == "MissionOver" ? "ID_MissionOver" : "ID_MissionNotBooked");
-        });
+        }, request);
 
         void Refuse(string reason)
         {

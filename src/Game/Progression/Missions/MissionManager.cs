@@ -181,6 +181,7 @@ public sealed partial class MissionManager
         foreach (var mission in missions)
         {
             m_Unsent.Forget(mission);
+            m_Claims.Forget(mission.GetKey());
             _missions[mission.GetKey()] = mission;
         }
     }
@@ -218,6 +219,7 @@ public sealed partial class MissionManager
             var table = new OrderedDictionary<MissionKey, Mission>();
             foreach (var mission in missions) table[mission.GetKey()] = mission;
             m_Unsent.Merge(table);
+            foreach (var key in table.Keys) m_Claims.Forget(key);
             (_missions, DailiesAcquiredTime, WeekliesAcquiredTime, _missionsReceived) = (table, dailies, weeklies, true);
         }
         catch (JsonException fault)
