@@ -63,7 +63,7 @@ public sealed class GearStoryTests : DealerStory
         Assert.Equal((false, false, 0, coins), (Page.Items[1].IsPurchased, Page.Items[1].IsPending, Kept.EquippedHelmet, OnlineServicePF.Coins));
 
         Services.LosesAnswers = false;
-        Wait(5);
+        Wait(1);
         BuySelected();
         Assert.Equal((true, 1, coins - 1500), (Page.Items[1].IsWorn, Kept.EquippedHelmet, OnlineServicePF.Coins));
     }
