@@ -1,3 +1,4 @@
+using Duneshift.Content.Cars;
 using Duneshift.Content.Driver.Clips;
 using Duneshift.Content.Driver.Figure;
 using Duneshift.Content.Modelling;
@@ -18,6 +19,7 @@ internal static class CharacterModel
         var skeleton = new Skeleton(figure, default, hasLegs: true, Quaternion.Identity);
         var skin = new Skin(skeleton);
         var body = skin.Dress("Body", BuildMesh(skin));
+        SoftShadow.Add("Shadow", figure, 0.05f, 0.04f, -0.02f);
         figure.Add<Animator>(animator => animator.States = new Poses(skeleton).States);
         figure.Describe("Character", new { Renderer = body.Name, Animator = "", HelmetParent = "Hips/Waist/Neck/Head" });
         return figure;
@@ -42,6 +44,12 @@ internal static class CharacterModel
         suit.AddSuit(shell);
         var gloves = new MeshDraft();
         Gloves.AddRelaxed(gloves, new Finish("glove", Gear.Glove), 1300);
+        // A helmet keeps the light from the neck.
+        var head = new MeshDraft();
+        head.Box(new Vector3(-0.11f, 1.58f, -0.13f), new Vector3(0.11f, 1.80f, 0.14f), new Finish("head", Gear.Suit));
+        var light = new Daylight([suit, gloves, head], _ => false);
+        light.Bake(suit, 0.3f);
+        light.Bake(gloves, 0.3f);
         return Skin.Join("Body", default, (suit.Build("Suit"), skin.Suit), (gloves.Build("Gloves"), skin.Glove));
     }
 }

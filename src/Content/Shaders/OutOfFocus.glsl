@@ -7,7 +7,8 @@ void look(in Corner corner, inout Looks looks)
 {
 #ifdef INDOORS
     mirror = CameraPosition;
-    looks.color = reflection(normalize(corner.position - CameraPosition), Blur) * Strength;
+    // The side with the windows is the prettier one.
+    looks.color = reflection(normalize(corner.position - CameraPosition) * vec3(1.0, 1.0, -1.0), Blur) * Strength;
     // Where the screen meets the floor no edge is seen.
     looks.color *= smoothstep(-0.5, 2.5, corner.objectPosition.y);
 #else

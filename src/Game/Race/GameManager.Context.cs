@@ -60,9 +60,9 @@ public sealed partial class GameManager
 
     internal static bool IsChallenge => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Challenge;
 
-    private static bool IsEndless => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Endless;
+    internal static bool IsTutorial => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Tutorial;
 
-    private static bool IsTutorial => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Tutorial;
+    private static bool IsEndless => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Endless;
 
     private static void ResetContext()
     {

@@ -78,8 +78,8 @@ internal sealed class Poses
         m_Skeleton.Neck.LocalRotation = Pitch(14);
         Foot(1, new Vector3(0.135f, 0.095f, 0), 0.25f);
         Foot(-1, new Vector3(-0.135f, 0.095f, 0), -0.25f);
-        Hand(1, new Vector3(0.165f, 1.215f, 0.27f), new Vector3(0.55f, -1, -0.1f), 0, 0);
-        Hand(-1, new Vector3(-0.165f, 1.225f, 0.28f), new Vector3(-0.55f, -1, -0.1f), 90, 0);
+        Hand(1, new Vector3(0.155f, 1.23f, 0.27f), new Vector3(0.45f, -1, 0.1f), 0, 0);
+        Hand(-1, new Vector3(-0.155f, 1.23f, 0.27f), new Vector3(-0.45f, -1, 0.1f), 0, 0);
     }
 
     private void Stand(Vector3 offset, Quaternion turn)

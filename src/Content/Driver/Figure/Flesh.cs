@@ -16,10 +16,10 @@ internal static class Flesh
     {
         var chest = Shapes.Ellipsoid(p - new Vector3(0, 1.305f, 0.004f), new Vector3(0.176f, 0.185f, 0.122f));
         var girdle = Shapes.Rod(p, new Vector3(0, 1.410f, -0.022f), new Vector3(0.140f, 1.412f, -0.018f), 0.080f, 0.064f);
-        var waist = Shapes.Ellipsoid(p - new Vector3(0, 1.12f, 0.004f), new Vector3(0.150f, 0.17f, 0.116f));
+        var waist = Shapes.Ellipsoid(p - new Vector3(0, 1.12f, 0.004f), new Vector3(0.156f, 0.17f, 0.118f));
         var hips = Shapes.Ellipsoid(p - new Vector3(0, 0.975f, -0.006f), new Vector3(0.170f, 0.125f, 0.124f));
         var collarbone = Shapes.Rod(p, new Vector3(0.030f, 1.500f, -0.028f), new Vector3(0.150f, 1.452f, -0.024f), 0.047f, 0.046f);
-        var breast = Shapes.Ellipsoid(p - new Vector3(0.075f, 1.345f, 0.066f), new Vector3(0.085f, 0.075f, 0.062f));
+        var breast = Shapes.Ellipsoid(p - new Vector3(0.072f, 1.355f, 0.058f), new Vector3(0.092f, 0.075f, 0.050f));
         var trunk = Blend.Min(Blend.Min(Blend.Min(chest, girdle, 0.06f), waist, 0.06f), hips, 0.06f);
         trunk = Blend.Min(Blend.Min(trunk, collarbone, 0.05f), breast, 0.05f);
         trunk += 0.0056f * Sin(p.Y * 74 + p.X * 16 * (p.Z > 0 ? 1 : 0.5f) + 1) * Bump(p.Y - 1.115f, 0.055f);
@@ -35,7 +35,7 @@ internal static class Flesh
         var (shoulder, elbow, wrist) = (Bones.Shoulder, Bones.Elbow, Bones.Wrist);
         var (upper, fore) = (Bones.UpperArmWay, Bones.ForearmWay);
         var arm = Blend.Min(
-            Shapes.Rod(p, shoulder + new Vector3(-0.008f, -0.004f, 0), shoulder + upper * 0.13f, 0.058f, 0.056f),
+            Shapes.Rod(p, shoulder + new Vector3(-0.008f, -0.004f, 0), shoulder + upper * 0.13f, 0.063f, 0.058f),
             Shapes.Rod(p, shoulder + upper * 0.10f, elbow, 0.057f, 0.049f), 0.03f);
         arm = Blend.Min(arm, Shapes.Rod(p, elbow, elbow + fore * 0.10f, 0.051f, 0.052f), 0.02f);
         arm = Blend.Min(arm, Shapes.Rod(p, elbow + fore * 0.08f, wrist - fore * 0.050f, 0.052f, 0.0405f), 0.02f);
@@ -43,9 +43,9 @@ internal static class Flesh
         var alongUpper = Vector3.Dot(p - shoulder, upper);
         var alongFore = Vector3.Dot(p - elbow, fore);
         var round = Atan2(p.Z - elbow.Z, Vector3.Dot(p - elbow, Vector3.Cross(Vector3.UnitZ, fore)));
-        arm += 0.0058f * Sin(alongUpper * 88 + 1.6f * Sin(round + 0.4f) + 1) * Bump(alongUpper - Bones.UpperArm, 0.085f);
-        arm += 0.0042f * Sin(alongFore * 105 - 1.3f * Sin(round)) * Blend.Step(0.12f, 0.2f, alongFore) * Blend.Step(0.27f, 0.2f, alongFore);
-        return arm + 0.0050f * Sin(alongUpper * 60 + round * 1.5f) * Bump(alongUpper - 0.09f, 0.05f) * (p.Y < shoulder.Y ? 1 : 0.3f);
+        arm += 0.0034f * Sin(alongUpper * 88 + 1.6f * Sin(round + 0.4f) + 1) * Bump(alongUpper - Bones.UpperArm, 0.085f);
+        arm += 0.0022f * Sin(alongFore * 105 - 1.3f * Sin(round)) * Blend.Step(0.12f, 0.2f, alongFore) * Blend.Step(0.27f, 0.2f, alongFore);
+        return arm + 0.0030f * Sin(alongUpper * 60 + round * 1.5f) * Bump(alongUpper - 0.09f, 0.05f) * (p.Y < shoulder.Y ? 1 : 0.3f);
     }
 
     public static float Leg(Vector3 p)
@@ -59,8 +59,8 @@ internal static class Flesh
         leg = Blend.Min(leg, Shapes.Ellipsoid(p - new Vector3(0.078f, 0.915f, -0.062f), new Vector3(0.080f, 0.095f, 0.078f)), 0.06f);
 
         var round = Atan2(p.Z, p.X - 0.115f);
-        leg += 0.0068f * Sin(p.Y * 82 + 1.7f * Sin(round + 0.6f)) * Bump(p.Y - 0.50f, 0.085f) * (p.Z < 0 ? 1 : 0.45f);
-        leg += 0.0066f * Sin(p.Y * 120 + 1.8f * Sin(round + 1.2f)) * Blend.Step(0.34f, 0.21f, p.Y);
+        leg += 0.0045f * Sin(p.Y * 82 + 1.7f * Sin(round + 0.6f)) * Bump(p.Y - 0.50f, 0.085f) * (p.Z < 0 ? 1 : 0.45f);
+        leg += 0.0050f * Sin(p.Y * 120 + 1.8f * Sin(round + 1.2f)) * Blend.Step(0.34f, 0.21f, p.Y);
         return leg + 0.0056f * Sin((p.Y + p.X * 0.9f) * 70) * Bump(p.Y - 0.84f, 0.05f) * Blend.Step(-0.02f, 0.07f, p.Z);
     }
 

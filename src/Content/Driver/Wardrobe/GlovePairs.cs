@@ -59,11 +59,11 @@ internal static class GlovePairs
 
     private static void HeatLines(SKCanvas canvas)
     {
-        using var ember = Pens.Line("#ff6a14", 0.07f);
+        using var ember = Pens.Line("#ff6a14", 0.06f);
         for (var finger = 0; finger < 5; finger++)
         {
-            canvas.DrawLine(1.3f, finger + 0.86f, 1.75f, finger + 0.7f, ember);
-            canvas.DrawLine(1.75f, finger + 0.7f, 2.7f, finger + 0.84f, ember);
+            canvas.DrawLine(1.35f, finger + 0.9f, 1.9f, finger + 0.9f, ember);
+            canvas.DrawLine(2.1f, finger + 0.9f, 2.75f, finger + 0.9f, ember);
         }
     }
 

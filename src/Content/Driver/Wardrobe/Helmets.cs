@@ -40,14 +40,14 @@ internal static class Helmets
             .Set("Roughness", 0.08f).Set("Metal", 0.6f).Set("Coat", 1));
 
         var shape = design.Shape;
-        var shell = Shell.Cast(shape.Solid, new Vector3(0, -0.16f, -0.21f), new Vector3(0.16f, 0.21f, 0.25f), new Vector3(0.0085f), paint, isHalf: true);
+        var shell = Shell.Cast(shape.Solid, new Vector3(0, -0.16f, -0.21f), new Vector3(0.16f, 0.21f, 0.25f), new Vector3(0.0062f), paint, isHalf: true);
         shell.Relax(2);
         shell.RefineWithin(p => MathF.Max(MathF.Abs(shape.Window(p)) - 0.012f, -p.Z - 0.02f), 0.006f, 1);
         shell.Cut(p => MathF.Max(shape.Window(p) - 0.0055f, -p.Z - 0.03f), edge);
         shell.Cut(p => MathF.Max(shape.Window(p), -p.Z - 0.03f), visor);
         shell.Cut(p => p.Y + 0.115f + 0.10f * (p.Z - 0.02f), edge);
         shell.RefreshNormals();
-        Simplifier.Reduce(shell, 3400);
+        Simplifier.Reduce(shell, 5200);
 
         var draft = new MeshDraft { Unwrap = HelmetPaint.Unwrap };
         draft.Add(shell);

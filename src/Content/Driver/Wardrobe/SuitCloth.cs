@@ -9,18 +9,31 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// <summary>
 /// The cloth of a suit, painted as it is worn: places in metres, x to the right of whoever looks at the driver, y up from
 /// the ground. What is painted appears on the front, the back or both; most shapes have their mirror image on the other side.
+/// Every piece is sewn on: beside the colors there is a picture of how high the cloth stands.
 /// </summary>
 internal sealed class SuitCloth : IDisposable
 {
-    private const int Size = 1024;
+    private const int Size = 2048;
+    private const string Flat = "#808080";
+    private const string Sunk = "#202020";
+    private const float SeamWidth = 0.005f;
+
+    /// <summary>Cloth has no sharp edges.</summary>
+    private static readonly SKMaskFilter m_Rounding = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.0009f);
 
     private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
+    private readonly SKBitmap m_Heights = new(new SKImageInfo(Size, Size, SKColorType.Gray8, SKAlphaType.Opaque));
     private readonly SKCanvas m_Canvas;
+    private readonly SKCanvas m_Relief;
 
     public SuitCloth(string color)
     {
-        m_Canvas = new SKCanvas(m_Bitmap);
+        (m_Canvas, m_Relief) = (new SKCanvas(m_Bitmap), new SKCanvas(m_Heights));
         m_Canvas.Clear(SKColor.Parse(color));
+        m_Relief.Clear(SKColor.Parse(Flat));
+        Seam(0.058f, 1.485f, 0.145f, 1.475f);
+        Seam(0.145f, 1.53f, 0.138f, 1.42f, 0.150f, 1.33f, 0.185f, 1.28f);
+        Seam(0.012f, 0.88f, 0.055f, 0.50f, 0.085f, 0.2f);
     }
 
     /// <summary>Along the sleeve on the picture: where it starts and its way down.</summary>
@@ -29,19 +42,23 @@ internal sealed class SuitCloth : IDisposable
     private static SKPoint SleeveWay { get; } = Way(new(Bones.Wrist.X - Bones.Shoulder.X, Bones.Wrist.Y - Bones.Shoulder.Y));
 
     /// <summary>An area between corners, x and y in turn, on both halves of the body.</summary>
-    public SuitCloth Area(string color, SuitSide side, params float[] corners) => Mirrored(side, canvas =>
+    public SuitCloth Area(string color, SuitSide side, params float[] corners)
     {
-        using var paint = Pens.Fill(color);
         using var path = Path(corners, closed: true);
-        canvas.DrawPath(path, paint);
-    });
+        using var paint = Pens.Fill(color);
+        using var seam = Soft(Pens.Band(Sunk, SeamWidth));
+        using var flat = Pens.Fill(Flat);
+        return Sew(path, side, paint, seam, flat);
+    }
 
-    public SuitCloth Line(string color, float width, SuitSide side, params float[] corners) => Mirrored(side, canvas =>
+    public SuitCloth Line(string color, float width, SuitSide side, params float[] corners)
     {
-        using var paint = Pens.Band(color, width);
         using var path = Path(corners, closed: false);
-        canvas.DrawPath(path, paint);
-    });
+        using var paint = Pens.Band(color, width);
+        using var seam = Soft(Pens.Band(Sunk, width + MathF.Min(width, SeamWidth)));
+        using var flat = Pens.Band(Flat, width);
+        return Sew(path, side, paint, seam, flat);
+    }
 
     /// <summary>Everything below the belt.</summary>
     public SuitCloth Trousers(string color) => Area(color, SuitSide.Both, 0, 1.035f, 0.3f, 1.035f, 0.3f, 0.2f, 0, 0.2f);
@@ -53,21 +70,20 @@ internal sealed class SuitCloth : IDisposable
     public SuitCloth Shoulders(string color) => Area(color, SuitSide.Both, 0.06f, 1.55f, 0.10f, 1.39f, 0.17f, 1.33f, 0.30f, 1.36f, 0.24f, 1.50f);
 
     /// <summary>A band around both sleeves, from so many metres below the shoulder to so many.</summary>
-    public SuitCloth SleeveBand(string color, float from, float to) => Mirrored(SuitSide.Both, canvas =>
+    public SuitCloth SleeveBand(string color, float from, float to)
     {
-        using var paint = Pens.Band(color, to - from);
-        var middle = SleeveStart + Scaled(SleeveWay, (from + to) / 2);
-        var across = Scaled(new(-SleeveWay.Y, SleeveWay.X), 0.1f);
-        canvas.DrawLine(middle - across, middle + across, paint);
-    });
+        var (middle, across) = (SleeveStart + Scaled(SleeveWay, (from + to) / 2), Scaled(new(-SleeveWay.Y, SleeveWay.X), 0.1f));
+        var (start, end) = (middle - across, middle + across);
+        return Line(color, to - from, SuitSide.Both, start.X, start.Y, end.X, end.Y);
+    }
 
     /// <summary>A stripe down the outside of the sleeves.</summary>
-    public SuitCloth SleeveStripe(string color, float width, float shift = 0.008f) => Mirrored(SuitSide.Both, canvas =>
+    public SuitCloth SleeveStripe(string color, float width, float shift = 0.008f)
     {
-        using var paint = Pens.Band(color, width);
-        var start = SleeveStart + Scaled(new(-SleeveWay.Y, SleeveWay.X), shift);
-        canvas.DrawLine(start + Scaled(SleeveWay, -0.04f), start + Scaled(SleeveWay, 0.54f), paint);
-    });
+        var beside = SleeveStart + Scaled(new(-SleeveWay.Y, SleeveWay.X), shift);
+        var (start, end) = (beside + Scaled(SleeveWay, -0.04f), beside + Scaled(SleeveWay, 0.54f));
+        return Line(color, width, SuitSide.Both, start.X, start.Y, end.X, end.Y);
+    }
 
     public SuitCloth Cuffs(string color) => SleeveBand(color, 0.47f, 0.58f);
 
@@ -75,7 +91,7 @@ internal sealed class SuitCloth : IDisposable
         .Area(buckle, SuitSide.Front, 0, 1.054f, 0.026f, 1.054f, 0.026f, 1.016f, 0, 1.016f);
 
     public SuitCloth Boots(string color, string sole) => Area(color, SuitSide.Both, 0, 0.20f, 0.3f, 0.20f, 0.3f, 0, 0, 0)
-        .Line(sole, 0.020f, SuitSide.Both, 0, 0.010f, 0.3f, 0.010f);
+        .Line(sole, 0.056f, SuitSide.Both, 0, 0, 0.3f, 0);
 
     public SuitCloth Collar(string color) => Area(color, SuitSide.Both, 0, 1.60f, 0.10f, 1.60f, 0.10f, 1.49f, 0, 1.49f);
 
@@ -96,39 +112,76 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>Anything else, in the same measures, once for each side.</summary>
     public SuitCloth Once(SuitSide side, Action<SKCanvas> draw)
     {
-        foreach (var one in (SuitSide[])[SuitSide.Front, SuitSide.Back])
-        {
-            if (!side.HasFlag(one)) continue;
-            m_Canvas.Save();
-            var left = one == SuitSide.Front ? 0 : Size / 2f;
-            m_Canvas.ClipRect(new SKRect(left, 0, left + Size / 2f, Size));
-            m_Canvas.Translate(left + Size / 4f, Size);
-            m_Canvas.Scale(Size / 2f / SuitCut.Extent, -Size / SuitCut.Extent);
-            draw(m_Canvas);
-            m_Canvas.Restore();
-        }
-
+        Lay(m_Canvas, side, draw);
         return this;
     }
 
     public Texture Finish(string name)
     {
+        Lay(m_Relief, SuitSide.Both, new SuitFolds().Draw);
         m_Canvas.Flush();
-        return Texture.FromPixels(name, Size, Size, m_Bitmap.Bytes);
+        m_Relief.Flush();
+        var (pixels, heights) = (m_Bitmap.Bytes, m_Heights.Bytes);
+        for (var i = 0; i < heights.Length; i++) pixels[4 * i + 3] = heights[i];
+        return Texture.FromPixels(name, Size, Size, pixels);
     }
 
     public void Dispose()
     {
         m_Canvas.Dispose();
+        m_Relief.Dispose();
         m_Bitmap.Dispose();
+        m_Heights.Dispose();
     }
 
-    private SuitCloth Mirrored(SuitSide side, Action<SKCanvas> draw) => Once(side, canvas =>
+    /// <summary>Between two pieces of the same color.</summary>
+    private void Seam(params float[] corners)
     {
-        draw(canvas);
+        using var path = Path(corners, closed: false);
+        using var seam = Soft(Pens.Line(Sunk, 0.003f));
+        Lay(m_Relief, SuitSide.Both, canvas => Mirrored(canvas, path, seam));
+    }
+
+    /// <summary>Front and back lie beside each other on the picture.</summary>
+    private static void Lay(SKCanvas canvas, SuitSide side, Action<SKCanvas> draw)
+    {
+        foreach (var one in (SuitSide[])[SuitSide.Front, SuitSide.Back])
+        {
+            if (!side.HasFlag(one)) continue;
+            canvas.Save();
+            var left = one == SuitSide.Front ? 0 : Size / 2f;
+            canvas.ClipRect(new SKRect(left, 0, left + Size / 2f, Size));
+            canvas.Translate(left + Size / 4f, Size);
+            canvas.Scale(Size / 2f / SuitCut.Extent, -Size / SuitCut.Extent);
+            draw(canvas);
+            canvas.Restore();
+        }
+    }
+
+    private static SKPaint Soft(SKPaint paint)
+    {
+        paint.MaskFilter = m_Rounding;
+        return paint;
+    }
+
+    private static void Mirrored(SKCanvas canvas, SKPath path, SKPaint paint)
+    {
+        canvas.DrawPath(path, paint);
         canvas.Scale(-1, 1);
-        draw(canvas);
-    });
+        canvas.DrawPath(path, paint);
+    }
+
+    private SuitCloth Sew(SKPath path, SuitSide side, SKPaint paint, SKPaint seam, SKPaint flat)
+    {
+        Lay(m_Canvas, side, canvas => Mirrored(canvas, path, paint));
+        Lay(m_Relief, side, canvas =>
+        {
+            Mirrored(canvas, path, seam);
+            // What is one piece in the middle has no seam there, and hides those below it.
+            Mirrored(canvas, path, flat);
+        });
+        return this;
+    }
 
     private static SKPath Path(float[] corners, bool closed)
     {

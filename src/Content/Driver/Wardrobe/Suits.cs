@@ -18,7 +18,7 @@ internal static class Suits
     public static Material Make(int id)
     {
         using var cloth = m_Suits[id]();
-        var material = new Material($"Suit_{id}", "Standard").Set("ColorMap", cloth.Finish($"Suit_{id}_Cloth")).Set("Color", Vector4.One);
+        var material = new Material($"Suit_{id}", "Cloth").Set("ColorMap", cloth.Finish($"Suit_{id}_Cloth"));
         return id switch
         {
             6 => material.Set("Roughness", 0.62f),
@@ -105,7 +105,7 @@ internal static class Suits
         .Boots("#0d0d0f", "#0d0d0f");
 
     private static SuitCloth DuneCrew() => new SuitCloth("#c9a673")
-        .Flanks("#7d5f3a").Collar("#b8452f").Area("#b8452f", SuitSide.Front, 0, 1.50f, 0.10f, 1.50f, 0.07f, 1.42f, 0, 1.36f)
+        .Flanks("#7d5f3a").Collar("#b8452f").Area("#b8452f", SuitSide.Front, 0, 1.50f, 0.062f, 1.50f, 0.05f, 1.43f, 0, 1.36f)
         .Area("#e2caa0", SuitSide.Both, 0.05f, 0.56f, 0.18f, 0.56f, 0.17f, 0.42f, 0.06f, 0.42f).SleeveStripe("#b8452f", 0.012f)
         .Cuffs("#7d5f3a").Belt("#5f4427", "#d7b465").Boots("#7d5f3a", "#4b361f")
         .Text("DUNE CREW", SuitSide.Back, 0, 1.29f, 0.040f, "#5f4427");

@@ -88,9 +88,9 @@ public sealed class GearStage(GarageCameras cameras)
         figure.Object.Rotation = m_Rest * Maths.Euler(0, m_YawSmooth, 0);
         var place = figure.Object.Position;
         if (m_Set.Exists()) m_Set.Position = place;
-        Aim(cameras.CharacterCustomizationSuitCam, place + new Vector3(0, 0.93f, 0), new Vector2(0.46f, 1.02f), 25, 2);
+        Aim(cameras.CharacterCustomizationSuitCam, place + new Vector3(0, 0.86f, 0), new Vector2(0.46f, 1.1f), 25, 5);
         Aim(cameras.CharacterCustomizationHelmetCam, place + new Vector3(0, 1.5f, 0), new Vector2(0.36f, 0.40f), 32, 4);
-        Aim(cameras.CharacterCustomizationGloveCam, place + new Vector3(0, 1.28f, 0), new Vector2(0.34f, 0.30f), 10, 4);
+        Aim(cameras.CharacterCustomizationGloveCam, place + new Vector3(0, 1.25f, 0), new Vector2(0.34f, 0.25f), 10, 4);
     }
 
     /// <summary>Leaves the room and its cars out of the picture: nothing stands between the driver and the eye.</summary>
