@@ -81,11 +81,11 @@ public static partial class OnlineServicePF
     {
         var isClaimed = reply?["Claimed"].AsInt() == 1;
         var (from, to) = (reply?["OldLevel"].AsInt() ?? 0, reply?["ClaimedLevel"].AsInt() ?? 0);
-        if (isClaimed)
+        if (reply != null)
         {
-            Coins = reply!["NewAmountCO"].AsInt() ?? Coins;
-            Diamonds = reply["NewAmountDI"].AsInt() ?? Diamonds;
-            (LastClaimedLevel, LastClaimedLevelXp) = (to, reply["ClaimedLevelXp"].AsInt() ?? LastClaimedLevelXp);
+            // Also without a claim: the last one may have been paid though its answer got lost.
+            (Coins, Diamonds) = (reply["NewAmountCO"].AsInt() ?? Coins, reply["NewAmountDI"].AsInt() ?? Diamonds);
+            (LastClaimedLevel, LastClaimedLevelXp) = (isClaimed ? to : from, reply["ClaimedLevelXp"].AsInt() ?? LastClaimedLevelXp);
             TriggerInventoryUpdated();
         }
 

@@ -92,6 +92,13 @@ public sealed partial class IngarageUI
 
     private void GoBack()
     {
+        if (LevelUpPanel.Shown)
+        {
+            // There is no other way out.
+            LevelUpPanel.OnClaimClicked();
+            return;
+        }
+
         if (LoadLevelOp != null || StorePopup.CloseFront() || Screens.GoBack()) return;
         ShowMessage(
             Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),

@@ -34,6 +34,9 @@ public sealed partial class IngarageUI
         FlyAnimationFinished?.Invoke();
     }
 
+    /// <summary>Whether something that was just earned is still seen.</summary>
+    internal bool IsCelebrating => m_GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown;
+
     /// <summary>The picture of an amount of coins or diamonds.</summary>
     public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);
 

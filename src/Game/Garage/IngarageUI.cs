@@ -64,6 +64,8 @@ public sealed partial class IngarageUI : Canvas
             },
             MissionPanel = new MissionPanel { Shown = false },
             GiftPanel = new GiftPanel(),
+            LevelUpPanel = new LevelUpPanel((isGold, from, amount) =>
+                Animate(isGold ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, from.CanvasPosition, amount)),
             // Above the gifts: their coins are seen to arrive.
             TopPanel = new TopPanel(),
             // Once a race loads there is nothing left to press.
@@ -121,6 +123,8 @@ public sealed partial class IngarageUI : Canvas
     public GiftPanel GiftPanel { get; }
 
     public CustomizationPanel CustomizationPanel { get; }
+
+    public LevelUpPanel LevelUpPanel { get; }
 
     public ShopMainPanel ShopMainPanel { get; }
 

@@ -39,6 +39,8 @@ public abstract class DealerStory : GarageStory
         OnlineServicePF.UpdateScore(
             new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 },
             result => OnlineServicePF.MyXp += result.xp);
+        // What the level brings is taken.
+        OnlineServicePF.ClaimLevel2(1, (_, _, _, _) => { });
         Wait(1);
         Assert.True(OnlineServicePF.Coins >= SecondCarPrice && OnlineServicePF.MyLevel > 1);
     }

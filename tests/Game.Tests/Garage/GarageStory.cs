@@ -1,6 +1,8 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Tests.Backend;
 
@@ -21,6 +23,17 @@ public abstract class GarageStory : IDisposable
     {
         Services.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Loads the garage for somebody who knows it.</summary>
+    protected void ComeHome()
+    {
+        if (!OnlineServicePF.IsLoggedIn()) Services.LogIn();
+        Registry.TutorialShown = true;
+        GarageScene.Register();
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
+        Wait(1.5f);
     }
 
     protected void Wait(float seconds) => Services.Host.Step((int)(seconds * 60));

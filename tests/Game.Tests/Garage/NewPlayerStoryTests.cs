@@ -3,6 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.StartUp;
@@ -31,7 +32,7 @@ public sealed class NewPlayerStoryTests : GarageStory
         Wait(3);
         var coins = CheckResult(before: 500);
         Press(Key.Enter);
-        CheckHome(coins);
+        coins = CheckHome(coins);
 
         VehicleRepository.Instance.AiCarRepository.AddRange(traffic);
         for (var i = 0; i < 3; i++)
@@ -49,8 +50,9 @@ public sealed class NewPlayerStoryTests : GarageStory
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
         Wait(6);
         coins = CheckResult(before: coins);
+        coins += TakeLevels(RaceUi.LevelUpPanel);
         Press(Key.Escape);
-        CheckHome(coins);
+        coins = CheckHome(coins);
 
         Services.StartGame();
         OpenGame();
@@ -75,10 +77,22 @@ public sealed class NewPlayerStoryTests : GarageStory
         return before + earned;
     }
 
-    private void CheckHome(int coins)
+    /// <summary>New levels are celebrated where the player is by then.</summary>
+    private int TakeLevels(LevelUpPanel panel)
+    {
+        if (!panel.Shown) return 0;
+        Press(Key.Enter);
+        Wait(3);
+        Assert.False(panel.Shown);
+        return panel.Reward.Coins;
+    }
+
+    private int CheckHome(int coins)
     {
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived);
         Wait(1);
+        coins += TakeLevels(Ui.LevelUpPanel);
         Assert.Equal((GarageScreen.Main, coins, coins), (Ui.GarageScreen, OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
+        return coins;
     }
 }

@@ -13,6 +13,7 @@ public class DailyGift : GaragePicture
     protected override void Look(Player player)
     {
         Registry.TutorialShown = true;
+        Ui.InTutorial = false;
         player.WaitUntil(() => !Ui.InfoPanel.Shown);
         (OnlineServicePF.m_UserLandingDailyReward.claimedIndex, OnlineServicePF.m_UserLandingDailyReward.claimedTime) = (2, 0);
         player.WaitUntil(() => Ui.GiftPanel.Shown);

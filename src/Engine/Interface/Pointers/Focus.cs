@@ -11,13 +11,15 @@ namespace Duneshift.Engine.Interface;
 public static class Focus
 {
     private static Element? m_Current;
-    private static Element? m_Suggested;
     private static bool m_IsByKeys;
     private static int m_LastTyping = -1;
 
-    static Focus() => HostReset.Register(() => (m_Current, m_Suggested, m_IsByKeys, m_LastTyping) = (null, null, false, -1));
+    static Focus() => HostReset.Register(() => (m_Current, Suggested, m_IsByKeys, m_LastTyping) = (null, null, false, -1));
 
     public static Element? Current => m_Current is { Alive: true } && m_Current.Object.ActiveInTree ? m_Current : null;
+
+    /// <summary>What the present screen suggests.</summary>
+    public static Element? Suggested { get; private set; }
 
     /// <summary>
     /// True while a text is being entered, and for the rest of the frame in which that ends: keys then mean letters, and the
@@ -39,7 +41,7 @@ public static class Focus
     /// </summary>
     public static void Suggest(Element element)
     {
-        m_Suggested = element;
+        Suggested = element;
         if (m_IsByKeys) Set(element);
     }
 
@@ -70,7 +72,7 @@ public static class Focus
 
     private static bool TakeSuggestion()
     {
-        if (m_Suggested is not { Alive: true } element || !IsInFront(element)) return false;
+        if (Suggested is not { Alive: true } element || !IsInFront(element)) return false;
         Set(element);
         return true;
     }

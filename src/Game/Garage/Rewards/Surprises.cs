@@ -5,18 +5,34 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>What waits for a player who comes home: it opens by itself, once each visit, and never over anything else.</summary>
+/// <summary>
+/// What waits for a player who comes home: new levels and the gift of the day. They open by themselves, one after the other,
+/// and never over anything else.
+/// </summary>
 internal sealed class Surprises(IngarageUI ui)
 {
     private const int FramesBetweenLooks = 30;
 
+    private int m_LastLevel;
     private bool m_HasShownGift;
 
     public void Look()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0 || m_HasShownGift || !OnlineServicePF.IsWelcomeDataReceived) return;
-        if (ui.InTutorial || ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || AdManager.Instance.IsShowing) return;
-        if (!GiftWeek.Now().IsDue) return;
+        if (Clock.Frame % FramesBetweenLooks != 0 || !OnlineServicePF.IsWelcomeDataReceived || AdManager.Instance.IsShowing) return;
+        if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating) return;
+        if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
+        else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
+    }
+
+    private void ShowLevel()
+    {
+        // Should the claim fail, the next visit brings it again.
+        m_LastLevel = OnlineServicePF.MyLevel;
+        ui.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
+    }
+
+    private void ShowGift()
+    {
         m_HasShownGift = true;
         ui.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
     }

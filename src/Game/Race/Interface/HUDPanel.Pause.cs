@@ -34,6 +34,10 @@ public sealed partial class HUDPanel
         {
             IngameUI.GasWarningPanel.OnClosePressed();
         }
+        else if (IngameUI.LevelUpPanel.Shown)
+        {
+            IngameUI.LevelUpPanel.OnClaimClicked();
+        }
         else if (IngameUI.SettingsPanel.IsOpen)
         {
             IngameUI.SettingsPanel.Close();

@@ -42,6 +42,8 @@ public sealed partial class IngameUI : Canvas
             },
             // Between the score and the combo, over no car.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(296, -20) },
+            LevelUpPanel = new LevelUpPanel(Animate),
+            // Above the new level: what it brings is seen to arrive.
             Money = new MoneyCounters(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             GasWarningPanel = new GasWarningPanel(),
@@ -66,6 +68,8 @@ public sealed partial class IngameUI : Canvas
     public RewardPanel RewardPanel { get; }
 
     public MultiplierPanel MultiplierPanel { get; }
+
+    public LevelUpPanel LevelUpPanel { get; }
 
     public SettingsPanel SettingsPanel { get; }
 

@@ -15,6 +15,14 @@ public static class RewardWords
     public static string Of(IEnumerable<TitleDailyRewardView> views) =>
         string.Join("  ", views.Where(view => !view.IsHidden).Select(Of));
 
+    /// <summary>Coins and diamonds in their colors; what is 0 isn't told.</summary>
+    public static string Money(int coins, int diamonds)
+    {
+        var gold = coins > 0 ? $"<color=#FFC20B><sprite=\"QzAtlas\" index={Coin}>\u2009{coins}</color>" : "";
+        var gems = diamonds > 0 ? $"<color=#8FB7FF><sprite=\"QzAtlas\" index={Diamond}>\u2009{diamonds}</color>" : "";
+        return gold.Length > 0 && gems.Length > 0 ? $"{gold}  {gems}" : gold + gems;
+    }
+
     public static string Hours(int minutes) =>
         string.Create(CultureInfo.InvariantCulture, $"{minutes / 60} {Localization.Localize("ID_Hours_Abbr")}");
 

@@ -17,7 +17,7 @@ public sealed class DailyPanel : Element
     private const float CellHeight = 250;
 
     /// <summary>A newcomer's page has no round below, and room to show what the first days lead to.</summary>
-    private const float TallCellHeight = 400;
+    private const float TallCellHeight = 430;
     private const float GreatCellWidth = 320;
 
     private readonly Label m_Title;
@@ -60,6 +60,10 @@ public sealed class DailyPanel : Element
     public event Action<ProcessedTitleDailyReward, string>? Granted;
 
     public MainButton CollectButton { get; }
+
+    /// <summary>The special gift that comes with today's, and its day, if there is one.</summary>
+    public (int Day, IReadOnlyList<TitleDailyRewardView> Gift)? SpecialGift =>
+        m_Week is { IsFirst: false, IsDue: true } && m_SpecialDays.Next is { } next && next.Day == m_SpecialDays.Day ? next : null;
 
     public IReadOnlyList<GiftPanelDailyItem> DailyItems => m_DailyItems;
 

@@ -11,6 +11,7 @@ public sealed class GiftPanel : Element
     private const float FreeWidth = 1170;
     private const float WindowHeight = 800;
 
+    private readonly KeysBelow m_KeysBelow = new();
     private readonly GiftTabPanel m_GiftTabPanel;
     private readonly IconButton m_CloseButton;
 
@@ -48,6 +49,7 @@ public sealed class GiftPanel : Element
                     },
                 ],
             },
+            DailySpecialPopUp = new DailySpecialPopUp(() => DailyPanel.ClaimClicked()),
         ];
         m_GiftTabPanel.Chosen += Choose;
     }
@@ -55,6 +57,8 @@ public sealed class GiftPanel : Element
     public Element MainPanel { get; }
 
     public DailyPanel DailyPanel { get; }
+
+    public DailySpecialPopUp DailySpecialPopUp { get; }
 
     public FreePanel FreeCashPanel { get; }
 
@@ -65,18 +69,22 @@ public sealed class GiftPanel : Element
     /// <summary>Opens at a page. The gift of the day comes alone: taking it is the way out.</summary>
     public void OpenPanel(bool isLoginOpen, GiftTabType tabType)
     {
+        m_KeysBelow.Remember();
         Shown = true;
         m_GiftTabPanel.Shown = m_CloseButton.Shown = !isLoginOpen;
         Choose(tabType);
         Tweening.Kill(MainPanel, complete: true);
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        if (isLoginOpen && DailyPanel.SpecialGift is var (day, gift)) DailySpecialPopUp.Open(day, gift);
+        else DailySpecialPopUp.Shown = false;
     }
 
     /// <summary>The garage's screens have left the window behind.</summary>
     public void Hide()
     {
         Shown = false;
+        m_KeysBelow.GiveBack();
         DailyPanel.ClosePanel();
         FreeCashPanel.ClosePanel();
         FreeDiamondPanel.ClosePanel();

@@ -33,7 +33,7 @@ public sealed class GiftPanelDailyItem : Element
                 Anchor = Anchor.AlongTop, Y = -32, Size = new Vector2(-20, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold, Tracking = 0.06f,
                 Align = TextAlign.Center,
             },
-            m_PriceImage = new Image { Anchor = Anchor.Between(0, 0.22f, 1, 0.82f), Margin = new Edges(26, 6), KeepsAspect = true },
+            m_PriceImage = new Image { Anchor = Anchor.Between(0, 0.22f, 1, 0.82f), Margin = new Edges(14, 4), KeepsAspect = true },
             m_PriceText = new Label
             {
                 Anchor = Anchor.AlongBottom, Y = 44, Size = new Vector2(-16, 42), FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, GroupsDigits = true,
@@ -46,6 +46,8 @@ public sealed class GiftPanelDailyItem : Element
             },
         ];
     }
+
+    public bool IsTaken => m_Tick.Shown;
 
     /// <param name="day">Counted from 0.</param>
     /// <param name="views">What the gift holds.</param>
@@ -64,13 +66,6 @@ public sealed class GiftPanelDailyItem : Element
         m_Ground.FrameColor = isGreat && place > 0 ? Palette.Gold : Color.Clear;
         m_Ground.Margin = m_Glow.Margin = place == 0 ? new Edges(0, -GrowthOfNext / 2) : default;
         m_Glow.Shown = place == 0;
-    }
-
-    /// <summary>The gift was taken a moment ago.</summary>
-    public void MakeDone()
-    {
-        m_Tick.Scale = Vector2.Zero;
-        m_Tick.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }
 
     protected override void OnEnabled() => m_Glow.FadeTo(0.7f, 0.6f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);

@@ -13,21 +13,31 @@ public sealed class GiftReveal : Element
     private const float LineHeight = 132;
     private const float SecondsShown = 1.7f;
 
+    private readonly Confetti m_Confetti;
+    private readonly Element m_Content;
     private readonly Label m_Caption;
     private readonly Element m_Lines;
     private Sequence? m_Sequence;
 
     public GiftReveal()
     {
-        (Size, Y, Shown, Reachable) = (new Vector2(1400, 400), 80, false, false);
+        (Anchor, Shown, Reachable) = (Anchor.Fill, false, false);
         Children =
         [
-            m_Caption = new Label
+            m_Confetti = new Confetti(),
+            m_Content = new Element
             {
-                Anchor = Anchor.Top, Y = 30, Size = new Vector2(900, 40), FontSize = TextSize.Row, Weight = FontWeight.Bold, Tracking = 0.06f, Outline = 3,
-                Align = TextAlign.Center,
+                Y = 120, Size = new Vector2(1400, 400),
+                Children =
+                [
+                    m_Caption = new Label
+                    {
+                        Anchor = Anchor.Top, Y = 30, Size = new Vector2(900, 40), FontSize = TextSize.Row, Weight = FontWeight.Bold, Tracking = 0.06f,
+                        Outline = 3, Align = TextAlign.Center,
+                    },
+                    m_Lines = new Element { Anchor = Anchor.Fill },
+                ],
             },
-            m_Lines = new Element { Anchor = Anchor.Fill },
         ];
     }
 
@@ -44,12 +54,13 @@ public sealed class GiftReveal : Element
         if (earned.EarnedLimitlessFuelDurationMinutes is > 0 and var minutes)
             AddLine($"<sprite=\"QzAtlas\" index=5> {RewardWords.Hours(minutes)}", Palette.Gold);
 
-        (Shown, Alpha, Scale) = (true, 1, new Vector2(0.4f));
+        (Shown, m_Content.Alpha, m_Content.Scale) = (true, 1, new Vector2(0.4f));
+        m_Confetti.Burst(m_Content.Position);
         SoundManager.Instance.Celebrate(MenuSound.Gift);
         m_Sequence = new Sequence()
-            .Append(this.ScaleTo(1, 0.3f).With(Ease.OutBack))
+            .Append(m_Content.ScaleTo(1, 0.3f).With(Ease.OutBack))
             .AppendInterval(SecondsShown)
-            .Append(this.FadeTo(0, 0.3f))
+            .Append(m_Content.FadeTo(0, 0.3f))
             .AppendCallback(() => Shown = false);
 
         void Fly(AnimationCurrencyType type, int amount, Color color)

@@ -49,15 +49,18 @@ public sealed class SpecialDays : Element
     /// <summary>What the player has to wait for longest, or nothing when the round holds no more.</summary>
     public (int Day, IReadOnlyList<TitleDailyRewardView> Gift)? Next { get; private set; }
 
+    /// <summary>The day of the round that counts, from 1.</summary>
+    public int Day { get; private set; }
+
     /// <param name="isDue">A gift waits: the day that it brings is the one that counts.</param>
     public void Refresh(bool isDue)
     {
         var collected = OnlineServicePF.UserDailyRewards.GetSpecialRewardDayTracker() + 1;
-        var day = Math.Min(Days, collected + (isDue ? 1 : 0));
+        Day = Math.Min(Days, collected + (isDue ? 1 : 0));
         m_CurrentDayText.Text =
-            $"{Localization.Localize("ID_DailyLogin", GuiLocalize.CaseType.AllUpper)} {day}<color=#8E8E93>/{Days}</color>";
+            $"{Localization.Localize("ID_DailyLogin", GuiLocalize.CaseType.AllUpper)} {Day}<color=#8E8E93>/{Days}</color>";
         m_DailyProgress.Value = collected / (float)Days;
-        (m_CurrentDayScroller.X, m_PinText.Text) = (PlaceOf(day), $"{day}");
+        (m_CurrentDayScroller.X, m_PinText.Text) = (PlaceOf(Day), $"{Day}");
         var seconds = OnlineServicePF.UserDailyRewards.GetSecondsToSpecialRewardReset();
         m_RemainsText.Text = seconds < DaySeconds ? "" : string.Format(null, Localization.Localize("ID_DaysLeft"), seconds / DaySeconds);
 

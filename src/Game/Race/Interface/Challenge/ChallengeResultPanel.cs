@@ -158,6 +158,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (!Shown) return;
         foreach (var number in (CountingLabel[])[Reward.Amount, Overtakes.Amount, CashText, Experience]) number.Count();
         IngameUI.Instance?.Animate(true, m_Total.Sign, m_Multiplier * result.balanceChange);
+        CelebrateLevel();
     }
 
     private void ShowEarnings(UpdateScoreResult result, bool hasWon)

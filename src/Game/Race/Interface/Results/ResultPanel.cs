@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
@@ -16,6 +17,8 @@ public abstract class ResultPanel : Element
 
     /// <summary>What stands at the top and at the bottom needs so much room not to meet.</summary>
     protected const float LeastHeight = 980;
+
+    private const float SecondsForCoins = 1.8f;
 
     private bool m_isExpEarned;
 
@@ -38,7 +41,7 @@ public abstract class ResultPanel : Element
                     },
                     UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
                     PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
-                    LevelUpPanel = new LevelUpPanel
+                    LevelBar = new LevelBar
                     {
                         Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 180), Size = new Vector2(ContentWidth - 108, 36),
                     },
@@ -69,7 +72,7 @@ public abstract class ResultPanel : Element
 
     public PlayerNamePanel PlayerNamePanel { get; }
 
-    public LevelUpPanel LevelUpPanel { get; }
+    public LevelBar LevelBar { get; }
 
     public MainButton RetryButton { get; }
 
@@ -91,7 +94,7 @@ public abstract class ResultPanel : Element
     protected override void OnStarted()
     {
         AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
-        LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
+        LevelBar.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
     }
 
     protected override void OnDestroyed()
@@ -105,7 +108,17 @@ public abstract class ResultPanel : Element
         if (earned <= 0 || m_isExpEarned) return;
         m_isExpEarned = true;
         OnlineServicePF.MyXp += earned;
-        LevelUpPanel.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
+        LevelBar.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
+    }
+
+    /// <summary>New levels have the screen to themselves once the race's coins have arrived. Who is gone by then finds them at home.</summary>
+    protected static void CelebrateLevel()
+    {
+        var screen = IngameUI.Instance!;
+        new Sequence().AppendInterval(SecondsForCoins).AppendCallback(() =>
+        {
+            if (screen.Alive) screen.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
+        });
     }
 
     protected void ShowPlayer()

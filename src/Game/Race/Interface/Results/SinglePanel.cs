@@ -102,6 +102,7 @@ public sealed partial class SinglePanel : ResultPanel
         {
             IngameUI.Instance?.Animate(true, GoldFlyRect, m_Multiplier * (GameManager.Instance?.SessionTotalMoney ?? 0));
             if (IsNewBest) CelebrateBest();
+            CelebrateLevel();
         });
         m_FinishSequence = sequence;
     }

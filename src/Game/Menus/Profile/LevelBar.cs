@@ -5,14 +5,14 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Game.Menus;
 
 /// <summary>The player's level, and how far the next one is.</summary>
-public sealed class LevelUpPanel : Element
+public sealed class LevelBar : Element
 {
     private readonly NumberLabel m_Level;
     private readonly NumberLabel m_NextLevel;
     private readonly ProgressBar m_Progress;
     private Tween? m_Tween;
 
-    public LevelUpPanel()
+    public LevelBar()
     {
         Size = new Vector2(720, 36);
         Children =
@@ -34,7 +34,6 @@ public sealed class LevelUpPanel : Element
         {
             field = value;
             var level = Utility.GetLevel((int)value, out var share, out _, out _);
-            if (m_Tween != null && level > m_Level.Value) SoundManager.Instance.Celebrate(MenuSound.LevelUp);
             m_Level.Value = level;
             m_NextLevel.Value = m_Level.Value + 1;
             m_Progress.Next = (float)share;

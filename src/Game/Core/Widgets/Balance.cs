@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Garage;
+namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>How much the player has of one currency, as wide as its number.</summary>
 public sealed class Balance : Row, ICounter

@@ -1,0 +1,30 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Core.Widgets;
+
+/// <summary>
+/// Gives the keys back to what a window lay over. That takes a moment, so that a second press on the window's last button
+/// doesn't go there.
+/// </summary>
+public sealed class KeysBelow
+{
+    private const float SecondsToRelease = 0.6f;
+
+    private Element? m_Suggested;
+
+    /// <summary>Call it before the window suggests anything itself.</summary>
+    public void Remember() => m_Suggested = Focus.Suggested;
+
+    public void GiveBack()
+    {
+        if (m_Suggested is not { } below) return;
+        m_Suggested = null;
+        var last = Focus.Suggested;
+        new Sequence().AppendInterval(SecondsToRelease).AppendCallback(() =>
+        {
+            // Unless another screen has come.
+            if (below.Alive && Focus.Suggested == last) Focus.Suggest(below);
+        });
+    }
+}

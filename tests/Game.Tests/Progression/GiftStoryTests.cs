@@ -1,0 +1,77 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Tests.Garage;
+
+namespace Duneshift.Game.Tests.Progression;
+
+/// <summary>Gifts day after day, in the real garage with real services, whatever the computer's clock says.</summary>
+public sealed class GiftStoryTests : GarageStory
+{
+    private const int Years = 365;
+
+    public GiftStoryTests() => Services.HasGiftToday = true;
+
+    private static GiftPanel Gifts => Ui.GiftPanel;
+
+    private static (int Coins, int Diamonds) Balances => (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value);
+
+    [Fact]
+    public void Seven_welcome_gifts_and_thirty_daily_ones_open_by_themselves_and_are_paid_once()
+    {
+        for (var day = 0; day < 37; day++)
+        {
+            ComeHome(hasGift: true);
+            Assert.Equal(day < 7 ? day : (day - 7) % 28 % 7, Gifts.DailyPanel.DailyItems.Count(item => item.IsTaken));
+            Take(byPointer: day % 2 == 0);
+            Services.Time.Pass(TimeSpan.FromHours(24.1));
+        }
+
+        Assert.Equal((5500 + 38_450 + 26_000, 60 + 145 + 120), Balances);
+        Assert.Contains("Longshadow", Inventory.Instance.OwnedCars);
+        Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void A_missed_day_costs_no_welcome_gift_but_the_place_in_the_week()
+    {
+        // The computer's clock is years ahead now, and not behind.
+        Services.Time.Pass(TimeSpan.FromDays(-10 * Years));
+        for (var day = 0; day < 7; day++) Take(daysUntilNext: 2.5, taken: day);
+        for (var day = 0; day < 3; day++) Take(daysUntilNext: day < 2 ? 1.1 : 2.1, taken: day);
+        Take(daysUntilNext: 0.9, taken: 0);
+        ComeHome(hasGift: false);
+        Assert.Equal(0, Errors);
+
+        void Take(double daysUntilNext, int taken)
+        {
+            ComeHome(hasGift: true);
+            Assert.Equal(taken, Gifts.DailyPanel.DailyItems.Count(item => item.IsTaken));
+            this.Take(byPointer: false);
+            Services.Time.Pass(TimeSpan.FromDays(daysUntilNext));
+        }
+    }
+
+    /// <summary>Days later no session is left.</summary>
+    private void ComeHome(bool hasGift)
+    {
+        Services.LogIn();
+        ComeHome();
+        Assert.Equal(hasGift, Gifts.Shown);
+    }
+
+    /// <summary>An impatient player presses more than once.</summary>
+    private void Take(bool byPointer)
+    {
+        var button = Gifts.DailySpecialPopUp.Shown ? Gifts.DailySpecialPopUp.ClaimButton : Gifts.DailyPanel.CollectButton;
+        for (var i = 0; i < 2; i++)
+        {
+            if (byPointer) Click(button);
+            else Press(Key.Enter);
+        }
+
+        Assert.False(Gifts.Shown);
+        Wait(3);
+        Assert.Equal((OnlineServicePF.Coins, OnlineServicePF.Diamonds), Balances);
+    }
+}

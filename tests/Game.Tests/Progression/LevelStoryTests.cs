@@ -1,0 +1,47 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Tests.Garage;
+
+namespace Duneshift.Game.Tests.Progression;
+
+/// <summary>New levels in the real garage with real services.</summary>
+public sealed class LevelStoryTests : GarageStory
+{
+    private static LevelUpPanel Panel => Ui.LevelUpPanel;
+
+    private static (int Coins, int Diamonds) Balances => (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value);
+
+    [Theory]
+    [InlineData(Key.Enter, false)]
+    [InlineData(Key.Escape, false)]
+    [InlineData(Key.Enter, true)]
+    public void Three_levels_pass_one_after_the_other_and_pay_their_sum_once(Key key, bool losesAnswer)
+    {
+        ComeHome();
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 },
+            result => OnlineServicePF.MyXp += result.xp);
+        WaitUntil(() => Panel.Shown);
+        var levels = new SortedSet<int>();
+        WaitUntil(() => levels.Add(Panel.Level) && Panel.Level == 4);
+        Assert.Equal([1, 2, 3, 4], levels);
+        Assert.Equal((430, 10), Panel.Reward);
+
+        var (coins, diamonds) = Balances;
+        Services.LosesAnswers = losesAnswer;
+        Press(key);
+        Press(key);
+        Services.LosesAnswers = false;
+        Wait(3);
+        if (losesAnswer)
+        {
+            // Nothing flies for what nobody has confirmed. It is there with the next visit.
+            Assert.Equal((false, (coins, diamonds)), (Panel.Shown, Balances));
+            ComeHome();
+        }
+
+        Assert.Equal((false, (coins + 430, diamonds + 10)), (Panel.Shown, Balances));
+        Assert.Equal(4, OnlineServicePF.LastClaimedLevel);
+    }
+}
