@@ -24,6 +24,6 @@ internal enum RoomSignal : byte
     /// <summary>To who stays: the opponent is gone.</summary>
     Left = 20,
 
-    /// <summary>With the end of a connection: the token was not valid.</summary>
+    /// <summary>With the end of a connection: the player's game is too old, or the token not valid.</summary>
     Refused = 21,
 }

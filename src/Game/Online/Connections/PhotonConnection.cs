@@ -13,6 +13,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 {
     private const string OnlyRegion = "eu";
 
+    private readonly byte[] m_State = new byte[VehicleSync.SyncMessageSize];
     private PlayerCard m_Card = new();
     private RoomClient? m_Room;
 
@@ -49,7 +50,9 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     public void SendSyncMessage(ushort frameCount)
     {
-        if (MultiplayerManager.User?.SyncObject.OrNone() is { } car) m_Room?.SendState(car, frameCount);
+        if (MultiplayerManager.User?.SyncObject.OrNone() is not { } car) return;
+        car.FillBytes(frameCount, m_State);
+        m_Room?.SendState(m_State);
     }
 
     public void SendRaceStep(RaceStep step) => m_Room?.SendStep(step);

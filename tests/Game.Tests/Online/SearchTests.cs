@@ -1,0 +1,76 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Online;
+
+/// <summary>A player alone with the real services looks for an opponent.</summary>
+public sealed class SearchTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+    private readonly List<bool> m_Connected = [];
+
+    public SearchTests()
+    {
+        m_Services.LogIn();
+        MultiplayerManager.RoomConnectedEvent += m_Connected.Add;
+    }
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void When_nobody_comes_in_time_a_bot_does()
+    {
+        Search();
+        Wait(13);
+        Assert.Empty(m_Connected);
+        Wait(7);
+        Assert.Equal([true], m_Connected);
+        Assert.True(MultiplayerManager.CreateFakeOpponent);
+        Assert.NotEmpty(MultiplayerManager.Opponent!.Name);
+        Assert.NotNull(MultiplayerManager.Opponent.CustomData!.VehicleData.Color);
+        Assert.Equal(MultiplayerManager.Opponent.Id, MultiplayerManager.Opponent.Profile!.id);
+        Assert.True(MultiplayerManager.OpponentMultiplayerRaceCount > 0);
+
+        // It answers as a person would, with a car of its own.
+        MultiplayerManager.Ready("Prius", "red", null, 2);
+        Assert.Equal((true, "", (byte)0), (MultiplayerManager.OpponentIsReady, MultiplayerManager.OpponentColor, MultiplayerManager.OpponentStartStage));
+        Assert.Equal(MultiplayerManager.Opponent.CustomData.VehicleData.Name, MultiplayerManager.OpponentCar);
+    }
+
+    /// <summary>At each of these moments something is on its way that must not start a race later.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    [InlineData(5)]
+    [InlineData(15.02f)]
+    [InlineData(15.5f)]
+    public void A_search_that_was_stopped_brings_no_opponent(float seconds)
+    {
+        Search();
+        Wait(seconds);
+        MultiplayerManager.Disconnect();
+        Wait(30);
+        Assert.Empty(m_Connected);
+        Search();
+        Wait(20);
+        Assert.Single(m_Connected);
+    }
+
+    [Fact]
+    public void Without_services_the_search_ends_too()
+    {
+        m_Services.Reachable = false;
+        Search();
+        Wait(2);
+        Assert.Equal([false], m_Connected);
+        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        Wait(2);
+        Assert.Equal([false, false], m_Connected);
+    }
+
+    private static void Search() => Assert.True(MultiplayerManager.FindGame1v1PlayfabMatchmaking(
+        50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), 15, () => MultiplayerManager.FindBot(force: true, null)));
+
+    private void Wait(float seconds) => m_Services.Host.Step((int)(seconds * 60));
+}

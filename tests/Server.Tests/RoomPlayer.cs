@@ -1,0 +1,73 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Online.Connections;
+
+namespace Duneshift.Server.Tests;
+
+/// <summary>A player without a game around: an account, and a place in the server's rooms.</summary>
+public sealed class RoomPlayer : IDisposable
+{
+    private readonly HttpServices m_Services;
+    private readonly RoomClient m_Room = new();
+    private readonly string m_Session;
+
+    public RoomPlayer(HttpServices services, string secret)
+    {
+        m_Services = services;
+        var login = Ask("loginWithCustomId", new JsonObject { ["CustomId"] = secret });
+        (Id, m_Session) = (login["PlayerId"]!.GetValue<string>(), login["SessionTicket"]!.GetValue<string>());
+        m_Room.Ready += (opponent, leads) => (Opponent, Leads) = (opponent, leads);
+        m_Room.MessageReceived += message => Heard.Add(message[0]);
+        m_Room.StateReceived += state => States.Add(state[0]);
+        m_Room.OpponentLeft += () => IsAlone = true;
+        m_Room.Disconnected += () => IsOut = true;
+    }
+
+    public string Id { get; }
+
+    public MultiplayerParticipant? Opponent { get; private set; }
+
+    public bool Leads { get; private set; }
+
+    public bool IsAlone { get; private set; }
+
+    public bool IsOut { get; private set; }
+
+    /// <summary>The first byte of each message.</summary>
+    public List<byte> Heard { get; } = [];
+
+    public List<byte> States { get; } = [];
+
+    public int Coins => Ask("getUserInventory")["Currencies"]!["CO"]!.GetValue<int>();
+
+    /// <param name="port">Another way to the rooms than the direct one.</param>
+    /// <returns>The token, which is now used up.</returns>
+    public string Join(string room, int? port = null, string? token = null)
+    {
+        var pass = Ask("getRealtimeToken");
+        token ??= pass["Token"]!.GetValue<string>();
+        var place = new IPEndPoint(IPAddress.Loopback, port ?? pass["Port"]!.GetValue<int>());
+        m_Room.Connect(place, Id, token, room, "Map1", new PlayerCard { Level = 7 }.ToJson());
+        return token;
+    }
+
+    public void Say(byte first) => m_Room.SendMessage([first, 1, 2, 3]);
+
+    public void Show(byte first) => m_Room.SendState([first, .. new byte[VehicleSync.SyncMessageSize - 1]]);
+
+    public void Reach(int step) => m_Room.SendStep((RaceStep)step);
+
+    public void Listen() => m_Room.Poll();
+
+    public JsonObject Ask(string function, JsonObject? values = null)
+    {
+        values ??= [];
+        values.TryAdd("RequestId", Guid.NewGuid().ToString());
+        var (status, json) = m_Services.Call(m_Session ?? "", function, values.ToJsonString());
+        return status == 200 ? JsonNode.Parse(json)!.AsObject() : throw new InvalidOperationException($"{function}: {status} {json}");
+    }
+
+    public void Dispose() => m_Room.Dispose();
+}
