@@ -1,3 +1,5 @@
+using Duneshift.Engine.Hosting;
+
 namespace Duneshift.Engine;
 
 /// <summary>The program's log, on the console.</summary>
@@ -5,6 +7,11 @@ public static class Log
 {
     /// <summary>Errors since the program started; a clean run ends with none.</summary>
     public static int Errors { get; private set; }
+
+    static Log() => HostReset.Register(() => ErrorLogged = null);
+
+    /// <summary>Hears the text of every error, and where it came from, on the thread that logs it.</summary>
+    public static event Action<string, string>? ErrorLogged;
 
     /// <summary>Also shows what is of use only to someone who looks for a fault.</summary>
     public static bool IsVerbose { get; set; }
@@ -20,5 +27,6 @@ public static class Log
     {
         Errors++;
         Console.Error.WriteLine(fault == null ? $"error: {message}" : $"error: {message}: {fault}");
+        ErrorLogged?.Invoke(message, $"{fault}");
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class FolderTests
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Progression Telemetry
-        Telemetry     Backend Store
+        Telemetry     Backend Online Race Store
         Vehicles      Backend Catalogues Customization Garage Maps
         """;
 

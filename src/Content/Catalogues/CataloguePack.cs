@@ -19,6 +19,7 @@ internal sealed class CataloguePack : IPackSource
         ("ChallengeModeLevels", "challenges.json", "", ""),
         ("ChatLibrary", "chats.json", "", ""),
         ("IapLibrary", "products.json", "", ""),
+        ("AttributionTokens", "attribution.json", "", ""),
     ];
 
     public IEnumerable<PackRecipe> Recipes => [new("catalogues", Build)];

@@ -1,8 +1,11 @@
 namespace Duneshift.Game.Telemetry;
 
+/// <summary>What the services answer.</summary>
 public sealed partial class Analytics
 {
     public void SendPlayfabError(string error) => Send("playfabError", ("error", error));
 
     public void SendWelcomeDataError(string error) => Send("welcomeDataError", ("error", error));
+
+    public void SendExperimentVariant(string variantId) => Send("experimentVariant", ("variantId", variantId));
 }

@@ -2,30 +2,31 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What players do on the screens of a race and in the settings.</summary>
+/// <summary>What players tap, choose and watch.</summary>
 public sealed partial class Analytics
 {
-    public void SendFunnelEventV3(FunnelEventV3 step) => Send($"funnelv3_{(int)step}_{step}");
+    private bool m_TutorialSkipSent;
 
     public void SendInterstitial() => Send("int_ad_impression");
 
-    public void SendRewardedShown(RewardType reward) => SendRewarded(reward, "impression", "rw_ad_impression");
+    public void SendRewardedShown(RewardType reward) => SendRewarded(reward, "impression");
 
-    public void SendRewardedSkipped(RewardType reward) => SendRewarded(reward, "ad_skipped", "rw_ad_skipped");
+    public void SendRewardedSkipped(RewardType reward) => SendRewarded(reward, "ad_skipped");
 
-    public void SendRewardedGiven(RewardType reward) => SendRewarded(reward, "ad_completed", "rw_ad_completed");
+    public void SendRewardedGiven(RewardType reward)
+    {
+        SendRewarded(reward, "ad_completed");
+        Registry.RewardedWatchedCount++;
+        Registry.Save();
+        SendIfReached("rewarded_watched_", Registry.RewardedWatchedCount, m_VideosWatched);
+    }
 
-    public void SendEndlessCoin(int overtakeCoins, int distanceCoins, int opposingLaneCoins) =>
-        Send("endless_coin", ("overtakes", overtakeCoins), ("distance", distanceCoins), ("opposing_lane", opposingLaneCoins));
-
-    public void SendMultiplierShown(string gameMode, int amount) =>
-        Send("multiplier_shown", ("game_mode", gameMode), ("amount", amount));
-
-    public void SendMultiplierUsed() => Send("multiplier_used");
-
-    public void SendMultiplierDismissed() => Send("multiplier_dismissed");
-
-    public void SendTappedEvent(string category) => Send($"{category}_tapped");
+    /// <param name="source">From where the player went there, if there are several ways.</param>
+    public void SendTappedEvent(string category, string source = "")
+    {
+        if (source.Length > 0) Send(category + "_tapped", ("source", source));
+        else Send(category + "_tapped");
+    }
 
     public void SendSettingsOpen() => Send("settingsOpen");
 
@@ -47,11 +48,25 @@ public sealed partial class Analytics
 
     public void SendLanguageChanged() => Send("languageChanged");
 
-    private static string YesNo(bool value) => value ? "yes" : "no";
+    public void SendTiltTutorialOpen() => Send("tiltTutorialOpen");
 
-    private static void SendRewarded(RewardType reward, string own, string common)
+    public void SendTiltTutorialClose() => Send("tiltTutorialClose");
+
+    public void SendAutothrottleTutorialOpen() => Send("autothrottleTutorialOpen");
+
+    public void SendAutothrottleTutorialClose() => Send("autothrottleTutorialClose");
+
+    /// <summary>The player turned out to be an old one; told once.</summary>
+    public void SendTutorialSkippedByLogin()
     {
-        Send($"rw_{reward}_{own}");
-        Send(common, ("source", $"{reward}"));
+        if (m_TutorialSkipSent) return;
+        m_TutorialSkipSent = true;
+        Send("tutorialSkippedByLogin");
+    }
+
+    private void SendRewarded(RewardType reward, string step)
+    {
+        Send($"rw_{reward}_{step}");
+        Send(step == "impression" ? "rw_ad_impression" : "rw_" + step, ("source", $"{reward}"));
     }
 }

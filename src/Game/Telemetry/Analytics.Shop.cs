@@ -3,15 +3,18 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What players buy, and what moves their balances.</summary>
+/// <summary>What players buy and earn.</summary>
 public sealed partial class Analytics
 {
     /// <param name="currencyDif">What the player would have left; below 0 it is what was missing.</param>
     public void SendShopItemTapped(ShopCategory category, string item, int coins, int diamonds, int currencyDif)
     {
         var (currency, amount) = Paid(coins, diamonds);
-        Send(
-            "shop_buy_tapped", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency), ("unlock_amount", amount),
+        Publish(
+            "shop_buy_tapped", ("category", $"{category}_extra"), ("item_id", item), ("unlock_type", currency),
+            ("currency_dif", currencyDif), ("unlock_amount", amount));
+        Mobile(
+            "shop_buy_tapped", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency),
             ("currency_dif", currencyDif));
     }
 
@@ -20,51 +23,49 @@ public sealed partial class Analytics
         "car_upgrade", ("category", category), ("item_id", item), ("unlock_type", Paid(coins, diamonds).Currency), ("old_value", oldValue),
         ("new_value", newValue));
 
+    /// <param name="carTier">For a car, "tier" with its number.</param>
     public void SendShopItemBuy(ShopCategory category, string item, int coins, int diamonds, string carTier)
     {
         var (currency, amount) = Paid(coins, diamonds);
-        Send("shop_unlock", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency), ("unlock_amount", amount));
-        if (category == ShopCategory.Car && carTier.Length > 0) Send("car_purchased_" + carTier);
+        Publish("shop_unlock", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency), ("unlock_amount", amount));
+        Mobile("shop_unlock", ("category", $"{category}"), ("item_id", item), ("unlock_type", currency));
+        if (category == ShopCategory.Car && carTier.Length > 0) SendMilestone("car_purchased_" + carTier);
     }
 
     /// <param name="isFinalDif">The balance doesn't hold the change yet.</param>
     public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif) =>
-        SendCurrency("earned", $"{source}", coins, diamonds, isFinalDif ? 1 : 0);
+        SendCurrency("_earned", $"{source}", coins, diamonds, 1, isFinalDif);
 
     /// <inheritdoc cref="SendCurrencyEarned"/>
     public void SendCurrencySpent(EconomyCurrencySpent source, int coins, int diamonds, bool isFinalDif) =>
-        SendCurrency("spent", $"{source}", coins, diamonds, isFinalDif ? -1 : 0);
+        SendCurrency("_spent", $"{source}", coins, diamonds, -1, isFinalDif);
 
-    public void SendMissionCompleted(string group, int mission, int coins, int diamonds) =>
-        SendMission("completed", group, mission, coins, diamonds);
+    public void SendDailyRewardClaimed(int rewardIndex) => Send("daily_reward_claimed", ("reward_index", rewardIndex));
 
-    public void SendMissionClaimed(string group, int mission, int coins, int diamonds) =>
-        SendMission("claimed", group, mission, coins, diamonds);
-
-    private static void SendMission(string step, string group, int mission, int coins, int diamonds)
+    public void SendMissionClaimed(string category, int missionId, int coins, int diamonds)
     {
         var (currency, amount) = Paid(coins, diamonds);
-        Send($"mission_{step}", ("category", group), ("mission_id", $"{mission}"), ("unlock_type", currency), ("unlock_amount", amount));
+        Send(
+            "mission_claimed", ("category", category), ("mission_id", $"{missionId}"), ("unlock_type", currency), ("rank", Rank),
+            ("unlock_amount", amount));
     }
 
-    public void SendIAPTapped(string product) => Send("iap_item_tapped", ("item_name", product));
+    public void SendMissionCompleted(string category, int missionId, int coins, int diamonds)
+    {
+        var (currency, amount) = Paid(coins, diamonds);
+        Publish(
+            "mission_completed", ("category", category), ("mission_id", $"{missionId}"), ("unlock_type", currency), ("rank", Rank),
+            ("unlock_amount", amount));
+        Mobile("mission_completed", ("category", category), ("mission_id", $"{missionId}"));
+    }
 
-    public void SendIAPFailed(string product, string reason) =>
-        Send("iap_item_failed", ("item_name", product), ("cancel_reason", reason));
-
-    /// <param name="adjustToken">By which purchases of this product are counted.</param>
-    public void SendIAPSpent(Product product, string adjustToken) => Send(
-        "iap_item_purchased", ("item_name", product.Id), ("currency_code", product.IsoCurrencyCode), ("price", product.LocalizedPrice),
-        ("token", adjustToken));
-
-    private static void SendCurrency(string change, string source, int coins, int diamonds, int missing)
+    private void SendCurrency(string change, string source, int coins, int diamonds, int sign, bool isFinalDif)
     {
         var (currency, amount) = Paid(coins, diamonds);
         var balance = diamonds > 0 ? OnlineServicePF.Diamonds : OnlineServicePF.Coins;
-        Send($"{currency}_{change}", ("count", amount), ("balance", balance + missing * amount), ("source", source));
+        if (isFinalDif) balance += sign * amount;
+        Publish("transaction", ("currency", currency), ("amount", sign * amount), ("balance", balance), ("source", source));
+        Mobile(currency + change, ("count", amount), ("source", source));
+        SendTimePassedEvent();
     }
-
-    /// <summary>Diamonds count before coins.</summary>
-    private static (string Currency, int Amount) Paid(int coins, int diamonds) =>
-        diamonds > 0 ? ("diamond", diamonds) : ("coin", Math.Abs(coins));
 }

@@ -1,36 +1,80 @@
-using System.Text.Json;
 using Duneshift.Engine;
-using Duneshift.Engine.Storage;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Telemetry.Sinks;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>The one place through which the game reports what players do. Reports stay on the device, in an event log.</summary>
+/// <summary>
+/// The one place through which the game reports what players do. Reports stay on the device: five files in the player's
+/// data folder stand for the services that would count them.
+/// </summary>
 public sealed partial class Analytics : Manager<Analytics>
 {
-    private const string FileName = "events.jsonl";
+    private readonly ReportFile m_Publisher = new("publisher");
+    private readonly SocialEvents m_Social = new();
 
-    public void SendFunnelEvent(FunnelEvent step)
+    private int m_TimeSpentInGame;
+    private int m_LastTimeSpentCheck;
+    private double m_GameStartTime;
+    private bool m_AnaliticsInited;
+    private bool m_IsReportingError;
+
+    private static int Rank => Utility.GetLevel(OnlineServicePF.MyXp);
+
+    /// <summary>Starts the clock of the time spent in the game, and makes milestones known to the attribution service.</summary>
+    public void Init()
     {
-        if (Registry.IsFunnelUser) Send($"funnel{(int)step}_{step}");
+        if (m_AnaliticsInited) return;
+        m_GameStartTime = Clock.Now;
+        m_TimeSpentInGame = Registry.TimeSpentInApp;
+        InitAdjustTokens();
+        m_AnaliticsInited = true;
     }
 
-    private static void Send(string name, params ReadOnlySpan<(string Key, object Value)> parameters)
+    public void HandleException(string logString, string stackTrace)
     {
-        if (DataFolder.File(FileName) is not { } path) return;
-        var report = new Dictionary<string, object>
-        {
-            ["event"] = name,
-            ["time"] = DateTime.UtcNow,
-            ["level"] = Registry.GantrelLevel,
-        };
-        foreach (var (key, value) in parameters) report[key] = value;
-        try
-        {
-            File.AppendAllText(path, JsonSerializer.Serialize(report) + "\n");
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"An event could not be logged: {fault.Message}");
-        }
+        if (m_IsReportingError) return;
+        m_IsReportingError = true;
+        FirebaseManager.Instance.ReportCrash(logString, stackTrace);
+        m_IsReportingError = false;
     }
+
+    protected override void OnCreated()
+    {
+        Log.ErrorLogged += HandleException;
+        GameHost.Quit += Flush;
+    }
+
+    protected override void OnStarted() => m_Social.Activate();
+
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused) m_Social.Activate();
+    }
+
+    protected override void OnDestroyed() => Log.ErrorLogged -= HandleException;
+
+    private static string YesNo(bool value) => value ? "yes" : "no";
+
+    /// <summary>Diamonds count before coins.</summary>
+    private static (string Currency, int Amount) Paid(int coins, int diamonds) =>
+        diamonds > 0 ? ("diamond", diamonds) : ("coin", Math.Abs(coins));
+
+    /// <summary>Tells the publisher's service and the mobile one the same.</summary>
+    private void Send(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
+    {
+        Publish(name, parameters);
+        FirebaseManager.Instance.LogEvent(name, parameters);
+    }
+
+    private void Publish(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
+    {
+        m_Publisher.Add(name, Registry.GantrelLevel, parameters);
+        if (Log.IsVerbose) Log.Info("Analytics." + name);
+    }
+
+    private static void Mobile(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters) =>
+        FirebaseManager.Instance.LogEvent(name, parameters);
 }

@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Duneshift.Game.Telemetry;
+
+/// <summary>Goes with the start and the result of every race, as one text.</summary>
+internal sealed record AnalyticCustomData(
+    [property: JsonPropertyName("rank")] int Rank,
+    [property: JsonPropertyName("race_count")] int RaceCount,
+    [property: JsonPropertyName("trophy")] int Trophy,
+    [property: JsonPropertyName("rematch")] int Rematch,
+    [property: JsonPropertyName("bot_setting_name")] string BotSettingName,
+    [property: JsonPropertyName("room")] string Room,
+    [property: JsonPropertyName("highest_room")] string HighestRoom);

@@ -1,0 +1,50 @@
+using Duneshift.Engine;
+using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry.Sinks;
+
+namespace Duneshift.Game.Telemetry;
+
+/// <summary>What the attribution service hears of, and the purchases that all services hear of.</summary>
+public sealed partial class Analytics
+{
+    private readonly AttributionEvents m_Attribution = new();
+    private Dictionary<string, string> m_AdjustTokens = [];
+
+    /// <summary>An event for which the service has given no token isn't sent.</summary>
+    public void SendAdjustEvent(string key, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
+    {
+        if (m_AdjustTokens.TryGetValue(key, out var token)) m_Attribution.Track(token, parameters);
+    }
+
+    public void SendIAPTapped(string product) => SendStoreStep("iap_item_tapped", [("item_name", product)]);
+
+    public void SendIAPFailed(string product, string reason) =>
+        SendStoreStep("iap_item_failed", [("item_name", product), ("cancel_reason", reason)]);
+
+    public void SendIAPSpent(Product product, string adjustToken) => Guard.Call("Reporting a purchase", () =>
+    {
+        var price = (double)product.LocalizedPrice;
+        Publish("iap_item_purchased", ("item_name", product.Id), ("currency_code", product.Currency));
+        if (m_Social.IsInitialized)
+        {
+            m_Social.LogEvent(
+                "iap_item_purchased", ("value", price), ("itemNameParamKey", product.Id),
+                ("currencyCodeParamKey", product.Currency), ("localizedPrice", price));
+        }
+
+        Mobile("iap_item_purchased", ("item_name", product.Id), ("currency_code", product.Currency));
+        m_Attribution.Track(
+            adjustToken, ("revenue", price), ("currency", product.Currency), ("level", $"{Registry.GantrelLevel}"));
+    });
+
+    private void InitAdjustTokens() =>
+        m_AdjustTokens = DataAssets.Load<Dictionary<string, string>>("AttributionTokens") ?? [];
+
+    private void SendStoreStep(string name, ReadOnlySpan<(string Key, ReportValue Value)> parameters)
+    {
+        Send(name, parameters);
+        if (!m_Social.IsInitialized) return;
+        m_Social.LogEvent(name, parameters);
+        SendAdjustEvent(name, parameters);
+    }
+}

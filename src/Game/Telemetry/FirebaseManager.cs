@@ -1,0 +1,37 @@
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Telemetry.Sinks;
+
+namespace Duneshift.Game.Telemetry;
+
+/// <summary>Starts the mobile analytics and the crash reports, and tells both whom they are about.</summary>
+public sealed class FirebaseManager
+{
+    private static readonly OnePerRun<FirebaseManager> m_Instance = new(() => new FirebaseManager());
+
+    private readonly ReportFile m_Events = new("mobile");
+    private readonly ReportFile m_Crashes = new("crashes");
+
+    private FirebaseManager() => IsInitialized = DataFolder.Path != null;
+
+    public static FirebaseManager Instance => m_Instance.Value;
+
+    /// <summary>The services started; without a place for their reports they stay off.</summary>
+    public bool IsInitialized { get; }
+
+    /// <summary>Makes sure that there is one.</summary>
+    public void Init() { }
+
+    public void SetUserID(string id)
+    {
+        if (IsInitialized) m_Events.User = m_Crashes.User = id;
+    }
+
+    internal void LogEvent(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
+    {
+        if (IsInitialized) m_Events.Add(name, null, parameters);
+    }
+
+    /// <summary>Reports a fault that the game survived.</summary>
+    internal void ReportCrash(string message, string cause) =>
+        m_Crashes.Add("exception", null, [("message", message), ("cause", cause)]);
+}
