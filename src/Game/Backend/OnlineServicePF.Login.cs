@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
 
@@ -79,6 +80,8 @@ public static partial class OnlineServicePF
         PlayFabEntityType = result["Entity"]?["Type"].AsText() ?? "";
         CountryCode = "";
         ResetCareer();
+        foreach (var variant in result["Variants"] as JsonArray ?? [])
+            Analytics.Instance.SendExperimentVariant(variant.AsText() ?? "");
 
         if (result["Info"] is JsonObject info) HandleLoginInfoResponse(info);
         EndlessLeaderboard.RefreshLeaderboardAround();

@@ -3,6 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
@@ -105,6 +106,7 @@ public sealed partial class GarageManager : Component
         m_NewCars.Remember();
         m_NewCars.LookForNew();
         FetchLatePacks();
+        Analytics.Instance.SendRetention();
     }
 
     protected override void OnFrame()

@@ -7,6 +7,7 @@ internal static class ReturnReport
 {
     public static void Send()
     {
+        if (GarageManager.GarageLoadCountInThisRun > 0) Analytics.Instance.SendLobbyReturned();
         if (Registry.TutorialStep == TutorialStep.LobbyMission)
         {
             Analytics.Instance.SendFunnelEvent(FunnelEvent.lobby_return);

@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
@@ -33,6 +34,7 @@ internal sealed class ServiceNews(IngarageUI ui)
 
     private void OnLoggedIn()
     {
+        FirebaseManager.Instance.SetUserID(OnlineServicePF.PlayFabId);
         // New accounts take some settings from the services.
         ui.SettingsPanel.ShowSettings();
         OnlineServicePF.HandleRewardedGifts(false, GiftType.Cash);

@@ -41,9 +41,16 @@ public sealed partial class GameManager
         }
 
         GameStateChanged?.Invoke();
-        QualityManager.Instance?.CheckAndUpdateQuality();
+        JudgeQuality();
         Analytics.Instance.SendEndLevel(GameMode, Registry.CurrentCar, RaceTime);
         StartRoutine(WaitForResult(ShowFinish()));
+    }
+
+    private static void JudgeQuality()
+    {
+        var quality = QualityManager.Instance;
+        Analytics.Instance.SendPerformance(quality.GetAverageFPS(), (int)quality.QualityLevel, GameMode == EnGameMode.Multi);
+        quality.CheckAndUpdateQuality();
     }
 
     private void SendResult(GameCar car)

@@ -34,6 +34,7 @@ public sealed class Intro : Canvas
         Config.Instance.Init();
         Localization.Instance.AddListener(Object);
         Localization.Instance.ChooseLanguage();
+        Analytics.Instance.Init();
     }
 
     protected override void OnStarted()

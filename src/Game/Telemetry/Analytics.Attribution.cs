@@ -24,17 +24,17 @@ public sealed partial class Analytics
     public void SendIAPSpent(Product product, string adjustToken) => Guard.Call("Reporting a purchase", () =>
     {
         var price = (double)product.LocalizedPrice;
-        Publish("iap_item_purchased", ("item_name", product.Id), ("currency_code", product.Currency));
+        Publish("iap_item_purchased", ("item_name", product.Id), ("currency_code", product.IsoCurrencyCode));
         if (m_Social.IsInitialized)
         {
             m_Social.LogEvent(
                 "iap_item_purchased", ("value", price), ("itemNameParamKey", product.Id),
-                ("currencyCodeParamKey", product.Currency), ("localizedPrice", price));
+                ("currencyCodeParamKey", product.IsoCurrencyCode), ("localizedPrice", price));
         }
 
-        Mobile("iap_item_purchased", ("item_name", product.Id), ("currency_code", product.Currency));
+        Mobile("iap_item_purchased", ("item_name", product.Id), ("currency_code", product.IsoCurrencyCode));
         m_Attribution.Track(
-            adjustToken, ("revenue", price), ("currency", product.Currency), ("level", $"{Registry.GantrelLevel}"));
+            adjustToken, ("revenue", price), ("currency", product.IsoCurrencyCode), ("level", $"{Registry.GantrelLevel}"));
     });
 
     private void InitAdjustTokens() =>

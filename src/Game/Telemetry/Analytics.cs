@@ -54,7 +54,14 @@ public sealed partial class Analytics : Manager<Analytics>
         if (!paused) m_Social.Activate();
     }
 
-    protected override void OnDestroyed() => Log.ErrorLogged -= HandleException;
+    protected override void OnDestroyed()
+    {
+        Log.ErrorLogged -= HandleException;
+        m_Publisher.Flush();
+        m_Social.Flush();
+        m_Attribution.Flush();
+        FirebaseManager.Instance.Flush();
+    }
 
     private static string YesNo(bool value) => value ? "yes" : "no";
 

@@ -34,4 +34,10 @@ public sealed class FirebaseManager
     /// <summary>Reports a fault that the game survived.</summary>
     internal void ReportCrash(string message, string cause) =>
         m_Crashes.Add("exception", null, [("message", message), ("cause", cause)]);
+
+    internal void Flush()
+    {
+        m_Events.Flush();
+        m_Crashes.Flush();
+    }
 }

@@ -31,6 +31,8 @@ internal sealed class RaceLaunch(IngarageUI ui)
     {
         Registry.CurrentCar = ChooseCar();
         Registry.Save();
+        var quality = QualityManager.Instance;
+        Analytics.Instance.SendGaragePerformance(quality.GetAverageFPS(), (int)quality.QualityLevel);
         Analytics.Instance.SendTryLoadLevel(GameManager.GetGameType(), Registry.CurrentCar);
         ui.LoadLevelOp = SceneLoader.LoadAsync(GameManager.RaceSceneName);
         ui.LoadLevelOp.MayActivate = ui.GarageScreen != GarageScreen.Loading;

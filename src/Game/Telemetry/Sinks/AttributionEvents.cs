@@ -7,4 +7,6 @@ internal sealed class AttributionEvents
 
     public void Track(string token, params ReadOnlySpan<(string Key, ReportValue Value)> parameters) =>
         m_File.Add(token, null, parameters);
+
+    public void Flush() => m_File.Flush();
 }

@@ -22,8 +22,8 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
     private readonly Utf8JsonWriter m_Json = new(
         Stream.Null, new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 
-    private ArrayBufferWriter<byte> m_Filling = new(4096);
-    private ArrayBufferWriter<byte> m_Writing = new(4096);
+    private ArrayBufferWriter<byte> m_Filling = new(1 << 14);
+    private ArrayBufferWriter<byte> m_Writing = new(1 << 14);
     private bool m_IsQueued;
 
     /// <summary>Whom the reports are about; empty as long as nobody has logged in.</summary>
@@ -53,7 +53,12 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
         ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
-    /// <summary>Puts to disk what waits.</summary>
+    /// <summary>Puts to disk what waits, before the game ends.</summary>
+    public void Flush()
+    {
+        if (Registry.ConsentAccepted) Execute();
+    }
+
     public void Execute()
     {
         lock (m_DiskGate)

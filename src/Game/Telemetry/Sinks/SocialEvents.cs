@@ -17,4 +17,6 @@ internal sealed class SocialEvents
 
     public void LogEvent(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters) =>
         m_File.Add(name, null, parameters);
+
+    public void Flush() => m_File.Flush();
 }
