@@ -57,6 +57,12 @@ public sealed partial class Analytics : Manager<Analytics>
     protected override void OnDestroyed()
     {
         Log.ErrorLogged -= HandleException;
+        GameHost.Quit -= Flush;
+        Flush();
+    }
+
+    private void Flush()
+    {
         m_Publisher.Flush();
         m_Social.Flush();
         m_Attribution.Flush();

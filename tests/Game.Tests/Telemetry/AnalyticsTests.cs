@@ -43,6 +43,7 @@ public sealed class AnalyticsTests : IDisposable
             if (race == 3)
             {
                 Registry.Save();
+                Flush();
                 m_Host = Start();
             }
 
