@@ -3,6 +3,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -23,6 +24,7 @@ public abstract class DealerStory : GarageStory
     protected void OpenGarage(bool isNewcomer = false)
     {
         Services.LogIn();
+        MissionManager.Instance.Pull();
         VehicleRepository.Instance.AiCarRepository.Clear();
         Registry.TutorialShown = Registry.SoftCarBuyClicked = !isNewcomer;
         GarageScene.Register();

@@ -1,4 +1,7 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -37,14 +40,17 @@ public sealed class TourTests : DealerStory
     }
 
     [Fact]
-    public void The_tour_leads_to_the_second_car_and_its_upgrades_and_lets_the_player_go()
+    public void The_tour_leads_from_the_first_reward_to_the_second_car_and_its_upgrades_and_lets_the_player_go()
     {
         RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
         Registry.TutorialStep = TutorialStep.LobbyMission;
         OpenGarage(isNewcomer: true);
+        Click(MainButton);
+        Assert.Equal((GarageScreen.Main, true), (Ui.GarageScreen, Ui.Tutorial.IsAtMission));
+        CollectFirstReward();
         Earn();
         Click(MainButton);
-        Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
+        Assert.Equal((GarageScreen.Main, true), (Ui.GarageScreen, Ui.Tutorial.IsAtDealer));
 
         OpenDealer();
         ChooseCar("Packrat");
@@ -73,5 +79,50 @@ public sealed class TourTests : DealerStory
         Click(MainButton);
         Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
         Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void Hints_lead_from_the_first_race_to_a_second_car_a_reward_and_an_upgrade()
+    {
+        OpenGarage(isNewcomer: true);
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Assert.Same(MainButton, Ui.Tutorial.Target);
+            Click(MainButton);
+            Wait(1);
+        }
+
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        GameManager.Instance!.FinishGame();
+        Wait(6);
+        Press(Key.Escape);
+        WaitUntil(() => CurrentCar != null);
+        Wait(5);
+        Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && CurrentCar == "G6");
+        Wait(1);
+        CollectFirstReward();
+        Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
+        Click(Ui.Tutorial.Target!);
+        Wait(1);
+        Assert.Equal((SoftTutorialStep.Completed, true, null), (Registry.SoftTutorialStep, Registry.TutorialShown, Ui.Tutorial.Target));
+        Assert.Equal(0, Errors);
+    }
+
+    /// <summary>Follows the way that is shown, press by press.</summary>
+    private void CollectFirstReward()
+    {
+        var coins = OnlineServicePF.Coins;
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Click(Ui.Tutorial.Target!);
+            Wait(0.5f);
+        }
+
+        Assert.Equal((coins + 300, true), (OnlineServicePF.Coins, Ui.MissionPanel.Closed));
     }
 }

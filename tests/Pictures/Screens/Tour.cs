@@ -3,17 +3,25 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The tour of the first run, from the garage to the dealer's car for newcomers, and back to its upgrades.</summary>
+/// <summary>The tour of the first run, from the first reward to the dealer's car for newcomers, and back to its upgrades.</summary>
 public sealed class Tour : GaragePicture
 {
     protected override void Look(Player player)
     {
         RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
-        (Registry.TutorialStep, Registry.TutorialShown, IngarageUI.Instance!.InTutorial) = (TutorialStep.CarDealer, false, false);
+        (Registry.TutorialStep, Registry.TutorialShown, IngarageUI.Instance!.InTutorial) = (TutorialStep.LobbyMission, false, false);
         OnlineServicePF.MyXp = 2000;
         IngarageUI.Instance.Tutorial.CheckTutorialShow();
         player.WaitUntil(() => !IngarageUI.Instance.InfoPanel.Shown);
         player.Wait(1);
+        player.KeepView();
+        IngarageUI.Instance.MissionPanel.OnClosePressed();
+        player.Wait(0.5f);
+        IngarageUI.Instance.MissionPanel.OnTabClick(2);
+        player.Wait(0.5f);
+        player.KeepView();
+        IngarageUI.Instance.Tutorial.OnMissionClaimed();
+        player.Wait(0.5f);
         player.KeepView();
         OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated);
         IngarageUI.Instance.OnCarsPressed();

@@ -26,7 +26,6 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.Shop:
                 ui.ShowPanels();
                 ui.Music.Volume = DealersMusic;
-                ui.MissionPanel.Shown = ui.IsDealerOpen;
                 m_Moves.OpenShop();
                 break;
             case GarageScreen.ModeSelection:

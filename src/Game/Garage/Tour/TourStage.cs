@@ -12,6 +12,12 @@ namespace Duneshift.Game.Garage;
 /// <param name="Position">The card's, from there.</param>
 public sealed record TourStage(int Number, Icon Sign, string Text, Icon Arrow, Anchor Corner, Vector2 Position)
 {
+    public static readonly TourStage Missions = new(
+        0, Icons.Mission, "ID_TutorialMission", Icons.Right, Anchor.TopRight, new Vector2(-240, -110));
+
+    /// <summary>Beside the open window.</summary>
+    public static readonly TourStage Reward = Missions with { Position = new Vector2(-708, -110) };
+
     public static readonly TourStage Dealer = new(1, Icons.Shop, "ID_TutorialDealer", Icons.Down, Anchor.BottomLeft, new Vector2(40, 300));
     public static readonly TourStage Upgrade = new(2, Icons.Wrench, "ID_TutorialUpgradeText", Icons.Right, Anchor.TopLeft, new Vector2(520, -300));
 

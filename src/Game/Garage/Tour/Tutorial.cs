@@ -30,6 +30,9 @@ public sealed class Tutorial : Element
     /// <summary>What the player is shown to press, if anything.</summary>
     public Element? Target { get; private set; }
 
+    /// <summary>The tour wants the player to collect a mission's reward now.</summary>
+    public bool IsAtMission => Ui.InTutorial && Registry.TutorialStep == TutorialStep.LobbyMission;
+
     /// <summary>The tour wants the player to buy a car now.</summary>
     public bool IsAtDealer => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarDealer;
 
@@ -69,10 +72,13 @@ public sealed class Tutorial : Element
 
     public void GoNextTutorial()
     {
-        // There are no missions to claim yet, so the tour begins with the dealer.
-        if (Registry.TutorialStep == TutorialStep.LobbyMission) Registry.TutorialStep = TutorialStep.CarDealer;
+        // Missions without a reward to collect are nothing to be led to.
+        if (Registry.TutorialStep == TutorialStep.LobbyMission && !MissionPanel.CheckIsComplete()) Registry.TutorialStep = TutorialStep.CarDealer;
         switch (Registry.TutorialStep)
         {
+            case TutorialStep.LobbyMission:
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.missiontutor_start);
+                break;
             case TutorialStep.CarDealer:
                 Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_start);
                 break;
@@ -99,6 +105,14 @@ public sealed class Tutorial : Element
     /// <summary>The player has collected a mission's reward; after the first one there is something else to see.</summary>
     public void OnMissionClaimed()
     {
+        if (IsAtMission)
+        {
+            Analytics.Instance.SendFunnelEventV2(FunnelEventV2.missiontutor_end);
+            Registry.TutorialStep = TutorialStep.CarDealer;
+            Ui.MissionPanel.ClosePanel();
+            GoNextTutorial();
+        }
+
         if (!Config.Instance.GetSoftTutorialActive() || Registry.SoftMissionClaimed) return;
         Registry.SoftMissionClaimed = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.mission_claimed);
@@ -150,6 +164,7 @@ public sealed class Tutorial : Element
         m_Card.Stage = target != null && Ui.GarageScreen == GarageScreen.Main ? StageOf(target) : null;
         // Any upgrade will do.
         if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);
+        else if (m_Card.Stage == TourStage.Reward) m_Background.Lift(Ui.MissionPanel);
         else m_Background.Lift(m_Card.Stage == null ? null : target);
         if (target == Target) return;
         Target = target;
@@ -158,6 +173,7 @@ public sealed class Tutorial : Element
 
     private TourStage? StageOf(Element target) =>
         IsAtDealer ? TourStage.Dealer
+        : IsAtMission ? Ui.MissionPanel.Closed ? TourStage.Missions : TourStage.Reward
         : !IsAtUpgrade ? null
         : target == Ui.CustomizationPanel.UpgradeTabButton ? TourStage.BackToUpgrade
         : TourStage.Upgrade;
@@ -177,7 +193,7 @@ public sealed class Tutorial : Element
     private Element? FindTarget() => Ui.GarageScreen switch
     {
         GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
-        GarageScreen.Main when IsSoftMissionDue => Ui.MissionPanel.WayToReward,
+        GarageScreen.Main when IsAtMission || IsSoftMissionDue => Ui.MissionPanel.WayToReward,
         GarageScreen.Main when IsAtUpgrade || IsSoftUpgradeDue => Ui.CustomizationPanel.WayToUpgrade,
         GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection when IsSoftRaceDue => Bar.NextButton,
         GarageScreen.Shop when IsAtDealer => FindTourCar(),

@@ -139,7 +139,8 @@ public sealed class QuestItem : Element
         var isRestartable = mission is { IsCompleted: true, CanRestartWithRewardedAd: true };
         var isDone = mission.IsCompleted && !isRestartable;
         ClaimButton.Shown = isClaimable;
-        m_GoButton.Shown = !isClaimable && !mission.IsCompleted && IngarageUI.Instance!.KnowsWayTo(mission.GetGoToInfo());
+        m_GoButton.Shown = !isClaimable && !mission.IsCompleted && IngarageUI.Instance is { Tutorial.IsAtMission: false } ui
+            && ui.KnowsWayTo(mission.GetGoToInfo());
         m_AdButton.Shown = isRestartable;
         m_Tick.Shown = isDone;
         m_ProgressBar.Shown = m_ProgressText.Shown = !isDone;
