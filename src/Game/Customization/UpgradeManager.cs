@@ -31,7 +31,8 @@ public static partial class UpgradeManager
         drivetrain.UpgradeAcceleration(owned.LevelAcceleration);
     }
 
-    private static string? OwnedColor(string car) => Inventory.Instance.GetCarColor(car, out var owned)
+    /// <summary>The paint's name: what the player has bought for the car, or what it came in.</summary>
+    public static string? OwnedColor(string car) => Inventory.Instance.GetCarColor(car, out var owned)
         ? owned
         : OnlineServicePF.GetCatalogItem(car)?.Color is { Length: > 0 } color ? color : VehicleRepository.Instance.GetFallbackColor(car);
 }

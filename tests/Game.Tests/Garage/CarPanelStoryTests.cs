@@ -7,6 +7,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
+using Duneshift.Game.Store;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -25,15 +26,12 @@ public sealed class CarPanelStoryTests : DealerStory
         Earn();
         var coins = OnlineServicePF.Coins;
         var topSpeed = GarageManager.Instance!.CurrentCar!.VehicleControl!.GetTopSpeedKmh(-1);
-        Click(Panel.PaintTabButton);
-        ClickLook(Panel.PaintPanel, "copper");
-        Assert.Equal("copper", PaintOf(GarageManager.Instance.CurrentCar));
-        Assert.Equal(coins, OnlineServicePF.Coins);
-        coins -= Panel.PaintPanel.BuyButton.Price!.Value;
-        Click(Panel.PaintPanel.BuyButton);
-        Wait(0.5f);
-        Click(Ui.ApprovePanel.YesButton);
-        Wait(0.5f);
+        // Nobody pays for the paint that the car came in.
+        Assert.False(OpenLooks(PaintOf(GarageManager.Instance.CurrentCar)!).BuyButton.Shown);
+        var page = OpenLooks("copper");
+        Assert.Equal(("copper", coins), (PaintOf(GarageManager.Instance.CurrentCar), OnlineServicePF.Coins));
+        coins -= page.BuyButton.Price!.Value;
+        Buy(page);
         Assert.Equal((coins, coins), (OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
 
         Click(Panel.UpgradeTabButton);
@@ -87,6 +85,62 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_lacks_the_coins_gets_nothing_and_keeps_them()
+    {
+        OpenGarage();
+        for (; !Speed.Button.IsTooDear; Wait(6)) Click(Speed.Button);
+        var (coins, level, requests) = (OnlineServicePF.Coins, SpeedLevel, Services.Requests.Count);
+        Click(Speed.Button);
+        Wait(2);
+        Assert.Equal(Localization.Localize("ID_NotEnoughGold"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal((coins, level, requests), (OnlineServicePF.Coins, SpeedLevel, Services.Requests.Count));
+
+        // The services know better than a device that believes to be rich.
+        OnlineServicePF.Coins = 99_999;
+        Click(Speed.Button);
+        Wait(6);
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal((coins, coins, level), (OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value, SpeedLevel));
+    }
+
+    [Theory]
+    [InlineData("copper")]
+    [InlineData("picnic")]
+    public void A_look_whose_answer_got_lost_is_paid_once(string look)
+    {
+        OpenGarage();
+        var page = OpenLooks(look);
+        var (coins, price) = (OnlineServicePF.Coins, page.BuyButton.Price!.Value);
+        Services.LosesAnswers = true;
+        Buy(page);
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal((coins, false), (OnlineServicePF.Coins, IsOwned(page, look)));
+
+        Services.LosesAnswers = false;
+        Buy(page);
+        Assert.Equal((coins - price, true, false), (OnlineServicePF.Coins, IsOwned(page, look), page.BuyButton.Shown));
+    }
+
+    [Theory]
+    [InlineData("copper")]
+    [InlineData("picnic")]
+    public void A_video_buys_a_look_unless_it_is_skipped(string look)
+    {
+        OpenGarage();
+        var coins = OnlineServicePF.Coins;
+        var page = OpenLooks(look);
+        Click(page.RewardedButton);
+        Wait(3);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, IsOwned(page, look)));
+        Click(page.RewardedButton);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(1);
+        Assert.Equal((coins, true, 0), (OnlineServicePF.Coins, IsOwned(page, look), Errors));
+    }
+
+    [Fact]
     public void The_car_that_was_looked_at_gets_the_upgrade_even_if_the_player_moves_on()
     {
         OpenGarage();
@@ -115,8 +169,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Action[] ways = [() => Click(Panel.UpgradeTabButton), () => Click(MainButton), () => OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated)];
         foreach (var leave in ways)
         {
-            Click(Panel.PaintTabButton);
-            ClickLook(Panel.PaintPanel, "copper");
+            OpenLooks("copper");
             Assert.Equal("copper", PaintOf(GarageManager.Instance.CurrentCar!));
             leave();
             Wait(1);
@@ -161,16 +214,34 @@ public sealed class CarPanelStoryTests : DealerStory
         OpenGarage();
         OpenDealer();
         Assert.True(Panel.Closed);
-        Click(Panel.PaintTabButton);
-        Wait(0.5f);
-        ClickLook(Panel.PaintPanel, "copper");
-        Assert.Equal("copper", PaintOf(GarageManager.Instance!.CurrentCar!));
-        Assert.False(Panel.PaintPanel.BuyButton.Shown);
+        var page = OpenLooks("copper");
+        Assert.Equal(("copper", false), (PaintOf(GarageManager.Instance!.CurrentCar!), page.BuyButton.Shown));
         Click(Panel.UpgradeTabButton);
         Wait(0.5f);
         Assert.False(Speed.Button.Shown);
         Assert.NotEqual("0", Speed.StatText.Text);
     }
+
+    /// <summary>Tries a paint or a skin on.</summary>
+    private LookPanel OpenLooks(string look)
+    {
+        var isPaint = ColorManager.Instance.GetColorInfo(look) != null;
+        Click(isPaint ? Panel.PaintTabButton : Panel.SkinTabButton);
+        Wait(0.5f);
+        LookPanel page = isPaint ? Panel.PaintPanel : Panel.SkinPanel;
+        ClickLook(page, look);
+        return page;
+    }
+
+    private void Buy(LookPanel page)
+    {
+        Click(page.BuyButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
+    }
+
+    private static bool IsOwned(LookPanel page, string look) => page.Items.Any(item => item.Owned && item.Look == look);
 
     private void ClickLook(LookPanel page, string look)
     {

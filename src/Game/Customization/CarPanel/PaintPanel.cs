@@ -22,7 +22,7 @@ public sealed class PaintPanel : LookPanel
 
     protected override IEnumerable<LookItem> CreateItems() => ColorManager.Instance.Colors?.Select(color => new PaintItem(color)) ?? [];
 
-    protected override string OwnedBy(string car) => Inventory.Instance.GetCarColor(car, out var color) ? color : "";
+    protected override string OwnedBy(string car) => UpgradeManager.OwnedColor(car) ?? "";
 
     protected override int PriceOf(CatalogItem car) => car.PaintPrice;
 
