@@ -96,6 +96,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.Equal((coins, level, requests), (OnlineServicePF.Coins, SpeedLevel, Services.Requests.Count));
 
         // The services know better than a device that believes to be rich.
+        Press(Key.Escape);
         OnlineServicePF.Coins = 99_999;
         Click(Speed.Button);
         Wait(6);
@@ -130,8 +131,7 @@ public sealed class CarPanelStoryTests : DealerStory
         var coins = OnlineServicePF.Coins;
         var page = OpenLooks(look);
         Click(page.RewardedButton);
-        Wait(3);
-        Press(Key.Escape);
+        SkipVideo();
         Wait(1);
         Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, IsOwned(page, look)));
         Click(page.RewardedButton);
@@ -192,6 +192,31 @@ public sealed class CarPanelStoryTests : DealerStory
         Press(choose);
         Wait(2);
         Assert.Contains("upgradeVehicle", Services.Requests);
+    }
+
+    [Fact]
+    public void Keys_alone_paint_a_car()
+    {
+        OpenGarage();
+        Click(Panel.PaintTabButton);
+        Wait(0.5f);
+        Go(Key.Up, () => Focus.Current is PaintItem);
+        Press(Key.Enter);
+        var look = Assert.IsType<PaintItem>(Focus.Current).Look;
+        Assert.Equal(look, PaintOf(GarageManager.Instance!.CurrentCar!));
+        Go(Key.Down, () => Focus.Current == Panel.PaintPanel.BuyButton);
+        Press(Key.Enter);
+        Wait(0.5f);
+        Go(Key.Left, () => Focus.Current == Ui.ApprovePanel.YesButton);
+        Press(Key.Enter);
+        Wait(1);
+        Assert.True(IsOwned(Panel.PaintPanel, look));
+
+        void Go(Key way, Func<bool> isThere)
+        {
+            for (var i = 0; i < 12 && !isThere(); i++) Press(way);
+            Assert.True(isThere());
+        }
     }
 
     [Theory]

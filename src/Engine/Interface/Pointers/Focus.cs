@@ -98,8 +98,7 @@ public static class Focus
             var way = Center(element) - from;
             var ahead = Vector2.Dot(way, direction);
             if (Current != null && ahead <= 1) continue;
-            // What stands straight ahead is nearer than what stands aside.
-            var cost = Current == null ? way.Length() : ahead + 3 * (way - direction * ahead).Length();
+            var cost = Current == null ? way.Length() : ahead + Detour(element, way - direction * ahead);
             if (cost >= least || !IsScrolledAway(element) && (element.Seen.Bounds.IsEmpty || !IsInFront(element))) continue;
             (best, least) = (element, cost);
         }
@@ -108,6 +107,13 @@ public static class Focus
         Set(best);
         for (var above = best.Parent; above != null; above = above.Parent)
             if (above is ScrollView { Clips: true } list) list.Reveal(best);
+    }
+
+    /// <summary>What stands straight ahead is nearer than what stands aside; a wide element is ahead with all its width.</summary>
+    private static float Detour(Element element, Vector2 aside)
+    {
+        var gap = Vector2.Max(Vector2.Abs(aside) - element.Seen.Extent / 2, Vector2.Zero);
+        return 2.5f * gap.Length() + 0.5f * aside.Length();
     }
 
     /// <summary>Whoever walks through a list also gets to what it doesn't show yet.</summary>
