@@ -45,13 +45,12 @@ public sealed class FuelTests : IDisposable
         Assert.Equal(21, Fuel());
         var larger = m_Player.Ask("buyFuel", new JsonObject { ["buyType"] = "capacity", ["capacityIndex"] = 0 });
         Assert.Equal((25, 59), (larger["FUEL"]!["FuelCapacity"]!.GetValue<int>(), larger["BalanceDI"]!.GetValue<int>()));
-        m_Services.Clock.Pass(TimeSpan.FromHours(1));
-        Assert.Equal(25, Fuel());
+        Assert.Equal(26, Fuel());
 
         var until = Buy("buyFuel", "buyType", "timed")["FUEL"]!["LimitlessExpireTime"]!.GetValue<long>();
         Assert.Equal(m_Services.Clock.GetUtcNow().ToUnixTimeSeconds() + 6 * 3600, until);
         Race(times: 3);
-        Assert.Equal(25, Fuel());
+        Assert.Equal(26, Fuel());
 
         Assert.Equal("InsufficientFunds", m_Player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "capacity", ["capacityIndex"] = 1 }));
         Assert.Equal("NotOnSale", m_Player.RefusalOf("buyFuel", new JsonObject { ["buyType"] = "capacity", ["capacityIndex"] = 3 }));

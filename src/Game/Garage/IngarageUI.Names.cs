@@ -72,7 +72,7 @@ public sealed partial class IngarageUI
     /// <param name="title">The key of the heading.</param>
     public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy") => ShowMessage(
         Localization.Localize(title),
-        string.Format(null, Localization.Localize(question), $"<sprite=\"QzAtlas\" index={(inDiamonds ? 1 : 0)}>", price),
+        Utility.AskPrice(question, price, inDiamonds),
         isYes =>
         {
             if (isYes) pay();
@@ -99,7 +99,7 @@ public sealed partial class IngarageUI
             return;
         }
 
-        if (LoadLevelOp != null || StorePopup.CloseFront() || Screens.GoBack()) return;
+        if (LoadLevelOp != null || !ApprovePanel.IsOpen && StorePopup.CloseFront() || Screens.GoBack()) return;
         ShowMessage(
             Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),
             isYes =>

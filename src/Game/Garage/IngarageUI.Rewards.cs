@@ -26,7 +26,8 @@ public sealed partial class IngarageUI
         var (counter, picture) = type switch
         {
             AnimationCurrencyType.Diamond => (TopPanel.UserDiamond, 1),
-            AnimationCurrencyType.Fuel or AnimationCurrencyType.ShopFuel => ((ICounter)BottomPanel.UserFuel, 2),
+            AnimationCurrencyType.Fuel => ((ICounter)BottomPanel.UserFuel, 2),
+            AnimationCurrencyType.ShopFuel => (ShopMainPanel.ShopPanel.FuelPanel.UserFuel, 2),
             _ => (TopPanel.UserGold, 0),
         };
         m_CoinFlight.Start(counter, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(picture), from, amount);

@@ -14,7 +14,7 @@ namespace Duneshift.Game.Garage;
 /// The garage's whole interface: it holds every panel and says in which order they start. Where each screen leads, how the bars
 /// move and what the services report are classes of their own.
 /// </summary>
-public sealed partial class IngarageUI : Canvas
+public sealed partial class IngarageUI : Canvas, ISalesFloor
 {
     private readonly BarScrims m_BarScrims;
     private readonly NextStep m_NextStep;
@@ -77,6 +77,7 @@ public sealed partial class IngarageUI : Canvas
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
+            SpecialFuelOfferPanel = new SpecialFuelOfferPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
@@ -147,6 +148,8 @@ public sealed partial class IngarageUI : Canvas
     public SettingsPanel SettingsPanel { get; }
 
     public GasWarningPanel GasWarningPanel { get; }
+
+    public SpecialFuelOfferPanel SpecialFuelOfferPanel { get; }
 
     public SpecialOfferPanel SpecialOfferPanel { get; }
 

@@ -58,11 +58,12 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         Write(tank);
     }
 
-    /// <summary>Makes room for more units, which come with time.</summary>
+    /// <summary>Makes room for more units. The new room comes full.</summary>
     public void Enlarge(int units)
     {
         var tank = Read();
         tank.Capacity += units;
+        tank.Units += units;
         Write(tank);
     }
 

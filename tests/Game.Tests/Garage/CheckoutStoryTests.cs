@@ -133,8 +133,8 @@ public sealed class CheckoutStoryTests : DealerStory
     private static Pressable BuyButton(ShopTabType page, bool isDearest = false) => page switch
     {
         ShopTabType.Special => ((SpecialPanel)Store.PanelList[0]).LimitedItems[isDearest ? 2 : 0].BuyButton,
-        ShopTabType.Gold => ((CurrencyPanel)Store.PanelList[1]).Items[isDearest ? 5 : 0].BuyButton,
-        _ => ((CurrencyPanel)Store.PanelList[2]).Items[isDearest ? 5 : 0].BuyButton,
+        ShopTabType.Gold => ((CurrencyPanel)Store.PanelList[2]).Items[isDearest ? 5 : 0].BuyButton,
+        _ => ((CurrencyPanel)Store.PanelList[3]).Items[isDearest ? 5 : 0].BuyButton,
     };
 
     /// <summary>Comes after some weeks, in which play money was saved up.</summary>

@@ -1,4 +1,3 @@
-using Duneshift.Game.Backend;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -31,9 +30,6 @@ internal sealed class RewardedVideos(IngarageUI ui)
                 ui.TestDrive.ConsumeTestDriveWatched();
                 ui.UpdateCurrentCarPrice(ui.BottomPanel.CarsPanel.IsOwned);
                 break;
-            case RewardType.Fuel or RewardType.FuelWantMore:
-                BuyFuel();
-                break;
         }
     }
 
@@ -41,16 +37,5 @@ internal sealed class RewardedVideos(IngarageUI ui)
     {
         ui.BottomPanel.UpdateRewardedButtonAvailability(available);
         ui.MainCharacterCustomizationPanel.TabPanel.UpdateRewardedButtonAvailability(available);
-    }
-
-    /// <summary>Fuel flies once it is in the tank, unless a race has begun with it.</summary>
-    private void BuyFuel()
-    {
-        var before = OnlineServicePF.Fuel.CurrentFuel;
-        OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0, () =>
-        {
-            if (ui.Alive && ui.GarageScreen != GarageScreen.Loading)
-                ui.Animate(AnimationCurrencyType.Fuel, ui.CanvasPosition, OnlineServicePF.Fuel.CurrentFuel - before);
-        });
     }
 }

@@ -22,6 +22,7 @@ internal sealed class Surprises(IngarageUI ui)
         if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating) return;
         if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
+        else if (!ui.InTutorial) ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
 
     private void ShowLevel()

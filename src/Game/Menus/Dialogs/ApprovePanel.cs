@@ -81,7 +81,7 @@ public sealed class ApprovePanel : Element
         YesButton.Color = NoButton.Color = m_ButtonText;
         (InfoText.Text, HeaderText.Text) = (infoText, headerText);
         (m_ResultCallback, m_PanelType) = (resultCallback, panelType);
-        if (!IsOpen) m_FocusBefore = Focus.Current;
+        if (!IsOpen) m_FocusBefore = Focus.Current ?? Focus.Suggested;
         Shown = IsOpen = true;
         if (approveText.Length > 0) YesButton.Text = approveText;
         var isQuestion = panelType == ApprovePanelType.YesNo;

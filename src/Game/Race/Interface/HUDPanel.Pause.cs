@@ -30,10 +30,6 @@ public sealed partial class HUDPanel
         {
             IngameUI.ApprovePanel.OnNoPressed();
         }
-        else if (IngameUI.GasWarningPanel.Shown)
-        {
-            IngameUI.GasWarningPanel.OnClosePressed();
-        }
         else if (IngameUI.LevelUpPanel.Shown)
         {
             IngameUI.LevelUpPanel.OnClaimClicked();

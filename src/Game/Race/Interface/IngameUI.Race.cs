@@ -195,9 +195,6 @@ public sealed partial class IngameUI
                 race.ResumeFake();
                 race.FinishGame();
                 break;
-            case RewardType.Fuel when result == RewardedAdResult.Finished:
-                OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0);
-                break;
         }
     }
 }

@@ -13,7 +13,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>The race's whole interface: it holds every panel and shows the right ones as the race goes on.</summary>
-public sealed partial class IngameUI : Canvas
+public sealed partial class IngameUI : Canvas, ISalesFloor
 {
     private readonly Element m_TopScrim;
     private MultiplierOffer m_MultiplierOffer = null!;
@@ -153,8 +153,29 @@ public sealed partial class IngameUI : Canvas
     /// <summary>Every way into another race leads through here: with an empty tank the player chooses first.</summary>
     public void AskForFuel(Action race)
     {
-        if (GameManager.IsTestDriveMode) race();
-        else GasWarningPanel.Ask(race);
+        if (GameManager.IsTestDriveMode)
+        {
+            race();
+            return;
+        }
+
+        // Whoever may have to pay sees with what.
+        if (OnlineServicePF.Fuel.IsEmpty) UpdateOnlineServiceMoney();
+        GasWarningPanel.Ask(race);
+    }
+
+    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy") => ApprovePanel.Show(
+        Utility.AskPrice(question, price, inDiamonds), Localization.Localize(title), ApprovePanel.ApprovePanelType.YesNo,
+        isYes =>
+        {
+            if (isYes) pay();
+        });
+
+    public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)
+    {
+        CurrencyOfferPanel offer = diamond ? SpecialDiamondOfferPanel : SpecialCashOfferPanel;
+        offer.SetDesiredPrice(amount);
+        offer.UpdatePanel(true);
     }
 
     public void LoadLevel(string levelName)
@@ -197,6 +218,7 @@ public sealed partial class IngameUI : Canvas
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();
         ApprovePanel.InitPanel(Color.Black with { A = 240 });
+        GasWarningPanel.Closed += () => UpdateCurrencyTexts(Race is { RaceState: EnRaceState.PostFinished });
         TutorialPanel.InitPanel();
         Listen();
         Money.Update();
@@ -207,7 +229,8 @@ public sealed partial class IngameUI : Canvas
     protected override void OnFrame()
     {
         if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
-        if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && !StorePopup.CloseFront()) HUDPanel.GoBack();
+        if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !StorePopup.CloseFront()))
+            HUDPanel.GoBack();
     }
 
     protected override void OnPaused(bool paused)

@@ -38,6 +38,17 @@ public sealed class FuelGauge : Element, ICounter
 
     public Element Sign => m_Sign;
 
+    /// <summary>Says what the time is for.</summary>
+    public bool Explains
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value) m_Time.Size = m_Time.Size with { X = 240 };
+        }
+    }
+
     public int Awaited
     {
         get;
@@ -73,8 +84,10 @@ public sealed class FuelGauge : Element, ICounter
         if (shown == m_Shown) return;
         m_Shown = shown;
         m_Units.Text = limitless > 0 ? "∞" : $"{units}/{fuel.FuelCapacity}";
-        m_Time.Text = limitless > 0 || fuel.CurrentFuel < fuel.FuelCapacity ? Countdown(seconds)
-            : Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper);
+        m_Units.Color = fuel.CurrentFuel > fuel.FuelCapacity || limitless > 0 ? Palette.Gold : Palette.Chalk;
+        m_Time.Text = limitless > 0 ? Countdown(seconds)
+            : fuel.CurrentFuel >= fuel.FuelCapacity ? Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper)
+            : Explains ? string.Format(null, Localization.Localize("ID_NewFuelTime"), Countdown(seconds)) : Countdown(seconds);
     }
 
     private static string Countdown(int seconds)

@@ -1,58 +1,39 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
-using Duneshift.Engine.Tweens;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Stands between an empty tank and the next race: fuel for a video, or the race without it for less experience.</summary>
-public sealed class GasWarningPanel : Element
+/// <summary>Stands between an empty tank and the next race: fuel for a video or diamonds, or the race without it for less experience.</summary>
+public sealed class GasWarningPanel : StorePopup
 {
-    private readonly Element m_Box;
     private Action? m_Race;
-    private bool m_HasWatched;
 
-    public GasWarningPanel()
+    public GasWarningPanel() : base(Window(1240, 690))
     {
-        (Anchor, Shown) = (Anchor.Fill, false);
-        Children =
-        [
-            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.8f), CatchesPointers = true },
-            m_Box = new Plate
-            {
-                Size = new Vector2(880, 440), CatchesPointers = true,
-                Children =
-                [
-                    new Label
-                    {
-                        Dock = Anchor.TopLeft, Position = new Vector2(56, -44), Size = new Vector2(560, 60), FontSize = TextSize.MainButton,
-                        Weight = FontWeight.ExtraBold,
-                    }
-                        .Localized("ID_TankEmpty", GuiLocalize.CaseType.AllUpper),
-                    new FuelGauge { Dock = Anchor.TopRight, Position = new Vector2(-110, -36) },
-                    new IconButton { Dock = Anchor.TopRight, Position = new Vector2(-28, -36), HasGlass = false, Icon = Icons.Close, OnClick = OnClosePressed },
-                    new Label
-                    {
-                        Dock = Anchor.Left, Position = new Vector2(56, 26), Size = new Vector2(768, 110), Wraps = true, Color = Palette.Paper,
-                    }
-                        .Localized("ID_OutOfFuel"),
-                    RaceOnButton = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(56, 52), Size = new Vector2(320, 100), OnClick = RaceOn }
-                        .Localized("ID_RaceOn", GuiLocalize.CaseType.AllUpper),
-                    RefillButton = new MainButton
-                    {
-                        Dock = Anchor.BottomRight, Position = new Vector2(-48, 52), Size = new Vector2(400, 100), Icon = Icons.Video,
-                        OnClick = OnRefillPressed,
-                    }
-                        .Localized("ID_Refill", GuiLocalize.CaseType.AllUpper),
-                ],
-            },
-        ];
+        FuelStoreItems = [new(BuyFuelType.Ad), new(BuyFuelType.Single), new(BuyFuelType.Timed)];
+        FuelCapacityItems = [new(0)];
+        IReadOnlyList<FuelItem> cards = [.. FuelStoreItems, .. FuelCapacityItems];
+        foreach (var card in cards)
+        {
+            card.Size = new Vector2(270, 290);
+            card.Bought += OnFilled;
+        }
+
+        Fill(
+            CreateCloseButton(),
+            new FuelGauge { Dock = Anchor.TopLeft, Position = new Vector2(40, -28), Scale = new Vector2(1.5f), Explains = true },
+            new Label { Dock = Anchor.TopLeft, Position = new Vector2(56, -160), Size = new Vector2(1128, 70), Wraps = true, Color = Palette.Paper }
+                .Localized("ID_OutOfFuel"),
+            new Row { Dock = Anchor.TopLeft, Position = new Vector2(56, -244), Spacing = 16, Children = cards },
+            RaceOnButton = new Button { Anchor = Anchor.AlongBottom, Y = 88, Size = new Vector2(-112, 80), OnClick = RaceOn }
+                .Localized("ID_RaceOn", GuiLocalize.CaseType.AllUpper));
     }
 
     public event Action? Closed;
 
-    public MainButton RefillButton { get; }
+    public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
+
+    public IReadOnlyList<FuelCapacityItem> FuelCapacityItems { get; }
 
     public Button RaceOnButton { get; }
 
@@ -69,39 +50,19 @@ public sealed class GasWarningPanel : Element
         UpdatePanel(true);
     }
 
-    public void UpdatePanel(bool active)
-    {
-        (Shown, m_HasWatched) = (active, false);
-        if (!active)
-        {
-            m_Race = null;
-            Closed?.Invoke();
-            return;
-        }
+    protected override void FillStore() => Focus.Suggest(FuelStoreItems[0].ClaimButton);
 
-        RaceOnButton.Shown = m_Race != null;
-        m_Box.Scale = Vector2.Zero;
-        m_Box.ScaleTo(1, 0.3f).With(Ease.OutBack);
-        Focus.Suggest(RefillButton);
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        m_Race = null;
+        Closed?.Invoke();
     }
 
-    public void OnClosePressed() => UpdatePanel(false);
-
-    protected override void OnEnabled() => OnlineServicePF.FuelChanged += OnFuelChanged;
-
-    protected override void OnDisabled() => OnlineServicePF.FuelChanged -= OnFuelChanged;
-
-    protected override void OnFrame()
+    /// <summary>The race that was asked for begins with what was bought; what the tank gains by itself starts none.</summary>
+    private void OnFilled(int units)
     {
-        if (Clock.Frame % 10 == 0) RefillButton.Usable = AdManager.Instance.IsRewardedVideoAvailable();
-    }
-
-    private void OnRefillPressed() => AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => m_HasWatched = true);
-
-    /// <summary>Fuel that was watched for is there; what the tank gains by itself starts no race.</summary>
-    private void OnFuelChanged()
-    {
-        if (m_HasWatched && !OnlineServicePF.Fuel.IsEmpty) RaceOn();
+        if (Shown && !OnlineServicePF.Fuel.IsEmpty) RaceOn();
     }
 
     private void RaceOn()

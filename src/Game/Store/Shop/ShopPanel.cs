@@ -10,7 +10,7 @@ public sealed class ShopPanel : PagesPanel
     private const float PageWidth = 1632;
 
     /// <summary>The pages from left to right.</summary>
-    private static readonly ShopTabType[] m_Types = [ShopTabType.Special, ShopTabType.Gold, ShopTabType.Diamond];
+    private static readonly ShopTabType[] m_Types = [ShopTabType.Special, ShopTabType.Consumable, ShopTabType.Gold, ShopTabType.Diamond];
 
     private readonly Carousel m_Content;
 
@@ -18,13 +18,16 @@ public sealed class ShopPanel : PagesPanel
     [
         m_Content = new Carousel
         {
-            Anchor = Anchor.Fill, Clips = true, PageWidth = PageWidth + 48, Pages = PanelList = [new SpecialPanel(), new GoldPanel(), new DiamondPanel()],
+            Anchor = Anchor.Fill, Clips = true, PageWidth = PageWidth + 48,
+            Pages = PanelList = [new SpecialPanel(), FuelPanel = new FuelPanel(), new GoldPanel(), new DiamondPanel()],
         },
         ShopTabPanel = new ShopTabPanel { Chosen = page => UpdatePanel(m_Types[page]) },
     ]);
 
     /// <summary>As the pages stand side by side.</summary>
     public IReadOnlyList<ShopTypePanel> PanelList { get; }
+
+    public FuelPanel FuelPanel { get; }
 
     public ShopTabPanel ShopTabPanel { get; }
 

@@ -37,7 +37,7 @@ public abstract class StorePopup : Element
     public void UpdatePanel(bool active)
     {
         if (active == Shown) return;
-        if (active) m_FocusBefore = Focus.Current;
+        if (active) m_FocusBefore = Focus.Current ?? Focus.Suggested;
         Shown = active;
         if (active)
         {

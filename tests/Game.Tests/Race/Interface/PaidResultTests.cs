@@ -100,7 +100,7 @@ public sealed class PaidResultTests : IDisposable
         AssertStarts(() => Screen.GasWarningPanel.RaceOnButton.Click());
         AssertStarts(() =>
         {
-            Screen.GasWarningPanel.RefillButton.Click();
+            Screen.GasWarningPanel.FuelStoreItems[0].ClaimButton.Click();
             m_Test.Drive(7);
         });
         fuel.LimitlessExpireTime = int.MaxValue;

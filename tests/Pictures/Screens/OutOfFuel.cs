@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Pictures;
 
 /// <summary>What stands between an empty tank and the next race.</summary>
-public sealed class EmptyTank : RaceScreens
+public sealed class OutOfFuel : RaceScreens
 {
     protected override void Drive(Player player)
     {

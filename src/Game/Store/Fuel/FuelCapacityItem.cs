@@ -1,0 +1,38 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Sells a larger tank.</summary>
+public sealed class FuelCapacityItem : FuelItem
+{
+    private readonly int m_Index;
+
+    /// <param name="index">Its place among the larger tanks; it shows nothing when there are fewer.</param>
+    public FuelCapacityItem(int index) : base(new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
+        (m_Index, Sign) = (index, Icons.Tank);
+
+    private FuelCapacityUpgrade? Upgrade => OnlineServicePF.FuelStoreSettings.CapacityUpgrades.ElementAtOrDefault(m_Index);
+
+    protected override void Fill()
+    {
+        if (Upgrade is not { } upgrade)
+        {
+            Alpha = 0;
+            Reachable = false;
+            return;
+        }
+
+        TitleText = $"+{upgrade.Capacity}";
+        InfoText = string.Format(
+            null, Localization.Localize("ID_TankHolds", GuiLocalize.CaseType.AllUpper), OnlineServicePF.Fuel.FuelCapacity + upgrade.Capacity);
+        ((Button)ClaimButton).Text = $"{upgrade.PriceDiamond}";
+    }
+
+    protected override void OnClaimClicked()
+    {
+        if (Upgrade is { } upgrade)
+            Sell($"fuel_Capacity_{upgrade.Capacity}", upgrade.PriceDiamond,
+                (bought, failed) => OnlineServicePF.BuyFuel(BuyFuelType.Capacity, m_Index, bought, failed));
+    }
+}

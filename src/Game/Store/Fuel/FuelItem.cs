@@ -1,0 +1,134 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>A card that sells fuel, for diamonds or a video: what it brings, and the button that buys it.</summary>
+public abstract class FuelItem : Element
+{
+    private const float ButtonHeight = 80;
+    private const float Edge = 14;
+    private const float SignSize = 58;
+    private const int FramesBetweenLooks = 30;
+
+    private bool m_IsWaiting;
+
+    protected FuelItem(Pressable button)
+    {
+        ClaimButton = button;
+        (button.Anchor, button.Y, button.Size) = (Anchor.AlongBottom, Edge + ButtonHeight / 2, new Vector2(-2 * Edge, ButtonHeight));
+        button.Clicked += OnClaimClicked;
+        Children = [button];
+    }
+
+    /// <summary>Told how many units the tank has gained.</summary>
+    public event Action<int>? Bought;
+
+    public Pressable ClaimButton { get; }
+
+    protected Icon Sign { get; set => Change(ref field, value); } = Icons.Fuel;
+
+    protected string TitleText { get; set => Change(ref field, value); } = "";
+
+    protected string InfoText { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Whether it would bring anything now.</summary>
+    protected virtual bool IsOfUse => true;
+
+    /// <summary>Who asks the player for this card.</summary>
+    private ISalesFloor Floor
+    {
+        get
+        {
+            var above = Parent;
+            while (above is not ISalesFloor) above = above!.Parent;
+            return (ISalesFloor)above;
+        }
+    }
+
+    /// <summary>Shows what the card brings and costs now.</summary>
+    public void Refresh()
+    {
+        Fill();
+        ClaimButton.Usable = !m_IsWaiting && IsOfUse;
+    }
+
+    protected abstract void Fill();
+
+    protected abstract void OnClaimClicked();
+
+    protected override void OnEnabled() => Refresh();
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenLooks == 0) Refresh();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        painter.Box(area, Palette.Chalk.WithAlpha(0.07f));
+        var room = area with { Height = area.Height - ButtonHeight - Edge };
+        var middle = room.Center.Y - 16;
+        painter.Icon(Sign, new Vector2(area.X + 30 + SignSize / 2, middle), SignSize, Sign == Icons.Endless ? Palette.Gold : Palette.Chalk);
+        painter.Caption(
+            new Area(area.X + 106, middle - 40, area.Width - 120, 80), TitleText, TextSize.Title, FontWeight.ExtraBold, Palette.Chalk, leans: true,
+            align: TextAlign.Left);
+        painter.Caption(
+            new Area(area.X + 26, room.Bottom - 44, area.Width - 40, 30), InfoText, TextSize.Label, FontWeight.Bold, Palette.Paper, align: TextAlign.Left);
+    }
+
+    /// <summary>Sells something for diamonds.</summary>
+    /// <param name="item">By which reports name it.</param>
+    /// <param name="price">In diamonds.</param>
+    /// <param name="buy">Asks the services, with what follows a purchase and what follows a failure.</param>
+    protected void Sell(string item, int price, Action<Action, Action> buy)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(0, price, out var difference))
+            Floor.AskToPay("ID_DoYouWantoBuyFor", price, inDiamonds: true, () => Buy(item, price, buy));
+        else Floor.NotEnoughVirtualCurrencyOffer(diamond: true, price);
+        Analytics.Instance.SendShopItemTapped(ShopCategory.Fuel, item, 0, price, difference);
+    }
+
+    /// <summary>Fills the tank for a video.</summary>
+    protected void Watch(RewardType reason) => AdManager.Instance.ShowRewardedVideo(reason, callback: () =>
+    {
+        var before = OnlineServicePF.Fuel.CurrentFuel;
+        if (reason is RewardType.FuelSpecialOffer or RewardType.FuelSpecialWantMore) OnlineServicePF.UseFuelSpecialOffer(ad: true, Tell);
+        else OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0, Tell);
+
+        void Tell() => Finish(before);
+    });
+
+    private void Buy(string item, int price, Action<Action, Action> buy)
+    {
+        if (!Alive) return;
+        var before = OnlineServicePF.Fuel.CurrentFuel;
+        Wait(true);
+        buy(() =>
+        {
+            Analytics.Instance.SendShopItemBuy(ShopCategory.Fuel, item, 0, price, "");
+            Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.Fuel, 0, price, isFinalDif: false);
+            Finish(before);
+        }, () => Wait(false));
+    }
+
+    /// <summary>Nothing is sold twice while the services think.</summary>
+    private void Wait(bool isWaiting)
+    {
+        m_IsWaiting = isWaiting;
+        if (Alive) Refresh();
+    }
+
+    private void Finish(int before)
+    {
+        if (!Alive) return;
+        Wait(false);
+        Bought?.Invoke(OnlineServicePF.Fuel.CurrentFuel - before);
+    }
+}

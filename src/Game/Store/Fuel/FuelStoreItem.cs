@@ -1,0 +1,53 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Sells fuel for a video, a single unit, or hours without fuel.</summary>
+public sealed class FuelStoreItem : FuelItem
+{
+    private readonly BuyFuelType m_Type;
+
+    /// <param name="type">Anything but a tank.</param>
+    public FuelStoreItem(BuyFuelType type) : base(type == BuyFuelType.Ad
+        ? new MainButton { Icon = Icons.Video, FontSize = TextSize.Balance }.Localized("ID_Refill", GuiLocalize.CaseType.AllUpper)
+        : new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
+        (m_Type, Sign) = (type, type == BuyFuelType.Timed ? Icons.Endless : Icons.Fuel);
+
+    /// <summary>Brings more for the same.</summary>
+    public bool IsSpecialOffer { get; set; }
+
+    /// <summary>Why its video is shown.</summary>
+    public RewardType Reason { get; set; } = RewardType.Fuel;
+
+    /// <summary>While races cost nothing, only more such time is of use.</summary>
+    protected override bool IsOfUse => m_Type == BuyFuelType.Timed
+        || OnlineServicePF.Fuel.GetLimitlessFuelRemainingSeconds() <= 0
+        && (m_Type != BuyFuelType.Ad || AdManager.Instance.IsRewardedVideoAvailable());
+
+    private static FuelStoreSettings Settings => OnlineServicePF.FuelStoreSettings;
+
+    private int Price => m_Type == BuyFuelType.Single ? Settings.FuelPriceDiamond : Settings.TimedFuelPriceDiamond;
+
+    private int Factor => IsSpecialOffer ? Settings.SpecialOfferFactor : 1;
+
+    protected override void Fill()
+    {
+        (TitleText, InfoText) = m_Type switch
+        {
+            BuyFuelType.Ad => ($"+{Settings.AdUnits * Factor}", Localization.Localize("ID_ForVideo", GuiLocalize.CaseType.AllUpper)),
+            BuyFuelType.Single => ("+1", Localization.Localize("ID_Fuel", GuiLocalize.CaseType.AllUpper)),
+            _ => (Settings.TimedFuelHours * Factor + Localization.Localize("ID_Hours_Abbr", GuiLocalize.CaseType.AllUpper),
+                string.Format(null, Localization.Localize(IsSpecialOffer ? "ID_LongerNow" : "ID_DriveWithoutFuel", GuiLocalize.CaseType.AllUpper), Factor)),
+        };
+        if (ClaimButton is Button button) button.Text = $"{Price}";
+    }
+
+    protected override void OnClaimClicked()
+    {
+        if (m_Type == BuyFuelType.Ad) Watch(Reason);
+        else if (IsSpecialOffer) Sell("fuel_special", Price, (bought, failed) => OnlineServicePF.UseFuelSpecialOffer(ad: false, bought, failed));
+        else Sell(m_Type == BuyFuelType.Timed ? $"fuel_Timed_{Settings.TimedFuelHours}" : "fuel_Single", Price,
+            (bought, failed) => OnlineServicePF.BuyFuel(m_Type, 0, bought, failed));
+    }
+}

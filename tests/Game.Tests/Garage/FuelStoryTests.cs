@@ -1,0 +1,119 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player who drives the tank empty and fills it in every way there is, with real services.</summary>
+public sealed class FuelStoryTests : DealerStory
+{
+    private static Fuel Fuel => OnlineServicePF.Fuel;
+
+    private static FuelPanel Page => Ui.ShopMainPanel.ShopPanel.FuelPanel;
+
+    [Fact]
+    public void An_empty_tank_is_filled_by_a_video_by_diamonds_by_waiting_and_made_larger()
+    {
+        OpenGarage();
+        EmptyTank();
+
+        // The race that was asked for begins after the video.
+        AskForRace();
+        Press(Key.Enter);
+        Assert.True(AdManager.Instance.IsShowing);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.Equal(4, Fuel.CurrentFuel);
+
+        // And in the race, after a purchase.
+        GameManager.Instance!.FinishGame();
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
+        EmptyTank();
+        var (race, diamonds) = (GameManager.Instance, OnlineServicePF.Diamonds);
+        IngameUI.Instance!.HUDPanel.OnRestartPressed();
+        Wait(0.5f);
+        Click(IngameUI.Instance.GasWarningPanel.FuelStoreItems[1].ClaimButton);
+        Wait(0.5f);
+        Click(IngameUI.Instance.ApprovePanel.YesButton);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running } next && next != race);
+        Assert.Equal((0, diamonds - 1), (Fuel.CurrentFuel, OnlineServicePF.Diamonds));
+
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Services.Time.Pass(TimeSpan.FromMinutes(10));
+        OnlineServicePF.GetTime();
+        WaitUntil(() => Fuel.CurrentFuel == 3);
+
+        OnlineServicePF.SetCurrency("DI", 100);
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
+        Wait(1);
+        Buy(Page.FuelCapacityItems[1]);
+        Assert.Equal((30, 13, 30), (Fuel.FuelCapacity, Fuel.CurrentFuel, OnlineServicePF.Diamonds));
+        Buy(Page.FuelStoreItems[2]);
+        Assert.Equal(5, OnlineServicePF.Diamonds);
+        Assert.InRange(Fuel.GetLimitlessFuelRemainingSeconds(), 6 * 3600 - 10, 6 * 3600 + 1);
+        Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void Who_has_no_diamonds_is_offered_some_and_may_race_on_or_stay()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency("DI", 0);
+        EmptyTank();
+        AskForRace();
+        Click(Ui.GasWarningPanel.FuelStoreItems[1].ClaimButton);
+        Wait(0.5f);
+        Assert.True(Ui.SpecialDiamondOfferPanel.Shown);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.Equal((false, false, GarageScreen.MapSelection), (Ui.SpecialDiamondOfferPanel.Shown, Ui.GasWarningPanel.Shown, Ui.GarageScreen));
+
+        Press(Key.Enter);
+        Wait(0.5f);
+        Press(Key.Down);
+        Press(Key.Enter);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.Equal(0, Fuel.CurrentFuel);
+    }
+
+    /// <summary>New levels fill it up in between.</summary>
+    private void EmptyTank()
+    {
+        for (var race = 0; Fuel.CurrentFuel > 0; race++)
+        {
+            Assert.InRange(race, 0, 100);
+            OnlineServicePF.StartRace(new StartRaceArguments());
+            Wait(0.1f);
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { startTime = Fuel.StartRaceTime, vehicleIndex = 1, win = -1 });
+            Wait(0.1f);
+            OnlineServicePF.LoadFuel();
+            Wait(0.1f);
+        }
+    }
+
+    /// <summary>From the garage, which offers more fuel first, to the question what to do without.</summary>
+    private void AskForRace()
+    {
+        WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
+        Press(Key.Escape);
+        for (var i = 0; i < 3; i++)
+        {
+            Press(Key.Enter);
+            Wait(0.8f);
+        }
+
+        Assert.True(Ui.GasWarningPanel.Shown);
+    }
+
+    private void Buy(FuelItem card)
+    {
+        Click(card.ClaimButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
+    }
+}
