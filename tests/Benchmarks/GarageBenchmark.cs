@@ -50,6 +50,9 @@ public sealed class GarageBenchmark : Benchmark
         report.Figure("growth of memory over the last rounds", (GC.GetTotalMemory(forceFullCollection: true) - memory) / 1e6, "MB", 20);
         report.Figure("pictures while turning, High", Turn(game, Quality.High), "a second", 25, atLeast: true);
         report.Figure("pictures while turning, Lowest", Turn(game, Quality.Lowest), "a second", 50, atLeast: true);
+        IngarageUI.Instance!.OpenGear();
+        report.Figure("pictures while the driver turns, High", Turn(game, Quality.High), "a second", 25, atLeast: true);
+        IngarageUI.Instance.OnBackPressed();
         report.Figure("processor cores in use at rest", Rest(game), "", 0.3);
     }
 

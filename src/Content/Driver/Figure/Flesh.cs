@@ -16,10 +16,10 @@ internal static class Flesh
     {
         var chest = Shapes.Ellipsoid(p - new Vector3(0, 1.305f, 0.004f), new Vector3(0.176f, 0.185f, 0.122f));
         var girdle = Shapes.Rod(p, new Vector3(0, 1.410f, -0.022f), new Vector3(0.140f, 1.412f, -0.018f), 0.080f, 0.064f);
-        var waist = Shapes.Ellipsoid(p - new Vector3(0, 1.12f, 0.004f), new Vector3(0.156f, 0.17f, 0.118f));
+        var waist = Shapes.Ellipsoid(p - new Vector3(0, 1.12f, 0.004f), new Vector3(0.157f, 0.18f, 0.124f));
         var hips = Shapes.Ellipsoid(p - new Vector3(0, 0.975f, -0.006f), new Vector3(0.170f, 0.125f, 0.124f));
         var collarbone = Shapes.Rod(p, new Vector3(0.030f, 1.500f, -0.028f), new Vector3(0.150f, 1.452f, -0.024f), 0.047f, 0.046f);
-        var breast = Shapes.Ellipsoid(p - new Vector3(0.072f, 1.355f, 0.058f), new Vector3(0.092f, 0.075f, 0.050f));
+        var breast = Shapes.Ellipsoid(p - new Vector3(0.070f, 1.365f, 0.048f), new Vector3(0.095f, 0.080f, 0.050f));
         var trunk = Blend.Min(Blend.Min(Blend.Min(chest, girdle, 0.06f), waist, 0.06f), hips, 0.06f);
         trunk = Blend.Min(Blend.Min(trunk, collarbone, 0.05f), breast, 0.05f);
         trunk += 0.0056f * Sin(p.Y * 74 + p.X * 16 * (p.Z > 0 ? 1 : 0.5f) + 1) * Bump(p.Y - 1.115f, 0.055f);

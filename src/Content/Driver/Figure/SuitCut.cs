@@ -3,12 +3,14 @@ using Duneshift.Content.Modelling;
 namespace Duneshift.Content.Driver.Figure;
 
 /// <summary>
-/// How a suit's picture lies on the body: the front seen from in front on its left half, the back on its right, both
-/// 1.6 metres wide and high.
+/// How a suit's picture lies on the body: the front seen from in front on its left half, the back on its right.
 /// </summary>
 internal static class SuitCut
 {
-    public const float Extent = 1.6f;
+    /// <summary>Of each half, in metres.</summary>
+    public const float Width = 1.28f;
+
+    public const float Height = 1.6f;
 
     /// <summary>Adds both halves of a shell; each face takes the side of the picture that it looks to.</summary>
     public static void AddSuit(this MeshDraft draft, Shell shell)
@@ -31,7 +33,7 @@ internal static class SuitCut
     private static Vector2 Cut(Vector3 place, bool isFront)
     {
         // Seen from in front the driver's right is on the left.
-        var across = (isFront ? Extent / 2 - place.X : Extent / 2 + place.X) / Extent;
-        return new Vector2(isFront ? across / 2 : (across + 1) / 2, 1 - place.Y / Extent);
+        var across = (isFront ? Width / 2 - place.X : Width / 2 + place.X) / Width;
+        return new Vector2(isFront ? across / 2 : (across + 1) / 2, 1 - place.Y / Height);
     }
 }

@@ -13,7 +13,9 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// </summary>
 internal sealed class SuitCloth : IDisposable
 {
-    private const int Size = 2048;
+    private const float PixelsPerMetre = 800;
+    private const int Width = (int)(2 * SuitCut.Width * PixelsPerMetre);
+    private const int Height = (int)(SuitCut.Height * PixelsPerMetre);
     private const string Flat = "#808080";
     private const string Sunk = "#202020";
     private const float SeamWidth = 0.005f;
@@ -21,8 +23,8 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>Cloth has no sharp edges.</summary>
     private static readonly SKMaskFilter m_Rounding = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.0009f);
 
-    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
-    private readonly SKBitmap m_Heights = new(new SKImageInfo(Size, Size, SKColorType.Gray8, SKAlphaType.Opaque));
+    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+    private readonly SKBitmap m_Heights = new(new SKImageInfo(Width, Height, SKColorType.Gray8, SKAlphaType.Opaque));
     private readonly SKCanvas m_Canvas;
     private readonly SKCanvas m_Relief;
 
@@ -123,7 +125,7 @@ internal sealed class SuitCloth : IDisposable
         m_Relief.Flush();
         var (pixels, heights) = (m_Bitmap.Bytes, m_Heights.Bytes);
         for (var i = 0; i < heights.Length; i++) pixels[4 * i + 3] = heights[i];
-        return Texture.FromPixels(name, Size, Size, pixels);
+        return Texture.FromPixels(name, Width, Height, pixels);
     }
 
     public void Dispose()
@@ -149,10 +151,10 @@ internal sealed class SuitCloth : IDisposable
         {
             if (!side.HasFlag(one)) continue;
             canvas.Save();
-            var left = one == SuitSide.Front ? 0 : Size / 2f;
-            canvas.ClipRect(new SKRect(left, 0, left + Size / 2f, Size));
-            canvas.Translate(left + Size / 4f, Size);
-            canvas.Scale(Size / 2f / SuitCut.Extent, -Size / SuitCut.Extent);
+            var left = one == SuitSide.Front ? 0 : Width / 2f;
+            canvas.ClipRect(new SKRect(left, 0, left + Width / 2f, Height));
+            canvas.Translate(left + Width / 4f, Height);
+            canvas.Scale(PixelsPerMetre, -PixelsPerMetre);
             draw(canvas);
             canvas.Restore();
         }
