@@ -105,6 +105,25 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Free_rewards_come_for_nothing_then_for_an_advert_and_anew_the_next_day()
+    {
+        var player = m_Services.LogIn();
+        var wish = new JsonObject { ["RewardType"] = 0 };
+        Assert.Equal(23, player.Ask("claimFreeReward", wish)["DI"]!.GetValue<int>());
+        wish.Remove("RequestId");
+        Assert.Equal("NotClaimable", player.RefusalOf("claimFreeReward", wish));
+        Assert.Equal(28, Watch()["DI"]!.GetValue<int>());
+        wish.Remove("RequestId");
+        Assert.Equal("NotClaimable", player.RefusalOf("claimFreeReward", wish));
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        // The advert began on the day before.
+        Assert.Equal(31, Watch()["DI"]!.GetValue<int>());
+
+        JsonNode Watch() => player.Watch("FreeReward", 0)["ModelUpdatesResponse"]!;
+    }
+
+    [Fact]
     public void Levels_gained_together_are_paid_together_and_once()
     {
         var player = m_Services.LogIn();

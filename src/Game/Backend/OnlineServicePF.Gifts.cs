@@ -40,6 +40,8 @@ public static partial class OnlineServicePF
         }
     }
 
+    public static FreeRewardsModel FreeRewardsModel { get; private set; } = null!;
+
     public static Gift GetGift(GiftType type) => type == GiftType.Cash ? m_GiftCO : m_GiftDI;
 
     /// <summary>Whether one of them can be taken now.</summary>
@@ -108,6 +110,15 @@ public static partial class OnlineServicePF
         });
     }
 
+    /// <summary>Takes a free reward that needs no video. The callback comes once it is granted.</summary>
+    public static void ClaimFreeReward(MultiStageClaimableRewardType rewardType, Action callback) =>
+        Claim("claimFreeReward", new { RewardType = (int)rewardType }, reply =>
+        {
+            if (reply == null) return;
+            ParseModelUpdatesResponse(reply);
+            callback();
+        });
+
     /// <summary>The answer follows in any case; without one it is nothing.</summary>
     private static void Claim(string function, object wish, Action<JsonObject?> answered)
     {
@@ -115,12 +126,17 @@ public static partial class OnlineServicePF
         else WaitForSeconds(0, () => answered(null));
     }
 
+    private static void TakeFreeRewards(JsonObject reply)
+    {
+        if (reply["FreeRewards"].AsRecord<FreeRewardsDto>() is { } rewards) FreeRewardsModel.Parse(rewards);
+    }
+
     private static void UpdateGifts() => (IsGiftAvailableCO, IsGiftAvailableDI) = (CheckGift(m_GiftCO), CheckGift(m_GiftDI));
 
     private static void SetDefaultGifts()
     {
         GiftAvailabilityChangedCO = GiftAvailabilityChangedDI = null;
-        (m_GiftCO, m_GiftDI) = (new Gift(), new Gift());
+        (m_GiftCO, m_GiftDI, FreeRewardsModel) = (new Gift(), new Gift(), new FreeRewardsModel());
         UpdateGifts();
     }
 }

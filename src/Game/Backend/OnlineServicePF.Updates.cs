@@ -18,6 +18,7 @@ public static partial class OnlineServicePF
         CareerUpgradeCount = response["UpgradeCount"].AsInt() ?? CareerUpgradeCount;
         if (response["Fuel"] is JsonObject fuel) Fuel.Parse(fuel);
         TakePowerUps(response);
+        TakeFreeRewards(response);
         TakeAdverts(response);
         TriggerInventoryUpdated();
     }

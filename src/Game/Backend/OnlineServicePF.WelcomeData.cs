@@ -88,6 +88,7 @@ public static partial class OnlineServicePF
         }
 
         if (welcome["FixedBundleOffers"].AsRecord<FixedBundleOffersDto>() is { } offers) FixedBundleOffersModel.Parse(offers);
+        TakeFreeRewards(welcome);
         TakeAdverts(welcome);
         TriggerInventoryUpdated();
         Registry.Save();

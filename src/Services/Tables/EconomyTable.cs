@@ -53,6 +53,8 @@ internal sealed record EconomyTable
 
     public required GiftsRow Gifts { get; init; }
 
+    public required FreeRewardsRow FreeRewards { get; init; }
+
     public required PlayMoneyRow PlayMoneyUsd { get; init; }
 
     public required Dictionary<string, decimal> StorePricesUsd { get; init; }
@@ -112,6 +114,14 @@ internal sealed record EconomyTable
     {
         public VideoGiftsRow? Of(string currency) => currency switch { Currency.Coins => CO, Currency.Diamonds => DI, _ => null };
     }
+
+    /// <summary>By the numbers of their kinds.</summary>
+    internal sealed record FreeRewardsRow(Dictionary<int, FreeRewardRow> Rewards);
+
+    internal sealed record FreeRewardRow(FreeRewardStageRow[] Stages);
+
+    /// <param name="StageType">How it is to be had.</param>
+    internal sealed record FreeRewardStageRow(string StageType, int Amount);
 
     internal sealed record VideoGiftsRow(int ResetSeconds, VideoGiftRow[] Slots);
 

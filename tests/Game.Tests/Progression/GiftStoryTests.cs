@@ -1,6 +1,8 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Garage;
 
 namespace Duneshift.Game.Tests.Progression;
@@ -49,6 +51,42 @@ public sealed class GiftStoryTests : GarageStory
             Assert.Equal(taken, Gifts.DailyPanel.DailyItems.Count(item => item.IsTaken));
             this.Take(byPointer: false);
             Services.Time.Pass(TimeSpan.FromDays(daysUntilNext));
+        }
+    }
+
+    [Fact]
+    public void Videos_bring_coins_and_diamonds_and_a_skipped_one_nothing()
+    {
+        Services.HasGiftToday = false;
+        ComeHome(hasGift: false);
+        Click(Ui.MainFloating.Object.GetAllBelow<GiftsButton>().First().Button);
+        Wait(1);
+        Click(Gifts.FreeCashPanel.ClaimButton);
+        SkipVideo();
+        Wait(1);
+        Assert.Equal((500, 20), Balances);
+        Watch(Gifts.FreeCashPanel.ClaimButton);
+        Assert.Equal((900, 20), Balances);
+
+        Click(Gifts.GiftTabPanel.GiftTabs[(int)GiftTabType.Daily]);
+        Wait(0.5f);
+        var diamonds = Gifts.DailyPanel.Object.GetAllBelow<FreeRewardItem>().First();
+        Click(diamonds.Button);
+        Click(diamonds.Button);
+        Wait(3);
+        Assert.Equal((900, 23), Balances);
+        Watch(diamonds.Button);
+        Assert.Equal((900, 28), Balances);
+        Assert.False(diamonds.Button.Shown);
+        Press(Key.Escape);
+        Assert.False(Gifts.Shown);
+        Assert.Equal(0, Errors);
+
+        void Watch(Element button)
+        {
+            Click(button);
+            WaitUntil(() => !AdManager.Instance.IsShowing);
+            Wait(3);
         }
     }
 

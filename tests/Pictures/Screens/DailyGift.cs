@@ -30,6 +30,12 @@ public class DailyGift : GaragePicture
         player.KeepView();
         Ui.CloseModal(GarageScreen.GiftCash);
 
+        (gifts.specialRewardDayTracker, gifts.claimedIndex) = (13, 13);
+        Ui.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
+        player.Wait(0.6f);
+        player.KeepView();
+        Ui.CloseModal(GarageScreen.GiftCash);
+
         // The services know a newcomer, to whom they give the first gift.
         (gifts.claimedTime, OnlineServicePF.m_UserLandingDailyReward.claimedIndex) = (0, -1);
         Ui.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
@@ -41,6 +47,9 @@ public class DailyGift : GaragePicture
         Ui.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
         player.Wait(0.5f);
         Ui.GiftPanel.GiftTabPanel.OnTabClick(2);
+        player.Wait(0.5f);
+        player.KeepView();
+        Ui.GiftPanel.DailyPanel.DailyItems[^1].OnInfoPressed();
         player.Wait(0.5f);
         player.KeepView();
     }

@@ -9,6 +9,7 @@ public static class RewardPicture
     private const int Hidden = 0;
     private const int Item = 1;
     private const int Fuel = 10;
+    private const int LimitlessFuel = 11;
     private const int Several = 13;
 
     public static Texture? Of(IReadOnlyList<TitleDailyRewardView> views)
@@ -20,6 +21,7 @@ public static class RewardPicture
             _ when views.Count > 1 => Several,
             { Type: "Item" } => Item,
             { Type: "Currency", Code: var code, Amount: var amount } => Money(code == "CO", amount),
+            { Type: "LimitlessFuelDurationMinutes" } => LimitlessFuel,
             _ => Fuel,
         });
     }

@@ -32,6 +32,7 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["ROOMS"] = call.Tables.Rooms.DeepClone(),
             ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
             ["CO"] = player.Wallet.Coins,
+            ["FreeRewards"] = Json(FreeRewards.Tell(call)),
             ["RewardedAdCounters"] = Json(WatchedAdverts.Of(player)),
             ["RewardedAd"] = Json(AdvertLimit.Of(call)),
             ["FUELSETTINGS"] = call.Tables.Settings["FUELSETTINGS"]!.DeepClone(),

@@ -34,6 +34,9 @@ internal sealed class WatchedRewardedAd : ServiceFunction
             case "Gift":
                 player.Statistics.Add(VideoGifts.Adverts, 1);
                 break;
+            case "FreeReward":
+                FreeRewards.Take(call, call.Arguments<ForFreeReward>().RewardParameter, FreeRewards.ForAdvert);
+                break;
             case "MissionRestart":
                 player.Statistics.Add(RestartMissionWithRewardedAd.Adverts, 1);
                 break;
@@ -56,7 +59,14 @@ internal sealed class WatchedRewardedAd : ServiceFunction
     {
         CO = call.Player.Wallet.Coins,
         STATS = Career.Of(call.Player),
-        ModelUpdatesResponse = new { RewardedAdCounters = WatchedAdverts.Of(call.Player), RewardedAd = AdvertLimit.Of(call) },
+        ModelUpdatesResponse = new
+        {
+            DI = call.Player.Wallet.Diamonds,
+            Fuel = call.Player.Tank.Read(),
+            FreeRewards = FreeRewards.Tell(call),
+            RewardedAdCounters = WatchedAdverts.Of(call.Player),
+            RewardedAd = AdvertLimit.Of(call),
+        },
     };
 
     private static void CountTowardsCar(Call call, string name)
@@ -92,6 +102,8 @@ internal sealed class WatchedRewardedAd : ServiceFunction
         player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
         player.Statistics[RacePay.LastCoins] = 0;
     }
+
+    private sealed record ForFreeReward(int RewardParameter);
 
     private sealed record ForCar(string? RewardParameter);
 

@@ -15,6 +15,13 @@ public static class RewardWords
     public static string Of(IEnumerable<TitleDailyRewardView> views) =>
         string.Join("  ", views.Where(view => !view.IsHidden).Select(Of));
 
+    public static string Of(MultiStageClaimableRewardType type, int amount) => Signed(type switch
+    {
+        MultiStageClaimableRewardType.Diamond => Diamond,
+        MultiStageClaimableRewardType.Fuel => Can,
+        _ => Coin,
+    }, Number(amount));
+
     /// <summary>Coins and diamonds in their colors; what is 0 isn't told.</summary>
     public static string Money(int coins, int diamonds)
     {

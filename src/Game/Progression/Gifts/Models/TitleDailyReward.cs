@@ -87,7 +87,7 @@ public sealed class TitleDailyReward
         return merged;
     }
 
-    public static ProcessedTitleDailyReward MapToProcessedTitleDailyReward(List<TitleDailyRewardView> views)
+    public static ProcessedTitleDailyReward MapToProcessedTitleDailyReward(IEnumerable<TitleDailyRewardView> views)
     {
         var sums = new ProcessedTitleDailyReward();
         foreach (var view in views)

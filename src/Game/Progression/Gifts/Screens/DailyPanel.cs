@@ -25,6 +25,7 @@ public sealed class DailyPanel : Element
     private readonly SpecialDays m_SpecialDays;
     private readonly Label m_NextCaption;
     private readonly Label m_RemainingText;
+    private readonly Row m_FreeRewards;
     private bool m_IsClaiming;
     private GiftWeek m_Week = new(true, [], 0, 1);
 
@@ -50,6 +51,15 @@ public sealed class DailyPanel : Element
             {
                 Dock = Anchor.BottomLeft, Position = new Vector2(64, 46), Size = new Vector2(780, 46), FontSize = TextSize.Row, Weight = FontWeight.SemiBold,
                 GroupsDigits = true,
+            },
+            m_FreeRewards = new Row
+            {
+                Dock = Anchor.BottomRight, Position = new Vector2(-64, 32), Spacing = 16,
+                Children =
+                [
+                    new FreeRewardItem(MultiStageClaimableRewardType.Diamond), new FreeRewardItem(MultiStageClaimableRewardType.Fuel),
+                    new FreeRewardItem(MultiStageClaimableRewardType.Cash),
+                ],
             },
             CollectButton = new MainButton { Dock = Anchor.BottomRight, Position = new Vector2(-64, 32), Icon = Icons.Gift, OnClick = ClaimClicked }
                 .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
@@ -100,19 +110,26 @@ public sealed class DailyPanel : Element
         SoundManager.Instance.PlayButtonClick();
         m_IsClaiming = true;
         UpdateRemainingText();
-        var day = $"{Localization.Localize("ID_Day", GuiLocalize.CaseType.AllUpper)} {m_Week.Taken + 1}";
+        var index = m_Week.Taken;
+        var day = $"{Localization.Localize("ID_Day", GuiLocalize.CaseType.AllUpper)} {index + 1}";
         if (m_Week.IsFirst) OnlineServicePF.ClaimLandingDailyReward(result => Finish(result == null ? null : result.Claimed != 0, result?.ClaimedReward));
         else OnlineServicePF.ClaimDailyReward2(result => Finish(result == null ? null : result.Claimed != 0, result?.ClaimedReward));
 
         void Finish(bool? isGranted, ProcessedTitleDailyReward? earned)
         {
-            if (isGranted == true) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.DailyLogin, earned!.EarnedCO, earned.EarnedDI, false);
+            if (isGranted == true) Report(earned!, index);
             if (!Alive) return;
             m_IsClaiming = false;
             Refresh();
             if (isGranted == true) Granted?.Invoke(earned!, day);
             else if (isGranted == null) IngarageUI.Instance!.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
         }
+    }
+
+    private static void Report(ProcessedTitleDailyReward earned, int index)
+    {
+        Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.DailyLogin, earned.EarnedCO, earned.EarnedDI, false);
+        Analytics.Instance.SendDailyRewardClaimed(index);
     }
 
     protected override void OnFrame()
@@ -136,6 +153,8 @@ public sealed class DailyPanel : Element
     private void UpdateRemainingText()
     {
         CollectButton.Shown = m_Week.IsDue;
+        m_FreeRewards.Shown = !m_Week.IsDue;
+        foreach (var reward in m_FreeRewards.Children.OfType<FreeRewardItem>()) reward.Refresh();
         CollectButton.Usable = !m_IsClaiming;
         if (!m_Week.IsDue)
         {

@@ -21,6 +21,7 @@ public sealed class FreePanel : Element
     private readonly List<GiftPanelGiftItem> m_GiftItems = [];
     private readonly List<GiftPanelStatusItem> m_StatusItems = [];
     private readonly Label m_ResetText;
+    private readonly Confetti m_Confetti;
     private bool m_IsClaiming;
     private bool m_IsAsking;
 
@@ -44,6 +45,7 @@ public sealed class FreePanel : Element
                 Anchor = Anchor.Bottom, Y = 64, Size = new Vector2(900, 40), FontSize = TextSize.Button, Weight = FontWeight.SemiBold, Color = Palette.Paper,
                 Align = TextAlign.Center,
             },
+            m_Confetti = new Confetti { Margin = new Edges(-400, -150) },
         ];
     }
 
@@ -106,6 +108,7 @@ public sealed class FreePanel : Element
             if (earned > 0)
             {
                 SoundManager.Instance.Celebrate(MenuSound.Gift);
+                m_Confetti.Burst(ClaimButton.Position + new Vector2(-Extent.X, Extent.Y) / 2);
                 ui.Animate(isGold ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, ClaimButton.CanvasPosition, earned);
             }
 

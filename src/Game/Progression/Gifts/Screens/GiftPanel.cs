@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Progression;
 
@@ -49,6 +50,7 @@ public sealed class GiftPanel : Element
                     },
                 ],
             },
+            InfoPopup = new StoreInfoPopup(),
             DailySpecialPopUp = new DailySpecialPopUp(() => DailyPanel.ClaimClicked()),
         ];
         m_GiftTabPanel.Chosen += Choose;
@@ -59,6 +61,9 @@ public sealed class GiftPanel : Element
     public DailyPanel DailyPanel { get; }
 
     public DailySpecialPopUp DailySpecialPopUp { get; }
+
+    /// <summary>Tells what a car can do that waits in a gift.</summary>
+    public StoreInfoPopup InfoPopup { get; }
 
     public FreePanel FreeCashPanel { get; }
 
@@ -84,6 +89,7 @@ public sealed class GiftPanel : Element
     public void Hide()
     {
         Shown = false;
+        InfoPopup.UpdatePanel(false);
         m_KeysBelow.GiveBack();
         DailyPanel.ClosePanel();
         FreeCashPanel.ClosePanel();

@@ -3,6 +3,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Progression;
 
@@ -21,6 +22,8 @@ public sealed class GiftPanelDailyItem : Element
     private readonly Image m_PriceImage;
     private readonly Label m_PriceText;
     private readonly Element m_Tick;
+    private readonly IconButton m_InfoRect;
+    private IReadOnlyList<TitleDailyRewardView> m_DailyReward = [];
 
     public GiftPanelDailyItem()
     {
@@ -44,6 +47,7 @@ public sealed class GiftPanelDailyItem : Element
                 Anchor = Anchor.At(0.76f, 0.4f), Size = new Vector2(44), Radius = 22, Color = Palette.Green,
                 Children = [new Image { Size = new Vector2(26), Icon = Icons.Check, Color = Palette.Ink }],
             },
+            m_InfoRect = new IconButton { Dock = Anchor.TopRight, Size = new Vector2(Measure.Target), Icon = Icons.Info, HasGlass = false, OnClick = OnInfoPressed },
         ];
     }
 
@@ -56,6 +60,8 @@ public sealed class GiftPanelDailyItem : Element
     /// <param name="isGreat">The one to look forward to.</param>
     public void Show(int day, IReadOnlyList<TitleDailyRewardView> views, Texture? picture, int place, bool isGreat)
     {
+        m_DailyReward = views;
+        m_InfoRect.Shown = views is [{ Type: "Item", IsHidden: false }, ..];
         m_DayText.Text = $"{Localization.Localize("ID_Day", GuiLocalize.CaseType.AllUpper)} {day + 1}";
         m_DayText.Color = place == 0 ? Palette.Chalk : Palette.Paper;
         (m_PriceImage.Texture, m_PriceImage.Alpha) = (picture, place < 0 ? Faded : 1);
@@ -66,6 +72,14 @@ public sealed class GiftPanelDailyItem : Element
         m_Ground.FrameColor = isGreat && place > 0 ? Palette.Gold : Color.Clear;
         m_Ground.Margin = m_Glow.Margin = place == 0 ? new Edges(0, -GrowthOfNext / 2) : default;
         m_Glow.Shown = place == 0;
+    }
+
+    public void OnInfoPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        var popup = IngarageUI.Instance!.GiftPanel.InfoPopup;
+        popup.InitPanel(TitleDailyReward.MapToProcessedTitleDailyReward(m_DailyReward), m_DayText.Text);
+        popup.UpdatePanel(true);
     }
 
     protected override void OnEnabled() => m_Glow.FadeTo(0.7f, 0.6f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);

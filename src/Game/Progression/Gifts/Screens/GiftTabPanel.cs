@@ -1,12 +1,15 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
+using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
 /// <summary>The headers at the gift window's left edge. The selected one slips a little under the window.</summary>
 public sealed class GiftTabPanel : Element
 {
+    private const int FramesBetweenLooks = 30;
     private const float Step = 122;
     private const float Gap = 24;
     private const float Slip = 14;
@@ -53,8 +56,19 @@ public sealed class GiftTabPanel : Element
 
     protected override void OnFrame()
     {
+        if (Clock.Frame % FramesBetweenLooks == 0) MarkNews();
         if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) OnTabClick(m_CurrentTabIndex - 1);
         if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) OnTabClick(m_CurrentTabIndex + 1);
+    }
+
+    private void MarkNews()
+    {
+        Mark(GiftTabType.FreeCash, OnlineServicePF.IsGiftAvailableCO);
+        Mark(GiftTabType.FreeDiamond, OnlineServicePF.IsGiftAvailableDI);
+        Mark(GiftTabType.Daily, GiftWeek.Now().IsDue);
+
+        // What is looked at is no news.
+        void Mark(GiftTabType type, bool hasGift) => GiftTabs[(int)type].HasNews = hasGift && (int)type != m_CurrentTabIndex;
     }
 
     private TabButton Tab(GiftTabType type, Icon icon, string key) => new TabButton

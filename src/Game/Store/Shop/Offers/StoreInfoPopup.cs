@@ -54,11 +54,10 @@ public sealed class StoreInfoPopup : StorePopup
             GroupsDigits = true,
         });
 
-    public void InitPanel(ProcessedTitleDailyReward data, bool isSpecial)
-    {
-        m_Data = data;
-        m_TitleText.Text = Localization.Localize(isSpecial ? "ID_InfoSpecial" : "ID_InfoLimited", GuiLocalize.CaseType.AllUpper);
-    }
+    public void InitPanel(ProcessedTitleDailyReward data, bool isSpecial) =>
+        InitPanel(data, Localization.Localize(isSpecial ? "ID_InfoSpecial" : "ID_InfoLimited", GuiLocalize.CaseType.AllUpper));
+
+    public void InitPanel(ProcessedTitleDailyReward data, string title) => (m_Data, m_TitleText.Text) = (data, title);
 
     protected override void FillStore()
     {

@@ -1,0 +1,38 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>Small rewards of each day, in stages: for nothing, for videos, and then a wait. A day after the last claim they begin anew.</summary>
+public sealed class FreeRewardsModel
+{
+    private const int DaySeconds = 86_400;
+
+    private Dictionary<int, FreeRewardsDto.MultiStageRewardDto> m_Rewards = [];
+
+    public void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
+
+    public IMultiStageRewardStatus GetStatus(MultiStageClaimableRewardType type)
+    {
+        if (!m_Rewards.TryGetValue((int)type, out var reward) || reward.Stages.Length == 0) return new IMultiStageRewardStatus.OnCooldown(0, DaySeconds);
+        var secondsLeft = Math.Max(0, reward.LastClaimTime + DaySeconds - OnlineServicePF.ServerTimeSecondsSinceEpoch);
+        var index = secondsLeft > 0 ? reward.StageIndex : 0;
+        var stage = reward.Stages[index % reward.Stages.Length];
+        return stage.StageType switch
+        {
+            MultiStageClaimableStageType.FreeClaim => new IMultiStageRewardStatus.Free(stage.Amount),
+            MultiStageClaimableStageType.RewardedClaim => new IMultiStageRewardStatus.Rewarded(stage.Amount),
+            _ => new IMultiStageRewardStatus.OnCooldown(reward.Stages[(index + 1) % reward.Stages.Length].Amount, secondsLeft),
+        };
+    }
+
+    /// <summary>Takes the reward, after a video where it needs one. The callback comes once the services have granted it.</summary>
+    public void Claim(MultiStageClaimableRewardType type, Action callback)
+    {
+        switch (GetStatus(type))
+        {
+            case IMultiStageRewardStatus.Free: OnlineServicePF.ClaimFreeReward(type, callback); break;
+            case IMultiStageRewardStatus.Rewarded: AdManager.Instance.ShowRewardedVideo(RewardType.FreeReward, (int)type, callback); break;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Tables;
+
+namespace Duneshift.Services.Gifts;
+
+/// <summary>Small rewards in stages: for nothing, for adverts, and then none. A day after the last claim they begin anew.</summary>
+internal static class FreeRewards
+{
+    /// <summary>The ways in which a stage is to be had.</summary>
+    public const string ForNothing = "FreeClaim";
+
+    public const string ForAdvert = "RewardedClaim";
+
+    private const int DaySeconds = LandingGifts.DaySeconds;
+
+    private const string Document = "FreeRewards";
+
+    /// <summary>The stages of each kind, and how far the player is.</summary>
+    public static object Tell(Call call)
+    {
+        var claims = ClaimsOf(call.Player);
+        return new
+        {
+            Rewards = call.Tables.Economy.FreeRewards.Rewards.ToDictionary(reward => reward.Key, reward =>
+            {
+                var claim = claims.GetValueOrDefault(reward.Key, new Claim(0, 0));
+                return new { reward.Value.Stages, claim.LastClaimTime, claim.StageIndex };
+            }),
+        };
+    }
+
+    /// <summary>Gives the next reward of a kind, if it is to be had in this way.</summary>
+    public static void Take(Call call, int kind, string way)
+    {
+        if (!call.Tables.Economy.FreeRewards.Rewards.TryGetValue(kind, out var reward))
+            throw Refusal.BadRequest("InvalidArguments", $"There is no free reward {kind}");
+        var claims = ClaimsOf(call.Player);
+        var isNewDay = !claims.TryGetValue(kind, out var last) || call.Now - last.LastClaimTime >= DaySeconds;
+        var index = isNewDay ? 0 : last!.StageIndex;
+        var stage = reward.Stages[index];
+        // An advert may end when the next day has begun.
+        if (stage.StageType != way && stage.StageType != ForNothing) throw Refusal.BadRequest("NotClaimable", $"Free reward {kind} stands at {stage.StageType}");
+        Rewards.Grant(call.Player, Describe(kind, stage.Amount), "Free reward");
+        claims[kind] = new Claim(call.Now, (index + 1) % reward.Stages.Length);
+        call.Player.Documents.Write(Document, claims);
+    }
+
+    /// <summary>Kind 0 brings diamonds, 1 fuel and 2 coins.</summary>
+    private static RewardRow Describe(int kind, int amount) =>
+        new(kind == 1 ? "Fuel" : "Currency", kind == 0 ? Currency.Diamonds : Currency.Coins, amount, null, null, null);
+
+    private static Dictionary<int, Claim> ClaimsOf(Player player) => player.Documents.Read<Dictionary<int, Claim>>(Document) ?? [];
+
+    /// <param name="StageIndex">The next one.</param>
+    private sealed record Claim(long LastClaimTime, int StageIndex);
+}
