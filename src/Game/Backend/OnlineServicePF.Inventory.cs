@@ -149,6 +149,7 @@ public static partial class OnlineServicePF
         }
 
         TakeTokens(inventory);
+        TakePowerUps(inventory);
         Registry.OwnedCars = OwnedCars;
     }
 

@@ -12,7 +12,9 @@ public sealed partial class GameManager
 
     public void ConsumeAndActivatePowerUps()
     {
-        m_ActivePowerUps.UnionWith(OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps());
+        var selected = OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps();
+        if (selected.Count > 0) OnlineServicePF.ConsumePowerUps(selected);
+        m_ActivePowerUps.UnionWith(selected);
         var drivetrain = UserCar?.VehicleControl;
         if (m_ActivePowerUps.Contains(PowerUpType.SuperNitro)) drivetrain?.EnableSuperNitro();
         if (m_ActivePowerUps.Contains(PowerUpType.SuperSpeed)) drivetrain?.EnableSuperCar();

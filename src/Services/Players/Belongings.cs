@@ -17,6 +17,17 @@ internal sealed class Belongings(Database data, string account)
     public void Add(string item, string itemClass, int? uses = null) =>
         data.Run("INSERT INTO items (account, item, class, uses) VALUES ($1, $2, $3, $4)", account, item, itemClass, uses);
 
+    /// <summary>How often something can still be used.</summary>
+    public int UsesOf(string item) =>
+        (int)data.Value<long>("SELECT uses FROM items WHERE account = $1 AND item = $2", account, item);
+
+    /// <summary>What is used up stays in the list, so that clients learn of it.</summary>
+    public void AddUses(string item, string itemClass, int change)
+    {
+        if (data.Run("UPDATE items SET uses = uses + $3 WHERE account = $1 AND item = $2", account, item, change) == 0)
+            Add(item, itemClass, change);
+    }
+
     /// <summary>Adds what an offer is opened with.</summary>
     public void AddToken(string item, string itemClass, string offer) => data.Run(
         "INSERT INTO items (account, item, class, uses, data) VALUES ($1, $2, $3, 1, $4)",

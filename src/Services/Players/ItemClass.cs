@@ -4,6 +4,8 @@ internal static class ItemClass
 {
     public const string Vehicle = "VEHICLE";
 
+    public const string PowerUp = "POWER_UP";
+
     /// <summary>Something of the practice shop that lasts.</summary>
     public const string Product = "PRODUCT";
 

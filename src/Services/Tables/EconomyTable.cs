@@ -37,6 +37,11 @@ internal sealed record EconomyTable
 
     public required RaceLimitsRow RaceLimits { get; init; }
 
+    public required Dictionary<PowerUp, PriceRow> PowerUpPrices { get; init; }
+
+    [JsonPropertyName("POWER_UP_BUNDLES")]
+    public required PowerUpBundlesRow PowerUpBundles { get; init; }
+
     public required LevelRewardRow[] LevelRewards { get; init; }
 
     [JsonPropertyName("LANDING_DAILYREWARD")]
@@ -104,6 +109,13 @@ internal sealed record EconomyTable
     /// <param name="LeastSeconds">No result takes less: crash, result and loading.</param>
     internal sealed record RaceLimitsRow(double TopSpeedFactor, double OvertakesPerSecond, double PointsPerSecond,
         double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double MostSeconds);
+
+    /// <param name="CCode">The currency.</param>
+    internal sealed record PriceRow(string CCode, int Amount);
+
+    internal sealed record PowerUpBundlesRow(PowerUpBundleRow[] Bundles);
+
+    internal sealed record PowerUpBundleRow(string Id, PowerUp PowerUpType, int PowerUpCount, PriceRow Price);
 
     internal sealed record LevelRewardRow(int Level, int CO, int DI);
 

@@ -1,0 +1,37 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Backend;
+
+public sealed class PowerUpTests
+{
+    [Fact]
+    public void Power_ups_are_paid_counted_and_used_up()
+    {
+        using var services = new RunningServices();
+        services.LogIn();
+        Assert.Equal([true, true, false], new[] { Buy(PowerUpType.SuperSpeed), Buy(PowerUpType.SuperNitro), BuyBundle("speed10") });
+        Assert.Equal((500 - 150 - 100, 1, 1), (OnlineServicePF.Coins, Owned(PowerUpType.SuperSpeed), Owned(PowerUpType.SuperNitro)));
+
+        OnlineServicePF.ConsumePowerUps([PowerUpType.SuperNitro]);
+        services.Host.Step(2);
+        Assert.Equal((1, 0), (Owned(PowerUpType.SuperSpeed), Owned(PowerUpType.SuperNitro)));
+        services.StartGame();
+        services.LogIn();
+        Assert.Equal((1, 0), (Owned(PowerUpType.SuperSpeed), Owned(PowerUpType.SuperNitro)));
+
+        bool Buy(PowerUpType type) => Wait(answer => OnlineServicePF.BuyPowerUp(type, answer));
+
+        bool BuyBundle(string id) => Wait(answer => OnlineServicePF.BuyPowerUpBundle(id, answer));
+
+        bool Wait(Action<Action<bool>> buy)
+        {
+            bool? isBought = null;
+            buy(answer => isBought = answer);
+            services.Host.Step(3);
+            return isBought!.Value;
+        }
+    }
+
+    private static int Owned(PowerUpType type) => OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(type);
+}
