@@ -13,7 +13,7 @@ public sealed partial class FolderTests
         Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
         Catalogues    Backend Customization Maps Online Vehicles
         Customization Backend Catalogues Garage Store Telemetry Vehicles
-        Developers    Backend Catalogues Garage Menus Race Store Vehicles
+        Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
         Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Race StartUp Store Telemetry
         Online        Backend Catalogues Customization Garage Race Store Vehicles

@@ -16,7 +16,6 @@ internal sealed class FakeConnection : IMultiplayerConnection
 {
     private const float SecondsToRoom = 1;
 
-    private readonly byte[] m_SyncMessageBuffer = new byte[VehicleSync.SyncMessageSize];
     private readonly BotPlayer m_Bot = new();
     private PlayerCard m_Card = new();
     private ConnectionChecker m_Checker = new();
@@ -77,8 +76,9 @@ internal sealed class FakeConnection : IMultiplayerConnection
     {
         if (!m_Checker.Started && GameManager.Instance is { } race) m_Checker.Start(race, Config.Instance.GetConnectionCheckActive());
         if (MultiplayerManager.FakeOpponent?.SyncObject is not { } car) return;
-        car.FillBytes(frameCount, m_SyncMessageBuffer);
-        MultiplayerManager.HandleRemoteSyncMessageBytes(m_SyncMessageBuffer);
+        var state = new byte[VehicleSync.SyncMessageSize];
+        car.FillBytes(frameCount, state);
+        LagSimulator.Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(state));
     }
 
     public void SendRaceStep(RaceStep step) { }

@@ -5,8 +5,6 @@ namespace Duneshift.Game.Online.Connections;
 /// <summary>The player's own words and states come back as the opponent's: a whole race of two with one game.</summary>
 internal sealed class EchoConnection : IMultiplayerConnection
 {
-    private readonly byte[] m_SyncMessageBuffer = new byte[VehicleSync.SyncMessageSize];
-
     public MultiplayerBasicParticipant? ParticipantOpponent { get; set; }
 
     public bool IsMasterClient => true;
@@ -32,8 +30,9 @@ internal sealed class EchoConnection : IMultiplayerConnection
     public void SendSyncMessage(ushort frameCount)
     {
         if (MultiplayerManager.User?.SyncObject is not { } car) return;
-        car.FillBytes(frameCount, m_SyncMessageBuffer);
-        MultiplayerManager.HandleRemoteSyncMessageBytes(m_SyncMessageBuffer);
+        var state = new byte[VehicleSync.SyncMessageSize];
+        car.FillBytes(frameCount, state);
+        LagSimulator.Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(state));
     }
 
     public void SendRaceStep(RaceStep step) { }

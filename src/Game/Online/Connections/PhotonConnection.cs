@@ -32,8 +32,10 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         room.Ready += (opponent, leads) => EnterRoom(room, opponent, leads);
         room.OpponentLeft += () => Call(room, MultiplayerManager.NotifyRemotePlayerLeft);
         room.Disconnected += () => Lose(room);
-        room.MessageReceived += bytes => Call(room, () => MultiplayerManager.HandleMessageContainer(bytes));
-        room.StateReceived += bytes => Call(room, () => MultiplayerManager.HandleRemoteSyncMessageBytes(bytes));
+        room.MessageReceived += bytes => LagSimulator.Carry(
+            mayBeLost: false, () => Call(room, () => MultiplayerManager.HandleMessageContainer(bytes)));
+        room.StateReceived += bytes => LagSimulator.Carry(
+            mayBeLost: true, () => Call(room, () => MultiplayerManager.HandleRemoteSyncMessageBytes(bytes)));
         OnlineServicePF.GetRealtimeToken(pass =>
         {
             if (m_Room == room) StartRoutine(Connect(room, roomName, pass));

@@ -1,0 +1,33 @@
+using Duneshift.Game.Online;
+
+namespace Duneshift.Game.Developers;
+
+/// <summary>Values of races against others.</summary>
+public static partial class ConsoleHandler
+{
+    public static int SelectedRoom { get => MultiplayerManager.SelectedRoom; set => MultiplayerManager.SelectedRoom = value; }
+
+    public static string DebugRoomName { get => MultiplayerManager.DebugRoomName; set => MultiplayerManager.DebugRoomName = value; }
+
+    public static int OverrideBotFallbackSeconds
+    {
+        get => MultiplayerManager.OverrideBotFallbackSeconds;
+        set => MultiplayerManager.OverrideBotFallbackSeconds = value;
+    }
+
+    public static int BotFallbackSeconds => MultiplayerManager.BotFallbackSeconds;
+
+    public static int BotFallbackSecondsFromConfig => MultiplayerManager.BotFallbackSecondsFromConfig;
+
+    public static UseConfigType OverrideBetSystemActive
+    {
+        get => MultiplayerManager.OverrideBetSystemActive;
+        set => MultiplayerManager.OverrideBetSystemActive = value;
+    }
+
+    public static bool IsBetSystemActive => MultiplayerManager.IsBetSystemActive;
+
+    public static bool IsBetSystemActiveFromConfig => MultiplayerManager.IsBetSystemActiveFromConfig;
+
+    public static bool LagSimulatorVisible { get => LagSimulator.Visible; set => LagSimulator.Visible = value; }
+}
