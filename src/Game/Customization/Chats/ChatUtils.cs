@@ -47,6 +47,14 @@ public sealed class ChatUtils
         new(Chat.Chat014, ChatMood.Raging, true, false, 2),
     ];
 
+    /// <summary>The mood in which somebody answers: one's joy is the other's sorrow.</summary>
+    public static ChatMood AnswerTo(ChatMood mood) => mood switch
+    {
+        ChatMood.DoingGood => ChatMood.DoingBad,
+        ChatMood.DoingBad => ChatMood.DoingGood,
+        _ => mood,
+    };
+
     /// <summary>Chats with several moods mean one or the other.</summary>
     public ChatMood GetMoodOfChat(Chat chat)
     {

@@ -35,11 +35,11 @@ internal sealed class BotPlayer
 
     private static VehicleSync? Car => MultiplayerManager.FakeOpponent?.SyncObject.OrNone();
 
-    /// <summary>Gives everything up that it had in mind.</summary>
-    public void Leave()
+    /// <summary>Gives up everything that it had in mind.</summary>
+    public void Forget()
     {
-        BeginRace();
-        m_HasLeft = true;
+        foreach (var plan in m_Plans) plan.Cancel();
+        m_Plans.Clear();
     }
 
     /// <summary>The player said something.</summary>
@@ -47,12 +47,7 @@ internal sealed class BotPlayer
     {
         if (m_HasLeft || Clock.Real - m_LastChatRecvTime <= SecondsBetweenAnswers) return;
         m_LastChatRecvTime = Clock.Real;
-        var mood = ChatUtils.Instance.GetMoodOfChat(chat) switch
-        {
-            ChatMood.DoingGood => ChatMood.DoingBad,
-            ChatMood.DoingBad => ChatMood.DoingGood,
-            var same => same,
-        };
+        var mood = ChatUtils.AnswerTo(ChatUtils.Instance.GetMoodOfChat(chat));
         if (Chance.Value >= AnswerChance || Choose(mood) is not { } answer) return;
         Plan(Chance.Range(1f, 6f), () => Say(EnCommand.Chat, (int)answer));
     }
@@ -91,8 +86,7 @@ internal sealed class BotPlayer
 
     private void BeginRace()
     {
-        foreach (var plan in m_Plans) plan.Cancel();
-        m_Plans.Clear();
+        Forget();
         m_HasFinished = m_HasLeft = m_IsAfterRace = PlayerWantsRematch = false;
         m_HitCar = -1;
     }
@@ -128,7 +122,8 @@ internal sealed class BotPlayer
 
     private void LeaveRoom()
     {
-        Leave();
+        Forget();
+        m_HasLeft = true;
         MultiplayerManager.NotifyRemotePlayerLeft();
     }
 

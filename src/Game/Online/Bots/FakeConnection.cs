@@ -16,8 +16,8 @@ internal sealed class FakeConnection : IMultiplayerConnection
 {
     private const float SecondsToRoom = 1;
 
-    private readonly BotPlayer m_Bot = new();
     private PlayerCard m_Card = new();
+    private BotPlayer? m_Bot;
     private ConnectionChecker m_Checker = new();
     private DelayedCall? m_Arrival;
 
@@ -34,7 +34,7 @@ internal sealed class FakeConnection : IMultiplayerConnection
     public void Connect(string roomName, string region, string cluster)
     {
         Disconnect();
-        m_Checker = new ConnectionChecker();
+        (m_Checker, m_Bot) = (new ConnectionChecker(), new BotPlayer());
         MultiplayerManager.FakeOpponent = new MultiplayerBasicParticipant("_", "Fake");
         MultiplayerManager.NotifyConnection(true);
         MultiplayerManager.NotifyOpponentConnection(true);
@@ -45,7 +45,8 @@ internal sealed class FakeConnection : IMultiplayerConnection
     public void Disconnect()
     {
         m_Arrival?.Cancel();
-        m_Bot.Leave();
+        m_Bot?.Forget();
+        m_Bot = null;
     }
 
     /// <summary>The bot takes what is meant for it; everything else comes back, as if it had said the same.</summary>
@@ -58,10 +59,10 @@ internal sealed class FakeConnection : IMultiplayerConnection
                 MultiplayerManager.HandleFakeSetup(MultiplayerManager.FakeOpponentData?.VehicleId ?? VehicleRepository.PlaceholderCar);
                 break;
             case RaceMessage.Info { Command: EnCommand.Chat } chat:
-                m_Bot.Hear((Chat)chat.Data);
+                m_Bot?.Hear((Chat)chat.Data);
                 break;
             case RaceMessage.Info { Command: EnCommand.RaceAgain }:
-                m_Bot.PlayerWantsRematch = true;
+                m_Bot?.PlayerWantsRematch = true;
                 break;
             case RaceMessage.Info { Command: EnCommand.Finished or EnCommand.HitAICar }:
                 break;
@@ -93,6 +94,6 @@ internal sealed class FakeConnection : IMultiplayerConnection
             return;
         }
 
-        m_Bot.Update(race);
+        m_Bot?.Update(race);
     }
 }

@@ -1,0 +1,99 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Online;
+using Duneshift.Game.Online.Bots;
+using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Race;
+
+namespace Duneshift.Game.Tests.Online;
+
+/// <summary>A bot behaves like a person on the other end of a line.</summary>
+public sealed class BotTests
+{
+    private readonly TestRace m_Race = new();
+    private TestDriver m_Driver = null!;
+    private int m_Left;
+
+    public BotTests()
+    {
+        Registry.TutorialStep = TutorialStep.Completed;
+        MultiplayerManager.ParticipantDisconnectedEvent += _ => m_Left++;
+        MultiplayerManager.FindFakeGame1v1(new MultiplayerBasicParticipant("R0001", "Somebody"));
+        m_Race.Drive(1.1f);
+        BringBot();
+    }
+
+    [Fact]
+    public void It_crosses_the_line_at_its_own_time()
+    {
+        m_Race.Drive(12);
+        Assert.Equal(0, MultiplayerManager.OpponentFinishedAtTime);
+        m_Race.Race.FinishGame();
+        m_Race.Drive(5);
+        m_Driver.Object.Position = new Vector3(0, 0, 5000);
+        m_Race.Drive(1);
+        // The player's own clock stopped five seconds before.
+        Assert.InRange(MultiplayerManager.OpponentFinishedAtTime, GameManager.RaceTime + 4.9f, GameManager.RaceTime + 5.2f);
+    }
+
+    [Fact]
+    public void After_the_race_it_wants_another_one_or_leaves()
+    {
+        var wanted = 0;
+        for (var race = 0; race < 12; race++)
+        {
+            var left = m_Left;
+            m_Race.Race.FinishGame();
+            m_Race.Drive(9.9f);
+            Assert.False(m_Left > left && !MultiplayerManager.OpponentWantsRaceAgain);
+            m_Race.Drive(2.3f);
+            Assert.True(m_Left > left != MultiplayerManager.OpponentWantsRaceAgain);
+            if (MultiplayerManager.OpponentWantsRaceAgain) wanted++;
+            // A new race begins before its patience is over: nothing of the old one may reach into it.
+            SceneLoader.Load(GameManager.RaceSceneName);
+            m_Race.Host.Step(2);
+            BringBot();
+        }
+
+        Assert.InRange(wanted, 1, 11);
+    }
+
+    [Fact]
+    public void It_answers_chats_and_tells_what_it_hit()
+    {
+        var heard = new List<int>();
+        var hits = 0;
+        MultiplayerManager.ChatReceivedEvent += heard.Add;
+        m_Race.Race.OpponentCrashed += () => hits++;
+        for (var i = 0; i < 20; i++)
+        {
+            MultiplayerManager.SendChat((int)Chat.Chat003);
+            m_Race.Drive(3);
+        }
+
+        Assert.InRange(heard.Count, 6, 20);
+        m_Driver.CrashedThisFrame = true;
+        m_Race.Drive(1);
+        Assert.Equal(1, hits);
+    }
+
+    /// <summary>Adds the bot to a race of one.</summary>
+    private void BringBot()
+    {
+        GameManager.GameMode = EnGameMode.Multi;
+        m_Driver = Scene.Current.Add("Bot").Add<TestDriver>();
+        MultiplayerManager.FakeOpponent!.SyncObject = m_Driver.Object.Add<VehicleSync>();
+        m_Race.Race.Course.ShowFinish(1000);
+        MultiplayerManager.ResetMatchStartValues();
+    }
+
+    private sealed class TestDriver : Component, IBotDriver
+    {
+        [NotTemplateData]
+        public bool CrashedThisFrame { get; set; }
+
+        public int LastCrashedCarAIInstanceID => 3;
+
+        public bool LeftTheGame => false;
+    }
+}
