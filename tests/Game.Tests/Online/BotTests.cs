@@ -82,6 +82,7 @@ public sealed class BotTests
     {
         GameManager.GameMode = EnGameMode.Multi;
         m_Driver = Scene.Current.Add("Bot").Add<TestDriver>();
+        m_Driver.Object.Position = new Vector3(0, 0, GameManager.StartPosition);
         MultiplayerManager.FakeOpponent!.SyncObject = m_Driver.Object.Add<VehicleSync>();
         m_Race.Race.Course.ShowFinish(1000);
         MultiplayerManager.ResetMatchStartValues();
