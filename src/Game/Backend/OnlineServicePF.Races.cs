@@ -113,6 +113,7 @@ public static partial class OnlineServicePF
             (result.balance, result.balanceChange) = (balance, change);
             Registry.Save();
         });
+        MyXp = reply["TotalXp"].AsInt() ?? MyXp + result.xp;
         ParseStats(reply["STATS"].AsText());
         var levelBefore = ChallengeModeLevel;
         ParseChallengeMode(reply["ChallengeMode"].AsText());

@@ -39,8 +39,7 @@ public abstract class DealerStory : GarageStory
     protected void Earn()
     {
         OnlineServicePF.UpdateScore(
-            new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 },
-            result => OnlineServicePF.MyXp += result.xp);
+            new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
         // What the level brings is taken.
         OnlineServicePF.ClaimLevel2(1, (_, _, _, _) => { });
         Wait(1);

@@ -20,8 +20,7 @@ public sealed class LevelStoryTests : GarageStory
     {
         ComeHome();
         OnlineServicePF.UpdateScore(
-            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 },
-            result => OnlineServicePF.MyXp += result.xp);
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
         WaitUntil(() => Panel.Shown);
         var levels = new SortedSet<int>();
         WaitUntil(() => levels.Add(Panel.Level) && Panel.Level == 4);

@@ -10,8 +10,7 @@ public sealed class LevelUp : GaragePicture
     {
         Registry.TutorialShown = true;
         OnlineServicePF.UpdateScore(
-            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 },
-            result => OnlineServicePF.MyXp += result.xp);
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
         var panel = IngarageUI.Instance!.LevelUpPanel;
         player.WaitUntil(() => panel.Shown);
         player.Wait(2.1f);

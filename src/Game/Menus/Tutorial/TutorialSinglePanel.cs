@@ -18,7 +18,6 @@ public sealed class TutorialSinglePanel : Element
     private readonly Label m_ExperienceText;
     private readonly Label m_ConnectInternetText;
     private readonly Label m_ResultText;
-    private bool m_isExpEarned;
 
     public TutorialSinglePanel()
     {
@@ -94,8 +93,5 @@ public sealed class TutorialSinglePanel : Element
         m_ExperienceText.Text = $"+{earned}";
         CoinsText.Text = $"+{Math.Max(0, GameManager.Instance?.SessionTotalMoney ?? 0)}";
         m_ConnectInternetText.Shown = !OnlineServicePF.IsLoggedIn();
-        if (earned <= 0 || m_isExpEarned) return;
-        m_isExpEarned = true;
-        OnlineServicePF.MyXp += earned;
     }
 }

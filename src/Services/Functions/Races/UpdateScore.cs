@@ -65,6 +65,7 @@ internal sealed class UpdateScore : ServiceFunction
     public override object Standing(Call call) => new
     {
         Balance = call.Player.Wallet.Coins,
+        TotalXp = call.Player.Statistics["xp"],
         STATS = Career.Of(call.Player),
         ChallengeMode = ChallengeLadder.Of(call.Player),
         RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),

@@ -172,7 +172,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
         CashText.Value = m_Multiplier * result.balanceChange;
         Experience.Value = result.xp;
-        TakeExperience(result.xp);
+        ShowExperience(result.xp);
     }
 
     private void ShowLadder(bool hasWon)

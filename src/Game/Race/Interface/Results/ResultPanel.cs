@@ -20,7 +20,7 @@ public abstract class ResultPanel : Element
 
     private const float SecondsForCoins = 1.8f;
 
-    private bool m_isExpEarned;
+    private bool m_IsExperienceShown;
 
     protected ResultPanel()
     {
@@ -102,12 +102,11 @@ public abstract class ResultPanel : Element
         if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= MainBG.FitTo;
     }
 
-    /// <summary>Counts the race's experience once; the services tell the sum only with the next profile.</summary>
-    protected void TakeExperience(int earned)
+    /// <summary>Lets the bar grow by what the race has brought, once.</summary>
+    protected void ShowExperience(int earned)
     {
-        if (earned <= 0 || m_isExpEarned) return;
-        m_isExpEarned = true;
-        OnlineServicePF.MyXp += earned;
+        if (earned <= 0 || m_IsExperienceShown) return;
+        m_IsExperienceShown = true;
         LevelBar.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
     }
 

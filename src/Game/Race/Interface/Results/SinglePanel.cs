@@ -57,7 +57,7 @@ public sealed partial class SinglePanel : ResultPanel
         Experience.Number.Value = race.SessionXpEarned;
         Score.Number.Value = m_Score;
         ShowRecords();
-        TakeExperience(race.SessionXpEarned);
+        ShowExperience(race.SessionXpEarned);
         if (race.SessionTotalMoney <= 0 || m_AnalyticsSent) return;
         m_AnalyticsSent = true;
         Analytics.Instance.SendEndlessCoin(coins.Overtakes, coins.Distance, coins.OpposingLane);
