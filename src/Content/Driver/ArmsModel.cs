@@ -47,7 +47,7 @@ internal static class ArmsModel
     {
         var box = new Finish("button box", new Material("NitroBox", "Standard").Set("Color", new Vector4(0.02f, 0.02f, 0.022f, 1)).Set("Roughness", 0.5f));
         var red = new Finish("button cap", new Material("NitroCap", "Standard").Set("Color", new Vector4(0.62f, 0.03f, 0.02f, 1)).Set("Roughness", 0.3f)
-            .Set("Coat", 1).Set("Glow", new Vector4(0.35f, 0.01f, 0.005f, 1)));
+            .Set("Glow", new Vector4(0.35f, 0.01f, 0.005f, 1)));
         var place = new SceneObject("Nitro", arms) { LocalPosition = Gestures.NitroButton, Active = false };
         var housing = new MeshDraft();
         housing.Box(new Vector3(-0.03f, -0.03f, -0.03f), new Vector3(0.03f, 0, 0.03f), box);

@@ -1,4 +1,5 @@
 // A band of light behind a lamp's cover. _Intensity is 0 while only the position light is on, 3 while braking.
+#define SMALL
 uniform vec4 Color = vec4(1.0, 0.004, 0.002, 1.0);
 uniform float Base = 0.35;
 uniform float _Intensity = 0.0;

@@ -13,6 +13,9 @@ public abstract class Renderer : Component
     /// <summary>Appears in the reflections of roads and floors.</summary>
     public bool IsReflected { get; set; } = true;
 
+    /// <summary>Surrounds the driver's eyes, as a cockpit does: it is never seen through any fog.</summary>
+    public bool IsAroundEye { get; set; }
+
     /// <summary>Where reflections are taken from when not at the object itself.</summary>
     public SceneObject? ReflectionAnchor { get; set; }
 

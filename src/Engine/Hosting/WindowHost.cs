@@ -36,6 +36,9 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>Triangles of the last picture, shadows and mirrors included.</summary>
     public int Triangles => m_Painter.Triangles;
 
+    /// <summary>Each takes longer to build than a picture may.</summary>
+    public int ShadersBuilt => m_Painter.ShadersBuilt;
+
     /// <summary>Plays until the player leaves.</summary>
     public void Run()
     {

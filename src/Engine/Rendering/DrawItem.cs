@@ -13,8 +13,8 @@ internal struct DrawItem
     /// <summary>Whose matrix or joints the shader needs beside the place; nothing for a plain mesh.</summary>
     public Renderer? Special;
 
-    /// <summary>Buffer that holds the places; 0 for the queue's own.</summary>
-    public uint Places;
+    /// <summary>Holds the places; nothing for the queue's own.</summary>
+    public PlaceBuffer? Places;
 
     public int First;
     public int Count;

@@ -13,12 +13,6 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// <summary>By quality, how much of its distance a scattered thing keeps its fine shape.</summary>
     private static readonly float[] m_FineShare = [0.45f, 0.7f, 0.7f, 0.7f];
 
-    /// <summary>
-    /// Metres within which a thing is drawn without fog. The fog begins later, but then cars of the traffic would need further
-    /// shader programs.
-    /// </summary>
-    private const float ClearAir = 5;
-
     private readonly List<DrawItem> m_Items = [];
     private readonly List<InstancePlace> m_Places = [];
     private readonly List<InstancePlace> m_SortedPlaces = [];
@@ -26,10 +20,13 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     private readonly SortedDraws m_SeeThrough = new();
     private readonly Dictionary<ScatterRenderer, ScatterBuffer> m_Scatters = [];
     private readonly Matrix4x4[] m_Joints = new Matrix4x4[ShaderProgram.MostJoints];
-    private readonly uint m_PlaceBuffer = gl.GenBuffer();
+    private readonly PlaceBuffer m_PlaceBuffer = new(gl);
 
     private Vector3 m_Eye;
     private SurfaceVariant m_Variant;
+
+    /// <summary>While a scene is rehearsed, all of it is drawn, wherever it is: each surface once, and too small to be seen.</summary>
+    public Cast? Cast { get; set; }
 
     /// <summary>Triangles sent to the graphics card since this was last set to 0.</summary>
     public int Triangles { get; set; }
@@ -43,10 +40,16 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         (m_Eye, m_Variant) = (eye, variant);
         var isShadow = variant.HasFlag(SurfaceVariant.ShadowPass);
         var isMirrored = !isShadow && frustum.IsUpsideDown;
-        foreach (var renderer in DrawList.Renderers)
+        foreach (var renderer in Cast != null ? Cast.Renderers : DrawList.Renderers)
         {
-            if ((layers & (1u << renderer.Object.Layer)) == 0) continue;
             if (isShadow && !renderer.CastsShadow || isMirrored && !renderer.IsReflected) continue;
+            if (Cast != null)
+            {
+                Rehearse(renderer);
+                continue;
+            }
+
+            if ((layers & (1u << renderer.Object.Layer)) == 0) continue;
             switch (renderer)
             {
                 case MeshRenderer { Mesh: { } mesh }: Add(renderer, mesh, frustum, variant, special: null); break;
@@ -72,6 +75,39 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         gl.Disable(EnableCap.Blend);
     }
 
+    private void Rehearse(Renderer renderer)
+    {
+        switch (renderer)
+        {
+            case MeshRenderer { Mesh: { } mesh }:
+                Rehearse(renderer, mesh, m_Variant, special: null);
+                break;
+            case SkinRenderer { Mesh: { } mesh }:
+                Rehearse(renderer, mesh, m_Variant | SurfaceVariant.Skinned, renderer);
+                break;
+            case ScatterRenderer { Mesh: { } mesh } scatter when scatter.Places.Length > 0:
+                PlacesOf(scatter);
+                Rehearse(renderer, mesh, m_Variant | SurfaceVariant.Scattered, renderer);
+                if (scatter.FarMesh is { } far) Rehearse(renderer, far, m_Variant | SurfaceVariant.Scattered, renderer);
+                break;
+        }
+    }
+
+    private void Rehearse(Renderer renderer, Mesh mesh, SurfaceVariant variant, Renderer? special)
+    {
+        MeshBuffers.Of(gl, mesh);
+        if (renderer.IsAroundEye) variant |= SurfaceVariant.Near;
+        // Nowhere: all corners meet in one point.
+        if (m_Places.Count == 0) m_Places.Add(default);
+        var parts = Math.Min(mesh.Parts.Length, renderer.Materials.Length);
+        for (var slot = 0; slot < parts; slot++)
+        {
+            var material = renderer.Materials[slot];
+            if (!Cast!.Rehearse(shaders.Surface(material, variant), material)) continue;
+            Add(0, variant, new DrawItem { Material = material, Mesh = mesh, Part = mesh.Parts[slot] with { Count = 3 }, Special = special, Count = 1 });
+        }
+    }
+
     private void Add(Renderer renderer, Mesh mesh, in Frustum frustum, SurfaceVariant variant, Renderer? special)
     {
         if (renderer.MaxDistance > 0 || renderer.MinDistance > 0)
@@ -88,8 +124,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         if (!frustum.Sees(bounds)) return;
         m_Places.Add(new InstancePlace(world, renderer.Tint));
         var distance = Distance(bounds);
-        if (!variant.HasFlag(SurfaceVariant.ShadowPass) && Vector3.Distance(bounds.Center, m_Eye) + bounds.Size.Length() / 2 < ClearAir)
-            variant |= SurfaceVariant.Near;
+        if (renderer.IsAroundEye) variant |= SurfaceVariant.Near;
         var parts = Math.Min(mesh.Parts.Length, renderer.Materials.Length);
         for (var slot = 0; slot < parts; slot++)
         {
@@ -116,17 +151,12 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
     private void ForgetDeadScatters()
     {
-        foreach (var (scatter, buffer) in m_Scatters)
-        {
-            if (scatter.Alive) continue;
-            gl.DeleteBuffer(buffer.Number);
-            m_Scatters.Remove(scatter);
-        }
+        foreach (var scatter in m_Scatters.Keys)
+            if (!scatter.Alive) m_Scatters.Remove(scatter);
     }
 
-    private void Add(ScatterRenderer scatter, float far, in Frustum frustum)
+    private ScatterBuffer PlacesOf(ScatterRenderer scatter)
     {
-        if (scatter.Mesh is not { } mesh || scatter.Places.Length == 0) return;
         if (!m_Scatters.TryGetValue(scatter, out var buffer))
         {
             // New ones come with a new scene, and the old one's are gone.
@@ -135,6 +165,13 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         }
 
         buffer.Update(scatter.Places);
+        return buffer;
+    }
+
+    private void Add(ScatterRenderer scatter, float far, in Frustum frustum)
+    {
+        if (scatter.Mesh is not { } mesh || scatter.Places.Length == 0) return;
+        var buffer = PlacesOf(scatter);
         var eye = scatter.Object.ToLocalPoint(m_Eye).Z;
         var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
         var (from, to) = frustum.RangeAlongZ(reach);
@@ -162,7 +199,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
                 Mesh = shape,
                 Part = shape.Parts[slot],
                 Special = scatter,
-                Places = buffer.Number,
+                Places = buffer.Buffer,
                 First = first,
                 Count = count,
             });
@@ -184,9 +221,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         m_SortedPlaces.Clear();
         Arrange(m_Opaque);
         Arrange(m_SeeThrough);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_PlaceBuffer);
-        gl.BufferData<InstancePlace>(
-            BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(m_SortedPlaces), BufferUsageARB.StreamDraw);
+        m_PlaceBuffer.Send(CollectionsMarshal.AsSpan(m_SortedPlaces), BufferUsageARB.StreamDraw);
     }
 
     /// <summary>Equal things drawn in one go need their places side by side.</summary>
@@ -196,7 +231,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         foreach (var number in draws.Order)
         {
             ref var item = ref items[number];
-            if (item.Places != 0) continue;
+            if (item.Places != null) continue;
             m_SortedPlaces.Add(m_Places[item.First]);
             item.First = m_SortedPlaces.Count - 1;
         }
@@ -233,7 +268,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
                 count++;
             }
 
-            MeshBuffers.Of(gl, item.Mesh).Draw(item.Part, item.Places != 0 ? item.Places : m_PlaceBuffer, item.First, count);
+            (item.Places ?? m_PlaceBuffer).Draw(item.Mesh, item.Part, item.First, count);
             Triangles += item.Part.Count / 3 * count;
         }
     }

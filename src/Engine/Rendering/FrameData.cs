@@ -37,7 +37,8 @@ internal struct FrameData
     public LightArray LightBeams;
     public Vector4 RoomLowest;
     public Vector4 RoomHighest;
-    public Vector4 RoomEye;
+    public Vector3 RoomEye;
+    public float ShadowLooks;
 
     [InlineArray(9)]
     public struct Harmonics

@@ -67,6 +67,8 @@ internal sealed class FramePainter : IDisposable
 
     public int Triangles => m_Scene.Triangles;
 
+    public int ShadersBuilt => m_Shaders.Built;
+
     /// <summary>Draws the game; false when the window already shows all that there is to see.</summary>
     /// <param name="isHurried">The player waits for the next picture: not all new shaders have to be there for this one.</param>
     public bool Draw(bool isHurried)

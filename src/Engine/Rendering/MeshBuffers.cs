@@ -5,42 +5,29 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>A mesh on the graphics card. Each draw names where in a buffer of places its copies begin.</summary>
+/// <summary>A mesh on the graphics card.</summary>
 internal sealed unsafe class MeshBuffers
 {
-    private const uint FirstPlaceInput = 4;
-
     private readonly GL m_Gl;
-    private readonly uint m_Array;
-    private readonly List<uint> m_Buffers = [];
+    private readonly uint m_Vertices;
+    private readonly uint m_Indices;
+    private readonly uint m_LightPlaces;
+    private readonly uint m_Joints;
+    private readonly uint m_JointShares;
 
     private MeshBuffers(GL gl, Mesh mesh)
     {
         m_Gl = gl;
-        m_Array = gl.GenVertexArray();
-        gl.BindVertexArray(m_Array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
-        SendVertices(mesh);
-        Input(0, 3, VertexAttribPointerType.Float, 0);
-        Input(1, 3, VertexAttribPointerType.Float, 12);
-        Input(2, 2, VertexAttribPointerType.Float, 24);
-        Input(3, 4, VertexAttribPointerType.UnsignedByte, 32);
-        if (mesh.LightPlaces != null) AddLightPlaces(mesh.LightPlaces);
-        if (mesh.Joints != null && mesh.JointShares != null) AddJoints(mesh.Joints, mesh.JointShares);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, NewBuffer());
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
-        for (var i = FirstPlaceInput; i < FirstPlaceInput + 4; i++)
-        {
-            gl.EnableVertexAttribArray(i);
-            gl.VertexAttribDivisor(i, 1);
-        }
+        m_Vertices = SendVertices(mesh);
+        m_Indices = Send<uint>(mesh.Indices);
+        if (mesh.LightPlaces != null) m_LightPlaces = Send<Vector2>(mesh.LightPlaces);
+        if (mesh.Joints == null || mesh.JointShares == null) return;
+        m_Joints = Send<uint>(mesh.Joints);
+        m_JointShares = Send<Vector4>(mesh.JointShares);
     }
 
     ~MeshBuffers() => Leftovers.Add(m_Gl, () =>
-    {
-        m_Gl.DeleteVertexArray(m_Array);
-        foreach (var buffer in m_Buffers) m_Gl.DeleteBuffer(buffer);
-    });
+        m_Gl.DeleteBuffers([m_Vertices, m_Indices, m_LightPlaces, m_Joints, m_JointShares]));
 
     public static MeshBuffers Of(GL gl, Mesh mesh)
     {
@@ -50,30 +37,40 @@ internal sealed unsafe class MeshBuffers
         return buffers;
     }
 
-    /// <summary>Draws part of the mesh at some of the places of a buffer.</summary>
-    public void Draw(MeshPart part, uint places, int first, int count)
+    /// <summary>Makes the mesh the input of the current vertex array.</summary>
+    public void Bind()
     {
-        m_Gl.BindVertexArray(m_Array);
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
-        var start = (byte*)((nint)first * sizeof(InstancePlace));
-        for (uint i = 0; i < 4; i++)
+        m_Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, m_Indices);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
+        Input(0, 3, VertexAttribPointerType.Float, 0);
+        Input(1, 3, VertexAttribPointerType.Float, 12);
+        Input(2, 2, VertexAttribPointerType.Float, 24);
+        Input(3, 4, VertexAttribPointerType.UnsignedByte, 32);
+        if (m_LightPlaces != 0)
         {
-            m_Gl.VertexAttribPointer(
-                FirstPlaceInput + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + i * 16);
+            m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_LightPlaces);
+            m_Gl.VertexAttribPointer(10, 2, VertexAttribPointerType.Float, false, 8, null);
+            m_Gl.EnableVertexAttribArray(10);
         }
 
-        m_Gl.DrawElementsInstanced(
-            PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
+        if (m_Joints == 0) return;
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Joints);
+        m_Gl.VertexAttribIPointer(8, 4, VertexAttribIType.UnsignedByte, 4, null);
+        m_Gl.EnableVertexAttribArray(8);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_JointShares);
+        m_Gl.VertexAttribPointer(9, 4, VertexAttribPointerType.Float, false, 16, null);
+        m_Gl.EnableVertexAttribArray(9);
     }
 
-    private uint NewBuffer()
+    private uint Send<T>(ReadOnlySpan<T> data) where T : unmanaged
     {
         var buffer = m_Gl.GenBuffer();
-        m_Buffers.Add(buffer);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        m_Gl.BufferData(BufferTargetARB.ArrayBuffer, data, BufferUsageARB.StaticDraw);
         return buffer;
     }
 
-    private void SendVertices(Mesh mesh)
+    private uint SendVertices(Mesh mesh)
     {
         // New things come into sight all through a race, which should leave no garbage.
         var count = mesh.Positions.Length;
@@ -84,28 +81,9 @@ internal sealed unsafe class MeshBuffers
                 mesh.Positions[i], mesh.Normals[i], mesh.TextureCoordinates?[i] ?? default, mesh.Colors?[i] ?? uint.MaxValue);
         }
 
-        m_Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StaticDraw);
+        var buffer = Send<Vertex>(vertices.AsSpan(0, count));
         ArrayPool<Vertex>.Shared.Return(vertices);
-    }
-
-    private void AddLightPlaces(Vector2[] places)
-    {
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
-        m_Gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, places, BufferUsageARB.StaticDraw);
-        m_Gl.VertexAttribPointer(10, 2, VertexAttribPointerType.Float, false, 8, null);
-        m_Gl.EnableVertexAttribArray(10);
-    }
-
-    private void AddJoints(uint[] joints, Vector4[] shares)
-    {
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
-        m_Gl.BufferData<uint>(BufferTargetARB.ArrayBuffer, joints, BufferUsageARB.StaticDraw);
-        m_Gl.VertexAttribIPointer(8, 4, VertexAttribIType.UnsignedByte, 4, null);
-        m_Gl.EnableVertexAttribArray(8);
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, NewBuffer());
-        m_Gl.BufferData<Vector4>(BufferTargetARB.ArrayBuffer, shares, BufferUsageARB.StaticDraw);
-        m_Gl.VertexAttribPointer(9, 4, VertexAttribPointerType.Float, false, 16, null);
-        m_Gl.EnableVertexAttribArray(9);
+        return buffer;
     }
 
     private void Input(uint number, int size, VertexAttribPointerType type, int offset)

@@ -9,7 +9,7 @@ internal sealed class ScatterBuffer(GL gl)
 {
     private Placement[] m_Places = [];
 
-    public uint Number { get; } = gl.GenBuffer();
+    public PlaceBuffer Buffer { get; } = new(gl);
 
     public void Update(Placement[] places)
     {
@@ -17,8 +17,7 @@ internal sealed class ScatterBuffer(GL gl)
         m_Places = places;
         var sent = ArrayPool<InstancePlace>.Shared.Rent(places.Length);
         for (var i = 0; i < places.Length; i++) sent[i] = InstancePlace.Of(places[i]);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, Number);
-        gl.BufferData<InstancePlace>(BufferTargetARB.ArrayBuffer, sent.AsSpan(0, places.Length), BufferUsageARB.StaticDraw);
+        Buffer.Send(sent.AsSpan(0, places.Length), BufferUsageARB.StaticDraw);
         ArrayPool<InstancePlace>.Shared.Return(sent);
     }
 

@@ -52,12 +52,16 @@ internal sealed class ScenePainter
     /// <summary>All that is drawn, as left, lower, right and upper edge from -1 to 1; the floor's mirror stays as it was.</summary>
     public Vector4? Part { get; set; }
 
+    /// <inheritdoc cref="DrawQueue.Cast"/>
+    public Cast? Cast { set => m_Queue.Cast = value; }
+
     /// <summary>Triangles of the current frame, shadows and mirrors included.</summary>
     public int Triangles => m_Queue.Triangles;
 
     public void BeginFrame()
     {
         m_Queue.Triangles = 0;
+        m_Shadows.Bind();
         m_Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, m_FrameBlock);
     }
 
@@ -86,7 +90,7 @@ internal sealed class ScenePainter
     private void TakeLight(RoomLight room)
     {
         for (var i = 0; i < room.Ambient.Length; i++) m_Frame.Ambient[i] = new Vector4(room.Ambient[i], 0);
-        m_Frame.RoomEye = new Vector4(room.Object.Position, 0);
+        m_Frame.RoomEye = room.Object.Position;
         // Walls without end are met where the ray points to.
         var beyond = new Vector3(room.FollowsWalls ? 0 : 1e5f);
         m_Frame.RoomLowest = new Vector4(room.Lowest - beyond, 0);
@@ -102,7 +106,7 @@ internal sealed class ScenePainter
         // Textures begin with their top row, the window with its bottom one.
         if (camera.Target != null) projection *= Matrix4x4.CreateScale(1, -1, 1);
         var variant = ChooseVariant(camera, detail);
-        if ((variant & (SurfaceVariant.Shadowed | SurfaceVariant.SoftlyShadowed)) != 0 && detail == SceneDetail.Full) DrawShadows(camera);
+        if (m_Frame.ShadowLooks > 0 && detail == SceneDetail.Full) DrawShadows(camera);
         SetCamera(camera, view, projection, target);
         if (m_Room == null) DrawHaze();
         if (variant.HasFlag(SurfaceVariant.FloorMirror))
@@ -124,9 +128,14 @@ internal sealed class ScenePainter
     }
 
     /// <summary>Draws what no scene shows before its weather turns.</summary>
-    public void Rehearse()
+    public void Rehearse(RenderTarget target)
     {
-        m_Sky.Rehearse(m_Frame.ViewProjection);
+        m_Haze.Begin();
+        m_Gl.Disable(EnableCap.DepthTest);
+        m_Sky.Rehearse(m_Frame.ViewProjection, isHaze: true);
+        m_Gl.Enable(EnableCap.DepthTest);
+        target.Begin();
+        m_Sky.Rehearse(m_Frame.ViewProjection, isHaze: false);
         m_Sprites.Rehearse();
     }
 
@@ -136,14 +145,19 @@ internal sealed class ScenePainter
     {
         var level = PictureQuality.Level;
         var variant = m_Room != null ? SurfaceVariant.Indoors : SurfaceVariant.None;
-        if (m_Air.Lamps != null && m_Air.Night > 0.01f) variant |= SurfaceVariant.Lamps;
-        if (m_Lights.Pick(camera.Object.Position, ref m_Frame) > 0 && detail != SceneDetail.Plain) variant |= SurfaceVariant.Lights;
+        // Day and dusk, window and mirror share their shaders: what one of them has more is worth less than building both.
+        if (m_Air.Lamps != null) variant |= SurfaceVariant.Lamps;
+        if (m_Lights.Pick(camera.Object.Position, ref m_Frame) > 0) variant |= SurfaceVariant.Lights;
         if (level == PictureQuality.Lowest) variant |= SurfaceVariant.Plain;
-        if (detail == SceneDetail.Plain) return variant;
+        m_Frame.ShadowLooks = 0;
+        if (detail == SceneDetail.Plain)
+        {
+            m_Frame.LightCount = 0;
+            return variant;
+        }
 
         var hasSun = camera.Clear == ClearMode.Sky || detail == SceneDetail.Overlay;
-        if (hasSun && m_Room == null && level >= 2 && m_Air.SunColor.Y > 0.3f)
-            variant |= level == PictureQuality.High ? SurfaceVariant.SoftlyShadowed : SurfaceVariant.Shadowed;
+        if (hasSun && m_Room == null && level >= 2 && m_Air.SunColor.Y > 0.3f) m_Frame.ShadowLooks = level == PictureQuality.High ? 4 : 1;
         if (level == PictureQuality.High && detail == SceneDetail.Full && (m_Air.HasMirrorFloor || m_Air.Wetness > 0.05f))
             variant |= SurfaceVariant.FloorMirror;
         return variant;

@@ -25,7 +25,7 @@ internal sealed class ShaderLibrary(GL gl)
     public ShaderProgram Sprites =>
         field ??= new ShaderProgram(gl, "sprites", [Head(""), Own("frame.glsl"), Own("sprites.vert")], [Head(""), Own("sprites.frag")]);
 
-    /// <summary>How many surfaces have been built so far.</summary>
+    /// <summary>How many programs have been built so far.</summary>
     public int Built { get; private set; }
 
     /// <summary>
@@ -53,6 +53,7 @@ internal sealed class ShaderLibrary(GL gl)
     public ShaderProgram Screen(string fragment, string switches = "", bool isBehindAll = false)
     {
         if (m_ScreenPrograms.TryGetValue((fragment, switches, isBehindAll), out var known)) return known;
+        Built++;
         var head = Head(switches);
         return m_ScreenPrograms[(fragment, switches, isBehindAll)] = new ShaderProgram(
             gl, fragment,
@@ -79,15 +80,19 @@ internal sealed class ShaderLibrary(GL gl)
 
     private (string Shader, string Switches) Choose(Material material, SurfaceVariant variant)
     {
+        if (variant.HasFlag(SurfaceVariant.ShadowPass)) variant &= ~SurfaceVariant.Near;
         if (variant.HasFlag(SurfaceVariant.ShadowPass) && CastsPlainly(material)) return ("Shadow", Words(variant));
         // A variant that the surface makes no use of would only be built in vain.
         var source = SurfaceSource(material.Shader);
-        if (!material.Has("FLOOR") && !source.Contains("#define FLOOR", StringComparison.Ordinal))
-            variant &= ~SurfaceVariant.FloorMirror;
-        if (source.Contains("#define UNLIT", StringComparison.Ordinal))
+        if (!material.Has("FLOOR") && !Defines(source, "FLOOR")) variant &= ~SurfaceVariant.FloorMirror;
+        if (Defines(source, "UNLIT"))
             variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned | SurfaceVariant.Near | SurfaceVariant.Indoors;
-        return (material.Shader, $"{Words(material)} {Words(variant)}");
+        if (!Defines(source, "INSIDE")) variant &= ~SurfaceVariant.Near;
+        if (Defines(source, "SMALL") && !variant.HasFlag(SurfaceVariant.Indoors)) variant &= ~SurfaceVariant.Plain;
+        return (material.Shader, $"{Words(material, source)} {Words(variant)}");
     }
+
+    private static bool Defines(string source, string word) => source.Contains($"#define {word}", StringComparison.Ordinal);
 
     private ShaderProgram Surface(string shader, string switches)
     {
@@ -134,11 +139,15 @@ internal sealed class ShaderLibrary(GL gl)
     private bool CastsPlainly(Material material) =>
         material.Blend != BlendMode.Cutout && !Moves(SurfaceSource(material.Shader));
 
-    private static string Words(Material material)
+    /// <summary>Only the words that some line asks for: others would build the same again.</summary>
+    private string Words(Material material, string surface)
     {
         var words = material.Keywords.Concat(material.Textures.Keys.Select(map => $"HAS_{map.Name}"))
+            .Where(word => surface.Contains(word, StringComparison.Ordinal)
+                || Own("surface.vert").Contains(word, StringComparison.Ordinal)
+                || Own("surface.frag").Contains(word, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal).ToList();
-        if (material.Blend != BlendMode.Opaque) words.Add(material.Blend.ToString().ToUpperInvariant());
+        if (material.Blend is not (BlendMode.Opaque or BlendMode.Fade)) words.Add(material.Blend.ToString().ToUpperInvariant());
         if (material.TwoSided) words.Add("TWOSIDED");
         if (material.Number("Coat") > 0) words.Add("COATED");
         return string.Join(' ', words);
@@ -150,8 +159,6 @@ internal sealed class ShaderLibrary(GL gl)
         if (variant.HasFlag(SurfaceVariant.ShadowPass)) words.Add("SHADOW");
         if (variant.HasFlag(SurfaceVariant.Scattered)) words.Add("SCATTERED");
         if (variant.HasFlag(SurfaceVariant.Skinned)) words.Add($"SKINNED MOST_JOINTS={ShaderProgram.MostJoints}");
-        if (variant.HasFlag(SurfaceVariant.Shadowed)) words.Add("SUNSHADOW=1");
-        if (variant.HasFlag(SurfaceVariant.SoftlyShadowed)) words.Add("SUNSHADOW=4");
         if (variant.HasFlag(SurfaceVariant.Lamps)) words.Add("LAMPS");
         if (variant.HasFlag(SurfaceVariant.Lights)) words.Add("LIGHTS");
         if (variant.HasFlag(SurfaceVariant.FloorMirror)) words.Add("FLOORMIRROR");

@@ -85,11 +85,10 @@ internal sealed unsafe class ShadowMap
         m_Gl.PolygonOffset(1.5f, 2);
     }
 
-    public void End()
-    {
-        m_Gl.Disable(EnableCap.PolygonOffsetFill);
-        FrameTextures.Bind(m_Gl, FrameTextures.ShadowMap, m_Depth);
-    }
+    public void End() => m_Gl.Disable(EnableCap.PolygonOffsetFill);
+
+    /// <summary>Surfaces look at the map even where no sun shines.</summary>
+    public void Bind() => FrameTextures.Bind(m_Gl, FrameTextures.ShadowMap, m_Depth);
 
     private void Sample(TextureParameterName name, GLEnum value) => m_Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 }

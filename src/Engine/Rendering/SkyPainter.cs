@@ -47,11 +47,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
     }
 
     /// <summary>Draws the sky as if another one were on its way, so that the shaders for that are there.</summary>
-    public void Rehearse(in Matrix4x4 viewProjection)
-    {
-        Draw(viewProjection, isHaze: true, m_Now);
-        Draw(viewProjection, isHaze: false, m_Now);
-    }
+    public void Rehearse(in Matrix4x4 viewProjection, bool isHaze) => Draw(viewProjection, isHaze, m_Now);
 
     private void Draw(in Matrix4x4 viewProjection, bool isHaze, SkyPicture? coming)
     {

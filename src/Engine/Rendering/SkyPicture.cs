@@ -76,11 +76,10 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         m_Whole ??= New(gl, Width, Height);
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds!.Color);
         m_Whole.Begin();
-        var skyline = Look.Edge.X > 0.5f ? "SKYLINE" : "";
-        var stars = Look.Clouds.Z > 0 ? "STARS" : "";
+        // A clouded night paints with the shader of a starry one: the weather may turn.
+        var stars = Look.Clouds.Z > 0 || Look.Edge.Z >= 1 ? "STARS" : "";
         Paint("paintsky", "BELOW", left, 0, width, SkylineBottom);
-        Paint("paintsky", $"BELOW {skyline}", left, SkylineBottom, width, Height / 2 - SkylineBottom);
-        Paint("paintsky", $"{skyline} {stars}", left, Height / 2, width, SkylineTop - Height / 2);
+        Paint("paintsky", $"SKYLINE={(int)Look.Edge.X} {stars}", left, SkylineBottom, width, SkylineTop - SkylineBottom);
         Paint("paintsky", stars, left, SkylineTop, width, Height - SkylineTop);
     }
 

@@ -17,7 +17,10 @@ internal sealed unsafe class SpritePainter
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
     private readonly TextureStore m_Textures;
-    private readonly List<Sprite> m_Sprites = [];
+
+    /// <summary>Large enough for a cloudburst, which would otherwise leave garbage while it grows.</summary>
+    private readonly List<Sprite> m_Sprites = new(4096);
+
     private readonly uint m_Array;
     private readonly uint m_Buffer;
 

@@ -13,21 +13,16 @@ internal enum SurfaceVariant
     Scattered = 2,
     Skinned = 4,
 
-    /// <summary>Reads the shadow map once for each point.</summary>
-    Shadowed = 8,
+    Lamps = 8,
+    Lights = 16,
+    FloorMirror = 32,
 
-    /// <summary>Reads it four times, for soft rims.</summary>
-    SoftlyShadowed = 16,
-    Lamps = 32,
-    Lights = 64,
-    FloorMirror = 128,
-
-    /// <summary>Leaves highlights to lacquer alone.</summary>
-    Plain = 256,
+    /// <summary>Without shadows, and highlights only on lacquer.</summary>
+    Plain = 64,
 
     /// <summary>Too near to the eye for any fog.</summary>
-    Near = 512,
+    Near = 128,
 
     /// <summary>In a closed room, which has no sun, no sky and no fog.</summary>
-    Indoors = 1024,
+    Indoors = 256,
 }

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.StartUp;
@@ -20,6 +21,7 @@ public sealed partial class GameManager
         m_Traffic.Enter(Object.Scene!);
         PrepareStages();
         QualityManager.Instance.OnQualityUpdated += FollowQuality;
+        PictureQuality.Rehearsed += RehearseQuality;
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
         VehicleRepository.Instance.LoadTrafficPacks();
         Cameras.CreateFinish(Object);
@@ -42,6 +44,8 @@ public sealed partial class GameManager
         m_Materials.Follow(quality, UserCar);
         m_Road.SetLODObjects(quality);
     }
+
+    private void RehearseQuality(int level) => m_Materials.Follow((Quality)level, UserCar);
 
     private void SetUpRace()
     {
@@ -66,6 +70,7 @@ public sealed partial class GameManager
     {
         SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
         QualityManager.Instance.OnQualityUpdated -= FollowQuality;
+        PictureQuality.Rehearsed -= RehearseQuality;
     }
 
     private void SetupSinglePlayer()

@@ -35,4 +35,14 @@ public sealed partial class GameCar
     public SceneObject? HeadlightsLow;
     public SceneObject? HeadlightsHigh;
     public bool DontCreateWipers;
+
+    /// <summary>All that is only seen from the seat.</summary>
+    private void SurroundDriver()
+    {
+        foreach (var part in (SceneObject?[])[InGameCar, HandsParent, VehicleControl?.Body])
+        {
+            if (!part.Exists()) continue;
+            foreach (var renderer in part.GetAllBelow<Renderer>()) renderer.IsAroundEye = true;
+        }
+    }
 }

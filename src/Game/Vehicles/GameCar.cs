@@ -118,6 +118,7 @@ public sealed partial class GameCar : Component
 
         if (mVehicleControl == null) return;
         CreateWipers();
+        SurroundDriver();
         PrepareStart();
         StartRoutine(ShakeSteeringWheel());
         StartGearHand(mVehicleControl);

@@ -1,5 +1,6 @@
 // A dark, see-through pane that mirrors the sky.
 #define COATED
+#define SMALL
 uniform vec4 Color = vec4(0.01, 0.012, 0.014, 0.62);
 uniform float Roughness = 0.05;
 

@@ -1,5 +1,7 @@
 // A painted, metal, rubber or wooden thing of everyday life.
 #define INSIDE
+// Out of doors it covers too little of a picture for a cheaper shader to pay.
+#define SMALL
 uniform vec4 Color = vec4(1.0);
 uniform float Roughness = 0.8;
 uniform float Metal = 0.0;

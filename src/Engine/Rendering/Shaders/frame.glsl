@@ -31,7 +31,8 @@ layout(std140) uniform Frame
     vec4 LightBeams[MOST_LIGHTS];
     vec4 RoomLowest;
     vec4 RoomHighest;
-    vec4 RoomEye;
+    vec3 RoomEye;
+    float ShadowLooks;
 };
 
 uniform sampler2D SkyMap;
@@ -67,7 +68,7 @@ vec3 mirror = vec3(0.0);
 vec3 reflection(vec3 d, float blur)
 {
     vec3 ways = max((RoomLowest.xyz - mirror) / d, (RoomHighest.xyz - mirror) / d);
-    vec3 met = mirror + d * min(ways.x, min(ways.y, ways.z)) - RoomEye.xyz;
+    vec3 met = mirror + d * min(ways.x, min(ways.y, ways.z)) - RoomEye;
     met /= abs(met.x) + abs(met.y) + abs(met.z);
     vec2 place = met.y < 0.0 ? (1.0 - abs(met.zx)) * (step(0.0, met.xz) * 2.0 - 1.0) : met.xz;
     return textureLod(GlossMap, place * 0.5 + 0.5, blur + 0.6).rgb;

@@ -1,5 +1,6 @@
 // Light and air at a point, for corners and pixels alike.
-#ifdef SUNSHADOW
+#if !defined(UNLIT) && !defined(INDOORS) && !defined(PLAINLY_LIT)
+#define SUNSHADOW
 uniform sampler2DShadow ShadowMap;
 
 /// Share of the sun that reaches a point, 0 to 1.
@@ -10,17 +11,24 @@ float sunShare(vec3 position, vec3 normal, float throughLight)
     vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
     vec2 rim = abs(at.xy - 0.5);
     float fade = smoothstep(0.42, 0.5, max(rim.x, rim.y));
-#if SUNSHADOW == 1 || defined(LIT_AT_CORNERS)
+#ifdef LIT_AT_CORNERS
     float share = texture(ShadowMap, at);
 #else
-    vec2 texel = vec2(0.75 / 2048.0, 0.75 / 1024.0);
-    float share = 0.25 * (texture(ShadowMap, at + vec3(-texel.x, -texel.y * 0.4, 0.0))
-        + texture(ShadowMap, at + vec3(texel.x * 0.4, -texel.y, 0.0))
-        + texture(ShadowMap, at + vec3(texel.x, texel.y * 0.4, 0.0))
-        + texture(ShadowMap, at + vec3(-texel.x * 0.4, texel.y, 0.0)));
+    // Around the point, for soft rims.
+    vec2 aside = vec2(-1.0, -0.4) * step(1.5, ShadowLooks);
+    float share = 0.0;
+    float looks = 0.0;
+    do
+    {
+        share += texture(ShadowMap, at + vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0));
+        aside = vec2(-aside.y, aside.x);
+        looks += 1.0;
+    }
+    while (looks < ShadowLooks);
+    share /= looks;
 #endif
     // Some light always finds its way through leaves.
-    return mix(max(share, throughLight * 0.25), 0.8, fade);
+    return ShadowLooks > 0.0 ? mix(max(share, throughLight * 0.25), 0.8, fade) : 1.0;
 }
 #endif
 

@@ -22,7 +22,12 @@ float heads(vec2 p)
 float puff(vec2 p)
 {
     p += 0.10 * vec2(noise(p * 3.0), noise(p * 3.0 + 9.0));
-    return heads(p * 2.1) * 0.55 + heads(p * 4.7 + 3.0) * 0.28 + heads(p * 10.0 + 7.0) * 0.17;
+    const vec3 sizes = vec3(2.1, 4.7, 10.0);
+    const vec3 places = vec3(0.0, 3.0, 7.0);
+    const vec3 shares = vec3(0.55, 0.28, 0.17);
+    float sum = 0.0;
+    for (int i = Nothing; i < 3; i++) sum += heads(p * sizes[i] + places[i]) * shares[i];
+    return sum;
 }
 
 /// Thin clouds far above, drawn out by the wind.

@@ -18,35 +18,33 @@ vec3 stars(vec3 d, float turn, float height)
     return light + vec3(0.030, 0.036, 0.060) * smoothstep(0.28, 0.75, milky) * smoothstep(0.02, 0.3, d.y);
 }
 
+#if defined(SKYLINE) && SKYLINE > 0
 /// Height (x) and shade (y) of one of three rows of hills, mesas or towers.
 vec2 skylineRow(int row, float turn, float height)
 {
     float k = float(row);
-    if (Edge.x < 1.5)
-    {
-        float rise = fractal(vec2(turn * (2.2 + k * 1.7) + k * 9.1 + 20.0 + Edge.w, k), 6);
-        float top = (0.135 - 0.042 * k) * (rise * 1.7 - 0.35) + 0.006;
-        if (row > 0) top += 0.0022 * noise(vec2(turn * (260.0 + k * 160.0), k));
-        if (row == 2) top = max(top, 0.012 + 0.006 * noise(vec2(turn * 40.0, 1.0)) + 0.004 * noise(vec2(turn * 170.0, 3.0)));
-        return vec2(top, 0.7 + 0.6 * fractal(vec2(turn * 60.0 * (1.0 + k), height * 180.0 * (1.0 + k)), 4));
-    }
-    if (Edge.x < 2.5)
-    {
-        // Each mesa stands in a cell of its own: a cliff on a skirt of rubble, its top a step lower on one side.
-        float across = turn * (5.2 - k) + k * 5.3 + Edge.w;
-        vec2 cell = vec2(floor(across), k * 3.0);
-        float wide = mix(0.04, 0.26, random(cell)), size = random(cell + 5.0);
-        float ragged = fractal(vec2(turn * 45.0, k), 4) - 0.5;
-        float side = fract(across) - 0.5 + (0.3 - wide) * (random(cell + 9.0) - 0.5) + 0.03 * ragged;
-        float away = abs(side) - wide;
-        float mesa = 0.38 * smoothstep(0.17, 0.0, away) + 0.46 * smoothstep(0.025, 0.0, away)
-            + 0.16 * smoothstep(0.02, 0.0, max(away, size > 0.5 ? side - 0.1 * wide : -0.3 * wide - side));
-        float layer = height * 11.0;
-        float shade = 0.80 + 0.34 * noise(vec2(turn * 3.0, layer * 13.0)) * (0.5 + noise(vec2(2.0, layer * 31.0)))
-            - 0.22 * fractal(vec2(turn * 85.0, layer * 3.0), 3) + 0.12 * noise(vec2(turn * 30.0, layer * 4.0));
-        return vec2((0.088 + 0.004 * k) * mix(0.25, 1.0, size) * mesa + 0.012 + 0.006 * ragged,
-            shade * mix(1.12, 0.86, smoothstep(0.75, 0.2, layer)));
-    }
+#if SKYLINE == 1
+    float rise = fractal(vec2(turn * (2.2 + k * 1.7) + k * 9.1 + 20.0 + Edge.w, k), 6);
+    float top = (0.135 - 0.042 * k) * (rise * 1.7 - 0.35) + 0.006;
+    if (row > 0) top += 0.0022 * noise(vec2(turn * (260.0 + k * 160.0), k));
+    if (row == 2) top = max(top, 0.012 + 0.006 * noise(vec2(turn * 40.0, 1.0)) + 0.004 * noise(vec2(turn * 170.0, 3.0)));
+    return vec2(top, 0.7 + 0.6 * fractal(vec2(turn * 60.0 * (1.0 + k), height * 180.0 * (1.0 + k)), 4));
+#elif SKYLINE == 2
+    // Each mesa stands in a cell of its own: a cliff on a skirt of rubble, its top a step lower on one side.
+    float across = turn * (5.2 - k) + k * 5.3 + Edge.w;
+    vec2 cell = vec2(floor(across), k * 3.0);
+    float wide = mix(0.04, 0.26, random(cell)), size = random(cell + 5.0);
+    float ragged = fractal(vec2(turn * 45.0, k), 4) - 0.5;
+    float side = fract(across) - 0.5 + (0.3 - wide) * (random(cell + 9.0) - 0.5) + 0.03 * ragged;
+    float away = abs(side) - wide;
+    float mesa = 0.38 * smoothstep(0.17, 0.0, away) + 0.46 * smoothstep(0.025, 0.0, away)
+        + 0.16 * smoothstep(0.02, 0.0, max(away, size > 0.5 ? side - 0.1 * wide : -0.3 * wide - side));
+    float layer = height * 11.0;
+    float shade = 0.80 + 0.34 * noise(vec2(turn * 3.0, layer * 13.0)) * (0.5 + noise(vec2(2.0, layer * 31.0)))
+        - 0.22 * fractal(vec2(turn * 85.0, layer * 3.0), 3) + 0.12 * noise(vec2(turn * 30.0, layer * 4.0));
+    return vec2((0.088 + 0.004 * k) * mix(0.25, 1.0, size) * mesa + 0.012 + 0.006 * ragged,
+        shade * mix(1.12, 0.86, smoothstep(0.75, 0.2, layer)));
+#else
     float width = 36.0 + k * 17.0;
     float tower = floor(turn * width), within = fract(turn * width);
     float size = random(vec2(tower, k * 7.0 + 2.0));
@@ -56,6 +54,7 @@ vec2 skylineRow(int row, float turn, float height)
     vec2 pane = fract(windows);
     float lit = step(1.0 - Edge.z * 0.30, random(floor(windows) + tower)) * step(0.25, pane.x) * step(0.3, pane.y);
     return vec2(top, 0.9 + Edge.z * 11.0 * lit * (0.3 + random(floor(windows) * 1.3)));
+#endif
 }
 
 vec3 skyline(vec3 color, vec3 d, float turn, float height)
@@ -75,6 +74,7 @@ vec3 skyline(vec3 color, vec3 d, float turn, float height)
     }
     return color;
 }
+#endif
 
 void main()
 {
@@ -88,7 +88,7 @@ void main()
     color += stars(d, turn, height) * (Clouds.z * clear);
 #endif
 #endif
-#ifdef SKYLINE
+#if defined(SKYLINE) && SKYLINE > 0
     color = skyline(color, d, turn, height);
 #endif
     result = vec4(min(color, vec3(60.0)), 1.0);

@@ -17,6 +17,10 @@ in vec3 atLight;
 uniform sampler2D LightMap;
 #endif
 
+// What a quality may take from a surface, as values: as switches they would double the shaders.
+uniform float _GlossyReflections = 1.0;
+uniform float _SpecularHighlights = 1.0;
+
 out vec4 result;
 
 #if defined(PLAINLY_LIT) && !defined(COATED)
@@ -118,7 +122,6 @@ void main()
 #ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
     color *= 1.0 - looks.metal;
-#ifndef _GLOSSYREFLECTIONS_OFF
 #ifdef COATED
     // Below a coat a blurred picture of the surroundings will do.
     vec3 around = (looks.coat > 0.0 ? atAmbient : seen) * looks.occlusion;
@@ -136,9 +139,7 @@ void main()
     // A film of water mirrors at steeper angles too.
     edge = mix(edge, 0.55 * sqrt(edge), Wetness);
 #endif
-    gloss += around * (base + (max(vec3(1.0 - looks.roughness), base) - base) * edge);
-#endif
-#ifndef _SPECULARHIGHLIGHTS_OFF
+    gloss += around * (base + (max(vec3(1.0 - looks.roughness), base) - base) * edge) * _GlossyReflections;
 #ifdef FLOOR
     // A low sun ahead makes a rough road shine.
     float away = 1.0 - max(dot(toEye, normalize(toEye + SunDirection)), 0.0);
@@ -148,8 +149,7 @@ void main()
     float spread = max(looks.roughness * looks.roughness, 0.03);
     spread *= spread;
     float density = hit * hit * (spread - 1.0) + 1.0;
-    gloss += SunLight * base * (lit * 0.25 * min(spread / (PI * density * density), 20.0));
-#endif
+    gloss += SunLight * base * (lit * 0.25 * min(spread / (PI * density * density), 20.0) * _SpecularHighlights);
 #endif
 #ifdef COATED
     float coat = looks.coat * min(0.045 + 0.955 * edge, 0.5);

@@ -1,0 +1,74 @@
+using System.Runtime.CompilerServices;
+using Duneshift.Engine.Drawing;
+using Silk.NET.OpenGL;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>
+/// Where copies of meshes stand, on the graphics card. Each mesh is joined to its places once: where that changes with every
+/// draw, some drivers build all shaders a second time.
+/// </summary>
+internal sealed unsafe class PlaceBuffer(GL gl)
+{
+    private const uint FirstInput = 4;
+
+    private readonly uint m_Number = gl.GenBuffer();
+    private readonly ConditionalWeakTable<MeshBuffers, VertexArray> m_Arrays = [];
+    private readonly bool m_CanSkip = gl.IsExtensionPresent("GL_ARB_base_instance");
+
+    ~PlaceBuffer() => Leftovers.Add(gl, () => gl.DeleteBuffer(m_Number));
+
+    public void Send(ReadOnlySpan<InstancePlace> places, BufferUsageARB usage)
+    {
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Number);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, places, usage);
+    }
+
+    /// <summary>Draws part of a mesh at some of the places.</summary>
+    public void Draw(Mesh mesh, MeshPart part, int first, int count)
+    {
+        var buffers = MeshBuffers.Of(gl, mesh);
+        if (!m_Arrays.TryGetValue(buffers, out var array)) m_Arrays.Add(buffers, array = Join(buffers));
+        gl.BindVertexArray(array.Number);
+        var start = (void*)(part.Start * sizeof(uint));
+        if (m_CanSkip)
+        {
+            gl.DrawElementsInstancedBaseInstance(
+                PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, start, (uint)count, (uint)first);
+            return;
+        }
+
+        ReadFrom(first);
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, start, (uint)count);
+    }
+
+    private VertexArray Join(MeshBuffers mesh)
+    {
+        var array = new VertexArray(gl);
+        gl.BindVertexArray(array.Number);
+        mesh.Bind();
+        ReadFrom(0);
+        for (var i = FirstInput; i < FirstInput + 4; i++)
+        {
+            gl.EnableVertexAttribArray(i);
+            gl.VertexAttribDivisor(i, 1);
+        }
+
+        return array;
+    }
+
+    private void ReadFrom(int first)
+    {
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Number);
+        var start = (byte*)((nint)first * sizeof(InstancePlace));
+        for (uint i = 0; i < 4; i++)
+            gl.VertexAttribPointer(FirstInput + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + i * 16);
+    }
+
+    private sealed class VertexArray(GL gl)
+    {
+        ~VertexArray() => Leftovers.Add(gl, () => gl.DeleteVertexArray(Number));
+
+        public uint Number { get; } = gl.GenVertexArray();
+    }
+}

@@ -1,0 +1,49 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Race;
+
+namespace Duneshift.Game.Tests.Looks;
+
+public sealed class ShaderTests
+{
+    /// <summary>Building a shader takes longer than a picture, so in a race it is felt as a jolt.</summary>
+    [Theory]
+    [InlineData("Map1", DayStatus.Day)]
+    [InlineData("Map3", DayStatus.Night)]
+    public void Once_the_road_is_in_sight_no_shader_is_left_to_build(string map, DayStatus time)
+    {
+        using var window = new WindowHost(new WindowOptions("test") { IsOffScreen = true, Width = 320, Height = 180 }, seed: 1);
+        var test = new TestRace(() => (GameManager.MapName, GameManager.DayStatus) = (map, time), traffic: true, withInterface: true, host: window);
+        window.Draw();
+        test.Drive(0.1f);
+        window.Draw();
+        var before = window.ShadersBuilt;
+        Assert.True(before > 20);
+
+        foreach (var weather in (Weather[])[Weather.Clear, Weather.Rainy, Weather.Snowy])
+        {
+            test.Race.Weather = weather;
+            foreach (var quality in (Quality[])[Quality.High, Quality.Medium, Quality.Low, Quality.Lowest])
+            {
+                QualityManager.Instance.QualityLevel = quality;
+                Watch(2);
+            }
+        }
+
+        QualityManager.Instance.QualityLevel = Quality.High;
+        test.Race.Crash(fatal: false);
+        Watch(5);
+        test.Race.FinishGame();
+        Watch(9);
+        Assert.Equal(before, window.ShadersBuilt);
+
+        void Watch(int seconds)
+        {
+            for (var i = 0; i < seconds * 2; i++)
+            {
+                test.Drive(0.5f, car => car.TakeInputThrottle());
+                window.Draw();
+            }
+        }
+    }
+}
