@@ -102,7 +102,7 @@ public sealed partial class GameManager
             return IsTutorial ? 0.5f : 4;
         }
 
-        FinishView.Show(UserCar, Map, Course, Cameras);
+        m_FinishView.Show(UserCar, Map, Course, Cameras);
         return 0;
     }
 
@@ -110,7 +110,7 @@ public sealed partial class GameManager
     {
         FlashAnimation?.Invoke();
         foreach (var wait in DriftFinish.Play(car, map, Cameras)) yield return wait;
-        FinishView.Show(car, map, Course, Cameras);
+        m_FinishView.Show(car, map, Course, Cameras);
     }
 
     private void ClearRoad(GameCar car)

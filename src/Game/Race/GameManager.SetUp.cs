@@ -25,6 +25,7 @@ public sealed partial class GameManager
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
         VehicleRepository.Instance.LoadTrafficPacks();
         Cameras.CreateFinish(Object);
+        m_FinishView.Prepare(Object.Scene!);
         Cameras.Change(Cameras.Start, 0);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class GameManager : Component, IRace
     private readonly TrafficPool m_Traffic = new();
     private readonly SharedTraffic m_SharedTraffic;
     private readonly RaceMaterials m_Materials = new();
+    private readonly FinishView m_FinishView = new();
     private readonly Reflexes m_Reflexes = new();
     private readonly Respawn m_Respawn;
     private readonly RaceResult m_Result;
