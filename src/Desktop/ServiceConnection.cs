@@ -41,6 +41,7 @@ internal static class ServiceConnection
         };
         BackendClient.Connect((session, function, json) =>
         {
+            if (function == "takeMessages" && !atOnce) services.Value.WaitForMessage(session, TimeSpan.FromSeconds(8)).Wait();
             var reply = services.Value.Call(session, function, json);
             return (reply.Status, reply.Json);
         }, onOwnThread: !atOnce);

@@ -33,6 +33,7 @@ app.MapPost("/{function}", async (string function, HttpRequest request) =>
     const string scheme = "Bearer ";
     var header = request.Headers.Authorization.ToString();
     var session = header.StartsWith(scheme, StringComparison.Ordinal) ? header[scheme.Length..] : "";
+    if (function == "takeMessages") await services.WaitForMessage(session, TimeSpan.FromSeconds(8));
     using var reader = new StreamReader(request.Body);
     var reply = services.Call(session, function, await reader.ReadToEndAsync(), () => limits.AllowAccount(request.HttpContext));
     return Results.Text(reply.Json, "application/json", statusCode: reply.Status);

@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
+using Duneshift.Services.Push;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
 
@@ -34,6 +35,7 @@ public sealed class HostedServices : IDisposable
     private readonly GameTables m_Tables;
     private readonly Database m_Data;
     private readonly TimeProvider m_Clock;
+    private readonly PushLines m_Push = new();
     private bool m_Closed;
 
     /// <param name="databaseFile">Created when it doesn't exist.</param>
@@ -65,6 +67,22 @@ public sealed class HostedServices : IDisposable
 
     /// <summary>For the program that serves the players, which knows what no client may claim.</summary>
     public ServiceReply CallAsServer(string function, string json) => Call("", function, json, null, isServer: true);
+
+    /// <summary>
+    /// Ends as soon as "takeMessages" has something for a session's game, and when the patience is over. Whoever passes that
+    /// question on waits here first, so that news arrive at once and nobody asks in vain all the time.
+    /// </summary>
+    public async Task WaitForMessage(string session, TimeSpan patience)
+    {
+        try
+        {
+            await m_Push.Wait(session).WaitAsync(patience);
+        }
+        catch (TimeoutException)
+        {
+            // No news.
+        }
+    }
 
     public void Dispose()
     {
@@ -134,6 +152,7 @@ public sealed class HostedServices : IDisposable
             var replies = requests.ConvertAll(AnswerOne);
             m_Data.Commit();
             for (var i = 0; i < replies.Count; i++) requests[i].Reply = replies[i];
+            foreach (var message in requests.SelectMany(request => request.Messages)) m_Push.Deliver(message);
         }
         catch (Exception fault)
         {
@@ -159,6 +178,7 @@ public sealed class HostedServices : IDisposable
         catch (Exception fault)
         {
             if (!m_Data.RollBack("request")) throw;
+            request.Messages = [];
             reply = Fail(request.Function, fault);
         }
 
@@ -178,12 +198,17 @@ public sealed class HostedServices : IDisposable
         var (function, session, arguments) = (request.Function, request.Session, request.Arguments);
         var now = m_Clock.GetUtcNow().ToUnixTimeSeconds();
         if (!function.NeedsSession)
-            return ServiceJson.Write(function.Answer(new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount }));
+        {
+            var open = new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount };
+            request.Messages = open.Messages;
+            return ServiceJson.Write(function.Answer(open));
+        }
 
         var account = Sessions.AccountOf(m_Data, session, now);
         var player = new Player(m_Data, m_Tables, account, now);
         player.SeenNow();
-        var call = new Call(m_Data, m_Tables, arguments, now) { Player = player, Session = session };
+        var call = new Call(m_Data, m_Tables, arguments, now) { Player = player, Session = session, Push = m_Push };
+        request.Messages = call.Messages;
         if (!function.TakesEffectOnce) return ServiceJson.Write(function.Answer(call));
         var answer = Requests.Once(call, function, arguments);
         return function.Standing(call) is { } standing ? ServiceJson.Join(answer, standing) : answer;

@@ -33,6 +33,8 @@ internal sealed class TestServices : IDisposable
 
     public ServiceReply Call(string session, string function, string json) => m_Services.Call(session, function, json);
 
+    public Task WaitForMessage(string session) => m_Services.WaitForMessage(session, TimeSpan.FromMinutes(1));
+
     /// <summary>Says what the rooms have seen.</summary>
     public ServiceReply Note(string function, JsonObject values) => m_Services.CallAsServer(function, values.ToJsonString());
 

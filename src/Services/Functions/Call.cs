@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
+using Duneshift.Services.Push;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
 
@@ -24,6 +25,12 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
     /// <inheritdoc cref="WaitingRequest.AllowsAccount"/>
     public Func<bool>? AllowsAccount { get; init; }
 
+    /// <summary>The lines to the running games.</summary>
+    public PushLines Push { get; init; } = null!;
+
+    /// <summary>Goes to the players' running games once the request has taken effect.</summary>
+    public List<PushMessage> Messages { get; private init; } = [];
+
     /// <summary>Who asks.</summary>
     public Player Player
     {
@@ -34,7 +41,24 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
     public Player PlayerWith(string account) => new(data, tables, account, now);
 
     /// <summary>For what a request brings to somebody else.</summary>
-    public Call As(string account) => new(data, tables, arguments, now) { Player = PlayerWith(account) };
+    public Call As(string account) => new(data, tables, arguments, now)
+    {
+        Player = PlayerWith(account), Push = Push, Messages = Messages,
+    };
+
+    /// <summary>Lets another player's game know of something that the player did.</summary>
+    public void Tell(string account, string type, params ReadOnlySpan<(string Key, string Value)> more)
+    {
+        var message = new Dictionary<string, string>
+        {
+            ["qz_mtype"] = type,
+            ["qz_id"] = Player.Id,
+            ["qz_name"] = Player.Profile().DisplayName,
+            ["qz_datetime"] = $"{now}",
+        };
+        foreach (var (key, value) in more) message[key] = value;
+        Messages.Add(new PushMessage(account, message));
+    }
 
     /// <summary>The request's values; one that is missing or of the wrong kind refuses the request.</summary>
     public T Arguments<T>()

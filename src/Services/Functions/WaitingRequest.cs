@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Functions;
 
@@ -15,4 +16,7 @@ internal sealed class WaitingRequest(ServiceFunction function, string session, J
     public Func<bool>? AllowsAccount => allowsAccount;
 
     public ServiceReply? Reply { get; set; }
+
+    /// <summary>What other players' games hear of it, once it has taken effect.</summary>
+    public List<PushMessage> Messages { get; set; } = [];
 }

@@ -98,6 +98,31 @@ internal static class Schema
             asked INTEGER NOT NULL,
             match TEXT) WITHOUT ROWID;
         """,
+        """
+        CREATE TABLE friends (
+            account TEXT NOT NULL,
+            friend TEXT NOT NULL,
+            since INTEGER NOT NULL,
+            PRIMARY KEY (account, friend)) WITHOUT ROWID;
+        CREATE TABLE friend_requests (
+            account TEXT NOT NULL,
+            source TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            PRIMARY KEY (account, source)) WITHOUT ROWID;
+        CREATE INDEX friend_requests_by_source ON friend_requests (source);
+        CREATE TABLE friend_gifts (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            account TEXT NOT NULL,
+            sender TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            claimed INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX friend_gifts_by_account ON friend_gifts (account, claimed);
+        CREATE INDEX friend_gifts_by_sender ON friend_gifts (sender, time);
+        CREATE TABLE invites (
+            id TEXT PRIMARY KEY,
+            account TEXT NOT NULL,
+            created INTEGER NOT NULL) WITHOUT ROWID;
+        """,
     ];
 
     public static void Apply(Database database)

@@ -110,6 +110,12 @@ internal sealed class GameTables
     /// <summary>A player's first online races are run against bots.</summary>
     public int LandingMatchCount => Settings["TitleData"]!["S_LANDINGMATCHCOUNT"]!.GetValue<int>();
 
+    /// <summary>In coins.</summary>
+    public int FriendGiftAmount => Settings["TitleData"]!["S_FRIENDGIFTAMOUNT"]!.GetValue<int>();
+
+    /// <summary>Seconds before the same friend can be sent another gift.</summary>
+    public int FriendGiftCooldown => Settings["TitleData"]!["S_FRIENDGIFTCOOLDOWNS"]!.GetValue<int>();
+
     /// <summary>Settings and tables that are the same for every player, each as text.</summary>
     public Dictionary<string, string> TitleData { get; }
 

@@ -4,13 +4,17 @@ namespace Duneshift.Services.Functions.Login;
 internal sealed class DeletePlayer : ServiceFunction
 {
     private static readonly string[] m_Tables =
-        ["sessions", "requests", "balances", "ledger", "items", "statistics", "documents", "payments", "tickets"];
+        ["sessions", "requests", "balances", "ledger", "items", "statistics", "documents", "payments", "tickets", "friends", "friend_requests", "friend_gifts", "invites"];
 
     public override object Answer(Call call)
     {
         var account = call.Player.Id;
         call.Data.Run("UPDATE accounts SET deleted = 1, name = '', avatar = NULL WHERE id = $1", account);
         foreach (var table in m_Tables) call.Data.Run($"DELETE FROM {table} WHERE account = $1", account);
+        // Nor does anything of the player stay with others.
+        call.Data.Run("DELETE FROM friends WHERE friend = $1", account);
+        call.Data.Run("DELETE FROM friend_requests WHERE source = $1", account);
+        call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1", account);
         return new { Deleted = true };
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Services.Friends;
 using Duneshift.Services.Gifts;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
@@ -33,6 +34,10 @@ internal sealed class GetWelcomeData : ServiceFunction
             ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
             ["CO"] = player.Wallet.Coins,
             ["FreeRewards"] = Json(FreeRewards.Tell(call)),
+            ["RGIFTS"] = Json(FriendGifts.Of(call)),
+            ["RFREQUESTS"] = Json(FriendRequests.Of(call)),
+            ["SENTGIFTS"] = Json(FriendGifts.SentTo(call)),
+            ["SentGiftCount"] = statistics["SentGiftCount"],
             ["RewardedAdCounters"] = Json(WatchedAdverts.Of(player)),
             ["RewardedAd"] = Json(AdvertLimit.Of(call)),
             ["FUELSETTINGS"] = call.Tables.Settings["FUELSETTINGS"]!.DeepClone(),

@@ -1,4 +1,6 @@
+using Duneshift.Services.Friends;
 using Duneshift.Services.Players;
+using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Functions.Login;
 
@@ -28,6 +30,7 @@ internal sealed class LoginWithCustomId : ServiceFunction
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
         Requests.ForgetOld(call.Data, call.Now);
         Flag.ComeFrom(call.PlayerWith(id), call.Tables, call.Arguments<Values>().Country);
+        foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
         return new
         {
             PlayerId = id,

@@ -1,0 +1,83 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Push;
+
+namespace Duneshift.Services.Friends;
+
+/// <summary>
+/// The services' own players as friends, so that nobody plays alone: they answer requests after a while, come online, and send
+/// gifts. What they have done since is caught up with whenever a player looks.
+/// </summary>
+internal static class Companions
+{
+    private const string Document = "Companions";
+    private const int DaySeconds = 86_400;
+
+    /// <summary>So long they stay online, or away.</summary>
+    private const int StaySeconds = 1200;
+
+    public static void CatchUp(Call call)
+    {
+        AnswerRequests(call);
+        var friends = FriendList.Of(call).FindAll(friend => !Accounts.IsPerson(call.Data, friend));
+        if (friends.Count == 0) return;
+        var last = call.Player.Documents.Read<Seen>(Document)?.Time ?? call.Now;
+        foreach (var friend in friends) ShowUp(call, friend, last);
+        SendGifts(call, friends, last);
+        if (last / StaySeconds != call.Now / StaySeconds || last == call.Now) call.Player.Documents.Write(Document, new Seen(call.Now));
+    }
+
+    /// <summary>In how many seconds a companion takes a challenge; null when it doesn't.</summary>
+    public static int? AnswerChallenge(Call call, string companion)
+    {
+        var social = call.Tables.Rivals.Social;
+        if (!IsOnline(call, companion, call.Now) || Random.Shared.NextDouble() >= social.RaceChance) return null;
+        return Random.Shared.Next(social.RaceAnswerSeconds[0], social.RaceAnswerSeconds[1] + 1);
+    }
+
+    private static void AnswerRequests(Call call)
+    {
+        var open = call.Data.Rows(
+            "SELECT account, time FROM friend_requests JOIN accounts ON id = account WHERE source = $1 AND secret IS NULL",
+            row => (Companion: row.GetString(0), Time: row.GetInt64(1)), call.Player.Id);
+        var social = call.Tables.Rivals.Social;
+        foreach (var (companion, time) in open)
+        {
+            var chance = ChanceOf(call.Player.Id, companion, time);
+            var isAccepted = chance.NextDouble() < social.AcceptShare;
+            if (call.Now >= time + chance.Next(social.AnswerSeconds[0], social.AnswerSeconds[1]))
+                FriendRequests.Answer(call.As(companion), call.Player.Id, isAccepted);
+        }
+    }
+
+    private static void ShowUp(Call call, string companion, long last)
+    {
+        if (!IsOnline(call, companion, call.Now)) return;
+        call.PlayerWith(companion).SeenNow();
+        if (!IsOnline(call, companion, last)) call.As(companion).Tell(call.Player.Id, MessageType.Online);
+    }
+
+    private static void SendGifts(Call call, List<string> friends, long last)
+    {
+        var each = DaySeconds / call.Tables.Rivals.Social.GiftsPerDay;
+        // After a long absence there is one day's worth, not a mountain.
+        for (var turn = Math.Max(last, call.Now - DaySeconds) / each + 1; turn <= call.Now / each; turn++)
+        {
+            var sender = call.As(friends[(int)(turn % friends.Count)]);
+            if (!FriendGifts.SentTo(sender).Exists(gift => gift.FriendId == call.Player.Id)) FriendGifts.Send(sender, call.Player.Id);
+        }
+    }
+
+    private static bool IsOnline(Call call, string companion, long time) =>
+        ChanceOf(companion, "", time / StaySeconds).NextDouble() < call.Tables.Rivals.Social.OnlineShare;
+
+    /// <summary>The same dice each time that the same is asked.</summary>
+    private static Random ChanceOf(string one, string other, long time)
+    {
+        var seed = (int)time;
+        foreach (var letter in one + other) seed = unchecked(seed * 31 + letter);
+        return new Random(seed);
+    }
+
+    private sealed record Seen(long Time);
+}

@@ -1,0 +1,55 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Push;
+
+namespace Duneshift.Services.Friends;
+
+/// <summary>Coins that friends send each other, now and then, at nobody's cost.</summary>
+internal static class FriendGifts
+{
+    private const string SentCount = "SentGiftCount";
+
+    public static void Send(Call call, string friend)
+    {
+        if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Gifts go to friends");
+        if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest("TooEarly", "The friend has had a gift already");
+        call.Data.Run("INSERT INTO friend_gifts (account, sender, time) VALUES ($1, $2, $3)", friend, call.Player.Id, call.Now);
+        call.Player.Statistics.Add(SentCount, 1);
+        call.Tell(friend, MessageType.Gift);
+    }
+
+    /// <summary>A gift is taken once, by the one whom it was sent to.</summary>
+    public static void Claim(Call call, string id)
+    {
+        var isTaken = long.TryParse(id, out var number) && call.Data.Run(
+            "UPDATE friend_gifts SET claimed = 1 WHERE id = $1 AND account = $2 AND claimed = 0", number, call.Player.Id) == 1;
+        if (!isTaken) throw Refusal.BadRequest("UnknownGift", "There is no such gift any more");
+        call.Player.Wallet.Earn(Currency.Coins, call.Tables.FriendGiftAmount, "Gift of a friend");
+    }
+
+    /// <summary>As the inbox shows them.</summary>
+    public static IEnumerable<object> Of(Call call) => call.Data.Rows(
+        """
+        SELECT friend_gifts.id, sender, time, name, avatar FROM friend_gifts JOIN accounts ON accounts.id = sender
+        WHERE account = $1 AND claimed = 0 ORDER BY friend_gifts.id
+        """,
+        row => new
+        {
+            GiftId = $"{row.GetInt64(0)}", FriendId = row.GetString(1), Date = row.GetInt64(2), FriendName = row.GetString(3),
+            FriendAvatarUrl = row.IsDBNull(4) ? null : row.GetString(4),
+        },
+        call.Player.Id);
+
+    /// <summary>Those that keep the player from sending the same friend another one.</summary>
+    public static List<SentGift> SentTo(Call call)
+    {
+        var since = call.Now - call.Tables.FriendGiftCooldown;
+        call.Data.Run("DELETE FROM friend_gifts WHERE claimed = 1 AND time <= $1", since);
+        var sent = call.Player.Statistics[SentCount];
+        return call.Data.Rows("SELECT account, time FROM friend_gifts WHERE sender = $1 AND time > $2",
+            row => new SentGift(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since);
+    }
+
+    /// <param name="SentGiftCount">All that the player ever sent; it stands with each.</param>
+    public sealed record SentGift(string FriendId, long Date, long SentGiftCount);
+}

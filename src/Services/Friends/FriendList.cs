@@ -1,0 +1,39 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Friends;
+
+/// <summary>Who is whose friend: always both or neither.</summary>
+internal static class FriendList
+{
+    /// <summary>Devices show so many.</summary>
+    private const int Most = 50;
+
+    public const string Count = "FriendCount";
+
+    public static bool Has(Call call, string friend) => call.Data.Value<long>(
+        "SELECT count(*) FROM friends WHERE account = $1 AND friend = $2", call.Player.Id, friend) == 1;
+
+    public static List<string> Of(Call call) => call.Data.Rows(
+        "SELECT friend FROM friends WHERE account = $1 ORDER BY since, friend", row => row.GetString(0), call.Player.Id);
+
+    /// <summary>False when they were friends before. A full list refuses the request.</summary>
+    public static bool Add(Call call, string friend)
+    {
+        if (friend == call.Player.Id || Has(call, friend)) return false;
+        var other = call.As(friend);
+        if (Of(call).Count >= Most || Of(other).Count >= Most) throw Refusal.BadRequest("TooManyFriends", $"Nobody has more than {Most} friends");
+        AddTo(call, friend);
+        AddTo(other, call.Player.Id);
+        return true;
+    }
+
+    public static bool Remove(Call call, string friend) =>
+        call.Data.Run("DELETE FROM friends WHERE (account = $1 AND friend = $2) OR (account = $2 AND friend = $1)", call.Player.Id, friend) > 0;
+
+    private static void AddTo(Call call, string friend)
+    {
+        call.Data.Run("INSERT INTO friends (account, friend, since) VALUES ($1, $2, $3)", call.Player.Id, friend, call.Now);
+        call.Player.Statistics.Raise(Count, Of(call).Count);
+    }
+}

@@ -1,0 +1,54 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+using Duneshift.Services.Push;
+
+namespace Duneshift.Services.Friends;
+
+/// <summary>Players who would like to be friends.</summary>
+internal static class FriendRequests
+{
+    public static void Send(Call call, string destination)
+    {
+        if (destination == call.Player.Id) throw Refusal.BadRequest("InvalidArguments", "Nobody can be their own friend");
+        if (!Accounts.Exists(call.Data, destination)) throw new Refusal(404, "UnknownPlayer", "There is no such player");
+        if (FriendList.Has(call, destination)) return;
+        // Who asks somebody that has asked already says yes.
+        if (Take(call, destination))
+        {
+            Accept(call, destination);
+            return;
+        }
+
+        var isNew = call.Data.Run(
+            "INSERT INTO friend_requests (account, source, time) VALUES ($1, $2, $3) ON CONFLICT DO NOTHING",
+            destination, call.Player.Id, call.Now) == 1;
+        if (isNew) call.Tell(destination, MessageType.FriendRequest);
+    }
+
+    /// <summary>Answers the request of another player; one that was answered before changes nothing.</summary>
+    public static void Answer(Call call, string source, bool isAccepted)
+    {
+        if (Take(call, source) && isAccepted) Accept(call, source);
+    }
+
+    /// <summary>As the inbox shows them.</summary>
+    public static IEnumerable<object> Of(Call call) => call.Data.Rows(
+        """
+        SELECT source, time, name, avatar FROM friend_requests JOIN accounts ON id = source
+        WHERE account = $1 ORDER BY time, source
+        """,
+        row => new
+        {
+            SourceId = row.GetString(0), Date = row.GetInt64(1), SourceName = row.GetString(2),
+            SourceAvatar = row.IsDBNull(3) ? null : row.GetString(3),
+        },
+        call.Player.Id);
+
+    private static bool Take(Call call, string source) =>
+        call.Data.Run("DELETE FROM friend_requests WHERE account = $1 AND source = $2", call.Player.Id, source) == 1;
+
+    private static void Accept(Call call, string source)
+    {
+        if (FriendList.Add(call, source)) call.Tell(source, MessageType.RequestAccepted);
+    }
+}

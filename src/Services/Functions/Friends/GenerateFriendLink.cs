@@ -1,0 +1,17 @@
+using System.Security.Cryptography;
+
+namespace Duneshift.Services.Functions.Friends;
+
+/// <summary>Makes an invitation that one other player can take, within a week.</summary>
+internal sealed class GenerateFriendLink : ServiceFunction
+{
+    public const int LifeSeconds = 7 * 86_400;
+
+    public override object Answer(Call call)
+    {
+        call.Data.Run("DELETE FROM invites WHERE created < $1", call.Now - LifeSeconds);
+        var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
+        call.Data.Run("INSERT INTO invites (id, account, created) VALUES ($1, $2, $3)", id, call.Player.Id, call.Now);
+        return new { InviteId = id };
+    }
+}

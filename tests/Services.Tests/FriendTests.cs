@@ -1,0 +1,156 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Services.Tests;
+
+public sealed class FriendTests : IDisposable
+{
+    private readonly TestServices m_Services = new();
+    private readonly TestPlayer m_Ada;
+    private readonly TestPlayer m_Ben;
+
+    public FriendTests() => (m_Ada, m_Ben) = (m_Services.LogIn(), m_Services.LogIn());
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void Players_become_friends_by_consent_and_part_again()
+    {
+        MessagesOf(m_Ada, m_Ben);
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        Assert.Equal(["frequest"], MessagesOf(m_Ben));
+        Assert.Equal(m_Ada.Id, (string?)Assert.Single(Inbox(m_Ben, "RFREQUESTS"))["SourceId"]);
+        Assert.Empty(FriendsOf(m_Ben));
+
+        Answer(m_Ben, m_Ada, 1);
+        Answer(m_Ben, m_Ada, 1);
+        Assert.Equal(["faccepted"], MessagesOf(m_Ada));
+        Assert.Equal([m_Ben.Id], FriendsOf(m_Ada));
+        Assert.Equal([m_Ada.Id], FriendsOf(m_Ben));
+        Assert.Empty(Inbox(m_Ben, "RFREQUESTS"));
+
+        m_Ada.Ask("removeFriend", new JsonObject { ["FriendId"] = m_Ben.Id });
+        Assert.Empty(FriendsOf(m_Ben));
+    }
+
+    [Fact]
+    public void Who_asks_somebody_that_has_asked_already_has_a_friend_at_once()
+    {
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        m_Ben.Ask("sendFriendRequest", To(m_Ada));
+        Assert.Equal([m_Ben.Id], FriendsOf(m_Ada));
+        Assert.Equal("InvalidArguments", m_Ada.RefusalOf("sendFriendRequest", To(m_Ada)));
+        Assert.Equal("UnknownPlayer", m_Ada.RefusalOf("sendFriendRequest", new JsonObject { ["Destination"] = "nobody" }));
+    }
+
+    [Fact]
+    public void A_gift_is_sent_once_a_day_and_claimed_once_by_its_receiver()
+    {
+        var gift = new JsonObject { ["FriendId"] = m_Ben.Id };
+        Assert.Equal("NotAFriend", m_Ada.RefusalOf("sendGiftToFriend", Copy(gift)));
+        Befriend();
+        Assert.True(m_Ada.Send("sendGiftToFriend", Copy(gift)).Succeeded);
+        Assert.Equal("TooEarly", m_Ada.RefusalOf("sendGiftToFriend", Copy(gift)));
+
+        var claim = new JsonObject { ["GiftId"] = Assert.Single(Inbox(m_Ben, "RGIFTS"))["GiftId"]!.DeepClone() };
+        Assert.Equal("UnknownGift", m_Ada.RefusalOf("claimGiftFromFriend", Copy(claim)));
+        m_Ben.Ask("claimGiftFromFriend", Copy(claim));
+        Assert.Equal("UnknownGift", m_Ben.RefusalOf("claimGiftFromFriend", Copy(claim)));
+        Assert.Equal((500, 1000), (m_Ada.Coins, m_Ben.Coins));
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.True(m_Ada.Send("sendGiftToFriend", Copy(gift)).Succeeded);
+        Assert.Equal(2, (int?)m_Ada.Ask("getWelcomeData")["SentGiftCount"]);
+    }
+
+    [Fact]
+    public void An_invitation_makes_one_friend()
+    {
+        var invitation = new JsonObject { ["FriendId"] = m_Ada.Id, ["InviteId"] = m_Ada.Ask("generateFriendLink")["InviteId"]!.DeepClone() };
+        Assert.Equal(0, Open(m_Ada));
+        Assert.Equal(1, Open(m_Ben));
+        Assert.Equal(0, Open(m_Services.LogIn()));
+
+        int Open(TestPlayer player) => (int)player.Ask("addFriendFromLink", Copy(invitation))["FriendAdded"]!;
+    }
+
+    [Fact]
+    public void A_challenge_reaches_a_friend_with_its_room()
+    {
+        var challenge = new JsonObject { ["Destination"] = m_Ben.Id, ["GameId"] = "room-7", ["Version"] = 1 };
+        Assert.Equal("NotAFriend", m_Ada.RefusalOf("sendChallenge", Copy(challenge)));
+        Befriend();
+        MessagesOf(m_Ben);
+        m_Ada.Ask("sendChallenge", Copy(challenge));
+        var message = Assert.Single(m_Ben.Ask("takeMessages")["Messages"]!.AsArray())!;
+        Assert.Equal(("challenge", "room-7", m_Ada.Id), ((string?)message["qz_mtype"], (string?)message["qz_gameId"], (string?)message["qz_id"]));
+    }
+
+    [Fact]
+    public async Task News_end_the_wait_for_them()
+    {
+        MessagesOf(m_Ben);
+        var wait = m_Services.WaitForMessage(m_Ben.Session);
+        Assert.False(wait.IsCompleted);
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        await wait.WaitAsync(TimeSpan.FromSeconds(5), TestContext.Current.CancellationToken);
+        Assert.Equal(["frequest"], MessagesOf(m_Ben));
+    }
+
+    [Fact]
+    public void The_services_own_players_answer_come_online_and_send_gifts()
+    {
+        var companions = m_Ada.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Start"] = 0, ["Count"] = 40 })["Leaderboard"]!
+            .AsArray().Select(row => (string)row!["PlayerId"]!).Where(id => id.StartsWith('R')).ToList();
+        foreach (var companion in companions) m_Ada.Ask("sendFriendRequest", new JsonObject { ["Destination"] = companion });
+        Assert.Empty(FriendsOf(m_Ada));
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(5));
+        Assert.InRange(FriendsOf(m_Ada).Count, companions.Count / 2, companions.Count - 1);
+
+        var online = 0;
+        for (var visit = 0; visit < 48; visit++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromHours(1));
+            online += MessagesOf(m_Ada).Count(type => type == "fonline");
+        }
+
+        Assert.InRange(online, 48, 48 * companions.Count / 2);
+        Assert.InRange(Inbox(m_Ada, "RGIFTS").Count, 3, 4);
+    }
+
+    [Fact]
+    public void Nothing_of_a_deleted_player_stays_with_others()
+    {
+        Befriend();
+        m_Ada.Send("sendGiftToFriend", new JsonObject { ["FriendId"] = m_Ben.Id });
+        m_Ada.Ask("deletePlayer");
+        Assert.Empty(FriendsOf(m_Ben));
+        Assert.Empty(Inbox(m_Ben, "RGIFTS"));
+    }
+
+    private static JsonObject To(TestPlayer player) => new() { ["Destination"] = player.Id };
+
+    private static JsonObject Copy(JsonObject values) => values.DeepClone().AsObject();
+
+    private static void Answer(TestPlayer player, TestPlayer source, int accept) =>
+        player.Ask("handleFriendRequest", new JsonObject { ["SourceId"] = source.Id, ["Accept"] = accept });
+
+    private static List<JsonNode> Inbox(TestPlayer player, string kind) => [.. player.Ask("getInbox")[kind]!.AsArray().Select(row => row!)];
+
+    private static List<string> FriendsOf(TestPlayer player) =>
+    [
+        .. player.Ask("getFriendLeaderboard")["Leaderboard"]!.AsArray().Select(row => (string)row!["PlayerId"]!).Where(id => id != player.Id),
+    ];
+
+    /// <summary>The kinds of the messages since the last question.</summary>
+    private static List<string> MessagesOf(params TestPlayer[] players) =>
+    [
+        .. players.SelectMany(player => player.Ask("takeMessages")["Messages"]!.AsArray()).Select(message => (string)message!["qz_mtype"]!),
+    ];
+
+    private void Befriend()
+    {
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        Answer(m_Ben, m_Ada, 1);
+    }
+}
