@@ -6,10 +6,6 @@ namespace Duneshift.Services.Players;
 
 internal static class Accounts
 {
-    /// <summary>The account that a secret opens, or null.</summary>
-    public static string? Find(Database data, string secret) =>
-        data.Value<string>("SELECT id FROM accounts WHERE secret = $1", Sessions.Hash(secret));
-
     public static bool IsDeleted(Database data, string id) =>
         data.Value<long>("SELECT deleted FROM accounts WHERE id = $1", id) == 1;
 
@@ -21,10 +17,12 @@ internal static class Accounts
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NOT NULL", id) == 1;
 
     /// <summary>A new player with what everybody starts with.</summary>
+    /// <param name="secret">Opens the account from now on; as it is stored.</param>
     public static string Create(Database data, GameTables tables, string secret, long now)
     {
         var id = RandomNumberGenerator.GetHexString(16);
-        data.Run("INSERT INTO accounts (id, secret, created) VALUES ($1, $2, $3)", id, Sessions.Hash(secret), now);
+        data.Run("INSERT INTO accounts (id, secret, created) VALUES ($1, $2, $3)", id, secret, now);
+        Logins.Add(data, LoginKind.Custom, secret, id);
         var player = new Player(data, tables, id, now);
         player.Wallet.Earn(Currency.Coins, tables.Economy.Start.CO, "Start");
         player.Wallet.Earn(Currency.Diamonds, tables.Economy.Start.DI, "Start");

@@ -123,6 +123,26 @@ internal static class Schema
             account TEXT NOT NULL,
             created INTEGER NOT NULL) WITHOUT ROWID;
         """,
+        """
+        CREATE TABLE logins (
+            kind TEXT NOT NULL,
+            identity TEXT NOT NULL,
+            account TEXT NOT NULL,
+            PRIMARY KEY (kind, identity)) WITHOUT ROWID;
+        CREATE INDEX logins_by_account ON logins (account);
+        INSERT INTO logins SELECT 'Custom', secret, id FROM accounts WHERE secret IS NOT NULL;
+        CREATE TABLE identities (
+            kind TEXT NOT NULL,
+            id TEXT NOT NULL,
+            name TEXT NOT NULL COLLATE NOCASE,
+            password TEXT NOT NULL,
+            PRIMARY KEY (kind, id),
+            UNIQUE (kind, name)) WITHOUT ROWID;
+        CREATE TABLE identity_tokens (
+            token TEXT PRIMARY KEY,
+            kind TEXT NOT NULL,
+            identity TEXT NOT NULL) WITHOUT ROWID;
+        """,
     ];
 
     public static void Apply(Database database)

@@ -1,0 +1,43 @@
+using Duneshift.Services.Friends;
+using Duneshift.Services.Players;
+using Duneshift.Services.Push;
+
+namespace Duneshift.Services.Functions.Login;
+
+/// <summary>A way into an account.</summary>
+internal abstract class LoginFunction : ServiceFunction
+{
+    /// <summary>Clients know by this number that they need a new secret.</summary>
+    private const int AccountDeleted = 1322;
+
+    public sealed override bool NeedsSession => false;
+
+    /// <summary>Opens a session, and tells everything that the client begins with.</summary>
+    protected static object Open(Call call, string id, bool isNew)
+    {
+        if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
+        var player = call.PlayerWith(id);
+        foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
+        return new
+        {
+            PlayerId = id,
+            SessionTicket = Sessions.Open(call.Data, id, call.Now),
+            NewlyCreated = isNew,
+            Entity = new { Id = id, Type = "player" },
+            Info = new
+            {
+                Profile = player.Profile(),
+                Inventory = player.Belongings.List(),
+                Currencies = player.Wallet.Balances(),
+                call.Tables.TitleData,
+                ReadOnlyData = player.ReadOnlyData(),
+            },
+        };
+    }
+
+    /// <summary>Opens the account of somebody whom an outer provider knows; it is never made by that.</summary>
+    protected static object OpenBy(Call call, LoginKind kind, string token) =>
+        Logins.Find(call.Data, kind, Identities.Of(call.Data, kind, token)) is { } account
+            ? Open(call, account, isNew: false)
+            : throw new Refusal(404, "UnknownPlayer", "No account belongs to this identity");
+}

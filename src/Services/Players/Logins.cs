@@ -1,0 +1,45 @@
+using Duneshift.Services.Functions;
+using Duneshift.Services.Storage;
+
+namespace Duneshift.Services.Players;
+
+/// <summary>
+/// Which account a secret or an outer identity opens. Each opens one; an account may be opened from several devices, and by one
+/// identity of each kind.
+/// </summary>
+internal static class Logins
+{
+    /// <summary>Clients know by these numbers that they have to choose between two accounts.</summary>
+    private const int FacebookAlreadyLinked = 1012;
+
+    /// <inheritdoc cref="FacebookAlreadyLinked"/>
+    private const int AppleAlreadyClaimed = 1184;
+
+    public static string? Find(Database data, LoginKind kind, string identity) =>
+        data.Value<string>("SELECT account FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity);
+
+    /// <summary>Lets an identity open the player's account, and no other any more.</summary>
+    /// <param name="isForced">Also when another account loses it by that.</param>
+    public static void Link(Call call, LoginKind kind, string identity, bool isForced)
+    {
+        var owner = Find(call.Data, kind, identity);
+        if (owner == call.Player.Id) return;
+        if (owner != null && !isForced) throw new Refusal(409, "AlreadyLinked", "The identity belongs to another account", CodeOf(kind));
+        if (kind != LoginKind.Custom) Unlink(call, kind);
+        Add(call.Data, kind, identity, call.Player.Id);
+    }
+
+    public static void Unlink(Call call, LoginKind kind) =>
+        call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind = $2", call.Player.Id, $"{kind}");
+
+    public static void Add(Database data, LoginKind kind, string identity, string account) => data.Run(
+        "INSERT INTO logins (kind, identity, account) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET account = excluded.account",
+        $"{kind}", identity, account);
+
+    private static int CodeOf(LoginKind kind) => kind switch
+    {
+        LoginKind.Facebook => FacebookAlreadyLinked,
+        LoginKind.Apple => AppleAlreadyClaimed,
+        _ => 0,
+    };
+}
