@@ -71,6 +71,20 @@ public sealed class BoardTests : IDisposable
         int Country() => OwnRow(player, "score")["Profile"]!["Statistics"]!["country"]!.GetValue<int>();
     }
 
+    [Fact]
+    public void A_profile_shows_cars_their_worth_and_no_purse()
+    {
+        var (ada, ben) = (m_Services.LogIn(), m_Services.LogIn());
+        var wish = new JsonObject { ["playerId"] = ada.Id, ["withGarageWorth"] = true };
+        var profile = ben.Ask("getProfile", wish.DeepClone().AsObject());
+        Assert.Equal(ada.Cars, profile["Vehicles"]!.AsArray().Select(car => (string)car!));
+        Assert.Null(profile["Gold"]);
+        Assert.Equal(ada.Coins, (int?)ben.Ask("getProfileWithGold", wish.DeepClone().AsObject())["Gold"]);
+
+        var rival = (string)ben.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]![0]!["PlayerId"]!;
+        Assert.True((int)ben.Ask("getProfile", new JsonObject { ["playerId"] = rival, ["withGarageWorth"] = true })["GarageWorth"]! > 1000);
+    }
+
     private static JsonNode OwnRow(TestPlayer player, string statistic) =>
         player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = statistic, ["Count"] = 50 })["Leaderboard"]!.AsArray()
             .Single(row => row!["PlayerId"]!.GetValue<string>() == player.Id)!;

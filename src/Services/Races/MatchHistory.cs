@@ -5,7 +5,7 @@ namespace Duneshift.Services.Races;
 /// <summary>A player's last online races, the newest first.</summary>
 internal static class MatchHistory
 {
-    private const string Document = "MATCHES";
+    public const string Document = "MATCHES";
     private const int Most = 10;
 
     public static void Add(Call call, RaceReport race)

@@ -9,6 +9,8 @@ internal sealed record MissionsTable
 
     public const string WeeklyGroup = "WEEKLY_MISSIONS";
 
+    public const string AchievementGroup = "ACHIEVEMENTS";
+
     private const long DaySeconds = 86_400;
 
     /// <summary>The share of a reward's coins that each level of the player adds.</summary>
@@ -23,7 +25,7 @@ internal sealed record MissionsTable
     [JsonPropertyName(WeeklyGroup)]
     public required MissionRow[][] Weekly { get; init; }
 
-    [JsonPropertyName("ACHIEVEMENTS")]
+    [JsonPropertyName(AchievementGroup)]
     public required MissionRow[] Achievements { get; init; }
 
     [JsonIgnore]
@@ -31,6 +33,6 @@ internal sealed record MissionsTable
     [
         new(DailyGroup, DaySeconds, Daily),
         new(WeeklyGroup, 7 * DaySeconds, Weekly),
-        new("ACHIEVEMENTS", long.MaxValue, [Achievements]),
+        new(AchievementGroup, long.MaxValue, [Achievements]),
     ];
 }

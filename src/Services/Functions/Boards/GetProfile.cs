@@ -1,24 +1,57 @@
+using System.Text.Json.Nodes;
+using Duneshift.Services.Missions;
 using Duneshift.Services.Players;
+using Duneshift.Services.Races;
+using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>What everybody may know about a player.</summary>
-internal sealed class GetProfile : ServiceFunction
+internal class GetProfile : ServiceFunction
 {
+    /// <summary>Only the games look after this one.</summary>
+    private const string SpendingMission = "TotalCurrencySpentMission";
+
     public override object Answer(Call call)
     {
-        var player = call.PlayerWith(call.Arguments<Values>().PlayerId);
-        if (!Accounts.Exists(call.Data, player.Id)) throw new Refusal(404, "UnknownPlayer", "There is no such player");
-        var profile = player.Profile();
+        var wish = call.Arguments<Values>();
+        if (!Accounts.Exists(call.Data, wish.PlayerId)) throw new Refusal(404, "UnknownPlayer", "There is no such player");
+        var their = call.As(wish.PlayerId);
+        var (player, profile, cars) = (their.Player, their.Player.Profile(), CarsOf(their));
         return new
         {
             PlayerId = player.Id,
             profile.DisplayName,
             profile.AvatarUrl,
+            LastLogin = DateTimeOffset.FromUnixTimeSeconds(player.Statistics["activity"]).UtcDateTime,
+            LastUsedVehicle = player.Statistics["vehicleIndex"],
+            Vehicles = cars.Select(car => car.CarName),
+            GarageWorth = wish.WithGarageWorth ? cars.Sum(car => WorthOf(their, car, wish.StoreId ?? "")) : (int?)null,
+            Matches = JsonNode.Parse(player.Documents.Text(MatchHistory.Document) ?? "[]"),
             Statistics = Board.ShownOf(call, player.Id).Select(each => new { Name = each.Key, each.Value }),
+            Achievements = PlayerMissions.Of(their).All()
+                .Where(mission => mission.Set.Group == MissionsTable.AchievementGroup && mission.Kind != SpendingMission)
+                .Select(mission => mission.Tell()),
+            KeyTrophies = RoomProgress.Of(player, call.Tables.RoomList.Length).ROOMS
+                .Select((room, index) => (room.CompleteCount, index)).ToDictionary(each => each.index, each => each.CompleteCount),
             Preferences.Of(player).EquippedExpressions,
+            Gold = TellsGold ? player.Wallet.Coins : (long?)null,
         };
     }
 
-    private sealed record Values(string PlayerId);
+    protected virtual bool TellsGold => false;
+
+    /// <summary>Of the services' own players nobody has booked any: they have come by some on their way up.</summary>
+    private static List<CarRow> CarsOf(Call their)
+    {
+        var best = their.Player.Statistics["vehicleIndex"];
+        var isPerson = Accounts.IsPerson(their.Data, their.Player.Id);
+        return [.. their.Tables.Cars.Values.Where(car => isPerson
+            ? their.Player.Belongings.Owns(car.CarName)
+            : car.CarId == best || (car.CarId < best && car.CarId % 3 == 1))];
+    }
+
+    private static int WorthOf(Call their, CarRow car, string store) => their.Tables.PricesOf(car, store).GetValueOrDefault(Currency.Coins);
+
+    private sealed record Values(string PlayerId, string? StoreId, bool WithGarageWorth);
 }
