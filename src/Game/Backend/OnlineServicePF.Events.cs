@@ -75,5 +75,7 @@ public static partial class OnlineServicePF
         UpdateLoop = SecondlyLoop = BundleOfferRedeemed = null;
         CareerSpentCoinsUpdated = CareerSpentDiamondsUpdated = null;
         UpdateScoreFinished = null;
+        FriendsUpdated = InboxUpdated = SentGiftsUpdated = RequestAcceptedByFriend = FriendAccepted = null;
+        CareerSentGiftCountUpdated = FacebookLinked = null;
     }
 }

@@ -123,6 +123,7 @@ public static partial class OnlineServicePF
         m_ColorsOldSystem.Clear();
         PurchasedNoAds = false;
         m_UserBundleOffers = null;
+        ForgetFriends();
         LastMatchesBits = ChallengeModeLevel = 0;
         foreach (var board in Boards)
         {

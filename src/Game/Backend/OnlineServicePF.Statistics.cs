@@ -28,9 +28,6 @@ public static partial class OnlineServicePF
 
     public static int CareerSentGiftCount { get; set; }
 
-    /// <summary>Without the player, who may stand among them.</summary>
-    public static int FriendCount { get; set; }
-
     public static int CareerUpgradeCount { get; set; }
 
     public static int CareerPaintCount { get; set; }
@@ -150,6 +147,6 @@ public static partial class OnlineServicePF
         CareerCrashCount = CareerOpposingLaneSeconds = CareerWinWithoutCrash = CareerMaxSpeedKmh = CareerFriendMatchCount = 0;
         CareerUpgradeCount = CareerPaintCount = CareerSkinCount = CareerSpentCoins = CareerSpentDiamonds = 0;
         CareerTestDriveCount = CareerWinWithManualGearCount = CareerOvertakeCount = EndlessModeTotalScore = 0;
-        CareerSentGiftCount = FriendCount = 0;
+        CareerSentGiftCount = 0;
     }
 }

@@ -90,6 +90,9 @@ public static partial class OnlineServicePF
         if (welcome["FixedBundleOffers"].AsRecord<FixedBundleOffersDto>() is { } offers) FixedBundleOffersModel.Parse(offers);
         TakeFreeRewards(welcome);
         TakeAdverts(welcome);
+        ParseInbox(welcome);
+        if (welcome["SENTGIFTS"] is JsonArray gifts) ParseSentGifts(gifts);
+        ParseSentGiftCount(welcome);
         TriggerInventoryUpdated();
         Registry.Save();
     }

@@ -139,5 +139,6 @@ public static partial class OnlineServicePF
         SetDefaultOffers();
         SetDefaultTill();
         SetDefaultPowerUps();
+        ForgetFriends();
     }
 }

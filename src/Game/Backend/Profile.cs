@@ -1,3 +1,5 @@
+using Duneshift.Game.Progression;
+
 namespace Duneshift.Game.Backend;
 
 /// <summary>What everybody may know about a player.</summary>
@@ -10,11 +12,37 @@ public sealed class Profile
     /// <summary>A picture's address, or "Avatar=" and the number of one in the shop.</summary>
     public string avatarUrl = "";
 
+    public DateTime? lastLogin;
+
+    /// <summary>The player's coins; only where they were asked for.</summary>
+    public int gold;
+
+    /// <summary>The catalogue's number of the car that the player drove last.</summary>
+    public int lastVehicle;
+
+    public List<ProfileAchievementViewModel> achievements = [];
+
+    /// <summary>The keys that were won in each bet room, by its place in the list of rooms.</summary>
+    public Dictionary<int, int> keyTrophies = [];
+
+    /// <summary>What all cars cost together; only where it was asked for.</summary>
+    public int garageWorth;
+
     public EquippedExpressions equippedExpressions = new();
+
+    public List<string> ownedVehicles = [];
+
+    public List<MatchResultInfo> matchResultInfos = [];
 
     public Dictionary<string, StatisticItem> statistics = [];
 
     public int Xp => Statistic("xp");
+
+    public int Level => Utility.GetLevel(Xp);
+
+    public int CountryUn => statistics.GetValueOrDefault("country")?.Value ?? -1;
+
+    public int Trophy => Statistic("trophy");
 
     public int Statistic(string name) => statistics.GetValueOrDefault(name)?.Value ?? 0;
 }

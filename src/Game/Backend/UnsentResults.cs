@@ -38,6 +38,13 @@ internal static class UnsentResults
         Send();
     }
 
+    /// <summary>Leaves nothing of the player's on the device.</summary>
+    public static void Forget()
+    {
+        Results.RemoveAll(IsOwn);
+        Save();
+    }
+
     /// <summary>Sends what waits, until all is answered; after a failure it tries again by itself.</summary>
     public static void Send()
     {

@@ -16,7 +16,7 @@ public static partial class MultiplayerManager
         if (Opponent is not { } opponent) return;
 
         if (opponent.AvatarURL.Length > 0) FetchPicture(opponent, opponent.AvatarURL);
-        OnlineServicePF.GetProfileCustom(opponent.Id, profile =>
+        OnlineServicePF.GetProfileCustom(opponent.Id, withGold: true, withGarageWorth: false, profile =>
         {
             // The answer may come in the next match.
             if (Opponent != opponent) return;

@@ -1,0 +1,27 @@
+namespace Duneshift.Game.Backend;
+
+/// <summary>Somebody on the friend list, where the player stands, too.</summary>
+public sealed class Friend
+{
+    /// <summary>Whoever was seen since counts as online.</summary>
+    private const int OnlineSeconds = 300;
+
+    public string Id { get; init; } = "";
+
+    public string DisplayName { get; set; } = "";
+
+    public string AvatarUrl { get; init; } = "";
+
+    public int BestScore { get; set; }
+
+    public int CountryUn { get; set; }
+
+    /// <summary>It only ever grows.</summary>
+    public int LastSeenEpoch { get; set; }
+
+    public bool IsMe { get; init; }
+
+    public int LastSeenSecondsAgo => (int)(OnlineServicePF.ServerTimeSecondsSinceEpoch - LastSeenEpoch);
+
+    public bool IsOnline => LastSeenSecondsAgo < OnlineSeconds;
+}

@@ -1,0 +1,83 @@
+namespace Duneshift.Game.Backend;
+
+/// <summary>What opens the player's account, and how the player shows to others.</summary>
+public static partial class OnlineServicePF
+{
+    /// <summary>The social network's account opens another player's account already.</summary>
+    private const int FacebookAlreadyLinked = 1012;
+
+    /// <summary>The other provider's account does.</summary>
+    private const int AppleAlreadyClaimed = 1184;
+
+    public static event Action? FacebookLinked;
+
+    /// <param name="callback">Learns whether the services took the name.</param>
+    public static void UpdateDisplayName(string name, Action<bool>? callback = null)
+    {
+        if (!IsLoggedIn()) return;
+        BackendClient.Send("updateDisplayName", new { DisplayName = name }, reply =>
+        {
+            Registry.LicensePlate = m_DisplayName = reply?["DisplayName"].AsText() ?? name;
+            callback?.Invoke(true);
+            PlayerProfileReceived?.Invoke();
+        }, _ => callback?.Invoke(false));
+    }
+
+    public static void LinkCustomID(string customId, bool forceLink, Action? callback = null) =>
+        CallCloudScript("linkCustomId", new { CustomId = customId, ForceLink = forceLink }, _ => callback?.Invoke());
+
+    public static void LinkFacebook(string accessToken, bool forceLink, Action? callbackIfLinked = null, Action? callbackIfAccountAlreadyLinked = null) =>
+        Link(LoginType.Facebook, accessToken, forceLink, () =>
+        {
+            callbackIfLinked?.Invoke();
+            FacebookLinked?.Invoke();
+        }, FacebookAlreadyLinked, callbackIfAccountAlreadyLinked);
+
+    public static void UnlinkFacebook(Action? callback = null) => Unlink(LoginType.Facebook, callback);
+
+    public static void GetPlayFabIdFromFacebook(string facebookId, Action<string>? callback) =>
+        FindPlayer(LoginType.Facebook, facebookId, callback);
+
+    public static void LinkApple(
+        string identityToken, bool forceLink, Action? callbackIfLinked = null, Action? callbackIfLinkedIdentifierAlreadyClaimed = null) =>
+        Link(LoginType.Apple, identityToken, forceLink, callbackIfLinked, AppleAlreadyClaimed, callbackIfLinkedIdentifierAlreadyClaimed);
+
+    public static void UnlinkApple(Action? callback = null) => Unlink(LoginType.Apple, callback);
+
+    public static void GetPlayFabIdFromApple(string userId, Action<string>? callback) => FindPlayer(LoginType.Apple, userId, callback);
+
+    /// <summary>Deletes the account, and with it everything that the device knows of the player.</summary>
+    public static void DeletePlayer(Action? callback = null) => Ask("deletePlayer", null, reply =>
+    {
+        // The device is wiped only for an account that is really gone.
+        if (reply["Deleted"].AsFlag() != true) return;
+        PlayerAccountJustDeleted = true;
+        BackendClient.ForgetSession();
+        UnsentResults.Forget();
+        Registry.DeleteAll();
+        callback?.Invoke();
+    });
+
+    private static void Link(LoginType kind, string token, bool isForced, Action? linked, int takenCode, Action? taken) => BackendClient.Send(
+        "linkIdentity", new { Kind = $"{kind}", Token = token, ForceLink = isForced }, _ =>
+        {
+            linked?.Invoke();
+            Telemetry.Analytics.Instance.SendAccountConnected(kind == LoginType.Apple);
+        }, error =>
+        {
+            OnPlayFabError(error);
+            if (error.Code == takenCode) taken?.Invoke();
+        });
+
+    private static void Unlink(LoginType kind, Action? callback) => CallCloudScript("unlinkIdentity", new { Kind = $"{kind}" }, _ =>
+    {
+        callback?.Invoke();
+        Telemetry.Analytics.Instance.SendAccountDisconnected(kind == LoginType.Apple);
+    });
+
+    private static void FindPlayer(LoginType kind, string userId, Action<string>? callback) =>
+        CallCloudScript("findPlayerByIdentity", new { Kind = $"{kind}", UserId = userId }, reply =>
+        {
+            if (reply?["PlayerId"].AsText() is { Length: > 0 } player) callback?.Invoke(player);
+        });
+}

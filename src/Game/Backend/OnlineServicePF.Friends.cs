@@ -1,0 +1,80 @@
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Game.Backend;
+
+/// <summary>The player's friends.</summary>
+public static partial class OnlineServicePF
+{
+    private static readonly List<Friend> m_Friends = [];
+
+    /// <summary>The friends or their order changed.</summary>
+    public static event Action? FriendsUpdated;
+
+    /// <summary>In the order in which they were met.</summary>
+    public static IReadOnlyList<Friend> Friends => m_Friends;
+
+    /// <summary>As the player wants to see them; empty until they have been asked for.</summary>
+    public static IReadOnlyList<Friend> OrderedFriendList { get; private set; } = [];
+
+    /// <summary>Without the player, who stands among them.</summary>
+    public static int FriendCount => m_Friends.Count(friend => !friend.IsMe);
+
+    public static void EnterGarage() => OrderedFriendList = [];
+
+    public static void RefreshFriends() => Ask("getFriendLeaderboard", null, reply =>
+    {
+        foreach (var row in (reply["Leaderboard"] as JsonArray ?? []).OfType<JsonObject>()) TakeFriend(row);
+        TellFriends();
+    });
+
+    /// <summary>Who was seen last comes first, or who has the best score.</summary>
+    public static void UpdateOrderedFriends() => OrderedFriendList = Registry.FriendsOnline
+        ? [.. m_Friends.OrderByDescending(friend => friend.LastSeenEpoch)]
+        : [.. m_Friends.OrderByDescending(friend => friend.BestScore)];
+
+    public static int GetOnlineCount() => m_Friends.Count(friend => friend is { IsOnline: true, IsMe: false });
+
+    public static Friend? GetFriend(string? friendId) => m_Friends.Find(friend => friend.Id == friendId);
+
+    public static void UpdateFriendSeen(string friendId, int datetime)
+    {
+        if (GetFriend(friendId) is not { } friend || datetime <= friend.LastSeenEpoch) return;
+        friend.LastSeenEpoch = datetime;
+        TellFriends();
+    }
+
+    public static void RemoveFriend(string friendId) => Ask("removeFriend", new { friendId }, reply =>
+    {
+        if (m_Friends.RemoveAll(friend => friend.Id == reply["Removed"].AsText()) > 0) TellFriends();
+    });
+
+    private static void TellFriends()
+    {
+        UpdateOrderedFriends();
+        FriendsUpdated?.Invoke();
+    }
+
+    private static void TakeFriend(JsonObject row)
+    {
+        if (row["PlayerId"].AsText() is not { Length: > 0 } id) return;
+        var profile = row["Profile"];
+        if (GetFriend(id) is not { } friend)
+        {
+            friend = new Friend { Id = id, IsMe = id == PlayFabId, AvatarUrl = profile?["AvatarUrl"].AsText() ?? "" };
+            m_Friends.Add(friend);
+        }
+
+        friend.DisplayName = row["DisplayName"].AsText() ?? "";
+        friend.LastSeenEpoch = Math.Max(friend.LastSeenEpoch, row["Value"].AsInt() ?? 0);
+        friend.BestScore = profile?["Statistics"]?["bestScore"].AsInt() ?? friend.BestScore;
+        friend.CountryUn = profile?["Statistics"]?["country"].AsInt() ?? friend.CountryUn;
+    }
+
+    private static void ForgetFriends()
+    {
+        m_Friends.Clear();
+        OrderedFriendList = [];
+        m_InboxMessages.Clear();
+        m_SentGifts.Clear();
+    }
+}
