@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
@@ -47,6 +48,8 @@ public sealed partial class IngarageUI
         GiftPanel.ClosePanel();
         m_GiftReveal.Show(earned, day);
     }
+
+    private static void OnNoAdsPressed() => PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
 
     /// <summary>Says that today's videos are used up.</summary>
     public void OpenNoMoreRewardedPopUp() => ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));

@@ -59,7 +59,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
                 Children =
                 [
                     new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) },
-                    SpecialOfferPanel = new SpecialOfferPanel { Anchor = Anchor.BottomLeft, Position = new Vector2(229, 294) },
+                    NoAdsButton = new SideButton(Icons.NoAdverts, "ID_NoAds", OnNoAdsPressed) { Dock = Anchor.Left, Position = new Vector2(40, -110) },
+                    SpecialOfferPanel = new SpecialOfferPanel { Anchor = Anchor.TopRight, Position = new Vector2(-379, -152) },
                 ],
             },
             MissionPanel = new MissionPanel { Shown = false },
@@ -150,6 +151,9 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     public GasWarningPanel GasWarningPanel { get; }
 
     public SpecialFuelOfferPanel SpecialFuelOfferPanel { get; }
+
+    /// <summary>Ends the adverts between races.</summary>
+    public SideButton NoAdsButton { get; }
 
     public SpecialOfferPanel SpecialOfferPanel { get; }
 

@@ -119,22 +119,43 @@ public sealed class CheckoutStoryTests : DealerStory
         Press(Key.Escape);
         Press(Key.Escape);
         Wait(0.5f);
-        Pay(((SpecialPanel)Store.PanelList[0]).NoAdsOfferItem.BuyButton);
+        Pay(Page<SpecialPanel>().NoAdsOfferItem.BuyButton);
         Wait(1);
         Assert.True(OnlineServicePF.PurchasedNoAds);
         Click(Window!.CloseButton);
-        Assert.False(((SpecialPanel)Store.PanelList[0]).NoAdsOfferItem.Shown);
+        Assert.False(Page<SpecialPanel>().NoAdsOfferItem.Shown);
         Click(Ui.TopPanel.SettingsButton);
         Assert.False(Ui.SettingsPanel.RestoreButton.Shown);
     }
+
+    [Fact]
+    public void An_end_to_adverts_is_offered_after_one_but_never_often()
+    {
+        for (var run = 1; run <= 4; run++)
+        {
+            Services.StartGame();
+            OpenGarage();
+            Ui.Screens.CloseAllModals();
+            Wait(1);
+            Assert.False(Ui.NoAdsPopup.Shown);
+            Registry.IsInterShownInThisRun = true;
+            Wait(1);
+            Assert.Equal(run <= 3, Ui.NoAdsPopup.Shown);
+            Press(Key.Escape);
+            Wait(1);
+            Assert.False(Ui.NoAdsPopup.Shown);
+        }
+    }
+
+    private static T Page<T>() => Store.PanelList.OfType<T>().Single();
 
     private static string Told(string key) => Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
 
     private static Pressable BuyButton(ShopTabType page, bool isDearest = false) => page switch
     {
-        ShopTabType.Special => ((SpecialPanel)Store.PanelList[0]).LimitedItems[isDearest ? 2 : 0].BuyButton,
-        ShopTabType.Gold => ((CurrencyPanel)Store.PanelList[2]).Items[isDearest ? 5 : 0].BuyButton,
-        _ => ((CurrencyPanel)Store.PanelList[3]).Items[isDearest ? 5 : 0].BuyButton,
+        ShopTabType.Special => Page<SpecialPanel>().LimitedItems[isDearest ? 2 : 0].BuyButton,
+        ShopTabType.Gold => Page<GoldPanel>().Items[isDearest ? 5 : 0].BuyButton,
+        _ => Page<DiamondPanel>().Items[isDearest ? 5 : 0].BuyButton,
     };
 
     /// <summary>Comes after some weeks, in which play money was saved up.</summary>

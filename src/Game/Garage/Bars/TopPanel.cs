@@ -52,6 +52,7 @@ public sealed class TopPanel : Element
     {
         (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
         m_FPSText.Shown = Registry.ShowFPS;
+        IngarageUI.Instance!.NoAdsButton.Shown = AdManager.Instance.NoAdsEnabled;
     }
 
     public void OnSettingsPressed()

@@ -112,8 +112,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public CameraFlash FlashImage { get; }
 
-    public static bool NoAdsEnabled => !AdManager.Instance.InterstitialAdsDisabled && !OnlineServicePF.PurchasedNoAds;
-
     private static GameManager? Race => GameManager.Instance;
 
     /// <summary>Scenes replace each other between two frames, so nobody ever sees one loading.</summary>

@@ -41,6 +41,9 @@ public sealed class AdManager : Manager<AdManager>
 
     public bool InterstitialAdsDisabled => Config.Instance.GetAndroidAdsDisabled();
 
+    /// <summary>The player sees adverts between races, and could end that.</summary>
+    public bool NoAdsEnabled => !InterstitialAdsDisabled && !OnlineServicePF.PurchasedNoAds;
+
     public bool InterstitialReady => !InterstitialAdsDisabled && IsAdsInitialized() && m_Videos.IsReady;
 
     public void Init()

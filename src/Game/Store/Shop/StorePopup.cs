@@ -26,6 +26,8 @@ public abstract class StorePopup : Element
 
     protected Element MainPanel { get; }
 
+    public static bool IsAnyOpen => m_Open.Count > 0;
+
     /// <summary>False when none is open.</summary>
     public static bool CloseFront()
     {

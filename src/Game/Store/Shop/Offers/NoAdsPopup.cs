@@ -8,6 +8,7 @@ namespace Duneshift.Game.Store;
 public sealed class NoAdsPopup : StorePopup
 {
     private const float RoadHeight = 300;
+    private const int MostTimes = 3;
 
     private readonly SunsetDrive m_AnimationObject;
     private readonly MainButton m_BuyButton;
@@ -30,6 +31,17 @@ public sealed class NoAdsPopup : StorePopup
         }
             .Localized("ID_EnjoyWithoutAds"),
         m_BuyButton = new MainButton { Anchor = Anchor.Bottom, Y = 88, Size = new Vector2(388, 104), OnClick = OnBuyPressed });
+
+    /// <summary>Opens by itself after an advert, once in a run and three times in all; false when it doesn't.</summary>
+    public bool ShowWhenDue()
+    {
+        if (!AdManager.Instance.NoAdsEnabled || !Registry.IsInterShownInThisRun || Registry.IsNoAdsShownInThisRun) return false;
+        if (Registry.NoAdsTotalShowCount >= MostTimes) return false;
+        Registry.IsNoAdsShownInThisRun = true;
+        Registry.NoAdsTotalShowCount++;
+        UpdatePanel(true);
+        return true;
+    }
 
     protected override void FillStore()
     {

@@ -21,7 +21,7 @@ public sealed class SpecialOfferPanel : Pressable
     private bool m_IsSpecial = true;
     private double m_NextActionTime;
 
-    public SpecialOfferPanel() => (Size, OnClick, Scale) = (new Vector2(330, 148), OnSpecialOfferPressed, Vector2.Zero);
+    public SpecialOfferPanel() => (Size, OnClick, Scale) = (new Vector2(322, 72), OnSpecialOfferPressed, Vector2.Zero);
 
     /// <summary>Shows the other offer.</summary>
     public void ChangeOffer()
@@ -57,13 +57,11 @@ public sealed class SpecialOfferPanel : Pressable
     {
         BeginPressed(painter);
         var area = painter.Area;
-        painter.Box(area, m_IsSpecial ? new Fill(new Color(120, 62, 110, 235), new Color(190, 92, 52, 235)) : new Fill(new Color(40, 62, 96, 235), new Color(30, 36, 60, 235)));
-        if (Hover > 0) painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
+        painter.Glass(area);
+        painter.Box(area, Palette.Chalk.WithAlpha(0.04f + 0.1f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
-        if (m_RewardIcon != null) painter.Picture(m_RewardIcon, new Area(150, 10, 170, 90), Color.White, keepsAspect: true);
-        painter.Caption(
-            new Area(18, area.Bottom - 50, area.Width - 36, 40), m_TitleText, TextSize.Button, FontWeight.ExtraBold, Palette.Chalk, leans: true,
-            align: TextAlign.Left);
+        if (m_RewardIcon != null) painter.Picture(m_RewardIcon, new Area(10, 4, 76, area.Height - 8), Color.White, keepsAspect: true);
+        painter.Caption(area.Inset(new Edges(96, 0, 16, 0)), m_TitleText, TextSize.Button, FontWeight.Bold, Palette.Chalk, align: TextAlign.Left);
         painter.EndTransform();
     }
 
