@@ -100,6 +100,12 @@ public sealed partial class IngarageUI
         }
 
         if (LoadLevelOp != null || !ApprovePanel.IsOpen && StorePopup.CloseFront() || Screens.GoBack()) return;
+        if (!MissionPanel.Closed)
+        {
+            MissionPanel.OnClosePressed();
+            return;
+        }
+
         ShowMessage(
             Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),
             isYes =>

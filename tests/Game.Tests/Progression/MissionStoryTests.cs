@@ -63,6 +63,9 @@ public sealed class MissionStoryTests : GarageStory
         Assert.True(Find(m_Day).IsCompleted);
         Assert.Equal((1, new UIMissionBarData(8, 0)), (Find(m_Combo).Level, Find(m_Combo).GetBarData()));
 
+        Press(Key.Escape);
+        Assert.Equal((true, false), (Window.Closed, Ui.ApprovePanel.Shown));
+
         Services.StartGame();
         OpenGarage();
         Assert.Equal(coins, OnlineServicePF.Coins);

@@ -90,8 +90,8 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     public UIMissionBarData GetBarData()
     {
         var bar = Shown.GetBarData();
-        // A career goes on beyond its goals.
-        return bar with { Current = Math.Min(bar.Current, bar.Max) };
+        // A career goes on beyond its goals, and may be told later than it was reached.
+        return bar with { Current = Progress >= Claimable ? bar.Max : Math.Min(bar.Current, bar.Max) };
     }
 
     public MissionGoToInfo GetGoToInfo()

@@ -88,8 +88,11 @@ public sealed partial class MissionManager
     /// <summary>Races that friends agree on don't count, and neither do test drives.</summary>
     public static bool MissionsAreNotTracked() => GameManager.IsTestDriveMode || !IsTracked(GameManager.GameMode);
 
-    /// <summary>Makes sure that there is one.</summary>
-    public void Initialize() { }
+    /// <summary>Called by every garage while it opens: much of a career is told while the player is on the road.</summary>
+    public void Initialize()
+    {
+        if (_missionsReceived) m_Events.OnMissionsLoaded();
+    }
 
     public List<Mission> GetMissions() => [.. _missions.Values];
 
