@@ -1,0 +1,74 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+
+namespace Duneshift.Game.Progression;
+
+/// <summary>
+/// Files for those who write missions and translate their texts, with a line or a record for every kind there is. They go to the
+/// desktop of whoever asks for them.
+/// </summary>
+public sealed partial class MissionManager
+{
+    private static readonly JsonSerializerOptions m_Readable = new() { WriteIndented = true };
+
+    /// <summary>What records say in words, and what the descriptions show for it.</summary>
+    private static readonly Dictionary<string, string> m_MockTexts = new()
+    {
+        ["CurrencyCode"] = "CO", ["RequiredMap"] = "Map1", ["RequiredGameMode"] = nameof(GameMode.Single),
+    };
+
+    /// <summary>Every kind's title in the present language.</summary>
+    public static void GenerateMissionLocalizedTitles() =>
+        WriteToDesktop("QZ_Mission_Titles.txt", string.Join('\n', MissionKinds.All.Select(kind => MissionKinds.Create(kind).Title)));
+
+    /// <summary>Every kind's description, with 3 for whatever it counts.</summary>
+    public static void GenerateAllMissionLocalizedDescriptions()
+    {
+        var properties = MissionKinds.All.SelectMany(ParametersOf).Select(parameter => parameter.Name).Distinct()
+            .ToDictionary(name => name, string? (name) => m_MockTexts.GetValueOrDefault(name, "3"));
+        WriteToDesktop("QZ_Mission_Descriptions.txt", string.Join('\n', MissionKinds.All.Select(kind =>
+        {
+            var level = MissionKinds.Create(kind);
+            level.Init(properties, new Mission(new MissionDto { MissionGroup = MissionKey.Dailies }, kind));
+            return level.Description;
+        })));
+    }
+
+    /// <summary>A record of every kind, with random goals.</summary>
+    public static JsonArray GetMockMissionsJson() => new([.. MissionKinds.All.Select(kind =>
+    {
+        var level = new JsonObject { ["RewardType"] = "CO", ["RewardAmount"] = 100 };
+        foreach (var parameter in ParametersOf(kind)) level[parameter.Name] = MockValue(parameter);
+        return new JsonObject { ["Id"] = Chance.Range(9_999, 9_999_999), ["MissionType"] = kind.Name, ["Levels"] = new JsonArray(level) };
+    })]);
+
+    /// <summary>The records as the services' tables want them, and as a player has them.</summary>
+    public static void GenerateMissionTemplates()
+    {
+        var missions = GetMockMissionsJson();
+        WriteToDesktop("QZ_Mission_Templates_For_Title_Data.txt", missions.ToJsonString(m_Readable));
+        foreach (var mission in missions)
+            (mission!["Level"], mission["Progress"], mission["MissionGroup"]) = (0, 0, MissionKey.Dailies);
+        WriteToDesktop("QZ_Mission_Templates_For_User_Missions.txt", missions.ToJsonString(m_Readable));
+    }
+
+    /// <summary>What a kind reads from its record: its own values that nobody can set.</summary>
+    private static IEnumerable<PropertyInfo> ParametersOf(Type kind) =>
+        kind.GetProperties().Where(property => !property.CanWrite && property.DeclaringType != typeof(MissionLevel)
+            && property.Name is not (nameof(MissionLevel.Name) or nameof(MissionLevel.Title) or nameof(MissionLevel.Description)));
+
+    private static JsonNode? MockValue(PropertyInfo parameter)
+    {
+        if (m_MockTexts.TryGetValue(parameter.Name, out var text)) return text;
+        var type = Nullable.GetUnderlyingType(parameter.PropertyType) ?? parameter.PropertyType;
+        if (type == typeof(int)) return Chance.Range(0, 100);
+        if (type == typeof(float)) return Chance.Range(0, 100) / 100f;
+        Log.Error("Unsupported type: " + type.Name);
+        return null;
+    }
+
+    private static void WriteToDesktop(string file, string text) =>
+        File.WriteAllText(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory), file), text);
+}
