@@ -5,7 +5,7 @@ using Duneshift.Services;
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// Kills the services again and again in the middle of races and purchases. What they had answered must still hold, and a
+/// Kills the services again and again in the middle of races, purchases and payments. What they had answered must still hold, and a
 /// request that is sent again must not count twice.
 /// </summary>
 internal sealed class Kills(Benchmark benchmark, string folder)
@@ -13,6 +13,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
     private const int KillCount = 200;
     private const int LongestLifeMilliseconds = 60;
     private const int CarPrice = 5000;
+    private const int PackCoins = 10_000;
 
     public void Run(Report report)
     {
@@ -57,12 +58,15 @@ internal sealed class Kills(Benchmark benchmark, string folder)
             Send("race", player.Race(score: 9000, distance: 9000), "updateScore");
             Send("purchase", ServicePlayer.Purchase("G6", CarPrice), "buyItem");
             Send("second", player.Race(score: 700, distance: 3000), "updateScore");
+            var paid = Send("payment", Payment(), "payAtTill");
+            Send("goods", ServicePlayer.Proof(paid["Receipt"]!.GetValue<string>()), "validateReceipt");
 
-            void Send(string id, JsonObject values, string function)
+            JsonNode Send(string id, JsonObject values, string function)
             {
                 values["RequestId"] = id;
                 var (status, answer) = player.Ask(function, values);
                 if (status == 200) Console.WriteLine($"{name}/{id}\t{Outcome(answer)}");
+                return answer;
             }
         }
     }
@@ -76,16 +80,19 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         {
             var player = new ServicePlayer(ServicesBenchmark.Call(services), Secret(account.Key));
             var expected = 500;
-            foreach (var id in new[] { "race", "purchase", "second" })
+            JsonNode? answer = null;
+            foreach (var id in new[] { "race", "purchase", "second", "payment", "goods" })
             {
                 var (function, values, change) = id switch
                 {
                     "race" => ("updateScore", player.Race(9000, 9000), 4800),
                     "purchase" => ("buyItem", ServicePlayer.Purchase("G6", CarPrice), -CarPrice),
-                    _ => ("updateScore", player.Race(700, 3000), 700),
+                    "second" => ("updateScore", player.Race(700, 3000), 700),
+                    "payment" => ("payAtTill", Payment(), 0),
+                    _ => ("validateReceipt", ServicePlayer.Proof(answer!["Receipt"]!.GetValue<string>()), PackCoins),
                 };
                 values["RequestId"] = id;
-                var (_, answer) = player.Ask(function, values);
+                answer = player.Ask(function, values).Answer;
                 if (answered.TryGetValue($"{account.Key}/{id}", out var first) && first != Outcome(answer)) lost++;
                 expected += change;
             }
@@ -100,7 +107,10 @@ internal sealed class Kills(Benchmark benchmark, string folder)
     }
 
     /// <summary>What the request did. The balances beside it may have moved on since.</summary>
-    private static string Outcome(JsonNode answer) => (answer["BalanceChange"] ?? answer["Info"])!.ToJsonString();
+    private static string Outcome(JsonNode answer) =>
+        (answer["BalanceChange"] ?? answer["Info"] ?? answer["Paid"] ?? answer["Fulfillments"])!.ToJsonString();
+
+    private static JsonObject Payment() => new() { ["ProductId"] = "com.corvane.duneshift.pack1" };
 
     private static string Secret(string name) => "the secret of player " + name;
 

@@ -3,35 +3,16 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>
-/// Eight players send thousands of random wishes at once, honest, forged and repeated ones. A few lines of arithmetic
-/// reckon what each should own.
-/// </summary>
-internal sealed class RandomRequests(ServiceCall call)
+/// <summary>Races, cars and forged results.</summary>
+internal sealed class RandomRequests(ServiceCall call) : RandomPlayers(call, "results and cars")
 {
-    private const int Players = 8;
-
-    /// <summary>No session lives longer than these take by the <see cref="HurriedClock"/>.</summary>
-    private const int Requests = 8000;
-
     private static readonly (string Name, int Price, int UnlockXp)[] m_Cars = [("G6", 5000, 30), ("Packrat", 11_000, 138), ("Skitter", 20_000, 337)];
 
-    private int m_Differences;
-
-    public void Run(Report report)
+    protected override void Play(ServicePlayer player, Random chance, int requests)
     {
-        Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, Play);
-        report.Title($"{Requests:#,0} random requests from {Players} players at once");
-        report.Figure("differences from a simple model of the balances", m_Differences, goal: 0);
-    }
-
-    private void Play(int number)
-    {
-        var chance = new Random(number);
-        var player = new ServicePlayer(call, "the secret of random player " + number);
         var model = new Model();
         JsonObject? last = null;
-        for (var i = 0; i < Requests / Players; i++)
+        for (var i = 0; i < requests; i++)
         {
             switch (chance.Next(6))
             {
@@ -39,25 +20,25 @@ internal sealed class RandomRequests(ServiceCall call)
                     var (score, distance) = (chance.Next(1, 3000), chance.Next(3000, 6000));
                     last = player.Race(score, distance);
                     last["RequestId"] = "race " + i;
-                    Expect(200, player.Ask("updateScore", last));
+                    Expect(player.Ask("updateScore", last).Status == 200);
                     model.Race(score, distance);
                     break;
                 case 2 when last != null:
-                    Expect(200, player.Ask("updateScore", last));
+                    Expect(player.Ask("updateScore", last).Status == 200);
                     break;
                 case 3:
                     var car = m_Cars[chance.Next(m_Cars.Length)];
                     var mayBuy = model.Xp >= car.UnlockXp && model.Coins >= car.Price && !model.Cars.Contains(car.Name);
-                    Expect(mayBuy ? 200 : 400, player.Ask("buyItem", ServicePlayer.Purchase(car.Name, car.Price)));
+                    Expect(player.Ask("buyItem", ServicePlayer.Purchase(car.Name, car.Price)).Status == (mayBuy ? 200 : 400));
                     if (mayBuy) model.Buy(car.Name, car.Price);
                     break;
                 case 4:
-                    Expect(400, player.Ask("buyItem", ServicePlayer.Purchase("G6", chance.Next(-5000, 4999))));
+                    Expect(player.Ask("buyItem", ServicePlayer.Purchase("G6", chance.Next(-5000, 4999))).Status == 400);
                     break;
                 default:
                     var stolen = player.Race(500, 4000);
                     stolen["ticket"] = chance.Next();
-                    Expect(400, player.Ask("updateScore", stolen));
+                    Expect(player.Ask("updateScore", stolen).Status == 400);
                     break;
             }
 
@@ -71,15 +52,8 @@ internal sealed class RandomRequests(ServiceCall call)
     {
         var (_, inventory) = player.Ask("getUserInventory");
         var cars = inventory["Inventory"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>());
-        if (inventory["Currencies"]!["CO"]!.GetValue<int>() != model.Coins || !cars.SequenceEqual(model.Cars)) CountDifference();
+        Expect(inventory["Currencies"]!["CO"]!.GetValue<int>() == model.Coins && cars.SequenceEqual(model.Cars));
     }
-
-    private void Expect(int status, (int Status, JsonNode Answer) reply)
-    {
-        if (reply.Status != status) CountDifference();
-    }
-
-    private void CountDifference() => Interlocked.Increment(ref m_Differences);
 
     private sealed class Model
     {

@@ -34,6 +34,13 @@ internal sealed class ServicePlayer
         ["ticket"] = RaceTicket.Of(Session, 0, score, 1),
     };
 
+    /// <summary>What a receipt proves its payment with.</summary>
+    public static JsonObject Proof(string receipt)
+    {
+        var payload = JsonNode.Parse(JsonNode.Parse(receipt)!["Payload"]!.GetValue<string>())!;
+        return new JsonObject { ["ReceiptJson"] = payload["json"]!.DeepClone(), ["Signature"] = payload["signature"]!.DeepClone() };
+    }
+
     public static JsonObject Purchase(string car, int price) =>
         new() { ["itemId"] = car, ["storeId"] = "StoreDefault", ["virtualCurrency"] = "CO", ["price"] = price };
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Server.Tests;
@@ -8,6 +9,11 @@ namespace Duneshift.Benchmarks.Services;
 /// <summary>The hosted services: nothing lost, nothing paid twice, and fast enough for many.</summary>
 public sealed class ServicesBenchmark : Benchmark
 {
+    /// <summary>In cents: enough to buy and buy.</summary>
+    internal const int GenerousPlayMoney = 20_000;
+
+    private static string Catalogues => Path.Combine(AppContext.BaseDirectory, "catalogues");
+
     public override void Run(Report report)
     {
         var folder = Directory.CreateTempSubdirectory("duneshift-bench-").FullName;
@@ -15,6 +21,8 @@ public sealed class ServicesBenchmark : Benchmark
         {
             new Kills(this, folder).Run(report);
             using (var services = Open(Path.Combine(folder, "random.db"), new HurriedClock())) new RandomRequests(Call(services)).Run(report);
+            using (var services = new HostedServices(Path.Combine(folder, "shopping.db"), WriteGenerousTables(folder), new HurriedClock()))
+                new RandomShopping(Call(services)).Run(report);
             using (var services = Open(Path.Combine(folder, "own.db"))) Throughput.Run(report, "in the game's own process", Call(services));
             using (var server = new ServerProcess(folder, 0, "--requests", "1000000", "--accounts", "1000000"))
             {
@@ -31,13 +39,25 @@ public sealed class ServicesBenchmark : Benchmark
     }
 
     internal static HostedServices Open(string file, TimeProvider? clock = null) =>
-        new(file, Path.Combine(AppContext.BaseDirectory, "catalogues"), clock);
+        new(file, Catalogues, clock);
 
     internal static ServiceCall Call(HostedServices services) => (session, function, json) =>
     {
         var reply = services.Call(session, function, json);
         return (reply.Status, reply.Json);
     };
+
+    /// <summary>The game's tables, but nobody runs out of play money.</summary>
+    private static string WriteGenerousTables(string folder)
+    {
+        var tables = Directory.CreateDirectory(Path.Combine(folder, "catalogues")).FullName;
+        foreach (var file in Directory.GetFiles(Catalogues)) File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
+        var economy = Path.Combine(tables, "economy.json");
+        var values = JsonNode.Parse(File.ReadAllText(economy))!;
+        foreach (var amount in new[] { "Start", "Most" }) values["PlayMoneyUsd"]![amount] = GenerousPlayMoney / 100;
+        File.WriteAllText(economy, values.ToJsonString());
+        return tables;
+    }
 
     public override void Help(string[] args)
     {
