@@ -124,6 +124,20 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void The_monthly_table_gives_an_administrator_one_entry_on_each_day_of_the_calendar()
+    {
+        var player = m_Services.LogIn();
+        Assert.Equal("NotAllowed", player.RefusalOf("claimDailyReward"));
+        m_Services.Run("UPDATE accounts SET admin = 1");
+        player.Ask("claimDailyReward");
+        player.Ask("claimDailyReward");
+        Assert.Equal(500 + 500, player.Coins);
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        player.Ask("claimDailyReward");
+        Assert.Equal(500 + 500 + 550, player.Coins);
+    }
+
+    [Fact]
     public void Levels_gained_together_are_paid_together_and_once()
     {
         var player = m_Services.LogIn();

@@ -76,6 +76,15 @@ public static partial class OnlineServicePF
             callback(result);
         });
 
+    /// <summary>Claims from the older monthly table, which is left to developers.</summary>
+    /// <param name="callback">Gets what it brought, or nothing when it brought nothing.</param>
+    public static void ClaimDailyReward(Action<DailyRewardItem?> callback) => Claim("claimDailyReward", new { }, reply =>
+    {
+        if (reply?["ClaimedIndex"].AsInt() is { } index) m_DailyReward.SetFromBackend(index, reply["ClaimedTime"].AsInt() ?? 0);
+        if (reply?["Claimed"].AsInt() == 1) GetUserInventory(TriggerInventoryUpdated);
+        callback(reply?["Claimed"].AsInt() == 1 ? m_DailyReward.LastClaimed : null);
+    });
+
     /// <summary>Asks what the levels reached since the last claim bring, or claims it.</summary>
     /// <param name="claim">1 to claim it.</param>
     /// <param name="callback">Gets the levels from and to, and the coins and diamonds: all 0 without an answer, and when there is nothing.</param>

@@ -81,6 +81,11 @@ public static partial class ConsoleHandler
 
     public static void SetDiamond(int amount) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND, amount);
 
+    public static void ClaimDailyReward() => OnlineServicePF.ClaimDailyReward(item => Log.Info($"ClaimDailyReward: {item?.ToString() ?? "nothing"}"));
+
+    public static void ClaimLevel() => OnlineServicePF.ClaimLevel2(
+        1, (oldLevel, newLevel, coins, diamonds) => Log.Info($"ClaimLevel: oldLevel:{oldLevel}, newLevel:{newLevel}, reward:{coins} CO, {diamonds} DI"));
+
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex) => OnlineServicePF.BuyFuel(buyFuelType, capacityIndex);
 
     public static void RefreshEndlessLeaderboard() => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboard();

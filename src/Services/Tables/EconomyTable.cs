@@ -56,6 +56,9 @@ internal sealed record EconomyTable
     [JsonPropertyName("SPECIAL_DAILYREWARD_RESET_DAYS")]
     public required int SpecialGiftRoundDays { get; init; }
 
+    [JsonPropertyName("DAILYREWARD")]
+    public required MonthlyGiftRow[] MonthlyGifts { get; init; }
+
     public required GiftsRow Gifts { get; init; }
 
     public required FreeRewardsRow FreeRewards { get; init; }
@@ -120,6 +123,9 @@ internal sealed record EconomyTable
     internal sealed record LevelRewardRow(int Level, int CO, int DI);
 
     internal sealed record SpecialGiftRow(int DayIndex, RewardRow Reward);
+
+    /// <param name="Kind">"d" for diamonds, "g" for coins.</param>
+    internal sealed record MonthlyGiftRow([property: JsonPropertyName("t")] string Kind, [property: JsonPropertyName("a")] int Amount);
 
     /// <summary>Gifts for adverts, by currency; those of coins grow with the player's level.</summary>
     internal sealed record GiftsRow(VideoGiftsRow CO, VideoGiftsRow DI, double CoinGrowthPerLevel)

@@ -12,6 +12,8 @@ public sealed class DailyReward
 
     public int LastClaimedIndex { get; private set; } = -1;
 
+    public DailyRewardItem? LastClaimed => m_Items.ElementAtOrDefault(LastClaimedIndex);
+
     /// <summary>In epoch seconds.</summary>
     public int LastClaimedTime { get; private set; }
 
