@@ -4,6 +4,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
@@ -100,12 +101,20 @@ public sealed class LevelUpPanel : Element
         {
             if (coins > 0 || diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.LevelUp, coins, diamonds, false);
             if (!Alive) return;
+            if (Registry.TutorialStep == TutorialStep.LevelUp) EndTutorial();
             m_AnimationSequence?.Kill();
             m_Fly(true, m_GoldText, coins);
             m_Fly(false, m_GoldText, diamonds);
             Shown = false;
             m_KeysBelow.GiveBack();
         });
+    }
+
+    /// <summary>A newcomer's last lesson. Who claims in the race is asked for a name at home.</summary>
+    private static void EndTutorial()
+    {
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.leveltutor_claim);
+        Registry.TutorialStep = IngarageUI.Instance != null ? TutorialStep.Completed : TutorialStep.NicknameAsk;
     }
 
     private static Vector2 At(float y) => new(LevelBand.Lean * y, y);
@@ -119,6 +128,7 @@ public sealed class LevelUpPanel : Element
     private void Open(int initialXp, int currentXp)
     {
         (Shown, ClaimButton.Usable, m_Band.Openness, m_Content.Alpha) = (true, true, 0, 0);
+        if (Registry.TutorialStep == TutorialStep.LevelUp) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.leveltutor);
         m_KeysBelow.Remember();
         Focus.Suggest(ClaimButton);
         Tweening.To(m_Band, static band => band.Openness, static (band, share) => band.Openness = share, 1, 0.35f, realTime: true).With(Ease.OutCubic);

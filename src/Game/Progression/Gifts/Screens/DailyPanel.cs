@@ -96,6 +96,7 @@ public sealed class DailyPanel : Element
             cell.Shown = i < m_Week.Days.Count;
             if (!cell.Shown) continue;
             Place(cell, i);
+            cell.IsReady = m_Week.IsDue;
             cell.Show(i, m_Week.Days[i], RewardPicture.Of(m_Week.Days[i], m_Week.Days), Math.Sign(i - m_Week.Taken), isGreat: i == m_DailyItems.Length - 1);
         }
 

@@ -53,6 +53,12 @@ public sealed class GiftPanelDailyItem : Element
 
     public bool IsTaken => m_Tick.Shown;
 
+    /// <summary>The next gift can be taken, and needn't be waited for.</summary>
+    public bool IsReady
+    {
+        set => m_Glow.FrameColor = value ? Palette.Orange : Palette.Paper;
+    }
+
     /// <param name="day">Counted from 0.</param>
     /// <param name="views">What the gift holds.</param>
     /// <param name="picture">What stands for it.</param>
