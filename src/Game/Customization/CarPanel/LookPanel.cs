@@ -59,7 +59,7 @@ public abstract class LookPanel : Element
             }
                 .Localized("ID_TryOn"),
             BuyButton = new PriceKey { Dock = Anchor.BottomLeft, Position = new Vector2(SideRoom, 20), FontSize = 30, OnClick = OnBuyButtonClicked }
-                .Localized(terms.Title, GuiLocalize.CaseType.AllUpper),
+                .Localized(terms.Purchase, GuiLocalize.CaseType.AllUpper),
             RewardedButton = new Button
             {
                 Dock = Anchor.BottomRight, Position = new Vector2(-SideRoom, 20), Size = new Vector2(VideoKeyWidth, KeyHeight), Icon = Icons.Video,

@@ -13,7 +13,7 @@ public sealed class PaintPanel : LookPanel
     private readonly Label m_Finish;
 
     public PaintPanel()
-        : base(new LookTerms("ID_Paint", "ID_DoYouWantoPaintFor", "ID_Color_", ShopCategory.Color, EconomyCurrencySpent.ApplyColor), gap: 6) =>
+        : base(new LookTerms("ID_Paint", "ID_Paint", "ID_DoYouWantoPaintFor", "ID_Color_", ShopCategory.Color, EconomyCurrencySpent.ApplyColor), gap: 6) =>
         m_Finish = Add(new Label
         {
             Dock = Anchor.TopRight, Position = new Vector2(-27, -56), Size = new Vector2(180, 28), Align = TextAlign.Right,

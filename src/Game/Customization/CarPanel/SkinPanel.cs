@@ -12,7 +12,7 @@ public sealed class SkinPanel : LookPanel
     private readonly List<SkinItem> m_SkinItems = [];
 
     public SkinPanel()
-        : base(new LookTerms("ID_Skin", "ID_DoYouWantoApplySkin", "ID_Skin_", ShopCategory.Skin, EconomyCurrencySpent.ApplySkin), gap: 15) { }
+        : base(new LookTerms("ID_Skin", "ID_Apply", "ID_DoYouWantoApplySkin", "ID_Skin_", ShopCategory.Skin, EconomyCurrencySpent.ApplySkin), gap: 15) { }
 
     public override void CurrentCarChanged()
     {

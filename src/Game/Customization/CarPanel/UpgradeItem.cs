@@ -147,7 +147,7 @@ public sealed class UpgradeItem : Element
         var isLow = height < LowRow;
         var middle = -height / 2;
         UpgradeNameText.Position = new Vector2(Left, middle + (isLow ? 28 : 44));
-        UpgradeNameText.Size = new Vector2(isLow ? 138 : BarWidth, 28);
+        UpgradeNameText.Size = new Vector2(isLow ? 118 : BarWidth, 28);
         StatText.Position = new Vector2(Left, middle + (isLow ? 34 : 18));
         StatText.Size = new Vector2(BarWidth, 40);
         (StatText.Align, StatText.FontSize) = isLow ? (TextAlign.Right, TextSize.Row) : (TextAlign.Left, 34);
