@@ -2,7 +2,7 @@ using Duneshift.Server;
 using Duneshift.Services;
 
 // Server [--data FOLDER] [--urls https://ADDRESS:PORT] [--certificate FILE [--key FILE]] [--requests A_SECOND] [--accounts AN_HOUR]
-// [--rooms PORT]: serves the hosted services, and rooms for races of two, to every game that names this address.
+// [--rooms PORT [--outside PORT]]: serves the hosted services, and rooms for races of two, to every game that names this address.
 var builder = WebApplication.CreateSlimBuilder(args);
 var settings = builder.Configuration;
 var folder = Directory.CreateDirectory(settings["data"] ?? "server-data").FullName;
@@ -43,7 +43,8 @@ await app.StartAsync();
 // Rooms speak UDP, so that the port of the services is free for them; players need to open only one.
 var port = new Uri(app.Urls.First()).Port;
 using var rooms = new RoomRelay(settings.GetValue("rooms", port), new ServiceRecord(services));
-services.RoomPort = rooms.Port;
+// A router may show the rooms to players under another number.
+services.RoomPort = settings.GetValue("outside", rooms.Port);
 Console.WriteLine($"Serving at {string.Join(", ", app.Urls)}");
 foreach (var address in OwnAddresses.Find()) Console.WriteLine($"Others in your network join with: ./play --server {address}:{port}");
 await app.WaitForShutdownAsync();

@@ -15,22 +15,23 @@ public sealed class LossyLine : IDisposable
     private readonly PriorityQueue<(byte[] Data, Socket From, EndPoint To), long> m_OnTheWay = new();
     private readonly Dictionary<EndPoint, Socket> m_Players = [];
     private readonly Socket m_Front = Open();
-    private readonly IPEndPoint m_Server;
     private readonly Random m_Random;
     private readonly double m_Delay;
     private readonly double m_Jitter;
     private readonly double m_Loss;
     private volatile bool m_Closed;
 
-    public LossyLine(int port, double delayMilliseconds, double jitterMilliseconds, double loss, int seed)
+    public LossyLine(double delayMilliseconds, double jitterMilliseconds, double loss, int seed)
     {
-        m_Server = new IPEndPoint(IPAddress.Loopback, port);
         (m_Delay, m_Jitter, m_Loss, m_Random) = (delayMilliseconds, jitterMilliseconds, loss, new Random(seed));
         new Thread(() => Receive(m_Front, null)) { IsBackground = true }.Start();
         new Thread(Deliver) { IsBackground = true }.Start();
     }
 
     public int Port => ((IPEndPoint)m_Front.LocalEndPoint!).Port;
+
+    /// <summary>Where the line leads.</summary>
+    public int ServerPort { private get; set; }
 
     /// <summary>Swallows everything, as a pulled plug does.</summary>
     public bool IsCut { get; set; }
@@ -62,7 +63,7 @@ public sealed class LossyLine : IDisposable
             {
                 EndPoint from = new IPEndPoint(IPAddress.Any, 0);
                 var length = socket.ReceiveFrom(buffer, ref from);
-                Carry(buffer[..length], player == null ? SocketOf(from) : m_Front, player ?? m_Server);
+                Carry(buffer[..length], player == null ? SocketOf(from) : m_Front, player ?? new IPEndPoint(IPAddress.Loopback, ServerPort));
             }
             catch (SocketException)
             {

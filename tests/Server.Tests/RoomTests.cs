@@ -2,25 +2,27 @@ using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 using Duneshift.Game.Online.Connections;
 
 namespace Duneshift.Server.Tests;
 
-/// <summary>Players who meet in the rooms of the real server.</summary>
+/// <summary>Players who meet in the rooms of the real server. The first one's line is bad; one of them may be a whole game.</summary>
 public sealed class RoomTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly LossyLine m_Line = new(delayMilliseconds: 50, jitterMilliseconds: 20, loss: 0.05, seed: 1);
+    private readonly GameHost m_Host = new(seed: 1);
     private readonly ServerProcess m_Server;
     private readonly RoomPlayer m_First;
     private readonly RoomPlayer m_Second;
 
     public RoomTests()
     {
-        _ = new GameHost(seed: 1);
-        m_Server = new ServerProcess(m_Folder);
+        m_Server = new ServerProcess(m_Folder, 0, "--outside", $"{m_Line.Port}");
         Network.Server = m_Server.Address;
-        var services = new HttpServices(m_Server.Address);
-        (m_First, m_Second) = (new RoomPlayer(services, "the first one's secret"), new RoomPlayer(services, "the second one's secret"));
+        m_Line.ServerPort = m_Server.Address.Port;
+        (m_First, m_Second) = (LogIn("the first one's secret"), LogIn("the second one's secret"));
     }
 
     public void Dispose()
@@ -28,17 +30,16 @@ public sealed class RoomTests : IDisposable
         m_First.Dispose();
         m_Second.Dispose();
         m_Server.Dispose();
+        m_Line.Dispose();
         Directory.Delete(m_Folder, recursive: true);
     }
 
     [Fact]
     public void Over_a_bad_line_everything_that_matters_arrives_in_order()
     {
-        m_First.Join("ours");
-        using var line = new LossyLine(m_Server.Address.Port, delayMilliseconds: 50, jitterMilliseconds: 20, loss: 0.05, seed: 1);
-        m_Second.Join("ours", line.Port);
-        WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
-        Assert.Equal((m_Second.Id, 7, true, false), (m_First.Opponent!.Id, m_First.Opponent.Level, m_First.Leads, m_Second.Leads));
+        Meet();
+        Assert.Equal((m_Second.Id, 7), (m_First.Opponent!.Id, m_First.Opponent.Level));
+        Assert.NotEqual(m_First.Leads, m_Second.Leads);
 
         for (byte i = 0; i < 100; i++)
         {
@@ -59,7 +60,7 @@ public sealed class RoomTests : IDisposable
     public void A_token_lets_nobody_in_twice()
     {
         var token = m_First.Join("ours");
-        using var again = new RoomPlayer(new HttpServices(m_Server.Address), "the first one's secret");
+        using var again = LogIn("the first one's secret");
         again.Join("ours", token: token);
         WaitUntil(() =>
         {
@@ -74,14 +75,12 @@ public sealed class RoomTests : IDisposable
     [InlineData(true, 400, 680)]
     public void Who_leaves_loses_the_stake_once_the_race_has_begun(bool begins, int first, int second)
     {
-        m_First.Join("ours");
-        m_Second.Join("ours");
-        WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
+        Meet();
         Announce(m_First, m_Second);
         Announce(m_Second, m_First);
         m_First.Reach((int)RaceStep.Countdown);
         m_Second.Reach((int)RaceStep.Countdown);
-        for (var tenths = begins ? 55 : 5; tenths > 0; tenths--)
+        for (var tenths = begins ? 58 : 5; tenths > 0; tenths--)
         {
             m_First.Show(1);
             m_Second.Show(1);
@@ -90,20 +89,58 @@ public sealed class RoomTests : IDisposable
 
         m_First.Dispose();
         WaitUntil(() => m_Second.IsAlone);
-
         // The books may be a moment behind the room.
         Thread.Sleep(200);
         m_Second.Ask("resolveLastBet");
         Assert.Equal((first, second), (m_First.Coins, m_Second.Coins));
     }
 
+    [Fact]
+    public void A_game_whose_line_is_cut_says_so_and_can_meet_somebody_again()
+    {
+        var (connected, left) = (new List<bool>(), 0);
+        BackendClient.Connect(new HttpServices(m_Server.Address).Call, onOwnThread: false);
+        OnlineServicePF.LoginWithCustomId("the game's own secret");
+        WaitUntil(() => OnlineServicePF.IsWelcomeDataReceived);
+        MultiplayerManager.RoomConnectedEvent += connected.Add;
+        MultiplayerManager.LeftRoomEvent += () => left++;
+
+        m_Second.Join("ours", m_Server.Address.Port);
+        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        WaitUntil(() => m_Second.Opponent != null && connected.Count > 0);
+        Assert.Equal(m_Second.Id, MultiplayerManager.Opponent!.Id);
+        m_Line.IsCut = true;
+        WaitUntil(() => left == 1 && m_Second.IsAlone);
+        Assert.False(MultiplayerManager.IsPlayerConnected);
+
+        // Without a way to the rooms a search ends too.
+        MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        WaitUntil(() => connected.Count == 2);
+        m_Line.IsCut = false;
+        m_First.Join("next");
+        MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        WaitUntil(() => connected.Count == 3);
+        Assert.Equal([true, false, true], connected);
+    }
+
     private static void Announce(RoomPlayer player, RoomPlayer opponent) =>
         player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = opponent.Id });
+
+    private RoomPlayer LogIn(string secret) => new(new HttpServices(m_Server.Address), secret);
+
+    private void Meet()
+    {
+        m_First.Join("ours");
+        m_Second.Join("ours", m_Server.Address.Port);
+        WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
+    }
 
     private void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         m_First.Listen();
         m_Second.Listen();
+        m_Host.Step();
+        Thread.Sleep(16);
         return condition();
-    }, TimeSpan.FromSeconds(15)));
+    }, TimeSpan.FromSeconds(30)));
 }

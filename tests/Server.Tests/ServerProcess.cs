@@ -23,6 +23,15 @@ public sealed class ServerProcess : IDisposable
 
     public Uri Address { get; }
 
+    public TimeSpan ProcessorTime
+    {
+        get
+        {
+            m_Process.Refresh();
+            return m_Process.TotalProcessorTime;
+        }
+    }
+
     public void Dispose()
     {
         m_Process.Kill();

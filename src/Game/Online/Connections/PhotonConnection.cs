@@ -68,10 +68,13 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     private IEnumerator<Wait?> Connect(RoomClient room, string roomName, RealtimePass pass)
     {
-        var lookup = Dns.GetHostAddressesAsync(Network.Server?.DnsSafeHost ?? "");
+        // A game that has its services within itself has no rooms.
+        var lookup = pass.Port == 0 || Network.Server == null
+            ? Task.FromResult<IPAddress[]>([])
+            : Dns.GetHostAddressesAsync(Network.Server.DnsSafeHost);
         yield return Wait.Until(() => lookup.IsCompleted);
         if (m_Room != room) yield break;
-        if (pass.Port == 0 || !lookup.IsCompletedSuccessfully || lookup.Result.Length == 0)
+        if (!lookup.IsCompletedSuccessfully || lookup.Result.Length == 0)
         {
             Lose(room);
             yield break;
