@@ -65,6 +65,23 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void Both_learn_what_the_other_earned()
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        var lost = Result(m_Second, theirs, -1)!;
+        (lost["overtakes"], lost["RequestId"]) = (5, "first try");
+        Assert.False(m_Second.Ask("updateScore", lost)["BetResolved"]!.GetValue<bool>());
+        var won = m_First.Ask("updateScore", Result(m_First, mine, 1));
+        lost = m_Second.Ask("updateScore", lost);
+        Assert.Equal((180, -100, 40), (Number(won, "PlayerBaseCoins"), Number(won, "OpponentBaseCoins"), Number(won, "OpponentExtraCoins")));
+        Assert.Equal((-100, 40, 180), (Number(lost, "PlayerBaseCoins"), Number(lost, "PlayerExtraCoins"), Number(lost, "OpponentBaseCoins")));
+
+        static int Number(JsonObject reply, string name) => reply[name]!.GetValue<int>();
+    }
+
+    [Fact]
     public void A_win_against_a_bot_takes_the_time_that_the_way_does()
     {
         Assert.Equal(680, CoinsAfterWin(seconds: 60, distance: 2000));

@@ -1,4 +1,5 @@
 using Duneshift.Services.Functions;
+using Duneshift.Services.Races;
 using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Duels;
@@ -28,6 +29,9 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     public long FirstClaim { get; set; }
 
+    /// <summary>By player, as their games tell them too.</summary>
+    public Dictionary<string, int> Overtakes { get; init; } = [];
+
     public static long Begin(Database data, string first, string second, long now)
     {
         data.Run("DELETE FROM duels WHERE start < $1", now - KeptSeconds);
@@ -45,11 +49,12 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     public string OpponentOf(string player) => player == First ? Second : First;
 
-    /// <summary>Takes over what a player's game says of the end: 1 won, 0 nobody, -1 lost.</summary>
-    public void Claim(string player, int win, long now)
+    /// <summary>Takes over what a player's game says of the end.</summary>
+    public void Claim(string player, RaceReport race, long now)
     {
         if (Claims.Count == 0) FirstClaim = now;
-        Claims[player] = Math.Sign(win);
+        Claims[player] = Math.Sign(race.Win);
+        Overtakes[player] = race.Overtakes;
     }
 
     /// <summary>The outcome for a player; null while the other's word may still come.</summary>

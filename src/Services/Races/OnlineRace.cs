@@ -14,7 +14,7 @@ internal static class OnlineRace
     public static bool IsDecided(Call call, RaceReport race)
     {
         if (race.Kind != RaceKind.Online || Duel.Of(call, race.StartTime) is not { } duel) return true;
-        duel.Claim(call.Player.Id, race.Win, call.Now);
+        duel.Claim(call.Player.Id, race, call.Now);
         duel.Save(call.Data);
         return duel.OutcomeOf(call.Player.Id, call.Now) != null;
     }
@@ -29,6 +29,18 @@ internal static class OnlineRace
         // Two people whose race never began have nothing to settle.
         if (bet != null && !bet.IsAgainstBot(call)) return race with { Win = 0 };
         return race.Win > 0 && bet != null && !CanHaveWon(call, race, bet) ? race with { Win = 0 } : race;
+    }
+
+    /// <summary>What the opponent earned with the same race; nothing in a race of one.</summary>
+    public static (int BaseCoins, int ExtraCoins, int Xp)? PayOfOpponent(Call call, RaceReport race, OpenBet? bet)
+    {
+        if (race.Kind != RaceKind.Online) return null;
+        // A bot drives about as well as the player.
+        var overtakes = Duel.Of(call, race.StartTime) is { } duel
+            ? duel.Overtakes.GetValueOrDefault(duel.OpponentOf(call.Player.Id))
+            : race.Overtakes * Random.Shared.Next(70, 120) / 100;
+        var pay = new RacePay(call.Tables.Economy, race with { Win = -race.Win, Overtakes = overtakes }, isFirst: false);
+        return (pay.BaseCoins + (bet?.StakeFor(call, -race.Win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
     }
 
     /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>

@@ -22,6 +22,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>What the race's outcome brings.</summary>
     public int CoinsFor(Call call, int win) => win > 0 ? call.Tables.RoomList[RoomId].WinCO : 0;
 
+    /// <summary>What the bet changes for whoever has this outcome.</summary>
+    public int StakeFor(Call call, int win) => win < 0 ? -call.Tables.RoomList[RoomId].LoseCO : CoinsFor(call, win);
+
     /// <summary>
     /// Ends the bet of a race that brings no result any more. Before the start nobody loses anything; after it, who leaves does.
     /// </summary>

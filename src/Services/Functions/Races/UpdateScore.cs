@@ -50,6 +50,7 @@ internal sealed class UpdateScore : ServiceFunction
         player.Statistics.Add("xp", xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
+        var theirs = OnlineRace.PayOfOpponent(call, race, bet);
         return new
         {
             BalanceChange = player.Wallet.Coins - coinsBefore,
@@ -57,6 +58,9 @@ internal sealed class UpdateScore : ServiceFunction
             PlayerBaseCoins = baseCoins,
             PlayerExtraCoins = extraCoins,
             Xp = xp,
+            OpponentBaseCoins = theirs?.BaseCoins,
+            OpponentExtraCoins = theirs?.ExtraCoins,
+            XpOpponent = theirs?.Xp,
             race.Win,
             BetResolved = true,
         };
