@@ -71,10 +71,11 @@ public static partial class OnlineServicePF
         }, error =>
         {
             OnPlayFabError(error);
-            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () =>
+            // The session may be over, too; then the next one goes on with it.
+            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
                 if (player == PlayFabId) SendUntilAnswered(function, values, answered, id);
-            });
+            }));
         }, id);
     }
 }

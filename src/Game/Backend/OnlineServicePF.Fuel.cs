@@ -26,26 +26,37 @@ public static partial class OnlineServicePF
     /// <param name="capacityIndex">The tank's place in <see cref="FuelStoreSettings.CapacityUpgrades"/>.</param>
     /// <param name="callback">Comes when it is there.</param>
     /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
-    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) =>
-        Buy("buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, reply => TakeFuel(reply, callback), callIfFailed);
+    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
+        "buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
 
     /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
     public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) =>
-        Buy("useFuelSpecialOffer", new { specialOfferType = ad ? "ad" : "timed" }, reply => TakeFuel(reply, callback), callIfFailed);
+        AskForFuel("useFuelSpecialOffer", new { specialOfferType = ad ? "ad" : "timed" }, ad, callback, callIfFailed);
+
+    /// <summary>What a video was watched for comes in any case; a purchase without an answer is left to the player.</summary>
+    private static void AskForFuel(string function, object wish, bool isEarned, Action? callback, Action? callIfFailed)
+    {
+        if (isEarned) SendUntilAnswered(function, wish, Take);
+        else Buy(function, wish, Take, () =>
+        {
+            LoadFuel();
+            callIfFailed?.Invoke();
+        });
+
+        void Take(JsonObject reply)
+        {
+            if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+            Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
+            ParseSpentDI(reply);
+            TriggerInventoryUpdated();
+            callback?.Invoke();
+        }
+    }
 
     private static void CheckFuel()
     {
         if (Clock.Real - m_LastFuelLoad > SecondsBetweenFuelLoads && Fuel.CurrentFuel < Fuel.FuelCapacity
             && Fuel.GetLoadRemainingSeconds() < 0) LoadFuel();
-    }
-
-    private static void TakeFuel(JsonObject reply, Action? callback)
-    {
-        if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
-        Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
-        ParseSpentDI(reply);
-        TriggerInventoryUpdated();
-        callback?.Invoke();
     }
 
     private static void SetDefaultFuel()

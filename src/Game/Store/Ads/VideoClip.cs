@@ -28,6 +28,7 @@ public sealed class VideoClip : Canvas
     private readonly Button m_Skip;
     private readonly Element m_Question;
     private Button m_Stay = null!;
+    private readonly Element? m_FocusBefore = Focus.Current ?? Focus.Suggested;
     private Stillness? m_Stillness;
     private Action<RewardedAdResult>? m_Ended;
     private float m_Passed;
@@ -190,6 +191,7 @@ public sealed class VideoClip : Canvas
     private void End(RewardedAdResult result)
     {
         Object.Active = false;
+        if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
         Report(result);
         Destroy();
     }

@@ -1,0 +1,52 @@
+using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Tests.Backend;
+
+/// <summary>Videos with real services behind them.</summary>
+public sealed class VideoTests : IDisposable
+{
+    private readonly RunningServices m_Services = new();
+
+    public VideoTests()
+    {
+        m_Services.LogIn();
+        AdManager.Instance.Init();
+    }
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(6, false)]
+    [InlineData(6, true)]
+    public void What_a_video_earned_comes_once_though_the_connection_broke(int second, bool onlyAnswersGetLost)
+    {
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        Wait(second);
+        (m_Services.Reachable, m_Services.LosesAnswers) = (onlyAnswersGetLost, onlyAnswersGetLost);
+        Wait(3);
+        (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
+        Wait(30);
+        Assert.Equal(25, OnlineServicePF.Fuel.CurrentFuel);
+        Assert.Equal(1, OnlineServicePF.RewardedAdCount);
+    }
+
+    [Fact]
+    public void Everything_beneath_a_video_stands_still_and_is_silent()
+    {
+        AdManager.Instance.ShowRewardedVideo(RewardType.Gift);
+        Wait(1);
+        var now = Clock.Now;
+        Wait(1);
+        Assert.Equal((now, true), (Clock.Now, Mixer.Paused));
+        Wait(6);
+        Assert.False(AdManager.Instance.IsShowing);
+        Assert.Equal((1, false), (Clock.Scale, Mixer.Paused));
+    }
+
+    private void Wait(int seconds) => m_Services.Host.Step(60 * seconds);
+}
