@@ -85,6 +85,43 @@ public sealed class BoardTests : IDisposable
         Assert.True((int)ben.Ask("getProfile", new JsonObject { ["playerId"] = rival, ["withGarageWorth"] = true })["GarageWorth"]! > 1000);
     }
 
+    [Fact]
+    public void Every_rank_is_right_however_scores_change()
+    {
+        var player = m_Services.LogIn();
+        OwnRow(player, "winnings");
+        var chance = new Random(1);
+        for (var i = 0; i < 300; i++)
+        {
+            var value = (long)Math.Pow(10, chance.NextDouble() * 7) - 1;
+            m_Services.Run($"""
+                INSERT INTO accounts (id, name, created) VALUES ('C{i % 200}', 'C', 0) ON CONFLICT DO NOTHING;
+                INSERT INTO statistics (account, name, value) VALUES ('C{i % 200}', 'winnings', {value})
+                    ON CONFLICT DO UPDATE SET value = excluded.value
+                """);
+        }
+
+        m_Services.Run("DELETE FROM statistics WHERE account < 'C15'");
+        var ranks = new List<(long, string)>();
+        for (var rows = Rows(0); rows.Count > 0; rows = Rows(ranks.Count)) ranks.AddRange(rows);
+        Assert.Equal(m_Services.Count("statistics WHERE name = 'winnings'"), ranks.Count);
+        Assert.Equal(ranks.OrderByDescending(row => row.Item1).ThenBy(row => row.Item2, StringComparer.Ordinal), ranks);
+        for (var i = 0; i < ranks.Count; i += 7)
+        {
+            var around = player.Ask("getLeaderboardAroundPlayer", new JsonObject
+            {
+                ["Statistic"] = "winnings", ["Count"] = 1, ["PlayerId"] = ranks[i].Item2,
+            });
+            Assert.Equal((i, ranks[i].Item2),
+                ((int)around["Leaderboard"]![0]!["Position"]!, (string)around["Leaderboard"]![0]!["PlayerId"]!));
+        }
+
+        List<(long, string)> Rows(int start) =>
+            [.. player.Ask("getLeaderboard",
+                new JsonObject { ["Statistic"] = "winnings", ["Start"] = start, ["Count"] = 70 })["Leaderboard"]!.AsArray()
+                .Select(row => ((long)row!["Value"]!, (string)row["PlayerId"]!))];
+    }
+
     private static JsonNode OwnRow(TestPlayer player, string statistic) =>
         player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = statistic, ["Count"] = 50 })["Leaderboard"]!.AsArray()
             .Single(row => row!["PlayerId"]!.GetValue<string>() == player.Id)!;

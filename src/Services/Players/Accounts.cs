@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Duneshift.Services.Functions;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
 
@@ -11,6 +12,13 @@ internal static class Accounts
 
     public static bool Exists(Database data, string id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND deleted = 0", id) == 1;
+
+    /// <summary>Another player, or who asks when none is named.</summary>
+    public static Player Find(Call call, string? id)
+    {
+        if (id == null) return call.Player;
+        return Exists(call.Data, id) ? call.PlayerWith(id) : throw new Refusal(404, "UnknownPlayer", "There is no such player");
+    }
 
     /// <summary>Somebody who can log in, unlike a made-up driver.</summary>
     public static bool IsPerson(Database data, string id) =>

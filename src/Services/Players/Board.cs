@@ -47,34 +47,25 @@ internal sealed class Board
         return shown;
     }
 
-    /// <summary>Whoever has no score yet joins the board with 0.</summary>
-    public int PositionOf(Player player)
-    {
-        var value = player.Statistics[m_Statistic];
-        if (value == 0) player.Statistics[m_Statistic] = 0;
-        return (int)m_Call.Data.Value<long>(
-            """
-            SELECT count(*) FROM statistics
-            WHERE name = $1 AND period = $2 AND (value > $3 OR value = $3 AND account < $4)
-            """,
-            m_Statistic, m_Period, value, player.Id);
-    }
+    /// <summary>As many rows above as below the player's, as far as there are any.</summary>
+    public List<object> RowsAround(Player player, int count) => Rows(Math.Max(0, PositionOf(player) - count / 2), count);
 
     public List<object> Rows(int start, int count)
     {
         if (start < 0 || count is < 1 or > MostRows)
             throw Refusal.BadRequest("InvalidArguments", $"A page has 1 to {MostRows} rows from 0 on");
+        var (most, above) = StepAt(start);
         var position = start;
         var rows = m_Call.Data.Rows(
             """
             SELECT id, name, avatar, value FROM
-                (SELECT account, value FROM statistics WHERE name = $1 AND period = $2
+                (SELECT account, value FROM statistics WHERE name = $1 AND period = $2 AND value <= $5
                  ORDER BY value DESC, account LIMIT $3 OFFSET $4)
             JOIN accounts ON id = account
             ORDER BY value DESC, id
             """,
             row => (Id: row.GetString(0), Name: row.GetString(1), Avatar: row.IsDBNull(2) ? null : row.GetString(2), Value: row.GetInt64(3)),
-            m_Statistic, m_Period, count, start);
+            m_Statistic, m_Period, count, start - above, most);
         return rows.ConvertAll<object>(row => new
         {
             Position = position++,
@@ -85,9 +76,43 @@ internal sealed class Board
         });
     }
 
-    public object RowOf(string account)
+    public object RowOf(string account) => RowsAround(m_Call.PlayerWith(account), 1)[0];
+
+    /// <summary>Whoever has no score yet joins the board with 0.</summary>
+    private int PositionOf(Player player)
     {
-        var position = PositionOf(m_Call.PlayerWith(account));
-        return Rows(position, 1)[0];
+        player.Statistics.Begin(m_Statistic);
+        var value = player.Statistics[m_Statistic];
+        return (int)m_Call.Data.Value<long>(
+            """
+            SELECT (SELECT coalesce(sum(players), 0) FROM board_steps WHERE name = $1 AND period = $2 AND least > $5)
+                 + (SELECT count(*) FROM statistics WHERE name = $1 AND period = $2 AND value > $3 AND value <= $5)
+                 + (SELECT count(*) FROM statistics WHERE name = $1 AND period = $2 AND value = $3 AND account < $4)
+            """,
+            m_Statistic, m_Period, value, player.Id, MostOfStep(value));
+    }
+
+    /// <summary>
+    /// The most that players can have in the step of the board where a position lies, and how many stand above it.
+    /// </summary>
+    private (long Most, long Above) StepAt(int position)
+    {
+        var found = m_Call.Data.Rows(
+            """
+            SELECT least, through - players FROM
+                (SELECT least, players, sum(players) OVER (ORDER BY least DESC) AS through
+                 FROM board_steps WHERE name = $1 AND period = $2)
+            WHERE through > $3 ORDER BY least DESC LIMIT 1
+            """,
+            row => (MostOfStep(row.GetInt64(0)), row.GetInt64(1)), m_Statistic, m_Period, position);
+        return found.Count > 0 ? found[0] : (-1, position);
+    }
+
+    /// <summary>A step holds all values of the same length that share the first two digits.</summary>
+    private static long MostOfStep(long value)
+    {
+        var unit = 1L;
+        while (value / unit >= 100) unit *= 10;
+        return value / unit * unit + unit - 1;
     }
 }

@@ -13,6 +13,7 @@ internal static class Rivals
     private const string Keeper = "rivals";
 
     private const int DaySeconds = 86_400;
+    private const int MetresInRace = 4200;
 
     /// <summary>Among so many of the same strength the choice is open.</summary>
     private const int Nearest = 12;
@@ -70,6 +71,7 @@ internal static class Rivals
 
         statistics.Add("xp", races * 25L);
         statistics.Add("raceCount", races * 2L);
+        statistics.Add("Metres", races * 2L * MetresInRace);
         statistics.Add("multiplayerRaceCount", races);
         statistics.Add("multiplayerWinCount", wins);
         statistics["multiWinCountWeekly"] += wins;
@@ -88,6 +90,7 @@ internal static class Rivals
         statistics["xp"] = 40 + (long)(skill * 180_000);
         statistics["score"] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
         statistics["raceCount"] = races * 3L;
+        statistics["Metres"] = races * 3L * MetresInRace;
         statistics["multiplayerRaceCount"] = races;
         statistics["multiplayerWinCount"] = (long)(races * (0.4 + 0.25 * skill));
         statistics["winStreak"] = chance.Next(4);

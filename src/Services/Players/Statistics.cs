@@ -29,6 +29,14 @@ internal sealed class Statistics(Database data, string account, long now)
             account, name, PeriodOf(name, now), value);
     }
 
+    /// <summary>Counts from 0 on, if it doesn't count already.</summary>
+    public void Begin(string name) => data.Run(
+        """
+        INSERT INTO statistics (account, name, period, value) VALUES ($1, $2, $3, 0)
+        ON CONFLICT DO UPDATE SET period = excluded.period, value = 0 WHERE period <> excluded.period
+        """,
+        account, name, PeriodOf(name, now));
+
     public void Add(string name, long amount)
     {
         if (amount != 0) this[name] += amount;

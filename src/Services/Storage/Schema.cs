@@ -143,7 +143,34 @@ internal static class Schema
             kind TEXT NOT NULL,
             identity TEXT NOT NULL) WITHOUT ROWID;
         """,
+        // How many players of a board share the length of their value and its first two digits: whoever looks for a rank counts
+        // these in place of all players above.
+        $"""
+        CREATE TABLE board_steps (
+            name TEXT NOT NULL,
+            period INTEGER NOT NULL,
+            least INTEGER NOT NULL,
+            players INTEGER NOT NULL,
+            PRIMARY KEY (name, period, least)) WITHOUT ROWID;
+        INSERT INTO board_steps SELECT name, period, {StepOf("value")} AS least, count(*) FROM statistics
+            WHERE name IN ({Boards}) GROUP BY name, period, least;
+        CREATE TRIGGER board_joined AFTER INSERT ON statistics WHEN new.name IN ({Boards}) BEGIN {Join} END;
+        CREATE TRIGGER board_left AFTER DELETE ON statistics WHEN old.name IN ({Boards}) BEGIN {Leave} END;
+        CREATE TRIGGER board_moved AFTER UPDATE ON statistics WHEN new.name IN ({Boards}) BEGIN {Leave} {Join} END;
+        """,
     ];
+
+    private const string Boards = "'score', 'multiWinCountWeekly', 'winnings', 'winningsWeekly'";
+
+    private static string Join => $"""
+        INSERT INTO board_steps VALUES (new.name, new.period, {StepOf("new.value")}, 1)
+            ON CONFLICT DO UPDATE SET players = players + 1;
+        """;
+
+    private static string Leave => $"""
+        UPDATE board_steps SET players = players - 1
+            WHERE name = old.name AND period = old.period AND least = {StepOf("old.value")};
+        """;
 
     public static void Apply(Database database)
     {
@@ -156,5 +183,12 @@ internal static class Schema
         }
 
         database.Commit();
+    }
+
+    /// <summary>The value with zeros behind its first two digits.</summary>
+    private static string StepOf(string value)
+    {
+        var unit = $"CAST('1' || substr('0000000000000000', 1, max(0, length({value}) - 2)) AS INTEGER)";
+        return $"({value} / {unit} * {unit})";
     }
 }

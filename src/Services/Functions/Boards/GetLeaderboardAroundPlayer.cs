@@ -2,16 +2,16 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Boards;
 
-/// <summary>The rows above and below the player's own, which is always among them.</summary>
+/// <summary>The rows above and below a player's own, which is always among them.</summary>
 internal sealed class GetLeaderboardAroundPlayer : ServiceFunction
 {
     public override object Answer(Call call)
     {
         var wish = call.Arguments<Values>();
         var board = new Board(call, wish.Statistic ?? "");
-        var start = Math.Max(0, board.PositionOf(call.Player) - wish.Count / 2);
-        return new { Leaderboard = board.Rows(start, wish.Count) };
+        return new { Leaderboard = board.RowsAround(Accounts.Find(call, wish.PlayerId), wish.Count) };
     }
 
-    private sealed record Values(string? Statistic, int Count);
+    /// <param name="PlayerId">Who asks, unless it is another.</param>
+    private sealed record Values(string? Statistic, int Count, string? PlayerId);
 }

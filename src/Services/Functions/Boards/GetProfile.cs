@@ -15,8 +15,7 @@ internal class GetProfile : ServiceFunction
     public override object Answer(Call call)
     {
         var wish = call.Arguments<Values>();
-        if (!Accounts.Exists(call.Data, wish.PlayerId)) throw new Refusal(404, "UnknownPlayer", "There is no such player");
-        var their = call.As(wish.PlayerId);
+        var their = call.As(Accounts.Find(call, wish.PlayerId).Id);
         var (player, profile, cars) = (their.Player, their.Player.Profile(), CarsOf(their));
         return new
         {
@@ -27,8 +26,10 @@ internal class GetProfile : ServiceFunction
             LastUsedVehicle = player.Statistics["vehicleIndex"],
             Vehicles = cars.Select(car => car.CarName),
             GarageWorth = wish.WithGarageWorth ? cars.Sum(car => WorthOf(their, car, wish.StoreId ?? "")) : (int?)null,
-            Matches = JsonNode.Parse(player.Documents.Text(MatchHistory.Document) ?? "[]"),
-            Statistics = Board.ShownOf(call, player.Id).Select(each => new { Name = each.Key, each.Value }),
+            // The newest comes last.
+            Matches = (player.Documents.Read<List<JsonObject>>(MatchHistory.Document) ?? []).AsEnumerable().Reverse(),
+            Statistics = Board.ShownOf(call, player.Id).Append(new("distance", player.Statistics["Metres"]))
+                .Select(each => new { Name = each.Key, each.Value }),
             Achievements = PlayerMissions.Of(their).All()
                 .Where(mission => mission.Set.Group == MissionsTable.AchievementGroup && mission.Kind != SpendingMission)
                 .Select(mission => mission.Tell()),
@@ -53,5 +54,5 @@ internal class GetProfile : ServiceFunction
 
     private static int WorthOf(Call their, CarRow car, string store) => their.Tables.PricesOf(car, store).GetValueOrDefault(Currency.Coins);
 
-    private sealed record Values(string PlayerId, string? StoreId, bool WithGarageWorth);
+    private sealed record Values(string? PlayerId, string? StoreId, bool WithGarageWorth);
 }
