@@ -24,6 +24,10 @@ public sealed partial class Leaderboard(string statisticName)
     private readonly SortedDictionary<int, LeaderboardItem> m_LeaderboardItems = [];
     private int m_LeaderboardRequestStart;
     private bool m_LoadMoreResults;
+
+    /// <summary>Behind it there are no rows, as far as is known.</summary>
+    private int m_End = int.MaxValue;
+
     private float m_LastLeaderboardQueryTime = -1;
     private float m_LeaderboardLastRequestTime = -1000;
     private float m_LeaderboardAroundLastRequestTime = -1000;
@@ -78,10 +82,13 @@ public sealed partial class Leaderboard(string statisticName)
         if (!OnlineServicePF.IsLoggedIn()) return;
         m_LeaderboardLastRequestTime = m_LastLeaderboardQueryTime = Now;
         m_LoadMoreResults = false;
+        if (startPosition == 0) m_End = int.MaxValue;
         BackendClient.Send("getLeaderboard", new { Statistic = m_StatisticName, Start = startPosition, Count = PageSize }, reply =>
         {
+            var rows = reply?["Leaderboard"] as JsonArray;
+            if ((rows?.Count ?? 0) < PageSize) EndAt(startPosition + (rows?.Count ?? 0));
             LeaderboardNextReset = (reply?["NextReset"] as JsonValue)?.TryGetValue(out DateTime reset) == true ? reset : null;
-            ProcessLeaderboardResult(reply?["Leaderboard"] as JsonArray);
+            ProcessLeaderboardResult(rows);
         }, Fail);
     }
 
@@ -113,7 +120,7 @@ public sealed partial class Leaderboard(string statisticName)
     {
         if (!m_LeaderboardItems.TryGetValue(position, out var item))
         {
-            if (position >= 0) PlanNextLeaderboardRequest(position);
+            if (position >= 0 && position < m_End) PlanNextLeaderboardRequest(position);
             return null;
         }
 
@@ -154,6 +161,13 @@ public sealed partial class Leaderboard(string statisticName)
         Log.Info($"The board cannot be fetched: {error.Name} {error.Message}");
     }
 
+    /// <summary>A week's board may have been longer than the next one is yet.</summary>
+    private void EndAt(int position)
+    {
+        m_End = position;
+        foreach (var old in m_LeaderboardItems.Keys.Where(key => key >= position).ToList()) m_LeaderboardItems.Remove(old);
+    }
+
     private void TakeOwnRow(LeaderboardItem item)
     {
         MyStats = item;
@@ -175,7 +189,7 @@ public sealed partial class Leaderboard(string statisticName)
             return;
         }
 
-        for (var below = position + 1; below < position + Surroundings; below++)
+        for (var below = position + 1; below < Math.Min(position + Surroundings, m_End); below++)
         {
             if (m_LeaderboardItems.ContainsKey(below)) continue;
             PlanNextLeaderboardRequest(below);

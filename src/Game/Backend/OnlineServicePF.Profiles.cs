@@ -17,6 +17,27 @@ public static partial class OnlineServicePF
             profileCallback?.Invoke(LastProfileQuery);
         });
 
+    /// <summary>The callback stays out when the player wears no picture.</summary>
+    public static void GetPlayerAvatarURL(string playerId, Action<string>? callbackAvatarURL) =>
+        Ask("getPlayerAvatar", new { playerId }, reply =>
+    {
+        if (reply["AvatarUrl"].AsText() is { Length: > 0 } url) callbackAvatarURL?.Invoke(url);
+    });
+
+    /// <summary>What a player has reached in races against others.</summary>
+    /// <param name="playerId">Anybody's.</param>
+    /// <param name="callbackRaceCountWinCountWinStreakPosXp">Their id, races, wins, wins in a row, position on the endless
+    /// board, experience.</param>
+    public static void QueryStatisticsForPlayer(string playerId, Action<string, int, int, int, int,
+        int>? callbackRaceCountWinCountWinStreakPosXp) =>
+        Ask("getLeaderboardAroundPlayer", new { Statistic = "score", Count = 1, playerId }, reply =>
+        {
+            if (reply["Leaderboard"] is not JsonArray { Count: > 0 } rows || rows[0] is not JsonObject entry) return;
+            var row = Leaderboard.ParseLeaderboardItem(entry);
+            callbackRaceCountWinCountWinStreakPosXp?.Invoke(
+                row.ID, row.MultiplayerRaceCount, row.MultiplayerWinCount, row.MultiplayerWinStreak, row.Position, row.Xp);
+        });
+
     private static Profile ReadProfile(JsonObject reply)
     {
         var profile = new Profile
@@ -37,7 +58,12 @@ public static partial class OnlineServicePF
         };
         ParseFillMatches(reply["Matches"], profile.matchResultInfos);
         foreach (var item in (reply["Statistics"] as JsonArray ?? []).OfType<JsonObject>())
-            if (item.AsRecord<StatisticItem>() is { Name: { Length: > 0 } name } statistic) profile.statistics.TryAdd(name, statistic);
+        {
+            if (item.AsRecord<StatisticItem>() is not { Name: { Length: > 0 } name } statistic) continue;
+            if (!profile.statistics.TryGetValue(name, out var known) || known.Version < statistic.Version)
+                profile.statistics[name] = statistic;
+        }
+
         return profile;
     }
 }

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Store;
 
@@ -26,12 +27,10 @@ public sealed partial class IngarageUI
         SoundManager.Instance.PlayButtonClick();
     }
 
-    /// <summary>What the player has achieved.</summary>
-    public void OpenProfile()
-    {
-        ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal);
-        SoundManager.Instance.PlayButtonClick();
-    }
+    /// <summary>Shows the players how others see them, and lets them change it.</summary>
+    public void OpenProfile() => OpenProfile(OnlineServicePF.PlayFabId, isMe: true);
+
+    public void OpenOtherProfile(string playerId) => OpenProfile(playerId, isMe: false);
 
     /// <summary>Dresses the driver.</summary>
     public void OpenGear()
@@ -90,6 +89,12 @@ public sealed partial class IngarageUI
         UserPanel.RefreshGui();
     }
 
+    private void OpenProfile(string playerId, bool isMe)
+    {
+        if (!OnlineServicePF.IsLoggedIn()) InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+        ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
+    }
+
     private void GoBack()
     {
         if (LevelUpPanel.Shown)
@@ -99,7 +104,7 @@ public sealed partial class IngarageUI
             return;
         }
 
-        if (LoadLevelOp != null || !ApprovePanel.IsOpen && StorePopup.CloseFront() || Screens.GoBack()) return;
+        if (LoadLevelOp != null || !ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack()) return;
         if (!MissionPanel.Closed)
         {
             MissionPanel.OnClosePressed();

@@ -45,12 +45,13 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             m_BarScrims = new BarScrims(),
             CustomizationPanel = new CustomizationPanel(),
             ShopMainPanel = new ShopMainPanel(),
+            LeaderboardPanel = new LeaderboardPanel(),
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
             MapSelectPanel = new MapSelectPanel(),
             CarInteriorPanel = new CarInteriorPanel(),
             MainCharacterCustomizationPanel = new MainCharacterCustomizationPanel(),
-            UserPanel = new UserPanel { OnClick = OpenProfile },
+            UserPanel = new UserPanel(),
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
             MainFloating = new Element
@@ -73,7 +74,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
-            ProfileAchPopUp = new ProfileAchPopUp { OnClose = () => CloseModal(GarageScreen.Profile) },
+            ProfileMainPanel = new ProfileMainPanel(),
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Y = -20 },
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
@@ -117,7 +118,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     public MissionNotifPanel MissionNotifPanel { get; }
 
-    public ProfileAchPopUp ProfileAchPopUp { get; }
+    public ProfileMainPanel ProfileMainPanel { get; }
 
     /// <summary>What stands over the room on the first screen alone.</summary>
     public Element MainFloating { get; }
@@ -129,6 +130,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     public LevelUpPanel LevelUpPanel { get; }
 
     public ShopMainPanel ShopMainPanel { get; }
+
+    public LeaderboardPanel LeaderboardPanel { get; }
 
     public GameModePanel GameModePanel { get; }
 

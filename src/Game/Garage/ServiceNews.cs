@@ -55,6 +55,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     private void OnProfile()
     {
         ui.RefreshGUI();
+        ui.ProfileMainPanel.ProfilePanel.NotifyUpdate();
         // There the driver may be trying something on.
         if (GarageManager.Instance is { IsInCharacterCustomization: false } garage) garage.SuitUpCharacter();
         if (GarageManager.Instance?.CurrentCar is { } car && Inventory.Instance.IsCarOwned(car.Object.Name))

@@ -10,7 +10,7 @@ public sealed class LeaderboardTests
 
     public LeaderboardTests()
     {
-        m_Services.Answer("getLeaderboard", """{"Leaderboard": []}""");
+        m_Services.Answer("getLeaderboard", new JsonObject { ["Leaderboard"] = Rows(-50, -1) }.ToJsonString());
         m_Services.LogIn();
         m_Services.Host.Step(70);
     }
@@ -49,6 +49,29 @@ public sealed class LeaderboardTests
         m_Board.Update();
         m_Services.Host.Step(2);
         Assert.Equal(300, LastPage());
+    }
+
+    [Fact]
+    public void Behind_the_end_of_a_board_nothing_is_looked_for_until_the_next_refresh()
+    {
+        Refresh(lastRow: 7);
+        for (var second = 0; second < 5; second++)
+        {
+            Assert.Null(m_Board.GetLeaderboardItem(8));
+            m_Board.Update();
+            m_Services.Host.Step(61);
+        }
+
+        Assert.Single(m_Services.Requests, request => request.Function == "getLeaderboard");
+        Refresh(lastRow: 8);
+        Assert.NotNull(m_Board.GetLeaderboardItem(8));
+
+        void Refresh(int lastRow)
+        {
+            m_Services.Answer("getLeaderboard", new JsonObject { ["Leaderboard"] = Rows(0, lastRow) }.ToJsonString());
+            m_Board.RefreshLeaderboard();
+            m_Services.Host.Step(2);
+        }
     }
 
     [Fact]

@@ -66,14 +66,19 @@ public abstract class GarageStory : IDisposable
 
     /// <param name="element">Where it begins.</param>
     /// <param name="way">To the right, in pixels.</param>
-    protected void Drag(Element element, float way)
+    protected void Drag(Element element, float way) => Drag(element, MiddleOf(element) + new Vector2(way, 0));
+
+    protected void DragOnto(Element element, Element other) => Drag(element, MiddleOf(other));
+
+    private static Vector2 MiddleOf(Element element) => element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
+
+    private void Drag(Element element, Vector2 end)
     {
-        var place = element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
+        var place = MiddleOf(element);
         Input.Send(new InputEvent(InputKind.PointerDown, Position: place));
         Services.Host.Step(2);
-        place.X += way;
-        if (way != 0) Input.Send(new InputEvent(InputKind.PointerMove, Position: place));
-        Input.Send(new InputEvent(InputKind.PointerUp, Position: place));
+        if (end != place) Input.Send(new InputEvent(InputKind.PointerMove, Position: end));
+        Input.Send(new InputEvent(InputKind.PointerUp, Position: end));
         Services.Host.Step(2);
     }
 }

@@ -41,7 +41,9 @@ public sealed class GearStoryTests : DealerStory
         Click(Page.Items[2]);
         Press(Key.Escape);
         Wait(1);
-        Assert.Equal((GarageScreen.Main, (1, 1, 1)), (Ui.GarageScreen, Seen));
+        Assert.Equal((GarageScreen.Main, true, (1, 1, 1)), (Ui.GarageScreen, Ui.ProfileMainPanel.Shown, Seen));
+        Press(Key.Escape);
+        Assert.False(Ui.ProfileMainPanel.Shown);
         CheckCockpit();
         Assert.Equal(0, Errors);
 
@@ -89,7 +91,7 @@ public sealed class GearStoryTests : DealerStory
     {
         OpenGarage();
         OpenDealer();
-        Click(Ui.UserPanel.GearButton);
+        GoToGear();
         Wait(1);
         Assert.True(GarageManager.Instance!.CharacterCustomization!.Object.ActiveInTree);
         Press(Key.Escape);
@@ -114,6 +116,14 @@ public sealed class GearStoryTests : DealerStory
         }
 
         Assert.Equal((true, 1), (Page.Items[1].IsWorn, Kept.EquippedHelmet));
+    }
+
+    private void GoToGear()
+    {
+        Click(Ui.UserPanel);
+        WaitUntil(() => Ui.ProfileMainPanel.ProfilePanel.CustomizationButton.Shown);
+        Wait(0.5f);
+        Click(Ui.ProfileMainPanel.ProfilePanel.CustomizationButton);
     }
 
     private void BuySelected()
@@ -155,7 +165,7 @@ public sealed class GearStoryTests : DealerStory
     {
         OpenGarage();
         Earn();
-        Click(Ui.UserPanel.GearButton);
+        GoToGear();
         WaitUntil(() =>
         {
             // It is delivered at the pace of real time.

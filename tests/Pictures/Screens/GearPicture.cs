@@ -27,7 +27,7 @@ public abstract class GearPicture : GaragePicture
             return CustomizationRepository.Instance.PackDownloaded;
         });
         player.WaitUntil(() => !IngarageUI.Instance!.InfoPanel.Shown);
-        IngarageUI.Instance!.UserPanel.GearButton.Click();
+        IngarageUI.Instance!.OpenGear();
         player.Wait(0.5f);
         var pages = IngarageUI.Instance.MainCharacterCustomizationPanel.TabPanel;
         pages.Tabs[(int)Kind].Click();

@@ -5,6 +5,11 @@ namespace Duneshift.Engine.Interface;
 /// <summary>Items in a column or grid that the player puts in another order by dragging them.</summary>
 public class ReorderableList : Element, IDragHandler
 {
+    /// <summary>An item that is dragged so near to an end of what scrolls the list makes it scroll.</summary>
+    private const float EdgeHeight = 70;
+
+    private const float ScrollStep = 12;
+
     private readonly List<Element> m_Items = [];
     private Element? m_Dragged;
     private int m_Start;
@@ -13,6 +18,9 @@ public class ReorderableList : Element, IDragHandler
 
     /// <summary>Raised when an item was dropped at another place: its old and its new index.</summary>
     public event Action<int, int>? Reordered;
+
+    /// <summary>Told when an item follows the pointer, and when it no longer does.</summary>
+    public Action<Element, bool>? Lifted { private get; init; }
 
     /// <summary>Whether items can be dragged; otherwise a drag scrolls what the list stands in.</summary>
     public bool CanDrag { get; set; } = true;
@@ -35,6 +43,17 @@ public class ReorderableList : Element, IDragHandler
         Size = new Vector2(Math.Min(Columns, m_Items.Count) * Step.X, rows * Step.Y);
     }
 
+    /// <summary>For those who order with keys.</summary>
+    public void MoveItem(int from, int to)
+    {
+        if (from == to || to < 0 || to >= m_Items.Count) return;
+        var item = m_Items[from];
+        MoveTo(item, to);
+        Tweening.Kill(item);
+        item.Position = PlaceOf(item, to);
+        Reordered?.Invoke(from, to);
+    }
+
     public bool TakesDrag(PointerPress press) => CanDrag && ItemOf(press) != null;
 
     public void OnDragStarted(PointerPress press)
@@ -44,28 +63,46 @@ public class ReorderableList : Element, IDragHandler
         m_Start = m_Items.IndexOf(m_Dragged);
         m_Dragged.BringToFront();
         m_Dragged.ScaleTo(1.05f, 0.1f);
+        Lifted?.Invoke(m_Dragged, true);
     }
 
     public void OnDragged(PointerPress press)
     {
         if (m_Dragged == null) return;
         m_Dragged.Position += press.Move;
-        var index = IndexAt(m_Dragged);
-        var current = m_Items.IndexOf(m_Dragged);
-        if (index == current) return;
-        m_Items.RemoveAt(current);
-        m_Items.Insert(index, m_Dragged);
-        for (var i = 0; i < m_Items.Count; i++)
-            if (m_Items[i] != m_Dragged) Settle(i);
+        MoveTo(m_Dragged, IndexAt(m_Dragged));
     }
 
     public void OnDragEnded(PointerPress press)
     {
         if (m_Dragged is not { } item) return;
         m_Dragged = null;
+        Lifted?.Invoke(item, false);
         var end = m_Items.IndexOf(item);
         Settle(end);
         if (end != m_Start) Reordered?.Invoke(m_Start, end);
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (m_Dragged == null || Object.GetAbove<ScrollView>() is not { } view) return;
+        var place = view.ToLocal(m_Dragged.ToScreen(Vector2.Zero)).Y + view.Extent.Y * view.Pivot.Y;
+        var way = place < EdgeHeight ? ScrollStep : place > view.Extent.Y - EdgeHeight ? -ScrollStep : 0;
+        var offset = Vector2.Clamp(view.Offset + new Vector2(0, way), Vector2.Zero, view.MostOffset);
+        // What is held stays under the pointer.
+        m_Dragged.Y -= offset.Y - view.Offset.Y;
+        view.Offset = offset;
+        MoveTo(m_Dragged, IndexAt(m_Dragged));
+    }
+
+    private void MoveTo(Element item, int index)
+    {
+        var current = m_Items.IndexOf(item);
+        if (index == current) return;
+        m_Items.RemoveAt(current);
+        m_Items.Insert(index, item);
+        for (var i = 0; i < m_Items.Count; i++)
+            if (m_Items[i] != item) Settle(i);
     }
 
     private Element? ItemOf(PointerPress press)

@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
@@ -10,9 +11,11 @@ namespace Duneshift.Game.Core.Widgets;
 /// </summary>
 public class AnimatableTabItem : Pressable
 {
-    private static readonly Color m_RestingText = new(136, 136, 136);
+    private static readonly Color m_RestingText = new(216, 213, 214);
     private static readonly Color m_RestingBar = new(137, 137, 137);
     private static readonly Color m_RestingGround = new(83, 83, 83);
+    private static readonly Color m_SelectedText = new(57, 58, 60);
+    private static readonly Color m_SelectedGround = new(184, 182, 183);
 
     private Vector2? m_AnimatePos;
     private Vector2? m_AnimateSize;
@@ -65,6 +68,16 @@ public class AnimatableTabItem : Pressable
         if (UnselectedBar != null) UnselectedBar.Shown = true;
         else ShowBar(m_RestingBar);
         MainBG.Color = m_RestingGround;
+        if (Icon != null) Icon.Color = m_RestingText;
+    }
+
+    /// <summary>Lets the colors of the selected tab come with the start of a sequence, or go with it.</summary>
+    public void Light(Sequence sequence, bool isSelected, float seconds)
+    {
+        var text = isSelected ? m_SelectedText : m_RestingText;
+        sequence.Insert(0, TabText.ColorTo(text, seconds));
+        if (Icon != null) sequence.Insert(0, Icon.ColorTo(text, seconds));
+        sequence.Insert(0, MainBG.ColorTo(isSelected ? m_SelectedGround : m_RestingGround, seconds));
     }
 
     public void UpdatePanel(bool enabled)

@@ -2,10 +2,11 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The player's badge: picture, name and level, and the way to what the driver wears.</summary>
+/// <summary>The player's badge: picture, name and level, which open the profile, and beside it the way to the boards.</summary>
 public sealed class UserPanel : Pressable
 {
     private readonly NumberLabel m_Level;
@@ -19,9 +20,9 @@ public sealed class UserPanel : Pressable
             PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(250, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
             LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
-            GearButton = new IconButton
+            LeaderboardButton = new IconButton
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Helmet, OnClick = () => IngarageUI.Instance!.OpenGear(),
+                Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Ranks, OnClick = OnLeaderboardPressed,
             },
         ];
     }
@@ -32,8 +33,7 @@ public sealed class UserPanel : Pressable
 
     public ProgressBar LevelProgressBar { get; }
 
-    /// <summary>Opens the driver's gear.</summary>
-    public IconButton GearButton { get; }
+    public IconButton LeaderboardButton { get; }
 
     public void RefreshGui()
     {
@@ -43,10 +43,24 @@ public sealed class UserPanel : Pressable
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
     }
 
+    protected override void OnUsed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.OpenProfile();
+        Analytics.Instance.SendTappedEvent("profile", "main");
+    }
+
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area.Inset(new Edges(24, 6, 8, 6));
         painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
+    }
+
+    private static void OnLeaderboardPressed()
+    {
+        IngarageUI.Instance!.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendTappedEvent("leadearboard");
     }
 }

@@ -19,7 +19,7 @@ internal sealed class Surprises(IngarageUI ui)
     public void Look()
     {
         if (Clock.Frame % FramesBetweenLooks != 0 || !OnlineServicePF.IsWelcomeDataReceived || AdManager.Instance.IsShowing) return;
-        if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || StorePopup.IsAnyOpen) return;
+        if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || Popup.IsAnyOpen) return;
         if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
         else if (!ui.InTutorial && !ui.NoAdsPopup.ShowWhenDue()) ui.SpecialFuelOfferPanel.ShowWhenDue();

@@ -43,6 +43,15 @@ internal sealed class ScreenMoves(IngarageUI ui)
                 .AppendCallback(ui.ShopMainPanel.OpenPanel);
     }
 
+    public void OpenLeaderboard()
+    {
+        AnimateBackButton(true);
+        ui.UserPanel.LeaderboardButton.Shown = ui.CustomizationPanel.Shown = false;
+        Begin(lowersBar: true)
+            .AppendCallback(() => ui.BottomPanel.Shown = false)
+            .AppendCallback(() => ui.LeaderboardPanel.UpdatePanel(true));
+    }
+
     public void OpenModeSelection(GarageScreen? previous) =>
         OpenCarousel(previous == GarageScreen.Main, () => ui.GameModePanel.UpdatePanel(true));
 

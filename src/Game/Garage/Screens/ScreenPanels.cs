@@ -7,8 +7,8 @@ namespace Duneshift.Game.Garage;
 /// <summary>What each screen opens as it is entered, and closes as it is left.</summary>
 internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 {
-    /// <summary>At the dealer's the music stays in the background.</summary>
-    private const float DealersMusic = 0.2f;
+    /// <summary>At the dealer's and over a profile the music stays in the background.</summary>
+    private const float QuietMusic = 0.2f;
 
     private readonly ScreenMoves m_Moves = new(ui);
 
@@ -25,7 +25,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Shop:
                 ui.ShowPanels();
-                ui.Music.Volume = DealersMusic;
+                ui.Music.Volume = QuietMusic;
                 m_Moves.OpenShop();
                 break;
             case GarageScreen.ModeSelection:
@@ -40,6 +40,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 m_Moves.OpenSelection(previous, () => ui.ChallengeModePanel.UpdatePanel(true));
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
                 break;
+            case GarageScreen.Leaderboard:
+                m_Moves.OpenLeaderboard();
+                break;
             case GarageScreen.Loading:
                 m_Moves.OpenLoading();
                 break;
@@ -51,6 +54,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Customization:
                 ui.HidePanels();
+                ui.ProfileMainPanel.UpdatePanel(false);
                 m_Moves.AnimateBackButton(true);
                 ui.MainCharacterCustomizationPanel.OpenPanel(CustomizationType.Helmet);
                 break;
@@ -58,8 +62,8 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 ui.SettingsPanel.Open();
                 break;
             case GarageScreen.Profile:
-                ui.ProfileAchPopUp.InitPanel(ProfileAchievementViewModel.Own);
-                ui.ProfileAchPopUp.UpdatePanel(true);
+                ui.ProfileMainPanel.UpdatePanel(true);
+                ui.Music.Volume = QuietMusic;
                 break;
             case GarageScreen.GiftCash when GiftWeek.Now().IsDue:
                 ui.GiftPanel.OpenPanel(isLoginOpen: true, GiftTabType.Daily);
@@ -95,6 +99,10 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.ChallengeMode:
                 ui.ChallengeModePanel.UpdatePanel(false);
                 break;
+            case GarageScreen.Leaderboard:
+                ui.LeaderboardPanel.UpdatePanel(false);
+                ui.UserPanel.LeaderboardButton.Shown = true;
+                break;
             case GarageScreen.Loading:
                 ui.SinglePlayerLoadingPanel.HidePanel();
                 ui.TopPanel.Balances.Shown = true;
@@ -105,6 +113,8 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.Customization:
                 ui.MainCharacterCustomizationPanel.ClosePanel();
                 ui.ShowPanels();
+                // On the way back to where the player came from.
+                if (ui.Screens.Top is { Screen: GarageScreen.Profile }) ui.OpenProfile();
                 break;
         }
     }
@@ -115,7 +125,10 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Approve: ui.ApprovePanel.ClosePanel(); break;
             case GarageScreen.Settings: ui.SettingsPanel.Close(); break;
-            case GarageScreen.Profile: ui.ProfileAchPopUp.UpdatePanel(false); break;
+            case GarageScreen.Profile:
+                ui.ProfileMainPanel.UpdatePanel(false);
+                if (ui.GarageScreen != GarageScreen.Shop) ui.Music.Volume = 1;
+                break;
             case GarageScreen.GiftCash or GarageScreen.GiftDiamond: ui.GiftPanel.Hide(); break;
             case GarageScreen.FuelWarning: ui.GasWarningPanel.UpdatePanel(false); break;
         }

@@ -1,21 +1,69 @@
+using System.Globalization;
+using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A player's name beside the picture.</summary>
+/// <summary>A player's name beside the picture, with flag and level where they are known.</summary>
 public sealed class PlayerNamePanel : Element
 {
     private const int LongestName = 15;
 
     private readonly Label m_Name;
+    private readonly Image m_Flag;
+    private readonly NumberLabel m_Level;
+    private readonly ProgressBar m_Progress;
+    private readonly Element m_Standing;
 
     public PlayerNamePanel()
     {
         Size = new Vector2(600, 40);
-        Add(m_Name = new Label { Anchor = Anchor.Fill, Weight = FontWeight.Bold });
+        Children =
+        [
+            m_Name = new Label { Anchor = Anchor.Fill, Weight = FontWeight.Bold },
+            m_Standing = new Row
+            {
+                Anchor = Anchor.BottomLeft, Pivot = new Vector2(0, 1), Y = -18, Spacing = 20, Shown = false,
+                Children =
+                [
+                    m_Flag = new Image { Size = new Vector2(45, 30), Radius = 4, Covers = true },
+                    m_Level = new NumberLabel { Size = new Vector2(40, 30), FontSize = TextSize.Row },
+                    m_Progress = new ProgressBar { Size = new Vector2(200, 10) },
+                ],
+            },
+        ];
     }
 
-    public void UpdatePanel(string playerName) =>
-        m_Name.Text = RichText.Escape(playerName.Length > LongestName ? playerName[..LongestName] : playerName);
+    /// <summary>Sets the name as large as a title.</summary>
+    public bool IsTitle
+    {
+        init => (m_Name.FontSize, m_Name.Weight, m_Name.Leans) = (TextSize.Title, FontWeight.ExtraBold, value);
+    }
+
+    /// <summary>What stands for the name of a player who has chosen none.</summary>
+    public static string NameOf(string? name, bool isMe) =>
+        name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
+
+    public void UpdatePanel(string playerName)
+    {
+        m_Standing.Shown = false;
+        var name = new StringInfo(playerName);
+        var shown = name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) : playerName;
+        m_Name.Text = RichText.Escape(shown);
+    }
+
+    /// <param name="playerName">As the player has chosen it.</param>
+    /// <param name="xp">Gives the level.</param>
+    /// <param name="countryUn">By the UN's numbers; none without a flag.</param>
+    public void UpdatePanel(string playerName, int xp, int countryUn)
+    {
+        UpdatePanel(playerName);
+        m_Standing.Shown = true;
+        m_Flag.Texture = countryUn > 0 ? CountryManager.Instance.GetCountryByUnCode(countryUn)?.Flag : null;
+        m_Flag.Shown = m_Flag.Texture != null;
+        m_Level.Value = Utility.GetLevel(xp, out var share, out _, out _);
+        m_Level.Size = m_Level.Size with { X = 20 + 18 * $"{m_Level.Value}".Length };
+        m_Progress.Value = (float)share;
+    }
 }

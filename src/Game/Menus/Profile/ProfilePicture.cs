@@ -19,14 +19,28 @@ public sealed class ProfilePicture : Element
     ];
 
     private Texture? m_Texture;
+    private string? m_Url;
 
     public ProfilePicture() => Size = new Vector2(84);
+
+    /// <summary>Set for pictures in a frame.</summary>
+    public Color FrameColor { get; set => Change(ref field, value); } = Color.Clear;
+
+    /// <summary>Lets the picture go again once nobody has looked at it for a while, as those of strangers.</summary>
+    public bool Expires { get; init; }
 
     /// <summary>Fetches the picture at an address, if there is one.</summary>
     public void Show(string? url)
     {
-        if (string.IsNullOrEmpty(url)) Change(ref m_Texture, null);
-        else ResourceManager.Instance.GetProfilePicture(url, texture => Change(ref m_Texture, texture), expire: false);
+        if (url == m_Url && m_Texture != null) return;
+        m_Url = url;
+        Change(ref m_Texture, null);
+        if (string.IsNullOrEmpty(url)) return;
+        ResourceManager.Instance.GetProfilePicture(url, texture =>
+        {
+            // It may show somebody else by now.
+            if (Alive && m_Url == url) Change(ref m_Texture, texture);
+        }, Expires);
     }
 
     protected override void OnDraw(Painter painter)
@@ -46,5 +60,6 @@ public sealed class ProfilePicture : Element
         }
 
         painter.EndClip();
+        if (FrameColor.A > 0) painter.Frame(area, FrameColor, 3);
     }
 }

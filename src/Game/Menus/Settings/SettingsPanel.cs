@@ -12,13 +12,8 @@ namespace Duneshift.Game.Menus;
 public sealed partial class SettingsPanel : Element
 {
     private static readonly Vector2 m_TabSize = new(192, 88);
-    private static readonly Color m_SelectedTab = new(184, 182, 183);
-    private static readonly Color m_SelectedTabText = new(57, 58, 60);
-    private static readonly Color m_OtherTab = new(83, 83, 83);
-    private static readonly Color m_OtherTabText = new(216, 213, 214);
 
-    private int? m_CurrentTabIndex;
-    private Tween? m_OpenSequence;
+    private readonly TabSelection m_Selection;
 
     public SettingsPanel()
     {
@@ -55,6 +50,8 @@ public sealed partial class SettingsPanel : Element
                 ],
             },
         ];
+        m_Selection = new TabSelection(SettingsTabs, static (sequence, tab, isSelected) =>
+            sequence.Insert(0, tab.ScaleTo(isSelected ? 1.2f : 1, TabSelection.Seconds)));
     }
 
     public Image BG { get; }
@@ -90,7 +87,7 @@ public sealed partial class SettingsPanel : Element
         RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
         UpdateLocalization();
         ShowSettings();
-        EnableTab(m_CurrentTabIndex ?? 0);
+        EnableTab(m_Selection.Current ?? 0);
     }
 
     public void Close()
@@ -116,20 +113,14 @@ public sealed partial class SettingsPanel : Element
 
     public void OnTabClick(int tabType)
     {
-        if (tabType == m_CurrentTabIndex) return;
+        if (tabType == m_Selection.Current) return;
         EnableTab(tabType);
         SoundManager.Instance.PlayButtonClick();
     }
 
     public void EnableTab(int tabType)
     {
-        m_OpenSequence?.Kill(complete: true);
-        var chosen = SettingsTabs[tabType];
-        var sequence = new Sequence();
-        Animate(sequence, chosen, 1.2f, m_SelectedTabText, m_SelectedTab);
-        if (m_CurrentTabIndex is { } last && last != tabType) Animate(sequence, SettingsTabs[last], 1, m_OtherTabText, m_OtherTab);
-        m_OpenSequence = sequence;
-        m_CurrentTabIndex = tabType;
+        m_Selection.Select(tabType);
         GeneralSettings.Shown = tabType == 0;
         ControlsSettings.Shown = tabType == 1;
     }
@@ -139,13 +130,6 @@ public sealed partial class SettingsPanel : Element
         if (!IsOpen || Focus.IsTyping) return;
         if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) OnTabClick(0);
         if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) OnTabClick(1);
-    }
-
-    private static void Animate(Sequence sequence, AnimatableTabItem tab, float scale, Color text, Color ground)
-    {
-        sequence.Insert(0, tab.ScaleTo(scale, 0.1f));
-        sequence.Insert(0, tab.TabText.ColorTo(text, 0.1f));
-        sequence.Insert(0, tab.MainBG.ColorTo(ground, 0.1f));
     }
 
     private static Row CreateKeyHints()

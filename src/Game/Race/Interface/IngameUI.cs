@@ -227,7 +227,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     protected override void OnFrame()
     {
         if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
-        if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !StorePopup.CloseFront()))
+        if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !Popup.CloseFront()))
             HUDPanel.GoBack();
     }
 

@@ -8,9 +8,6 @@ namespace Duneshift.Game.Progression;
 /// <summary>An achievement's badge on a profile, in the metal of the level reached.</summary>
 public sealed class ProfileAchItem : Pressable
 {
-    private const float StepSize = 12;
-    private const float StepWidth = 18;
-
     private static readonly Color m_None = new(138, 138, 138);
 
     private readonly Texture? m_Picture;
@@ -40,12 +37,7 @@ public sealed class ProfileAchItem : Pressable
         if (m_Picture != null)
             painter.Picture(
                 m_Picture, Area.Around(new Vector2(area.Center.X, 50), 60, 60), color.WithAlpha(level > 0 ? 1 : 0.4f), keepsAspect: true, isCast: true);
-        for (var i = 0; i < m_Levels; i++)
-        {
-            var step = new Vector2(area.Center.X + (i - (m_Levels - 1) / 2f) * StepWidth, 156);
-            painter.Box(Area.Around(step, StepSize, StepSize), i < level ? color : Palette.Steel.WithAlpha(0.6f), 3);
-        }
-
+        AchievementLevel.DrawSteps(painter, new Vector2(area.Center.X, 156), m_Levels, level, color);
         painter.EndTransform();
     }
 }

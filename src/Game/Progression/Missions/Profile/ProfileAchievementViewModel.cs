@@ -6,11 +6,5 @@ namespace Duneshift.Game.Progression;
 /// <param name="Level">How many of its levels that player has reached.</param>
 public sealed record ProfileAchievementViewModel(string MissionType, string IconId, int Level)
 {
-    /// <summary>Those of the player at this device.</summary>
-    public static IEnumerable<ProfileAchievementViewModel> Own => MissionManager.Instance.GetMissions()
-        // What somebody has spent is nobody else's business.
-        .Where(mission => mission.MissionGroup == MissionKey.Achievements && mission.LevelType != typeof(TotalCurrencySpentMission))
-        .Select(mission => new ProfileAchievementViewModel(mission.MissionType, mission.IconId, mission.Level));
-
     public string GetTitle() => Mission.GetTitleFromMissionType(MissionType);
 }

@@ -5,15 +5,15 @@ namespace Duneshift.Game.Store;
 /// <summary>The horns, of which one can be heard at a time.</summary>
 public sealed class HornPanel : ExpressionPanel
 {
-    private HornItem? m_LastPlayingHorn;
+    private HornPreview? m_LastPlayingHorn;
 
     protected override float CardWidth => 314;
 
-    public void OnHornPlayed(HornItem hornItem)
+    public void OnHornPlayed(HornPreview horn)
     {
-        if (m_LastPlayingHorn != hornItem) m_LastPlayingHorn?.KillPlaying();
-        hornItem.OnPlayButtonPressed();
-        m_LastPlayingHorn = hornItem;
+        if (m_LastPlayingHorn != horn) m_LastPlayingHorn?.KillPlaying();
+        horn.OnPlayButtonPressed();
+        m_LastPlayingHorn = horn;
     }
 
     protected override List<PurchasableView> GoodsOf(ExpressionShopView shop) => shop.Horns;
@@ -21,7 +21,7 @@ public sealed class HornPanel : ExpressionPanel
     protected override ExpressionItem CreateCard()
     {
         var item = new HornItem();
-        item.PlayButton.Clicked += () => OnHornPlayed(item);
+        item.PlayButton.Clicked += () => OnHornPlayed(item.PlayButton);
         return item;
     }
 

@@ -1,10 +1,11 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Plays a horn, and shows how it swells and how much of it was heard.</summary>
+/// <summary>Plays a horn until it is pressed again, and shows how it swells and how much of it was heard.</summary>
 public sealed class HornPreview : Pressable
 {
     private const int Bars = 26;
@@ -12,9 +13,12 @@ public sealed class HornPreview : Pressable
     private const float ButtonRadius = 38;
 
     private float[] m_Swell = new float[Bars];
+    private double m_Started;
+
+    public HornPreview() => Usable = false;
 
     /// <summary>Nothing while the horn is still on its way to the device.</summary>
-    public Sound? Sound
+    public HornInfo? Horn
     {
         get;
         set
@@ -22,13 +26,36 @@ public sealed class HornPreview : Pressable
             if (field == value) return;
             field = value;
             Usable = value != null;
-            m_Swell = Measure(value);
+            m_Swell = Measure(value?.HornAudio);
             Touch();
         }
     }
 
+    public bool IsPlaying { get; private set; }
+
     /// <summary>0 to 1 while it plays.</summary>
-    public float? Heard { get; set => Change(ref field, value); }
+    private float? Heard { get; set => Change(ref field, value); }
+
+    public void OnPlayButtonPressed()
+    {
+        if (IsPlaying) KillPlaying();
+        else if (Horn != null) (IsPlaying, m_Started) = (SoundManager.Instance.PlayHornSound(Horn), Clock.Real);
+    }
+
+    public void KillPlaying()
+    {
+        if (!IsPlaying) return;
+        IsPlaying = false;
+        Heard = null;
+        SoundManager.Instance.StopHornSound();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsPlaying) return;
+        Heard = (float)(Clock.Real - m_Started) / Horn!.HornAudio!.Seconds;
+        if (Heard >= 1) KillPlaying();
+    }
 
     protected override void OnDraw(Painter painter)
     {

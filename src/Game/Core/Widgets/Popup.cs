@@ -1,0 +1,96 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Core.Widgets;
+
+/// <summary>
+/// A window before all that is open already. Escape closes the one in front, before it does anything to what lies beneath.
+/// </summary>
+public abstract class Popup : Element
+{
+    private const float RoomAround = 60;
+
+    private static readonly List<Popup> m_Open = [];
+
+    private Element? m_FocusBefore;
+
+    static Popup() => HostReset.Register(m_Open.Clear);
+
+    /// <param name="panel">The window itself.</param>
+    protected Popup(Element panel)
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.76f), CatchesPointers = true },
+            new Fitted { LeastHeight = panel.Size.Y + RoomAround, Children = [MainPanel = panel] },
+        ];
+    }
+
+    protected Element MainPanel { get; }
+
+    public static bool IsAnyOpen => m_Open.Count > 0;
+
+    /// <summary>False when none is open.</summary>
+    public static bool CloseFront()
+    {
+        if (m_Open is not [.., var front]) return false;
+        front.OnClosePressed();
+        return true;
+    }
+
+    public void UpdatePanel(bool active)
+    {
+        if (active == Shown) return;
+        if (active) m_FocusBefore = Focus.Current ?? Focus.Suggested;
+        Shown = active;
+        if (active)
+        {
+            MainPanel.Scale = Vector2.Zero;
+            MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+            OnOpened();
+        }
+        else if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+    }
+
+    public virtual void OnClosePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        UpdatePanel(false);
+    }
+
+    protected virtual void OnOpened() { }
+
+    protected override void OnEnabled() => m_Open.Add(this);
+
+    protected override void OnDisabled() => m_Open.Remove(this);
+
+    /// <summary>Puts elements into the window.</summary>
+    protected void Fill(params ReadOnlySpan<Element> children)
+    {
+        foreach (var child in children) MainPanel.Add(child);
+    }
+
+    /// <summary>The ground of a window, with a way out at its upper right corner.</summary>
+    protected static Plate Window(float width, float height) => new()
+    {
+        Size = new Vector2(width, height), Color = new Color(38, 38, 41), CastsShadow = true, CatchesPointers = true,
+    };
+
+    /// <summary>The heading of a window.</summary>
+    protected static Label CreateTitle(string key) => new Label
+    {
+        Dock = Anchor.TopLeft, Position = new Vector2(42, -30), Size = new Vector2(800, 60), FontSize = TextSize.MainButton,
+        Weight = FontWeight.ExtraBold, Leans = true,
+    }.Localized(key, GuiLocalize.CaseType.AllUpper);
+
+    protected IconButton CreateCloseButton() => new()
+    {
+        Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(Measure.Target), HasGlass = false,
+        Icon = Icons.Close,
+        OnClick = OnClosePressed,
+    };
+}

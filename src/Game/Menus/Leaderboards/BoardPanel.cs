@@ -1,0 +1,219 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>
+/// One board from its top to its end, with the player's own row below, as long as that isn't seen among the others. A switch
+/// leads
+/// to the players around it.
+/// </summary>
+public sealed class BoardPanel : Element
+{
+    private const float Top = 262;
+    private const float Bottom = 150;
+    private const float Step = 84;
+    private const float FadeSeconds = 0.5f;
+    private const float SecondsBetweenLooks = 0.5f;
+
+    private readonly RecycledList m_ScrollRect;
+    private readonly Label m_YouWorldText;
+    private Leaderboard? m_Watched;
+    private bool m_SeesOwnRow;
+    private double m_LastLook;
+
+    public BoardPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            m_ScrollRect = new RecycledList
+            {
+                Anchor = Anchor.AlongCenter, Y = (Bottom - Top) / 2,
+                Size = new Vector2(LeaderboardUserItem.RowWidth, -Top - Bottom), Step = Step,
+                Count = -1, CreateCell = CreateRow, ShowCell = ShowRow, ReturnCell = ReturnRow,
+                Exists = position => Board.GetLeaderboardItem(position) != null,
+            },
+            PlayerUserItem = new LeaderboardUserItem
+            {
+                Anchor = Anchor.Bottom, Y = 92, Size = new Vector2(LeaderboardUserItem.RowWidth, 88), IsPinned = true,
+                OnClick = OnPinnedPressed,
+            },
+            EndText = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-364, -150), Size = new Vector2(760, 56), Align = TextAlign.Right,
+                Color = Palette.Paper,
+            },
+            m_YouWorldText = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-176, -150), Size = new Vector2(170, 56), Weight = FontWeight.Bold,
+                Align = TextAlign.Right,
+            },
+            SwitchToggle = new SwitchToggle { Dock = Anchor.TopRight, Position = new Vector2(-64, -144) },
+        ];
+        SwitchToggle.Init(true);
+        SwitchToggle.OnToggle += OnYouToggle;
+    }
+
+    /// <summary>Asked each time: which board it is may change with the kind of races that are on.</summary>
+    public required Func<Leaderboard> Source { private get; init; }
+
+    /// <summary>Players are ranked by coins.</summary>
+    public Func<bool> IsInCoins { private get; init; } = () => false;
+
+    /// <summary>The player's own row.</summary>
+    public LeaderboardUserItem PlayerUserItem { get; }
+
+    public Label EndText { get; }
+
+    /// <summary>On it shows the best, off the players around this one.</summary>
+    public SwitchToggle SwitchToggle { get; }
+
+    /// <summary>Those that are seen, the best first.</summary>
+    public IEnumerable<LeaderboardUserItem> Rows =>
+        m_ScrollRect.Content.Children.OfType<LeaderboardUserItem>().Where(row => row.Shown).OrderBy(row => row.Item?.Position);
+
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    private Leaderboard Board => Source();
+
+    private bool IsOnBoard => Board.MyStats is { Score: > 0, Position: >= 0 };
+
+    public void UpdatePanel(bool enabled)
+    {
+        Shown = enabled;
+        if (!enabled) return;
+        Board.RefreshLeaderboardIfNotFresh();
+        Board.RefreshLeaderboardAroundIfNotFresh();
+        SwitchToggle.IsOn = true;
+        OnYouToggle(true);
+        ShowOwnRow();
+        UpdateNextResetText();
+    }
+
+    protected override void OnEnabled()
+    {
+        m_Watched = Board;
+        m_Watched.LeaderboardUpdated += Refresh;
+    }
+
+    protected override void OnDisabled() => m_Watched!.LeaderboardUpdated -= Refresh;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Real - m_LastLook < SecondsBetweenLooks) return;
+        m_LastLook = Clock.Real;
+        UpdateNextResetText();
+    }
+
+    private void OnYouToggle(bool on)
+    {
+        m_YouWorldText.Text = Localization.Localize(on ? "ID_World" : "ID_You", GuiLocalize.CaseType.AllUpper);
+        if (on) m_ScrollRect.Refill();
+        else if (!IsOnBoard) Ui.InfoPanel.OpenPanel(Localization.Localize("ID_LeaderboardInfo"), autoHide: true);
+        else if (Board.GetLeaderboardItem(Board.MyStats.Position) != null) GoToOwnRow();
+        else
+            Board.RefreshLeaderboardAround(() =>
+            {
+                if (Alive && Shown && !SwitchToggle.IsOn) GoToOwnRow();
+            });
+    }
+
+    /// <summary>Brings it to the middle, or as near to it as the board's ends allow.</summary>
+    private void GoToOwnRow()
+    {
+        var (place, rows) = (Board.MyStats.Position, (int)(m_ScrollRect.Height / Step));
+        var below = 0;
+        while (below < rows / 2 && Board.GetLeaderboardItem(place + below + 1) != null) below++;
+        m_ScrollRect.Refill(Math.Max(0, place + below + 1 - rows));
+    }
+
+    private void UpdateNextResetText()
+    {
+        if (!Board.GetLeaderboardResetRemainingTime(out var left))
+        {
+            EndText.Text = "";
+            return;
+        }
+
+        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
+        var text = "";
+        if (left.Days > 0) Add(left.Days, "ID_Days_Abbr");
+        if (left.Hours > 0 || left.Days > 0) Add(left.Hours, "ID_Hours_Abbr");
+        if (left.Minutes > 0 || left.Hours > 0) Add(left.Minutes, "ID_Minutes_Abbr");
+        Add(left.Seconds, "ID_Seconds_Abbr");
+        EndText.Text = $"{Localization.Localize("ID_NewSeason")}: <color=#F9D13E>{text}</color>";
+
+        void Add(int number, string unit) => text += $"{number}{Localization.Localize(unit)} ";
+    }
+
+    /// <summary>Newer rows have arrived.</summary>
+    private void Refresh()
+    {
+        ShowOwnRow();
+        foreach (var row in Rows.ToList())
+            if (row.Item is { } old && Board.GetLeaderboardItem(old.Position) is { } item && item != old) Show(row, item);
+    }
+
+    private void ShowOwnRow()
+    {
+        PlayerUserItem.IsInCoins = IsInCoins();
+        if (IsOnBoard) PlayerUserItem.UpdateLeaderboardData(Board.MyStats);
+        else PlayerUserItem.ShowOwnWithoutPlace();
+    }
+
+    private LeaderboardUserItem CreateRow()
+    {
+        var row = new LeaderboardUserItem();
+        row.Clicked += () => OpenProfile(row);
+        return row;
+    }
+
+    private void ShowRow(Element cell, int position)
+    {
+        if (Board.GetLeaderboardItem(position) is { } item) Show((LeaderboardUserItem)cell, item);
+    }
+
+    private void Show(LeaderboardUserItem row, Leaderboard.LeaderboardItem item)
+    {
+        row.IsInCoins = IsInCoins();
+        row.UpdateLeaderboardData(item);
+        if (item.IsMyself) SetSeesOwnRow(true);
+    }
+
+    private void ReturnRow(Element cell)
+    {
+        if (((LeaderboardUserItem)cell).Item?.IsMyself == true) SetSeesOwnRow(false);
+    }
+
+    /// <summary>While the player's row is among the others, it needs not stand below them.</summary>
+    private void SetSeesOwnRow(bool seen)
+    {
+        if (m_SeesOwnRow == seen) return;
+        m_SeesOwnRow = seen;
+        PlayerUserItem.Reachable = !seen;
+        Tweening.Kill(PlayerUserItem);
+        PlayerUserItem.FadeTo(seen ? 0 : 1, FadeSeconds);
+    }
+
+    private void OnPinnedPressed()
+    {
+        if (SwitchToggle.IsOn) OpenProfile(PlayerUserItem);
+        else GoToOwnRow();
+    }
+
+    private static void OpenProfile(LeaderboardUserItem row)
+    {
+        if (row.Item is not { } item) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (item.IsMyself) Ui.OpenProfile();
+        else Ui.OpenOtherProfile(item.ID);
+        Analytics.Instance.SendTappedEvent("profile", item.IsMyself ? "leaderboard_own" : "leaderboard_other");
+    }
+}

@@ -1,0 +1,137 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The players of the world by what they win and how they drive.</summary>
+public sealed class LeaderboardPanel : Element
+{
+    private const float RestingText = 24;
+    private const float SelectedText = 40;
+
+    private static readonly Vector2 m_RestingSize = new(175, 60);
+    private static readonly Vector2 m_SelectedSize = new(245, 85);
+
+    private readonly TabSelection m_Selection;
+
+    public LeaderboardPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.92f), CatchesPointers = true },
+            new Row
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(64, m_SelectedSize.Y - 212), AlignDown = 1, Spacing = 10,
+                Children = LeaderboardTabs = [CreateTab(0), CreateTab(1), CreateTab(2)],
+            },
+            ScoreText = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-98, -222), Size = new Vector2(600, 30), FontSize = TextSize.Label,
+                Weight = FontWeight.SemiBold, Tracking = 0.08f, Color = Palette.Paper, Align = TextAlign.Right,
+            },
+            .. Boards =
+            [
+                PvpLeaderboardPanel = new BoardPanel
+                {
+                    Source = () => HasStakes ? OnlineServicePF.WinningsWeeklyLeaderboard : OnlineServicePF.PvPLeaderboard,
+                    IsInCoins = () => HasStakes,
+                },
+                AllTimeLeaderboardPanel = new BoardPanel
+                {
+                    Source = () => OnlineServicePF.WinningsLeaderboard, IsInCoins = () => true,
+                },
+                EndlessLeaderboardPanel = new BoardPanel { Source = () => OnlineServicePF.EndlessLeaderboard },
+            ],
+        ];
+        foreach (var tab in LeaderboardTabs) tab.InitPanel(null, m_RestingSize, (int)RestingText);
+        m_Selection = new TabSelection(LeaderboardTabs, static (sequence, tab, isSelected) =>
+        {
+            sequence.Insert(0, tab.SizeTo(isSelected ? m_SelectedSize : m_RestingSize, TabSelection.Seconds));
+            sequence.Insert(0, Tweening.To(
+                tab.TabText, static text => text.FontSize, static (text, size) => text.FontSize = size,
+                isSelected ? SelectedText : RestingText, TabSelection.Seconds, realTime: true));
+        });
+    }
+
+    /// <summary>In the order of their tabs.</summary>
+    public IReadOnlyList<BoardPanel> Boards { get; }
+
+    public BoardPanel PvpLeaderboardPanel { get; }
+
+    public BoardPanel AllTimeLeaderboardPanel { get; }
+
+    public BoardPanel EndlessLeaderboardPanel { get; }
+
+    public IReadOnlyList<AnimatableTabItem> LeaderboardTabs { get; }
+
+    /// <summary>Says what players are ranked by.</summary>
+    public Label ScoreText { get; }
+
+    public int? CurrentTabIndex => m_Selection.Current;
+
+    private static bool HasStakes => MultiplayerManager.IsBetSystemActive;
+
+    public void UpdatePanel(bool enabled)
+    {
+        Shown = enabled;
+        if (!enabled)
+        {
+            foreach (var board in Boards) board.UpdatePanel(false);
+            return;
+        }
+
+        foreach (var (tab, key) in LeaderboardTabs.Zip([HasStakes ? "ID_Weekly" : "ID_Online", "ID_AllTime", "ID_Endless"]))
+            tab.TabText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        LeaderboardTabs[1].Shown = HasStakes;
+        EnableTab(CurrentTabIndex ?? 0);
+        Focus.Suggest(Boards[CurrentTabIndex ?? 0].SwitchToggle);
+    }
+
+    public void OnTabClick(int tabType)
+    {
+        if (tabType == CurrentTabIndex) return;
+        EnableTab(tabType);
+        SoundManager.Instance.PlayButtonClick();
+    }
+
+    protected override void OnFrame()
+    {
+        // What opens over the boards has pages of its own.
+        if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
+        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) Turn(-1);
+        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) Turn(1);
+    }
+
+    private void Turn(int way)
+    {
+        var next = Utility.Mod((CurrentTabIndex ?? 0) + way, LeaderboardTabs.Count);
+        OnTabClick(LeaderboardTabs[next].Shown ? next : Utility.Mod(next + way, LeaderboardTabs.Count));
+    }
+
+    private void EnableTab(int tabType)
+    {
+        m_Selection.Select(tabType);
+        for (var i = 0; i < Boards.Count; i++) Boards[i].UpdatePanel(i == tabType);
+        ScoreText.Text = Localization.Localize(tabType switch
+        {
+            0 => HasStakes ? "ID_WeeklyWinnings" : "ID_WinCount",
+            1 => "ID_AllTimeWinnings",
+            _ => "ID_Score",
+        }, GuiLocalize.CaseType.AllUpper);
+    }
+
+    private AnimatableTabItem CreateTab(int index) => new()
+    {
+        TakesFocus = false, OnClick = () => OnTabClick(index), UnselectedBar = new Element(),
+        SelectedBar = new Image
+        {
+            Anchor = Anchor.AlongBottom, Y = 8, Size = new Vector2(-40, 5), Radius = 2, Color = Palette.Orange,
+        },
+    };
+}

@@ -1,0 +1,104 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>A player's place on a board.</summary>
+public sealed class LeaderboardUserItem : Pressable
+{
+    public const float RowWidth = 1792;
+
+    private static readonly Color m_Gold = new(249, 209, 62);
+    private static readonly Color m_OddGround = new(25, 26, 26, 197);
+    private static readonly Color m_EvenGround = new(10, 11, 11, 174);
+
+    private readonly Label m_RankText;
+    private readonly Image m_Flag;
+    private readonly Image m_UserCar;
+
+    public LeaderboardUserItem()
+    {
+        Size = new Vector2(RowWidth, 80);
+        Children =
+        [
+            m_RankText = CreateNumber(new Vector2(24, 0), 130),
+            UserProfile = new ProfilePicture { Dock = Anchor.Left, X = 170, Size = new Vector2(66), Expires = true },
+            m_Flag = new Image { Dock = Anchor.Left, X = 266, Size = new Vector2(39, 26), Radius = 3, Covers = true },
+            NameText = new Label { Dock = Anchor.Left, X = 328, Size = new Vector2(700, 60), Weight = FontWeight.SemiBold },
+            m_UserCar = new Image { Dock = Anchor.Left, X = 1140, Size = new Vector2(190, 74), KeepsAspect = true },
+            PointsText = CreateNumber(new Vector2(RowWidth - 34 - 420, 0), 420),
+        ];
+    }
+
+    public ProfilePicture UserProfile { get; }
+
+    public Label NameText { get; }
+
+    public Label PointsText { get; }
+
+    /// <summary>Scores are amounts of coins, and cars don't matter.</summary>
+    public bool IsInCoins { get; set; }
+
+    /// <summary>It is the player's own row, which stands still below the others.</summary>
+    public bool IsPinned { private get; init; }
+
+    public Leaderboard.LeaderboardItem? Item { get; private set; }
+
+    protected override float Overhang => 20;
+
+    public void UpdateLeaderboardData(Leaderboard.LeaderboardItem? item)
+    {
+        Item = item;
+        Touch();
+        if (item == null) return;
+        var color = item.Position == 0 ? m_Gold : Palette.Chalk;
+        m_RankText.Text = item.Position == 0 ? "#1. <sprite=\"QzAtlas\" index=2>" : $"{item.Position + 1}.";
+        NameText.Text = RichText.Escape(PlayerNamePanel.NameOf(item.Name, item.IsMyself));
+        PointsText.Text = IsInCoins ? ResourceManager.Instance.ConvertKString(
+            item.Score) + " <sprite=\"QzAtlas\" index=0>" : $"{item.Score}";
+        m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
+        m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(item.Country)?.Flag;
+        m_Flag.Shown = item.Country > 0 && m_Flag.Texture != null;
+        m_UserCar.Texture = IsInCoins ? null : PictureOf(item.VehicleId);
+        m_UserCar.Shown = m_UserCar.Texture != null;
+        UserProfile.Show(item.AvatarUrl);
+    }
+
+    /// <summary>Tells the player what it takes to stand on the board.</summary>
+    public void ShowOwnWithoutPlace()
+    {
+        UpdateLeaderboardData(new Leaderboard.LeaderboardItem
+        {
+            Name = OnlineServicePF.DisplayName, AvatarUrl = OnlineServicePF.AvatarURL, Country = OnlineServicePF.CountryUnCode,
+            IsMyself = true,
+        });
+        (m_RankText.Text, PointsText.Text) = ("–", Localization.Localize("ID_LeaderboardInfo"));
+        m_UserCar.Shown = false;
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        if (IsPinned) painter.Box(area, Palette.Key);
+        else painter.Box(area, Item?.Position % 2 == 1 ? m_OddGround : m_EvenGround, Measure.InnerRadius);
+        if (Hover > 0) painter.Box(area, Palette.Chalk.WithAlpha(0.07f * Hover), Measure.InnerRadius);
+        if (IsPinned || Item?.IsMyself == true) painter.Frame(area, m_Gold, 3, IsPinned ? Measure.Radius : Measure.InnerRadius);
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3, Measure.InnerRadius);
+        if (!IsPinned) return;
+        painter.Leaning(new Area(-17, 20, 14, area.Height - 40), m_Gold, 2);
+        painter.Leaning(new Area(area.Right + 3, 20, 14, area.Height - 40), m_Gold, 2);
+    }
+
+    private static Texture? PictureOf(int vehicle) =>
+        VehicleRepository.Instance.GetCarInfo(VehicleRepository.Instance.GetCarNameFromId(vehicle))?.CarIcon;
+
+    private static Label CreateNumber(Vector2 position, float width) => new()
+    {
+        Dock = Anchor.Left, Position = position, Size = new Vector2(width, 60), FontSize = TextSize.Balance,
+        Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Right, GroupsDigits = true,
+    };
+}

@@ -1,0 +1,60 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>
+/// What the player has of one kind, in the order of the race. It is put in another one by the grips of its items.
+/// </summary>
+public sealed class LoadoutList : ScrollView
+{
+    private List<ExpressionEquipment> m_Entries = [];
+    private ReorderableList m_Order = new();
+
+    /// <summary>An entry was moved, hidden or brought back.</summary>
+    public event Action? Changed;
+
+    public required int Columns { private get; init; }
+
+    /// <summary>From item to item.</summary>
+    public required Vector2 Step { private get; init; }
+
+    public IEnumerable<LoadoutItem> Items => m_Order.Items.Cast<LoadoutItem>();
+
+    /// <param name="entries">Stay in the order of the items.</param>
+    /// <param name="create">Makes the item of an entry.</param>
+    public void Fill(List<ExpressionEquipment> entries, Func<ExpressionEquipment, LoadoutItem> create)
+    {
+        m_Entries = entries;
+        m_Order.Destroy();
+        Content.Add(m_Order = new ReorderableList
+        {
+            Anchor = Anchor.TopLeft, Pivot = new Vector2(0, 1), Columns = Columns, Step = Step, CanDrag = false,
+            Lifted = (item, isLifted) => ((LoadoutItem)item).IsLifted = isLifted,
+        });
+        m_Order.Reordered += OnItemDropped;
+        foreach (var entry in entries)
+        {
+            var item = create(entry);
+            // Elsewhere a drag moves the list.
+            item.Grip.Held += isHeld => m_Order.CanDrag = isHeld;
+            item.HiddenChanged += () => Changed?.Invoke();
+            item.Moved += OnMoved;
+            m_Order.AddItem(item);
+        }
+    }
+
+    private void OnItemDropped(int from, int to)
+    {
+        var entry = m_Entries[from];
+        m_Entries.RemoveAt(from);
+        m_Entries.Insert(to, entry);
+        Changed?.Invoke();
+    }
+
+    private void OnMoved(LoadoutItem item, int right, int down)
+    {
+        var place = m_Order.Items.ToList().IndexOf(item);
+        m_Order.MoveItem(place, place + right + down * Columns);
+        Reveal(item);
+    }
+}

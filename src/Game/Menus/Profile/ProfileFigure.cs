@@ -1,0 +1,43 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>A number that sums up a player, under its name; a bar stands for it until it is known.</summary>
+public sealed class ProfileFigure : Element
+{
+    private readonly Label m_Value;
+
+    public ProfileFigure(int column, string title, float width = 184)
+    {
+        (Dock, Position, Size) = (Anchor.TopLeft, new Vector2(608 + 196 * column, -252), new Vector2(width, 96));
+        Children =
+        [
+            new Label
+            {
+                Dock = Anchor.TopLeft, Size = new Vector2(width, 26), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Tracking = 0.08f, Color = Palette.Paper,
+            }.Localized(title, GuiLocalize.CaseType.AllUpper),
+            m_Value = new Label
+            {
+                Dock = Anchor.BottomLeft, Size = new Vector2(width, 64), FontSize = 52, Weight = FontWeight.ExtraBold,
+                Leans = true, GroupsDigits = true,
+            },
+        ];
+    }
+
+    public string Text
+    {
+        get => m_Value.Text;
+        set
+        {
+            m_Value.Text = value;
+            Touch();
+        }
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        if (Text.Length == 0) painter.Box(new Area(0, 44, 110, 36), Palette.Chalk.WithAlpha(0.09f), Measure.InnerRadius);
+    }
+}

@@ -1,0 +1,55 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>How many keys a player has won in a bet room.</summary>
+public sealed class ProfileKeyItem : Element
+{
+    private static readonly Color m_Missing = new(55, 55, 55);
+
+    private readonly bool m_HasTitle;
+    private Texture? m_KeyIcon;
+    private string m_TitleText = "";
+    private int m_WinCount;
+
+    /// <param name="hasTitle">Also tells the room's name.</param>
+    public ProfileKeyItem(bool hasTitle) =>
+        (m_HasTitle, Size, Shown) = (hasTitle, hasTitle ? new Vector2(168, 270) : new Vector2(76, 116), false);
+
+    /// <param name="index">The room's place in the list of rooms.</param>
+    /// <param name="winCount">The keys won there.</param>
+    public void InitItem(int index, int winCount)
+    {
+        if (OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(index) is not { } room)
+        {
+            Log.Error("Something wrong in ProfileKeyItem.InitItem");
+            return;
+        }
+
+        (m_TitleText, m_WinCount, m_KeyIcon, Shown) = (room.Name, winCount, ResourceManager.Instance.GetIcon("KeyIcon_" + index),
+            true);
+        Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        var color = m_WinCount > 0 ? Palette.Chalk : Palette.Ash;
+        if (m_HasTitle) painter.Box(area, Palette.Chalk.WithAlpha(m_WinCount > 0 ? 0.06f : 0.025f));
+        var size = m_HasTitle ? 92 : 60;
+        var top = m_HasTitle ? 30 : 4;
+        if (m_KeyIcon != null)
+            painter.Picture(
+                m_KeyIcon, new Area(area.Center.X - size / 2f, top, size, size), m_WinCount > 0 ? Color.White : m_Missing,
+                keepsAspect: true);
+        var count = new Area(area.X, top + size + 8, area.Width, m_HasTitle ? 62 : 36);
+        painter.Caption(count, $"{m_WinCount}", m_HasTitle ? 52 : TextSize.Row, FontWeight.ExtraBold, color, leans: true);
+        if (m_HasTitle)
+            painter.Caption(new Area(8, area.Bottom - 60, area.Width - 16, 30), m_TitleText, TextSize.Label, FontWeight.SemiBold,
+                color);
+    }
+}

@@ -1,0 +1,133 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>
+/// A player's profile. The player's own also holds all that is shown to others, as it is kept when the profile closes.
+/// </summary>
+public sealed class ProfileMainPanel : Element
+{
+    private const int PagesForEverybody = 2;
+
+    private readonly ProfileTabPanel m_ProfileTabPanel;
+    private int m_CurrentIndex;
+    private ExpressionsEquipmentViewModel? m_expressionView;
+    private bool m_IsMe;
+
+    public ProfileMainPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        ProfilePanels =
+            [ProfilePanel = new ProfilePanel(), new ProfileCarPanel(), new ProfileEmojiPanel(), new ProfileChatPanel(),
+                new ProfileHornPanel()];
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.78f), CatchesPointers = true },
+            new Fitted
+            {
+                LeastHeight = 1016,
+                Children =
+                [
+                    MainPanel = new Element
+                    {
+                        X = 60, Size = new Vector2(1624, 952),
+                        Children =
+                        [
+                            m_ProfileTabPanel = new ProfileTabPanel { Chosen = OpenProfilePanel },
+                            new Plate
+                            {
+                                Anchor = Anchor.Fill, Color = ProfilePanel.Ground, CastsShadow = true, CatchesPointers = true,
+                            },
+                            .. ProfilePanels,
+                            CloseButton = new IconButton
+                            {
+                                Dock = Anchor.TopRight, Position = new Vector2(-28, -44), Size = new Vector2(Measure.Target),
+                                HasGlass = false, Icon = Icons.Close, IconShare = 0.42f, OnClick = CloseProfile,
+                            },
+                        ],
+                    },
+                ],
+            },
+            .. ProfilePanel.Popups,
+        ];
+    }
+
+    public Element MainPanel { get; }
+
+    /// <summary>In the order of <see cref="ProfileTabType"/>.</summary>
+    public IReadOnlyList<ProfileMainTabPanel> ProfilePanels { get; }
+
+    public ProfilePanel ProfilePanel { get; }
+
+    public ProfileTabPanel ProfileTabPanel => m_ProfileTabPanel;
+
+    public Pressable CloseButton { get; }
+
+    /// <summary>Says whose profile <see cref="UpdatePanel"/> opens.</summary>
+    public void SetPlayerId(string playerId, bool isMe)
+    {
+        m_IsMe = isMe;
+        foreach (var page in ProfilePanels.Take(PagesForEverybody)) page.SetPlayerId(playerId);
+    }
+
+    public void UpdatePanel(bool visible)
+    {
+        KeepChoices();
+        Shown = visible;
+        foreach (var page in ProfilePanels) page.UpdatePanel(false);
+        if (!visible) return;
+        MainPanel.Scale = Vector2.Zero;
+        MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        var isWhole = m_IsMe && IngarageUI.Instance != null;
+        m_ProfileTabPanel.HideProfileTabs(isWhole);
+        if (isWhole) LoadChoices();
+        OpenProfilePanel((int)ProfileTabType.Profile);
+        Focus.Suggest(CloseButton);
+    }
+
+    /// <param name="tabType">A <see cref="ProfileTabType"/>.</param>
+    public void OpenProfilePanel(int tabType)
+    {
+        ProfilePanels[m_CurrentIndex].UpdatePanel(false);
+        m_CurrentIndex = tabType;
+        ProfilePanels[tabType].UpdatePanel(true);
+        m_ProfileTabPanel.EnableTab(tabType);
+    }
+
+    public void CloseProfile()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (IngarageUI.Instance is { } garage) garage.CloseModal(GarageScreen.Profile);
+        else UpdatePanel(false);
+    }
+
+    protected override void OnEnabled() => OnlineServicePF.ExpressionsInventoryUpdated += UpdatePanels;
+
+    protected override void OnDisabled() => OnlineServicePF.ExpressionsInventoryUpdated -= UpdatePanels;
+
+    /// <summary>There is more to choose from.</summary>
+    private void UpdatePanels()
+    {
+        if (m_expressionView == null) return;
+        KeepChoices();
+        LoadChoices();
+    }
+
+    private void LoadChoices()
+    {
+        m_expressionView = OnlineServicePF.GetExpressionsEquipmentViewModel();
+        foreach (var page in ProfilePanels) page.InitPanel(m_expressionView);
+    }
+
+    /// <summary>Whichever way the player leaves, nothing that was chosen is lost.</summary>
+    private void KeepChoices()
+    {
+        if (m_expressionView is { } choices) OnlineServicePF.UpdateExpressionsEquipmentViewModel(choices);
+        m_expressionView = null;
+    }
+}

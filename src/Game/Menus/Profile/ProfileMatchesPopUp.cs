@@ -1,0 +1,26 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>A player's last five duels.</summary>
+public sealed class ProfileMatchesPopUp : Popup
+{
+    private const int Most = 5;
+
+    private readonly ProfilePanelOpponent[] m_Opponents = [.. Enumerable.Range(0, Most).Select(_ => new ProfilePanelOpponent())];
+
+    public ProfileMatchesPopUp() : base(Window(640, 516))
+    {
+        foreach (var row in m_Opponents) row.Size = row.Size with { X = 556 };
+        Fill(
+            CreateTitle("ID_LastMatches"), CreateCloseButton(),
+            new Column { Dock = Anchor.TopLeft, Position = new Vector2(42, -108), Spacing = 4, Children = m_Opponents });
+    }
+
+    /// <param name="matches">The newest first.</param>
+    public void InitPanel(IReadOnlyList<MatchResultInfo> matches)
+    {
+        for (var i = 0; i < Most; i++) m_Opponents[i].SetInfo(matches.ElementAtOrDefault(i));
+    }
+}

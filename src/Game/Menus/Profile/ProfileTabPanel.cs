@@ -1,0 +1,85 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Menus;
+
+/// <summary>The tabs that look out from behind the profile's left edge.</summary>
+public sealed class ProfileTabPanel : Element
+{
+    private const float RestingX = -45;
+    private const float SelectedX = -65;
+    private const float SelectedScale = 1.2f;
+    private const int PagesForEverybody = 2;
+
+    private static readonly (Icon Icon, string Key)[] m_Signs =
+        [(Icons.Person, "ID_Profile"), (Icons.Car, "ID_Cars"), (Icons.Smile, "ID_Emojis"), (Icons.Chat, "ID_Lines"),
+            (Icons.Horn, "ID_Horns")];
+
+    private readonly TabSelection m_Selection;
+
+    public ProfileTabPanel()
+    {
+        Anchor = Anchor.Fill;
+        Children = [.. ProfileTabs = [.. m_Signs.Select((sign, index) => CreateTab(index, sign.Icon, sign.Key))]];
+        foreach (var tab in ProfileTabs) tab.InitPanel(new Vector2(RestingX, tab.Y), null, (int)TextSize.Button);
+        m_Selection = new TabSelection(ProfileTabs, static (sequence, tab, isSelected) =>
+        {
+            sequence.Insert(0, tab.MoveXTo(isSelected ? SelectedX : RestingX, TabSelection.Seconds));
+            sequence.Insert(0, tab.ScaleTo(isSelected ? SelectedScale : 1, TabSelection.Seconds));
+        });
+    }
+
+    public IReadOnlyList<AnimatableTabItem> ProfileTabs { get; }
+
+    /// <summary>Opens a page, with a <see cref="ProfileTabType"/>.</summary>
+    public required Action<int> Chosen { private get; init; }
+
+    /// <summary>Shows or hides the tabs of what only players themselves may see.</summary>
+    public void HideProfileTabs(bool isVisible)
+    {
+        foreach (var tab in ProfileTabs.Skip(PagesForEverybody)) tab.Shown = isVisible;
+    }
+
+    public void EnableTab(int tabType) => m_Selection.Select(tabType);
+
+    public void OnTabClick(int tabType)
+    {
+        if (tabType == m_Selection.Current) return;
+        Chosen(tabType);
+        SoundManager.Instance.PlayButtonClick();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Popup.IsAnyOpen) return;
+        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) Turn(-1);
+        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) Turn(1);
+    }
+
+    private void Turn(int way)
+    {
+        var count = ProfileTabs.Count(tab => tab.Shown);
+        OnTabClick(Utility.Mod((m_Selection.Current ?? 0) + way, count));
+    }
+
+    private AnimatableTabItem CreateTab(int index, Icon icon, string key)
+    {
+        var tab = new AnimatableTabItem
+        {
+            Anchor = Anchor.TopLeft, Position = new Vector2(RestingX, -116 - 124 * index), Size = new Vector2(150, 104),
+            TakesFocus = false, OnClick = () => OnTabClick(index),
+            // The window lies over its right end.
+            Icon = new Image { Anchor = Anchor.Top, Position = new Vector2(-13, -35), Size = new Vector2(40), Icon = icon },
+            SelectedBar = new Image
+            {
+                Dock = Anchor.Left, X = 7, Size = new Vector2(5, 72), Radius = 2.5f, Color = Palette.Orange,
+            },
+            UnselectedBar = new Element(),
+        };
+        tab.TabText.Margin = new Edges(14, 56, 40, 10);
+        tab.TabText.Localized(key);
+        return tab;
+    }
+}

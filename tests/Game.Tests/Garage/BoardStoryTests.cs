@@ -1,0 +1,62 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Menus;
+using Microsoft.Data.Sqlite;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player among three and among a hundred thousand others.</summary>
+public sealed class BoardStoryTests : DealerStory
+{
+    private static BoardPanel Board => Ui.LeaderboardPanel.EndlessLeaderboardPanel;
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(3, 3)]
+    [InlineData(100_000, 50_000)]
+    [InlineData(100_000, 100_000)]
+    public void The_best_and_the_player_are_found_on_any_board(int players, int rank)
+    {
+        OpenGarage();
+        Fill(players, rank);
+        OnlineServicePF.EndlessLeaderboard.ClearLeaderboard();
+        Wait(21);
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(0.5f);
+        Press(Key.Q);
+        Wait(3);
+        Assert.Equal(Enumerable.Range(0, Board.Rows.Count()), Positions());
+        Assert.Equal(Math.Min(players, 8), Board.Rows.Count());
+        Assert.Equal((rank - 1, rank > 8 ? 1 : 0), (Board.PlayerUserItem.Item!.Position, Board.PlayerUserItem.Alpha));
+
+        Click(Board.SwitchToggle);
+        Wait(3);
+        var rows = Board.Rows.ToList();
+        Assert.Equal(rank - 1, rows.Single(row => row.Item!.IsMyself).Item!.Position);
+        Assert.Equal(Enumerable.Range(Positions().First(), rows.Count), Positions());
+        Assert.Equal(rank == players, rows[^1].Item!.IsMyself);
+        Assert.Equal((0, 0), (Board.PlayerUserItem.Alpha, Errors));
+    }
+
+    private static IEnumerable<int> Positions() => Board.Rows.Select(row => row.Item!.Position);
+
+    /// <summary>Clears the board for new players, among whom the own one has a given rank.</summary>
+    private void Fill(int players, int rank)
+    {
+        using var connection = new SqliteConnection($"Data Source={Services.File};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = $"""
+            BEGIN;
+            DELETE FROM statistics WHERE name = 'score';
+            CREATE TEMP TABLE crowd AS
+                WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < {players})
+                SELECT n FROM numbers;
+            INSERT INTO accounts (id, name, created) SELECT 'C' || n, 'Player ' || n, 0 FROM crowd WHERE n <> {rank};
+            INSERT INTO statistics (account, name, value)
+                SELECT iif(n = {rank}, '{OnlineServicePF.PlayFabId}', 'C' || n), 'score', 1 + {players} - n FROM crowd;
+            COMMIT;
+            """;
+        command.ExecuteNonQuery();
+    }
+}

@@ -1,0 +1,40 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The best of the week, the best of all time in endless races, and the players around this one.</summary>
+public sealed class Leaderboard : GaragePicture
+{
+    protected override void Look(Player player)
+    {
+        var ui = IngarageUI.Instance!;
+        player.WaitUntil(() => !ui.InfoPanel.Shown);
+        ui.UserPanel.LeaderboardButton.Click();
+        player.Wait(3);
+        player.KeepView();
+        ui.LeaderboardPanel.OnTabClick(2);
+        player.Wait(3);
+        var own = new JsonObject
+        {
+            ["Position"] = 87, ["PlayerId"] = OnlineServicePF.PlayFabId, ["DisplayName"] = "Mara Voss", ["Value"] = 12_480,
+            ["Profile"] = new JsonObject
+            {
+                ["AvatarUrl"] = "Avatar=3", ["Statistics"] = new JsonObject
+                {
+                    ["country"] = 620, ["vehicleIndex"] = 9, ["xp"] = 46_000,
+                },
+            },
+        };
+        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
+        player.Wait(0.5f);
+        player.KeepView();
+        ui.LeaderboardPanel.EndlessLeaderboardPanel.SwitchToggle.Click();
+        player.Wait(3);
+        // The services know nothing of it.
+        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own.DeepClone()]);
+        player.Wait(0.8f);
+        player.KeepView();
+    }
+}
