@@ -35,11 +35,4 @@ public sealed partial class IngarageUI
         offer.SetDesiredPrice(amount);
         offer.UpdatePanel(true);
     }
-
-    /// <summary>What was offered for want of coins or diamonds may be bought by now.</summary>
-    internal void CloseCurrencyOffers()
-    {
-        SpecialCashOfferPanel.UpdatePanel(false);
-        SpecialDiamondOfferPanel.UpdatePanel(false);
-    }
 }

@@ -1,7 +1,9 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -69,8 +71,9 @@ public sealed class CheckoutStoryTests : DealerStory
     {
         OpenPage(page, weeks: 1);
         var (coins, diamonds, playMoney) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds, PracticeShop.Instance.PlayMoney);
-        Click(BuyButton(page));
+        Press(Key.Enter);
         Wait(0.5f);
+        Assert.NotNull(Window);
         Press(Key.Escape);
         Wait(0.5f);
         Assert.Null(Window);
@@ -95,17 +98,18 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
-    public void A_large_payment_is_checked_while_the_player_goes_on()
+    public void A_large_payment_is_checked_while_the_player_drives()
     {
         OpenPage(ShopTabType.Special, weeks: 20);
         var coins = OnlineServicePF.Coins;
         Pay(BuyButton(ShopTabType.Special, isDearest: true));
         Assert.Equal(Told("ID_OnItsWay"), Window!.TitleText);
         Click(Window.CloseButton);
+        SceneLoader.Load(GameManager.RaceSceneName);
         Wait(1);
         Assert.Equal((null, coins), (Window, OnlineServicePF.Coins));
         Wait(15);
-        Assert.Equal((Localization.Localize("ID_SuccessfulPurchase"), true), (Ui.ApprovePanel.InfoText.Text, OnlineServicePF.Coins > coins));
+        Assert.Equal((true, 0), (OnlineServicePF.Coins > coins, Errors));
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public class MainButton : Pressable, IHasText
     /// <summary>Runs straight into the screen's right edge.</summary>
     public bool Bleeds { get; init; }
 
+    /// <summary>The mark of the focus stands beside it.</summary>
+    protected internal override float Overhang => IsFocused ? 22 : base.Overhang;
+
     protected internal override void OnDraw(Painter painter)
     {
         BeginPressed(painter);

@@ -28,11 +28,8 @@ public sealed class GuiLocalize : Component, ILocalized
     /// <summary>Changes the case by the rules of the current language.</summary>
     public static string ProcessCaseType(string value, CaseType caseType)
     {
-        if (caseType == CaseType.None || value.Length == 0 || Localization.Instance.CurrentLanguage is not { Length: > 0 } name)
-            return value;
-        var culture = Enum.TryParse<LanguageSetting>(name, ignoreCase: true, out var language)
-            ? LocalizationHelper.GetCultureInfo(language)
-            : CultureInfo.InvariantCulture;
+        if (caseType == CaseType.None || value.Length == 0 || string.IsNullOrEmpty(Localization.Instance.CurrentLanguage)) return value;
+        var culture = Localization.Instance.Culture;
         return caseType switch
         {
             CaseType.AllUpper => value.ToUpper(culture),

@@ -29,6 +29,11 @@ public sealed class Localization : Manager<Localization>
         }
     }
 
+    /// <summary>By whose rules words and numbers are written.</summary>
+    public CultureInfo Culture => Enum.TryParse<LanguageSetting>(m_Language, ignoreCase: true, out var language)
+        ? LocalizationHelper.GetCultureInfo(language)
+        : CultureInfo.InvariantCulture;
+
     /// <summary>The text for the key, or the key itself when there is none.</summary>
     public static string Localize(string key) => Instance.Get(key);
 

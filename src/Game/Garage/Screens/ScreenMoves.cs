@@ -39,7 +39,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
                 .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
         else
             sequence
-                .AppendCallback(() => ui.BottomPanel.Shown = false)
+                .AppendCallback(() => ui.BottomPanel.Shown = ui.CustomizationPanel.Shown = false)
                 .AppendCallback(ui.ShopMainPanel.OpenPanel);
     }
 

@@ -143,6 +143,7 @@ public sealed class CheckoutPanel : StorePopup
         };
         m_Title.Text = Localization.Localize(title, GuiLocalize.CaseType.AllUpper);
         m_Text.Text = text;
+        m_Text.FontSize = m_Purchase.Step == PurchaseStep.Bought ? TextSize.MainButton : TextSize.Row;
         CloseButton.Text = Localization.Localize(button, GuiLocalize.CaseType.AllUpper);
         Focus.Suggest(CloseButton);
     }

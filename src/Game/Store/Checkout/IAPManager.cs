@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
@@ -63,14 +64,37 @@ public sealed class IAPManager
         if (product.Id.Length == 0) return;
         OnlineServicePF.ValidateGooglePlayPurchase(product, granted =>
         {
-            if (granted.Count > 0 && m_Settled.Add(product.Receipt)) IAPCompleted?.Invoke(GetIAPProduct(granted), product);
+            if (granted.Count == 0 || !m_Settled.Add(product.Receipt)) return;
+            var known = GetIAPProduct(granted);
+            Analytics.Instance.SendIAPSpent(product, known.Token);
+            IAPCompleted?.Invoke(known, product);
+            Deliver();
         });
     }
 
     public void OnIAPFailed(Product product, PurchaseFailureReason reason)
     {
         Log.Info($"OnIAPFailed -- Reason: {reason}");
+        Analytics.Instance.SendIAPFailed(product.Id, $"{reason}");
         IAPFailed?.Invoke(product, reason);
+    }
+
+    /// <summary>Shows what has come, and opens the bundles among it, wherever the player is by now.</summary>
+    private static void Deliver()
+    {
+        var (coins, diamonds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
+        OnlineServicePF.GetUserInventory(() =>
+        {
+            Report(OnlineServicePF.Coins - coins, OnlineServicePF.Diamonds - diamonds);
+            OnlineServicePF.TriggerInventoryUpdated();
+            OnlineServicePF.CheckAndRedeemUnredeemedBundleTokens();
+        });
+    }
+
+    private static void Report(int coins, int diamonds)
+    {
+        if (coins > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.IAP, coins, 0, isFinalDif: false);
+        if (diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.IAP, 0, diamonds, isFinalDif: false);
     }
 
     private void OnTransactionsRestored(int count)

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text.Json.Nodes;
-
 namespace Duneshift.Game.Store;
 
 /// <summary>A product as the practice shop sells it.</summary>
@@ -12,5 +9,5 @@ public sealed record Product(string Id, decimal LocalizedPrice, string Receipt =
     public string LocalizedPriceString => Write(LocalizedPrice);
 
     /// <summary>An amount of play money as the player's language writes it.</summary>
-    public static string Write(decimal dollars) => string.Format(CultureInfo.CurrentCulture, Localization.Localize("ID_DollarsX"), dollars);
+    public static string Write(decimal dollars) => string.Format(Localization.Instance.Culture, Localization.Localize("ID_DollarsX"), dollars);
 }

@@ -41,6 +41,8 @@ public sealed class FuelPanel : ShopTypePanel
         FuelStoreItems[0].Bought += _ => OfferMore();
     }
 
+    public override Element Entry => FuelStoreItems[0].ClaimButton;
+
     public FuelGauge UserFuel { get; }
 
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }

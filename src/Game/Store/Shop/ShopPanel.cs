@@ -8,6 +8,7 @@ public sealed class ShopPanel : PagesPanel
 {
     private const float PageHeight = 745;
     private const float PageWidth = 1632;
+    private const float Gap = 48;
 
     /// <summary>The pages from left to right.</summary>
     private static readonly ShopTabType[] m_Types = [ShopTabType.Special, ShopTabType.Consumable, ShopTabType.Gold, ShopTabType.Diamond];
@@ -18,7 +19,7 @@ public sealed class ShopPanel : PagesPanel
     [
         m_Content = new Carousel
         {
-            Anchor = Anchor.Fill, Clips = true, PageWidth = PageWidth + 48,
+            Anchor = Anchor.AlongCenter, Size = new Vector2(PageWidth, 0), Clips = true, PageWidth = PageWidth + Gap,
             Pages = PanelList = [new SpecialPanel(), FuelPanel = new FuelPanel(), new GoldPanel(), new DiamondPanel()],
         },
         ShopTabPanel = new ShopTabPanel { Chosen = page => UpdatePanel(m_Types[page]) },
@@ -73,6 +74,7 @@ public sealed class ShopPanel : PagesPanel
         ShopTabType = tabType;
         ShopTabPanel.EnableTab(m_Types.IndexOf(tabType));
         for (var i = 0; i < PanelList.Count; i++) PanelList[i].Reachable = m_Types[i] == tabType;
+        if (PanelList[m_Types.IndexOf(tabType)].Entry is { } entry) Focus.Suggest(entry);
     }
 
     private void Refill()

@@ -7,6 +7,9 @@ public abstract class ShopTypePanel : Element
 {
     protected ShopTypePanel() => (Anchor, Shown) = (Anchor.Fill, false);
 
+    /// <summary>Where players with keys begin.</summary>
+    public virtual Element? Entry => null;
+
     /// <summary>Shows what is on sale now.</summary>
     public abstract void InitPanel();
 

@@ -57,7 +57,9 @@ public sealed class LimitedPanel : ShopTypePanel
 
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenLooks == 0) HandleTime();
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        HandleTime();
+        if (m_UserBundleOffersView?.SecondsUntilNextOffer() <= 0) InitPanel();
     }
 
     protected override void OnArrange()
@@ -73,11 +75,6 @@ public sealed class LimitedPanel : ShopTypePanel
 
     private void HandleTime()
     {
-        if (m_UserBundleOffersView is not { } view) return;
-        var seconds = Math.Max(0, view.SecondsUntilNextOffer());
-        m_TimeText.Text = Utility.FormatTime_hhmmss(seconds);
-        if (seconds > 0) return;
-        m_UserBundleOffersView = null;
-        InitPanel();
+        if (m_UserBundleOffersView is { } view) m_TimeText.Text = Utility.FormatTime_hhmmss(Math.Max(0, view.SecondsUntilNextOffer()));
     }
 }

@@ -6,6 +6,7 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
@@ -65,9 +66,10 @@ public sealed class SpecialOfferPanel : Pressable
         painter.EndTransform();
     }
 
-    private static void OnSpecialOfferPressed()
+    private void OnSpecialOfferPressed()
     {
         IngarageUI.Instance!.ChangeShopScreen(ShopType.Store, ShopTabType.Special);
         SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendTappedEvent(m_IsSpecial ? "special" : "limited");
     }
 }

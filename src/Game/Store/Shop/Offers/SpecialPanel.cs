@@ -30,6 +30,8 @@ public sealed class SpecialPanel : ShopTypePanel
 
     public NoAdsOfferItem NoAdsOfferItem { get; }
 
+    public override Element Entry => SpecialItem.BuyButton;
+
     public override void InitPanel()
     {
         FillStore();

@@ -109,7 +109,7 @@ public abstract class CurrencyItem : Element
     private void DrawTall(Painter painter, in Area room)
     {
         if (m_IconImage != null)
-            painter.Picture(m_IconImage, Area.Around(room.Center - new Vector2(0, 36), 190, room.Height - 130), Color.White, keepsAspect: true);
+            painter.Picture(m_IconImage, new Area(room.Center.X - 90, room.Y + 48, 180, room.Height - 132), Color.White, keepsAspect: true);
         painter.Caption(
             new Area(room.X + 20, room.Bottom - 76, room.Width - 40, 60), m_PriceText, TextSize.MainButton, FontWeight.ExtraBold, Palette.Chalk);
     }

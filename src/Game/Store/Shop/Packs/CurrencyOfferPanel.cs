@@ -43,6 +43,18 @@ public abstract class CurrencyOfferPanel : StorePopup
     /// <summary>What the player could not pay.</summary>
     public void SetDesiredPrice(int price) => m_Price = price;
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        IAPManager.Instance.IAPCompleted += OnIAPCompleted;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
+    }
+
     protected override void FillStore()
     {
         m_FreeRewardRect.Shown = IngarageUI.Instance != null;
@@ -52,6 +64,9 @@ public abstract class CurrencyOfferPanel : StorePopup
         FindIAPItem();
         Focus.Suggest(Items[0].BuyButton);
     }
+
+    /// <summary>The player can go on with what they wanted.</summary>
+    private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought) => UpdatePanel(false);
 
     private void FindIAPItem()
     {

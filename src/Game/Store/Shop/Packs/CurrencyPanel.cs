@@ -23,6 +23,8 @@ public abstract class CurrencyPanel : ShopTypePanel
 
     public IReadOnlyList<CurrencyItem> Items { get; }
 
+    public override Element Entry => Items[0].BuyButton;
+
     public override void InitPanel() => FillStore();
 
     /// <summary>Shows the packs with their prices, and how much more the larger ones give for the same money.</summary>
