@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
@@ -24,6 +25,7 @@ public class WindowHost : GameHost, IDisposable
     private long m_LastPicture = Stopwatch.GetTimestamp();
     private bool m_Paused;
     private Scene? m_TidiedFor;
+    private int m_TidiedLevel;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
     {
@@ -85,6 +87,7 @@ public class WindowHost : GameHost, IDisposable
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         m_Window.Swap();
         TidyAfterLoading();
+        TidyAfterChange();
         return true;
     }
 
@@ -126,14 +129,24 @@ public class WindowHost : GameHost, IDisposable
 
     /// <summary>
     /// Loading leaves a lot behind, also on the graphics card, and frames leave too little to make the collector run. So
-    /// it runs once a new scene has been seen.
+    /// it runs once a new scene has been seen and all its shaders are built.
     /// </summary>
     private void TidyAfterLoading()
     {
-        if (m_TidiedFor == Scene.Current) return;
+        if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
         m_TidiedFor = Scene.Current;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
+        m_Painter.FreeLeftovers();
         NativeHeap.Trim();
+    }
+
+    /// <summary>Each quality has pictures of its own size, and those of the last one are free now.</summary>
+    private void TidyAfterChange()
+    {
+        if (m_TidiedLevel == PictureQuality.Level) return;
+        m_TidiedLevel = PictureQuality.Level;
+        Task.Run(NativeHeap.Trim);
     }
 
     private bool PauseWhileMinimized(double passed)

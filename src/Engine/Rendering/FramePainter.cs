@@ -69,6 +69,9 @@ internal sealed class FramePainter : IDisposable
 
     public int ShadersBuilt => m_Shaders.Built;
 
+    /// <summary>True once all shaders of the current scene are there.</summary>
+    public bool HasPrepared => m_Rehearsed == Scene.Current;
+
     /// <summary>Draws the game; false when the window already shows all that there is to see.</summary>
     /// <param name="isHurried">The player waits for the next picture: not all new shaders have to be there for this one.</param>
     public bool Draw(bool isHurried)
@@ -120,6 +123,9 @@ internal sealed class FramePainter : IDisposable
         m_Interface.Draw();
         return true;
     }
+
+    /// <summary>Gives back what nobody uses any more, rather than with the next picture.</summary>
+    public void FreeLeftovers() => Leftovers.Free(m_Gl);
 
     /// <summary>Has the window drawn anew though nothing has changed, since something else lay over it.</summary>
     public void ShowAgain() => m_MustShow = true;
@@ -254,7 +260,7 @@ internal sealed class FramePainter : IDisposable
     /// </summary>
     private bool IsPrepared(Surroundings air)
     {
-        if (m_Rehearsed == Scene.Current) return true;
+        if (HasPrepared) return true;
         m_Shaders.IsHurried = false;
         foreach (var camera in DrawList.Cameras)
             if (!camera.HasRun) return false;

@@ -34,6 +34,7 @@ internal sealed unsafe class MeshBuffers
         if (mesh.Uploaded is MeshBuffers known && known.m_Gl == gl) return known;
         var buffers = new MeshBuffers(gl, mesh);
         mesh.Uploaded = buffers;
+        mesh.ForgetCorners();
         return buffers;
     }
 

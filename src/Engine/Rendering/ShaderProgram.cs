@@ -26,7 +26,13 @@ internal sealed class ShaderProgram
         var parts = new[] { Compile(name, ShaderType.VertexShader, vertex), Compile(name, ShaderType.FragmentShader, fragment) };
         foreach (var part in parts) gl.AttachShader(m_Program, part);
         gl.LinkProgram(m_Program);
-        foreach (var part in parts) gl.DeleteShader(part);
+        // While attached, the parts would stay in memory, source and all.
+        foreach (var part in parts)
+        {
+            gl.DetachShader(m_Program, part);
+            gl.DeleteShader(part);
+        }
+
         if (gl.GetProgram(m_Program, ProgramPropertyARB.LinkStatus) == 0)
             throw new ShaderException($"The shader {name} does not link: {gl.GetProgramInfoLog(m_Program)}");
 
