@@ -79,6 +79,19 @@ public sealed class FuelTests : IDisposable
         bool IsOffered() => m_Player.Ask("loadFuel")["SpecialOffer"]!.GetValue<bool>();
     }
 
+    [Fact]
+    public void An_empty_tank_is_filled_for_nothing_once_a_day()
+    {
+        Assert.Equal("NotClaimable", m_Player.RefusalOf("useFuelOffer"));
+        EmptyTank();
+        Assert.Equal(5, m_Player.Ask("useFuelOffer")["FUEL"]!["Fuel"]!.GetValue<int>());
+        EmptyTank();
+        Assert.Equal("NotClaimable", m_Player.RefusalOf("useFuelOffer"));
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        EmptyTank();
+        Assert.True(m_Player.Ask("loadFuel")["Offer"]!.GetValue<bool>());
+    }
+
     private int Fuel() => m_Player.Ask("loadFuel")["Fuel"]!.GetValue<int>();
 
     private void Race(int times)

@@ -29,6 +29,9 @@ public static partial class OnlineServicePF
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
         "buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
 
+    /// <summary>Takes the day's free fuel.</summary>
+    public static void UseFuelOffer(Action? callback = null) => AskForFuel("useFuelOffer", new { }, isEarned: true, callback, null);
+
     /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
     public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) =>
         AskForFuel("useFuelSpecialOffer", new { specialOfferType = ad ? "ad" : "timed" }, ad, callback, callIfFailed);

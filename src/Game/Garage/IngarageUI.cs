@@ -61,6 +61,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
                 [
                     new GiftsButton { Dock = Anchor.Left, Position = new Vector2(40, 30) },
                     NoAdsButton = new SideButton(Icons.NoAdverts, "ID_NoAds", OnNoAdsPressed) { Dock = Anchor.Left, Position = new Vector2(40, -110) },
+                    FuelOffer = new FuelOfferButton { Dock = Anchor.Left, Position = new Vector2(40, -250) },
                     SpecialOfferPanel = new SpecialOfferPanel { Anchor = Anchor.TopRight, Position = new Vector2(-379, -152) },
                 ],
             },
@@ -157,6 +158,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     /// <summary>Ends the adverts between races.</summary>
     public SideButton NoAdsButton { get; }
+
+    public FuelOfferButton FuelOffer { get; }
 
     public SpecialOfferPanel SpecialOfferPanel { get; }
 

@@ -20,7 +20,11 @@ internal sealed class FuelRecord
     /// <summary>Only told to a race that begins: any later word of it could be taken for the next one's start.</summary>
     public long? StartRaceTime { get; set; }
 
+    /// <summary>Free fuel waits for the player.</summary>
     public bool Offer { get; set; }
+
+    /// <summary>When it was last taken, counted in days.</summary>
+    public long OfferDay { get; set; }
 
     /// <summary>Better terms for more fuel stand for a while.</summary>
     public bool SpecialOffer { get; set; }

@@ -29,6 +29,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             tank.CountedFrom += (long)earned * economy.FuelSettings.LoadSeconds;
         }
 
+        tank.Offer = tank.Units < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay < now / DaySeconds;
         tank.SpecialOffer = now < tank.SpecialOfferUntil;
         return tank;
     }
@@ -65,6 +66,17 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         tank.Capacity += units;
         tank.Units += units;
         Write(tank);
+    }
+
+    /// <summary>Takes the free fuel, which comes once a day when the tank is empty; false when there is none.</summary>
+    public bool TakeOffer()
+    {
+        var tank = Read();
+        if (!tank.Offer) return false;
+        tank.OfferDay = now / DaySeconds;
+        tank.Units += economy.FuelSettings.AdUnits;
+        Write(tank);
+        return true;
     }
 
     /// <summary>Lets the special offer stand for a while.</summary>

@@ -92,7 +92,7 @@ internal sealed record EconomyTable
     internal sealed record XpRow(double Race, double PerKilometre, double PerOvertake, double ChallengeWon, double OnlineWon,
         double OnlineLost, double EmptyTankFactor, int MostPerRace);
 
-    /// <param name="AdUnits">For one advert.</param>
+    /// <param name="AdUnits">For one advert, and as a present.</param>
     /// <param name="SpecialOfferFactor">How much more the special offer brings.</param>
     /// <param name="SpecialOfferAskThreshold">It comes once a day when so little is left.</param>
     /// <param name="TimedPrice">Diamonds for <paramref name="TimedSeconds"/> without fuel.</param>

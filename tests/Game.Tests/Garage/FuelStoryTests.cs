@@ -20,6 +20,11 @@ public sealed class FuelStoryTests : DealerStory
     {
         OpenGarage();
         EmptyTank();
+        Wait(1);
+        Click(Ui.FuelOffer.Button);
+        Wait(1);
+        Assert.Equal(5, Fuel.CurrentFuel);
+        EmptyTank();
 
         // The race that was asked for begins after the video.
         AskForRace();
@@ -63,6 +68,9 @@ public sealed class FuelStoryTests : DealerStory
     {
         OpenGarage();
         OnlineServicePF.SetCurrency("DI", 0);
+        EmptyTank();
+        OnlineServicePF.UseFuelOffer();
+        Wait(1);
         EmptyTank();
         AskForRace();
         Click(Ui.GasWarningPanel.FuelStoreItems[1].ClaimButton);

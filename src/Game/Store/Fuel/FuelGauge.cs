@@ -84,6 +84,7 @@ public sealed class FuelGauge : Element, ICounter
         if (shown == m_Shown) return;
         m_Shown = shown;
         m_Units.Text = limitless > 0 ? "∞" : $"{units}/{fuel.FuelCapacity}";
+        m_Time.Color = limitless > 0 ? Palette.Gold : Palette.Paper;
         m_Units.Color = fuel.CurrentFuel > fuel.FuelCapacity || limitless > 0 ? Palette.Gold : Palette.Chalk;
         m_Time.Text = limitless > 0 ? Countdown(seconds)
             : fuel.CurrentFuel >= fuel.FuelCapacity ? Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper)

@@ -61,7 +61,8 @@ public sealed class SpecialFuelOfferPanel : StorePopup
     public void ShowWhenDue()
     {
         var fuel = OnlineServicePF.Fuel;
-        if (m_HasReminded || !fuel.SpecialOffer || fuel.CurrentFuel > OnlineServicePF.FuelStoreSettings.SpecialOfferAskThreshold) return;
+        // Whoever gets fuel for nothing needs no offer yet.
+        if (m_HasReminded || !fuel.SpecialOffer || fuel.Offer || fuel.CurrentFuel > OnlineServicePF.FuelStoreSettings.SpecialOfferAskThreshold) return;
         m_HasReminded = true;
         InitPanel(isComingFromRewarded: false, isStore: false);
         UpdatePanel(true);
