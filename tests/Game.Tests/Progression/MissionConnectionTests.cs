@@ -1,0 +1,81 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Progression;
+
+/// <summary>Missions over a connection that breaks at the wrong moment.</summary>
+public sealed class MissionConnectionTests : IDisposable
+{
+    private const int Reward = 300;
+
+    private static readonly MissionKey m_Overtakes = new(11, MissionKey.Dailies);
+
+    /// <summary>Win two duels in a row.</summary>
+    private static readonly MissionKey m_Streak = new(12, MissionKey.Achievements);
+
+    private readonly RunningServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_claim_whose_answer_got_lost_is_paid_once_and_seen_in_the_balance(bool triesAgain)
+    {
+        LogIn();
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 40 });
+        m_Services.Host.Step(10);
+        var mission = Find(m_Overtakes);
+        mission.UpdateProgress(1);
+        var (coins, told) = (OnlineServicePF.Coins, "");
+        MissionManager.Instance.OnMissionClaimRefused += reason => told = reason;
+
+        m_Services.LosesAnswers = true;
+        mission.CompleteLevel(_ => Assert.Fail("Nobody answered"), () => { });
+        m_Services.Host.Step(10);
+        Assert.Equal((Localization.Localize("ID_MissionClaimUnsent"), coins), (told, OnlineServicePF.Coins));
+
+        m_Services.LosesAnswers = false;
+        if (triesAgain) mission.CompleteLevel(answer => Assert.Equal(Reward, answer.RewardAmount), () => Assert.Fail("It was paid"));
+        m_Services.Host.Step(triesAgain ? 10 : 300);
+        Assert.Equal(coins + Reward, OnlineServicePF.Coins);
+        m_Services.Host.Step(300);
+        Assert.Equal(coins + Reward, OnlineServicePF.Coins);
+    }
+
+    [Fact]
+    public void Progress_that_the_services_never_heard_of_outlasts_the_game_and_joins_what_they_know()
+    {
+        LogIn();
+        Find(m_Overtakes).UpdateProgress(0.5f);
+        Find(m_Streak).UpdateProgress(0.5f);
+        MissionManager.Instance.FlushMissionProgressions();
+        m_Services.Host.Step(90);
+
+        m_Services.Reachable = false;
+        Find(m_Overtakes).UpdateProgress(0.7f);
+        Find(m_Streak).UpdateProgress(0);
+        MissionManager.Instance.FlushMissionProgressions();
+        m_Services.Host.Step(90);
+
+        m_Services.Reachable = true;
+        for (var starts = 0; starts < 2; starts++)
+        {
+            m_Services.StartGame();
+            LogIn();
+            Assert.Equal((0.7f, 0), (Find(m_Overtakes).Progress, Find(m_Streak).Progress));
+            MissionManager.Instance.FlushMissionProgressions();
+            m_Services.Host.Step(10);
+        }
+    }
+
+    private static Mission Find(MissionKey key) => MissionManager.Instance.GetMissions().First(mission => mission.GetKey() == key);
+
+    private void LogIn()
+    {
+        m_Services.LogIn();
+        MissionManager.Instance.Pull();
+        m_Services.Host.Step(10);
+    }
+}
