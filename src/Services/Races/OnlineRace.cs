@@ -1,4 +1,5 @@
 using Duneshift.Services.Duels;
+using Duneshift.Services.Friends;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Tables;
 
@@ -42,6 +43,10 @@ internal static class OnlineRace
         var pay = new RacePay(call.Tables.Economy, race with { Win = -race.Win, Overtakes = overtakes }, isFirst: false);
         return (pay.BaseCoins + (bet?.StakeFor(call, -race.Win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
     }
+
+    /// <summary>Whether two friends have raced each other; the rooms have seen them.</summary>
+    public static bool IsAmongFriends(Call call, RaceReport race) =>
+        race is { Kind: RaceKind.Online, StartTime: > 0 } && Duel.Of(call, race.StartTime) is { } duel && FriendList.Has(call, duel.OpponentOf(call.Player.Id));
 
     /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>
     private static bool CanHaveWon(Call call, RaceReport race, OpenBet bet)

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using Duneshift.Benchmarks.Services;
 using Duneshift.Driving;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -40,6 +42,7 @@ internal sealed class EveryKind
             TryCar();
             RunChallenges();
             RunDuels();
+            MeetFriend();
             SpendFuel();
             WatchVideos();
             Spend();
@@ -84,7 +87,8 @@ internal sealed class EveryKind
 
     private static void Follow(GameCar car)
     {
-        if (Scene.Current.Find("Driver") == null) Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
+        const string name = "Careful driver";
+        if (Scene.Current.Find(name) == null) Scene.Current.Add(name).Add<CarefulDriver>().UsesNitro = true;
     }
 
     private void DriveThroughTraffic() => Race(
@@ -142,6 +146,25 @@ internal sealed class EveryKind
         MultiplayerManager.SendChat(0);
     }
 
+    /// <summary>Says yes to somebody who then gets a gift and a race.</summary>
+    private void MeetFriend()
+    {
+        var friend = new ServicePlayer(ServicesBenchmark.Call(m_Services.Hosted), "a friend of the player");
+        friend.Ask("sendFriendRequest", new JsonObject { ["destination"] = OnlineServicePF.PlayFabId });
+        OnlineServicePF.HandleFriendRequest(friend.Id, acceptFriend: true);
+        Wait(1);
+        OnlineServicePF.SendGiftToFriend(friend.Id);
+        OnlineServicePF.StartRace(new StartRaceArguments { OpponentId = friend.Id });
+        Wait(1);
+        var players = new JsonObject { ["First"] = OnlineServicePF.PlayFabId, ["Second"] = friend.Id };
+        m_Services.Hosted.CallAsServer("beginDuel", players.ToJsonString());
+        Wait(60);
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { startTime = OnlineServicePF.Fuel.StartRaceTime, score = 100, opponentScore = 50, vehicleIndex = 1, distance = 2000 });
+        // The services wait a while for what the friend says.
+        Wait(20);
+    }
+
     private void SpendFuel()
     {
         while (OnlineServicePF.Fuel.CurrentFuel > 0)
@@ -157,8 +180,10 @@ internal sealed class EveryKind
     {
         for (var i = 0; i < 3; i++)
         {
+            OnlineServicePF.BeginRewardedAd();
             Wait(10);
             OnlineServicePF.InformCloudWatchRewardedAd(RewardType.Gift, null);
+            Wait(1);
         }
     }
 

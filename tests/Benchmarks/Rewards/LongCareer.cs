@@ -81,6 +81,7 @@ internal sealed class LongCareer
 
         foreach (var type in new[] { GiftType.Cash, GiftType.Diamond })
         {
+            OnlineServicePF.BeginRewardedAd();
             Wait(10);
             OnlineServicePF.InformCloudWatchRewardedAd(RewardType.Gift, null);
             Twice(() => OnlineServicePF.HandleRewardedGifts(true, type));

@@ -14,8 +14,11 @@ internal sealed class ServicePlayer
         m_Call = call;
         var (status, json) = call("", "loginWithCustomId", new JsonObject { ["CustomId"] = secret }.ToJsonString());
         if (status != 200) throw new InvalidOperationException("The login failed: " + json);
-        Session = JsonNode.Parse(json)!["SessionTicket"]!.GetValue<string>();
+        var login = JsonNode.Parse(json)!;
+        (Id, Session) = (login["PlayerId"]!.GetValue<string>(), login["SessionTicket"]!.GetValue<string>());
     }
+
+    public string Id { get; }
 
     public string Session { get; }
 

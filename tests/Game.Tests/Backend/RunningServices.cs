@@ -24,6 +24,9 @@ internal sealed class RunningServices : IDisposable
 
     public GameHost Host { get; private set; } = null!;
 
+    /// <summary>For other players, who need no game.</summary>
+    public HostedServices Hosted => m_Services;
+
     /// <summary>The services' own.</summary>
     public string File => Path.Combine(m_Folder, "services.db");
 

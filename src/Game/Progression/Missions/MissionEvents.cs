@@ -18,6 +18,10 @@ internal sealed class MissionEvents(MissionManager manager)
     /// <summary>For the whole run.</summary>
     public void Listen()
     {
+        OnlineServicePF.FriendsUpdated += OnFriendAdded;
+        OnlineServicePF.FriendAccepted += OnlineServicePF.RefreshFriends;
+        OnlineServicePF.RequestAcceptedByFriend += OnlineServicePF.RefreshFriends;
+        OnlineServicePF.SentGiftsUpdated += () => Tell(level => level.OnSentGiftCountUpdated());
         OnlineServicePF.CareerSpentCoinsUpdated += amount => Tell(level => level.OnCurrencySpent("CO", amount));
         OnlineServicePF.CareerSpentDiamondsUpdated += amount => Tell(level => level.OnCurrencySpent("DI", amount));
         OnlineServicePF.InventoryUpdated += () => Tell(level => level.OnInventoryUpdated());
@@ -59,6 +63,12 @@ internal sealed class MissionEvents(MissionManager manager)
     {
         Tell(static level => level.OnMissionLoaded());
         if (GameManager.Instance is { RaceState: EnRaceState.Running or EnRaceState.Paused }) TellInRace(static level => level.OnGameStart());
+    }
+
+    /// <summary>Whether the player has said yes or the other: the list tells.</summary>
+    private void OnFriendAdded()
+    {
+        if (OnlineServicePF.FriendCount > 0) Tell(static level => level.OnFriendAdded());
     }
 
     private void OnGameUpdate()

@@ -41,6 +41,7 @@ internal sealed class UpdateScore : ServiceFunction
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
         var xp = pay.Xp(hadFuel);
         Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
+        if (OnlineRace.IsAmongFriends(call, race)) player.Statistics.Add("FriendMatchCount", 1);
         if (race.Kind == RaceKind.Online)
         {
             MatchHistory.Add(call, race);
