@@ -14,7 +14,7 @@ public sealed partial class FolderTests
         Catalogues    Backend Customization Maps Online Vehicles
         Customization Backend Catalogues Garage Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
-        Garage        Backend Catalogues Customization Menus Progression Race StartUp Store Telemetry Vehicles
+        Garage        Backend Catalogues Customization Menus Online Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Customization Garage Online Progression Race StartUp Store Telemetry
         Online        Backend Catalogues Customization Garage Race Store Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry

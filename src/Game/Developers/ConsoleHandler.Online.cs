@@ -1,4 +1,5 @@
 using Duneshift.Game.Online;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Developers;
 
@@ -28,6 +29,12 @@ public static partial class ConsoleHandler
     public static bool IsBetSystemActive => MultiplayerManager.IsBetSystemActive;
 
     public static bool IsBetSystemActiveFromConfig => MultiplayerManager.IsBetSystemActiveFromConfig;
+
+    public static MultiplayerConnectionType MultiplayerConnection
+    {
+        get => GameManager.MultiplayerConnection;
+        set => GameManager.MultiplayerConnection = value;
+    }
 
     public static bool LagSimulatorVisible { get => LagSimulator.Visible; set => LagSimulator.Visible = value; }
 }

@@ -103,7 +103,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     public GarageScreen GarageScreen => Screens.Current;
 
     /// <summary>The kind of race that the player has chosen.</summary>
-    public GameMode GameMode { get; set; }
+    public GameMode GameMode { get; set; } = GameMode.Single;
 
     public GarageControl GarageControl { get; }
 
@@ -197,6 +197,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_MissionNews.Start();
         m_RewardedVideos.Start();
         m_StorePurchases.Start();
+        RaceLaunch.Match.Listen();
         ReturnReport.Send();
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
@@ -225,6 +226,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_MissionNews.Stop();
         m_RewardedVideos.Stop();
         m_StorePurchases.Stop();
+        RaceLaunch.Match.StopListening();
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Race;
@@ -70,6 +71,7 @@ public sealed partial class GameManager
         m_ChallengeModeLevelsData = null;
         IsTestDriveMode = false;
         CurrentChallengeModeLevelIndex = 0;
+        MultiplayerConnection = MultiplayerConnectionType.Default;
         DelayedReady = 0;
         PrintCollision = false;
         MultiRematchCount = 0;

@@ -9,6 +9,9 @@ public sealed partial class GameManager
 {
     private const int UsualRaceDistance = 2500;
 
+    /// <summary>Developer setting: where opponents are looked for.</summary>
+    public static MultiplayerConnectionType MultiplayerConnection { get; set; }
+
     /// <summary>In metres; the chosen bet room sets its own.</summary>
     public static int GetRaceDistance() =>
         MultiplayerManager.IsBetSystemActive && GetCurrentRoom() is { } room ? room.RaceDistance : UsualRaceDistance;

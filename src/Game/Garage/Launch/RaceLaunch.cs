@@ -8,15 +8,33 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Garage;
 
 /// <summary>Turns what was chosen in the garage into a race.</summary>
-internal sealed class RaceLaunch(IngarageUI ui)
+internal sealed class RaceLaunch
 {
     private const string FirstCar = "Prius";
+
+    private readonly IngarageUI m_Ui;
+
+    public RaceLaunch(IngarageUI ui)
+    {
+        m_Ui = ui;
+        Match = new MatchLaunch(ui, LoadGame);
+    }
+
+    /// <summary>Races of two.</summary>
+    public MatchLaunch Match { get; }
 
     /// <summary>The player has chosen everything.</summary>
     public void OnGameModeNext()
     {
-        if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName)) LoadSinglePlayer();
+        if (m_Ui.GameMode == GameMode.MultiRandom) Match.Search();
+        else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName)) LoadSinglePlayer();
         else Log.Error("Map not available!");
+    }
+
+    /// <summary>The player went back before the race began.</summary>
+    public void CloseLoading()
+    {
+        if (m_Ui.GameMode == GameMode.MultiRandom) Match.Cancel();
     }
 
     /// <summary>Races by the chosen road's light and season, or by those of the challenge. Test drives begin here.</summary>
@@ -34,10 +52,10 @@ internal sealed class RaceLaunch(IngarageUI ui)
         var quality = QualityManager.Instance;
         Analytics.Instance.SendGaragePerformance(quality.GetAverageFPS(), (int)quality.QualityLevel);
         Analytics.Instance.SendTryLoadLevel(GameManager.GetGameType(), Registry.CurrentCar);
-        ui.LoadLevelOp = SceneLoader.LoadAsync(GameManager.RaceSceneName);
-        ui.LoadLevelOp.MayActivate = ui.GarageScreen != GarageScreen.Loading;
+        m_Ui.LoadLevelOp = SceneLoader.LoadAsync(GameManager.RaceSceneName);
+        m_Ui.LoadLevelOp.MayActivate = m_Ui.GarageScreen != GarageScreen.Loading;
         // Whatever is pressed now would come too late.
-        ui.Reachable = false;
+        m_Ui.Reachable = false;
     }
 
     /// <summary>The car in sight, if the player may drive it.</summary>

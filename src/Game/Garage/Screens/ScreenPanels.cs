@@ -105,6 +105,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Loading:
                 ui.SinglePlayerLoadingPanel.HidePanel();
+                ui.RaceLaunch.CloseLoading();
                 ui.TopPanel.Balances.Shown = true;
                 break;
             case GarageScreen.CarInterior:

@@ -1,0 +1,131 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>From the wish to race somebody to the race with them.</summary>
+/// <param name="load">Loads the race once both are ready for it.</param>
+internal sealed class MatchLaunch(IngarageUI ui, Action load)
+{
+    private const int UsualFallbackSeconds = 20;
+
+    private MatchmakingProvider m_Provider = MatchmakingProvider.playfab;
+    private DelayedCall? m_Load;
+
+    public void Listen() => MultiplayerManager.RoomConnectedEvent += OnRoomConnected;
+
+    public void StopListening() => MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
+
+    /// <summary>Looks for anybody. Friends meet by a room's name instead.</summary>
+    public void Search()
+    {
+        switch (GameManager.MultiplayerConnection)
+        {
+            case MultiplayerConnectionType.Default:
+                m_Provider = MatchmakingProvider.bot_tutorial;
+                MultiplayerManager.FindBotOrInvoke(force: false, SearchPerson);
+                break;
+            case MultiplayerConnectionType.Photon:
+                MultiplayerManager.FindGame1v1();
+                break;
+            case MultiplayerConnectionType.Echo:
+                MultiplayerManager.FindEchoGame1v1();
+                break;
+            case MultiplayerConnectionType.Fake:
+                TakeBot();
+                break;
+        }
+    }
+
+    /// <summary>The player has left the loading screen.</summary>
+    public void Cancel()
+    {
+        m_Load?.Cancel();
+        Analytics.Instance.SendMatchFindCanceled(Clock.Real - MultiplayerManager.ConnectRequestTime, "none", $"{m_Provider}");
+        MultiplayerManager.Disconnect();
+    }
+
+    /// <summary>The road of both: each side reckons it for itself, and comes to the same.</summary>
+    public static string DecideOnMapMultiplayer(string myId, string opponentId, List<string> myAvailableMaps,
+        List<string> opponentAvailableMaps, int roomId)
+    {
+        var maps = OnlineServicePF.Rooms.ROOMS.ElementAtOrDefault(roomId)?.Maps ?? [];
+        var common = maps.Intersect(myAvailableMaps).Intersect(opponentAvailableMaps).Order(StringComparer.Ordinal).ToList();
+        if (common.Count > 0) return common[(int)((uint)Utility.HashString(myId + opponentId) % common.Count)];
+        Log.Error("No maps in common among room maps and both players available maps");
+        return MapRepository.DefaultMap;
+    }
+
+    private static void FetchContent(string map, List<string> cars)
+    {
+        MapRepository.Instance.UnloadMaps(map);
+        MapRepository.Instance.Download(map, loadToMemory: true);
+        VehicleRepository.Instance.UnloadVehicles(cars);
+        foreach (var car in cars) VehicleRepository.Instance.DownloadVehicle(car);
+    }
+
+    private void SearchPerson()
+    {
+        m_Provider = MultiplayerManager.IsBetSystemActive ? MatchmakingProvider.playfab : MatchmakingProvider.photon;
+        Log.Info($"Matchmaking search: {m_Provider}");
+        if (!MultiplayerManager.IsBetSystemActive)
+        {
+            MultiplayerManager.FindGame1v1();
+            return;
+        }
+
+        var room = MultiplayerManager.SelectedRoom;
+        var name = MultiplayerManager.DebugRoomName is { Length: > 0 } debug ? debug : MultiplayerManager.GenerateRoomName(room);
+        var seconds = MultiplayerManager.OverrideBotFallbackSeconds is > 0 and var set
+            ? set
+            : OnlineServicePF.Rooms.ROOMS.ElementAtOrDefault(room)?.SecondsUntilFallback ?? UsualFallbackSeconds;
+        var strength = (int)((GarageManager.Instance?.CurrentCar?.GetOverallScore(-1) ?? 0) * 100);
+        MultiplayerManager.FindGame1v1PlayfabMatchmaking(strength, OnlineServicePF.MyElo, name, seconds, TakeBot);
+    }
+
+    private void TakeBot()
+    {
+        m_Provider = MatchmakingProvider.bot_fallback;
+        MultiplayerManager.FindBot(force: true, null);
+    }
+
+    private void OnRoomConnected(bool success)
+    {
+        if (!success || MultiplayerManager.User is not { } user || MultiplayerManager.Opponent is not { } opponent) return;
+        ReportMatch();
+        if (!MultiplayerManager.IamLeader)
+        {
+            // Both race in the leader's season and light.
+            GameManager.GetEnvironmentFromCode(opponent.Environment, out var season, out var dayStatus);
+            (GameManager.Season, GameManager.DayStatus) = (season, dayStatus);
+            GameManager.UpdateEnvironmentByRoom();
+        }
+
+        GameManager.GameMode = EnGameMode.Multi;
+        GameManager.MapName =
+            DecideOnMapMultiplayer(user.Id, opponent.Id, user.Maps, opponent.Maps, MultiplayerManager.SelectedRoom);
+        var theirCar = opponent.CustomData?.VehicleData.Name ?? MultiplayerManager.OpponentCar ?? VehicleRepository.PlaceholderCar;
+        FetchContent(GameManager.MapName, [MultiplayerManager.UserCar, theirCar]);
+        m_Load = Timers.After(Config.Instance.GetMatchLoadDelaySeconds(), LoadOrSearchOn, ui);
+    }
+
+    /// <summary>An opponent who has left meanwhile is replaced, so that nobody races alone.</summary>
+    private void LoadOrSearchOn()
+    {
+        if (MultiplayerManager.IsOpponentConnected) load();
+        else Search();
+    }
+
+    private void ReportMatch()
+    {
+        var isByTicket = m_Provider is MatchmakingProvider.playfab or MatchmakingProvider.bot_fallback;
+        var began = isByTicket ? Matchmaker.SearchRequestTime : MultiplayerManager.ConnectRequestTime;
+        Log.Info($"Matchmaking completed. Method is {(int)m_Provider}");
+        Analytics.Instance.SendMatchStart(Clock.Real - began, "none", $"{m_Provider}");
+    }
+}

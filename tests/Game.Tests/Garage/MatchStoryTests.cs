@@ -1,0 +1,59 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>The way from the garage into a race of two.</summary>
+public sealed class MatchStoryTests : DealerStory
+{
+    public MatchStoryTests()
+    {
+        OpenGarage();
+        Ui.GameMode = GameMode.MultiRandom;
+    }
+
+    [Fact]
+    public void A_newcomer_gets_an_opponent_and_a_road_that_the_room_has()
+    {
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => MultiplayerManager.IamLeader);
+        Assert.Equal(EnGameMode.Multi, GameManager.GameMode);
+        Assert.Contains(GameManager.MapName, OnlineServicePF.Rooms.ROOMS[0].Maps);
+        Wait(2);
+        Assert.Null(GameManager.Instance);
+        WaitUntil(() => GameManager.Instance != null);
+    }
+
+    [Fact]
+    public void Whoever_goes_back_is_left_in_peace()
+    {
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        Wait(0.5f);
+        Press(Key.Escape);
+        Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
+        Wait(20);
+        Assert.Null(Ui.LoadLevelOp);
+    }
+
+    [Fact]
+    public void Both_sides_choose_the_same_road()
+    {
+        OnlineServicePF.Rooms = new RoomsModel { ROOMS = { new RoomModel { Maps = ["Map3", "Map1", "Map2"] } } };
+        List<string> mine = ["Map1", "Map2", "Map3", "Map4"];
+        List<string> theirs = ["Map3", "Map2", "Map4"];
+        var chosen = new HashSet<string>();
+        for (var i = 0; i < 20; i++)
+        {
+            var map = MatchLaunch.DecideOnMapMultiplayer("player", $"opponent {i}", mine, theirs, 0);
+            Assert.Equal(map, MatchLaunch.DecideOnMapMultiplayer($"opponent {i}", "player", theirs, mine, 0));
+            chosen.Add(map);
+        }
+
+        Assert.Equal(["Map2", "Map3"], chosen.Order());
+        Assert.Equal(MapRepository.DefaultMap, MatchLaunch.DecideOnMapMultiplayer("a", "b", mine, [], 0));
+    }
+}
