@@ -28,7 +28,8 @@ internal static class RoomRules
     /// The library repeats a lost message after more than two round trips, while both players wait for it. Repeating before an
     /// answer could be back doubles the few messages of a race, and halves the longest waits.
     /// </summary>
-    public static void RepeatSoon(NetPeer peer) => (peer.ResendFixedDelay, peer.ResendRttMultiplier) = (ResendMilliseconds, ResendRoundTrips);
+    public static void RepeatSoon(NetPeer peer) =>
+        (peer.ResendFixedDelay, peer.ResendRttMultiplier) = (ResendMilliseconds, ResendRoundTrips);
 
     /// <summary>The library's own way answers false for missing bytes, but throws at bytes that are no text.</summary>
     public static bool TryGetText(this NetDataReader reader, int longest, out string text)

@@ -9,7 +9,8 @@ internal static class OwnAddresses
     public static string[] Find() =>
     [
         .. NetworkInterface.GetAllNetworkInterfaces()
-            .Where(network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+            .Where(network => network is
+                { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
             .SelectMany(network => network.GetIPProperties().UnicastAddresses)
             .Where(place => place.Address.AddressFamily == AddressFamily.InterNetwork)
             .Select(place => place.Address.ToString()),

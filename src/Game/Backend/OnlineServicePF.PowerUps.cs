@@ -17,14 +17,16 @@ public static partial class OnlineServicePF
     public static string GetPowerUpName(PowerUpType type) => type == PowerUpType.SuperNitro ? "SUPER_NITRO" : "SUPER_SPEED";
 
     /// <param name="callback">Gets whether it was bought.</param>
-    public static void BuyPowerUp(PowerUpType type, Action<bool> callback) => BuyPowerUps("buyPowerUp", new { PowerUpType = (int)type }, callback);
+    public static void BuyPowerUp(PowerUpType type, Action<bool> callback) =>
+        BuyPowerUps("buyPowerUp", new { PowerUpType = (int)type }, callback);
 
     /// <inheritdoc cref="BuyPowerUp"/>
     public static void BuyPowerUpBundle(string id, Action<bool> callback) => BuyPowerUps("buyPowerUpBundle", new { Id = id }, callback);
 
     /// <summary>Uses power-ups up. The race doesn't wait for it.</summary>
     public static void ConsumePowerUps(IEnumerable<PowerUpType> types) =>
-        Ask("consumePowerUps", new { PowerUpsToConsume = types.Select(type => (int)type) }, reply => TakePowerUps(reply["NewPowerUps"] as JsonArray));
+        Ask("consumePowerUps", new { PowerUpsToConsume = types.Select(type => (int)type) }, reply =>
+            TakePowerUps(reply["NewPowerUps"] as JsonArray));
 
     private static void BuyPowerUps(string function, object wish, Action<bool> callback) => Buy(function, wish, reply =>
     {

@@ -32,13 +32,17 @@ public sealed class LagSimulator : Canvas
         [
             new Plate
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-24, -24), Size = new Vector2(480, 360), Color = Palette.Ink.WithAlpha(0.92f),
+                Dock = Anchor.TopRight, Position = new Vector2(-24, -24), Size = new Vector2(480, 360),
+                Color = Palette.Ink.WithAlpha(0.92f),
                 Children =
                 [
                     new Column
                     {
                         Dock = Anchor.TopLeft, Padding = new Edges(24), Spacing = 16,
-                        Children = [m_Text, m_DelaySlider, m_LossSlider, new Label { Text = "SerializeCar(F4)", FontSize = TextSize.Label }, m_Serialize],
+                        Children =
+                        [
+                            m_Text, m_DelaySlider, m_LossSlider, new Label { Text = "SerializeCar(F4)", FontSize = TextSize.Label }, m_Serialize,
+                        ],
                     },
                 ],
             },

@@ -39,7 +39,8 @@ public sealed class Matchmaker : Manager<Matchmaker>
         SearchRequestTime = (float)Clock.Real;
         var search = ++m_Search;
         var ticket = new { VehicleScore = vehicleScore, Elo = elo, Room = roomName, MultiplayerManager.CompatVersion };
-        Ask(search, "createMatchmakingTicket", ticket, reply => m_Asking = StartRoutine(AskAgain(reply["TicketId"].AsText() ?? "")), timeoutAction);
+        Ask(search, "createMatchmakingTicket", ticket, reply =>
+            m_Asking = StartRoutine(AskAgain(reply["TicketId"].AsText() ?? "")), timeoutAction);
         return true;
 
         IEnumerator<Wait?> AskAgain(string ticketId)

@@ -81,7 +81,10 @@ public static partial class MultiplayerManager
             OpponentFeatures.Add(feature);
             if (feature.StartsWith(TrafficFeature, StringComparison.Ordinal)) OpponentTrafficPacks.Add(feature);
             else if (feature.StartsWith(LaneFeature, StringComparison.Ordinal))
-                OpponentLaneDirections.AddRange(feature[LaneFeature.Length..].Where(lane => lane is '0' or '1').Select(lane => lane == '1' ? 1 : -1));
+            {
+                var lanes = feature[LaneFeature.Length..].Where(lane => lane is '0' or '1');
+                OpponentLaneDirections.AddRange(lanes.Select(lane => lane == '1' ? 1 : -1));
+            }
         }
     }
 

@@ -207,7 +207,8 @@ public static partial class MultiplayerManager
 
     private static void SetDefaultSearch()
     {
-        (OverrideBotFallbackSeconds, OverrideBetSystemActive, MatchFallbackSeconds) = (-1, UseConfigType.FromConfig, DefaultFallbackSeconds);
+        (OverrideBotFallbackSeconds, MatchFallbackSeconds) = (-1, DefaultFallbackSeconds);
+        OverrideBetSystemActive = UseConfigType.FromConfig;
         (DebugRoomName, LastMatchmakingRoomName) = ("", "");
     }
 }

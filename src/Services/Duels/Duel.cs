@@ -16,6 +16,12 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     private const int KeptSeconds = 7 * 86_400;
 
+    /// <summary>When the first one's race was announced: by it a result finds its duel.</summary>
+    public long FirstRace { get; init; }
+
+    /// <inheritdoc cref="FirstRace"/>
+    public long SecondRace { get; init; }
+
     public bool IsCancelled { get; set; }
 
     /// <summary>Who went away before the finish.</summary>
@@ -32,20 +38,29 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>By player, as their games tell them too.</summary>
     public Dictionary<string, int> Overtakes { get; init; } = [];
 
-    public static long Begin(Database data, string first, string second, long now)
+    public static long Begin(Call call, string first, string second)
     {
-        data.Run("DELETE FROM duels WHERE start < $1", now - KeptSeconds);
-        data.Run("INSERT INTO duels (first, second, start, value) VALUES ($1, $2, $3, '{}')", first, second, now + HostedServices.SecondsToStart);
-        return data.Value<long>("SELECT last_insert_rowid()");
+        var duel = new Duel(0, first, second, call.Now + HostedServices.SecondsToStart)
+        {
+            FirstRace = RaceStarts.Newest(call.PlayerWith(first)) ?? 0,
+            SecondRace = RaceStarts.Newest(call.PlayerWith(second)) ?? 0,
+        };
+        call.Data.Run("DELETE FROM duels WHERE start < $1", call.Now - KeptSeconds);
+        call.Data.Run("INSERT INTO duels (first, second, start, value) VALUES ($1, $2, $3, $4)",
+            first, second, duel.Start, ServiceJson.Write(duel));
+        return call.Data.Value<long>("SELECT last_insert_rowid()");
     }
 
     public static Duel? Find(Database data, long id) => Read(data, "WHERE id = $1", id);
 
-    /// <summary>The race of two for which a player's race was announced at that time.</summary>
-    public static Duel? Of(Call call, long announced) =>
-        Read(call.Data, "WHERE (first = $1 OR second = $1) AND start >= $2 ORDER BY id LIMIT 1", call.Player.Id, announced);
+    /// <summary>The race of two that the player announced at that time.</summary>
+    public static Duel? Of(Call call, long announced) => Read(
+        call.Data, "WHERE (first = $1 AND value ->> 'FirstRace' = $2) OR (second = $1 AND value ->> 'SecondRace' = $2)",
+        call.Player.Id, announced);
 
     public void Save(Database data) => data.Run("UPDATE duels SET value = $2 WHERE id = $1", Id, ServiceJson.Write(this));
+
+    public long RaceOf(string player) => player == First ? FirstRace : SecondRace;
 
     public string OpponentOf(string player) => player == First ? Second : First;
 
@@ -83,10 +98,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         Times.GetValueOrDefault(OpponentOf(player), long.MaxValue).CompareTo(Times.GetValueOrDefault(player, long.MaxValue));
 
     private static Duel? Read(Database data, string which, params ReadOnlySpan<object?> values) => data.Rows(
-        "SELECT id, first, second, start, value FROM duels " + which,
-        row => ServiceJson.Read<Duel>(row.GetString(4)) with
-        {
-            Id = row.GetInt64(0), First = row.GetString(1), Second = row.GetString(2), Start = row.GetInt64(3),
-        },
+        "SELECT id, value FROM duels " + which,
+        row => ServiceJson.Read<Duel>(row.GetString(1)) with { Id = row.GetInt64(0) },
         values).FirstOrDefault();
 }

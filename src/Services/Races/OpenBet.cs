@@ -31,7 +31,8 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     public int Close(Call call)
     {
         var duel = Duel.Of(call, StartTime);
-        var win = duel?.Leave(call.Player.Id, call.Now) ?? (IsAgainstBot(call) && call.Now >= StartTime + HostedServices.SecondsToStart ? -1 : 0);
+        var hasBegun = call.Now >= StartTime + HostedServices.SecondsToStart;
+        var win = duel?.Leave(call.Player.Id, call.Now) ?? (hasBegun && IsAgainstBot(call) ? -1 : 0);
         duel?.Save(call.Data);
         return Settle(call, win, win > 0 ? PaidTime.Of(call).Take(CoinsFor(call, win)) : 0);
     }

@@ -89,7 +89,9 @@ public sealed class OnlineBenchmark : Benchmark
     private static void FillRooms(Report report, ServiceCall call, ServerProcess server)
     {
         var players = new RoomPlayer[2 * Rooms];
-        Parallel.For(0, players.Length, new ParallelOptions { MaxDegreeOfParallelism = 8 }, i => players[i] = new RoomPlayer(call, "the secret of player number " + i));
+        // More at once would wait for each other.
+        var eight = new ParallelOptions { MaxDegreeOfParallelism = 8 };
+        Parallel.For(0, players.Length, eight, i => players[i] = new RoomPlayer(call, "the secret of player number " + i));
         Meet(players, _ => null);
         var before = server.ProcessorTime;
         const int seconds = 20;

@@ -81,7 +81,8 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         }
 
         var address = lookup.Result.FirstOrDefault(each => each.AddressFamily == AddressFamily.InterNetwork) ?? lookup.Result[0];
-        room.Connect(new IPEndPoint(address, pass.Port), OnlineServicePF.PlayFabId, pass.Token, roomName, GameManager.MapName, m_Card.ToJson());
+        room.Connect(
+            new IPEndPoint(address, pass.Port), OnlineServicePF.PlayFabId, pass.Token, roomName, GameManager.MapName, m_Card.ToJson());
     }
 
     private void EnterRoom(RoomClient room, MultiplayerParticipant opponent, bool leads) => Call(room, () =>

@@ -10,7 +10,7 @@ internal sealed class BeginDuel : ServiceFunction
     public override object Answer(Call call)
     {
         var wish = call.Arguments<Values>();
-        return new { DuelId = Duel.Begin(call.Data, wish.First, wish.Second, call.Now) };
+        return new { DuelId = Duel.Begin(call, wish.First, wish.Second) };
     }
 
     private sealed record Values(string First, string Second);
