@@ -67,7 +67,7 @@ internal sealed class TestServices : IDisposable
 
     private HostedServices Open()
     {
-        var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock);
+        var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock) { RoomPort = 1 };
         services.Failed += (function, fault) =>
         {
             LastFault = fault;

@@ -70,7 +70,7 @@ public static partial class OnlineServicePF
             }
             else if (reply["BetResolved"].AsFlag() == false)
             {
-                Timers.After(SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
+                Timers.AfterReal(SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
             }
             else
             {

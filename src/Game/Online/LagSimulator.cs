@@ -32,7 +32,7 @@ public sealed class LagSimulator : Canvas
         [
             new Plate
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-24, -24), Size = new Vector2(480, 360),
+                Dock = Anchor.TopRight, Position = new Vector2(-24, -24), Size = new Vector2(480, 320),
                 Color = Palette.Ink.WithAlpha(0.92f),
                 Children =
                 [

@@ -12,6 +12,9 @@ namespace Duneshift.Game.Online;
 /// </summary>
 public sealed class Matchmaker : Manager<Matchmaker>
 {
+    private const float LeastSecondsAlone = 2;
+    private const float MostSecondsAlone = 6;
+
     private Routine? m_Asking;
 
     /// <summary>Counts the searches, so that nothing of an ended one has an effect.</summary>
@@ -40,8 +43,16 @@ public sealed class Matchmaker : Manager<Matchmaker>
         var search = ++m_Search;
         var ticket = new { VehicleScore = vehicleScore, Elo = elo, Room = roomName, MultiplayerManager.CompatVersion };
         Ask(search, "createMatchmakingTicket", ticket, reply =>
-            m_Asking = StartRoutine(AskAgain(reply["TicketId"].AsText() ?? "")), timeoutAction);
+            m_Asking = StartRoutine(reply["TicketId"].AsText() is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
         return true;
+
+        // Whoever is alone with the services waits no longer than a lucky player does.
+        IEnumerator<Wait?> GiveUp()
+        {
+            yield return Wait.RealSeconds(Chance.Range(LeastSecondsAlone, MostSecondsAlone));
+            End();
+            timeoutAction();
+        }
 
         IEnumerator<Wait?> AskAgain(string ticketId)
         {

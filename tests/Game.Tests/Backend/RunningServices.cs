@@ -33,6 +33,9 @@ internal sealed class RunningServices : IDisposable
     /// <summary>The services' own.</summary>
     public ServicesTime Time { get; } = new();
 
+    /// <summary>Other players can be met, as on a server.</summary>
+    public bool HasRooms { set => m_Services.RoomPort = value ? 1 : 0; }
+
     public bool Reachable { get; set; } = true;
 
     /// <summary>The services do their work, but their answers get lost.</summary>

@@ -12,6 +12,7 @@ public sealed class SearchTests : IDisposable
 
     public SearchTests()
     {
+        m_Services.HasRooms = true;
         m_Services.LogIn();
         MultiplayerManager.RoomConnectedEvent += m_Connected.Add;
     }
@@ -55,6 +56,15 @@ public sealed class SearchTests : IDisposable
         Search();
         Wait(20);
         Assert.Single(m_Connected);
+    }
+
+    [Fact]
+    public void Whoever_plays_alone_waits_for_nobody()
+    {
+        m_Services.HasRooms = false;
+        Search();
+        Wait(8);
+        Assert.Equal([true], m_Connected);
     }
 
     [Fact]

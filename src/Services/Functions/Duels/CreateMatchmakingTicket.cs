@@ -12,6 +12,8 @@ internal sealed class CreateMatchmakingTicket : ServiceFunction
     public override object Answer(Call call)
     {
         var wish = call.Arguments<Values>();
+        // Without rooms nobody can meet, and a search would be in vain.
+        if (call.Tables.RoomPort == 0) return new { };
         // Games that don't understand each other never meet.
         var room = $"{wish.Room} {wish.CompatVersion}";
         if (room.Length > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is too long");
