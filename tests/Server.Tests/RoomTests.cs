@@ -80,7 +80,8 @@ public sealed class RoomTests : IDisposable
         Announce(m_Second, m_First);
         m_First.Reach((int)RaceStep.Countdown);
         m_Second.Reach((int)RaceStep.Countdown);
-        for (var tenths = begins ? 58 : 5; tenths > 0; tenths--)
+        // The word of the first one may have to be repeated on its way, which moves the start.
+        for (var tenths = begins ? 80 : 5; tenths > 0; tenths--)
         {
             m_First.Show(1);
             m_Second.Show(1);
