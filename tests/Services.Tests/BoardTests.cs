@@ -82,7 +82,10 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(ada.Coins, (int?)ben.Ask("getProfileWithGold", wish.DeepClone().AsObject())["Gold"]);
 
         var rival = (string)ben.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]![0]!["PlayerId"]!;
-        Assert.True((int)ben.Ask("getProfile", new JsonObject { ["playerId"] = rival, ["withGarageWorth"] = true })["GarageWorth"]! > 1000);
+        var best = ben.Ask("getProfile", new JsonObject { ["playerId"] = rival, ["withGarageWorth"] = true });
+        Assert.True((int)best["GarageWorth"]! > 1000 && (int)best["EquippedExpressions"]!["EquippedHelmet"]! >= 0);
+        Assert.Contains(best["Achievements"]!.AsArray(), achievement => (int)achievement!["Level"]! > 0);
+        Assert.All(best["Matches"]!.AsArray(), match => Assert.NotEmpty((string)match!["OpponentName"]!));
     }
 
     [Fact]

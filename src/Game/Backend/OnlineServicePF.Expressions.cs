@@ -66,28 +66,9 @@ public static partial class OnlineServicePF
     /// <param name="userPreferences">Replaces all that was kept before.</param>
     /// <param name="callback">The answer is there, and in force.</param>
     /// <param name="callIfFailed">Comes instead when the old ones stay.</param>
-    public static void UpdateUserPreferences(UserPreferences userPreferences, Action? callback = null, Action? callIfFailed = null)
-    {
-        if (!IsLoggedIn()) return;
-        m_PreferencesOnTheWay = userPreferences;
-        BackendClient.Send("updateUserPreferences", new { UserPreferences = userPreferences }, reply =>
-        {
-            Arrive();
-            HandleUpdateUserPreferencesResponse(reply.AsRecord<UpdateUserPreferencesResponse>() ?? new UpdateUserPreferencesResponse());
-            Registry.Save();
-            callback?.Invoke();
-        }, error =>
-        {
-            Arrive();
-            OnPlayFabError(error);
-            callIfFailed?.Invoke();
-        });
-
-        void Arrive()
-        {
-            if (m_PreferencesOnTheWay == userPreferences) m_PreferencesOnTheWay = null;
-        }
-    }
+    public static void UpdateUserPreferences(UserPreferences userPreferences, Action? callback = null,
+        Action? callIfFailed = null) =>
+        SendPreferences(userPreferences, callback, _ => callIfFailed?.Invoke());
 
     public static void HandleUpdateUserPreferencesResponse(UpdateUserPreferencesResponse response)
     {
@@ -113,6 +94,30 @@ public static partial class OnlineServicePF
         (m_PreferencesOnTheWay ?? Registry.UserPreferences).EquippedExpressions, ExpressionsInventory, ExpressionShop);
 
     public static ExpressionShopView GetExpressionShopView() => ExpressionShopView.CreateView(ExpressionShop, ExpressionsInventory);
+
+    private static void SendPreferences(UserPreferences userPreferences, Action? callback, Action<BackendError> failed)
+    {
+        if (!IsLoggedIn()) return;
+        m_PreferencesOnTheWay = userPreferences;
+        BackendClient.Send("updateUserPreferences", new { UserPreferences = userPreferences }, reply =>
+        {
+            Arrive();
+            HandleUpdateUserPreferencesResponse(
+                reply.AsRecord<UpdateUserPreferencesResponse>() ?? new UpdateUserPreferencesResponse());
+            Registry.Save();
+            callback?.Invoke();
+        }, error =>
+        {
+            Arrive();
+            OnPlayFabError(error);
+            failed(error);
+        });
+
+        void Arrive()
+        {
+            if (m_PreferencesOnTheWay == userPreferences) m_PreferencesOnTheWay = null;
+        }
+    }
 
     private static bool Wear(EquippedExpressions worn, string category, int id)
     {
@@ -143,7 +148,24 @@ public static partial class OnlineServicePF
         if (!IsLoggedIn()) return;
         var preferences = CopyPreferences(out var before);
         change(preferences.EquippedExpressions);
-        if (JsonSerializer.Serialize(preferences, PackJson.Options) != before) UpdateUserPreferences(preferences, callback);
+        if (JsonSerializer.Serialize(preferences, PackJson.Options) != before) Keep(preferences, callback);
+    }
+
+    /// <summary>What the player chose doesn't get lost with an answer: it is sent again until something newer is.</summary>
+    private static void Keep(UserPreferences preferences, Action? callback)
+    {
+        var player = PlayFabId;
+        SendPreferences(preferences, callback, error =>
+        {
+            if (!error.MayBeSentAgain || m_PreferencesOnTheWay != null) return;
+            m_PreferencesOnTheWay = preferences;
+            WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
+            {
+                if (m_PreferencesOnTheWay != preferences) return;
+                if (player == PlayFabId) Keep(preferences, callback);
+                else m_PreferencesOnTheWay = null;
+            }));
+        });
     }
 
     private static UserPreferences CopyPreferences(out string json)

@@ -22,6 +22,8 @@ public static partial class ConsoleHandler
             + $"Total memory GC:{GC.GetTotalMemory(forceFullCollection: false) / Megabyte} MB";
     }
 
+    public static void OpenProfile(string profileId) => IngarageUI.Instance?.OpenOtherProfile(profileId);
+
     public static void MemoryCollect() => GC.Collect();
 
     public static string PrintCurrentCarGarage() => $"CurrentCar:{GarageManager.Instance?.CurrentCar?.Object.Name ?? "null"}";

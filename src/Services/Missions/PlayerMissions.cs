@@ -1,4 +1,5 @@
 using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Missions;
@@ -24,6 +25,9 @@ internal sealed class PlayerMissions
     }
 
     public static PlayerMissions Of(Call call) => new(call);
+
+    /// <summary>Lets a player begin with a set that is under way.</summary>
+    public static void Begin(Player player, MissionSet set) => player.Documents.Write(Document, new[] { set });
 
     public void Save() => m_Call.Player.Documents.Write(Document, m_Sets);
 

@@ -27,7 +27,7 @@ internal sealed record Preferences
             EquippedHelmet = Choose("Helmets", now.EquippedHelmet, before.EquippedHelmet),
             EquippedSuit = Choose("Suits", now.EquippedSuit, before.EquippedSuit),
         };
-        player.Documents.Write(Document, new Preferences { EquippedExpressions = kept });
+        new Preferences { EquippedExpressions = kept }.Write(player);
         player.ShowAvatar(kept.EquippedAvatar);
 
         int Choose(string category, int wish, int current) => owned.Has(category, wish) ? wish : current;
@@ -39,6 +39,9 @@ internal sealed record Preferences
             return [.. (wish ?? []).Where(phrase => left.Remove(phrase.Id))];
         }
     }
+
+    /// <summary>Keeps them as they are.</summary>
+    public void Write(Player player) => player.Documents.Write(Document, this);
 
     internal sealed record Equipment
     {

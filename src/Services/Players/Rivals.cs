@@ -26,11 +26,8 @@ internal static class Rivals
         var last = keeper.Read<Day>(Document)?.Number;
         if (last >= today) return;
 
-        for (var number = 0; number < tables.Rivals.Count; number++)
-        {
-            if (last == null) Create(data, tables, number, now);
-            Race(new Player(data, tables, IdOf(number), now), tables, number, now);
-        }
+        for (var number = 0; last == null && number < tables.Rivals.Count; number++) Create(data, tables, number, now);
+        for (var number = 0; number < tables.Rivals.Count; number++) Race(data, tables, number, now);
 
         keeper.Write(Document, new Day(today));
     }
@@ -59,8 +56,9 @@ internal static class Rivals
             IdOf(number), name, "Avatar=" + number % tables.AvatarCount, now);
     }
 
-    private static void Race(Player rival, GameTables tables, int number, long now)
+    private static void Race(Database data, GameTables tables, int number, long now)
     {
+        var rival = new Player(data, tables, IdOf(number), now);
         // Most are beginners, few are masters.
         var skill = Math.Pow((number + 0.5) / tables.Rivals.Count, 2.5);
         var chance = new Random(number * 1000 + (int)(now / DaySeconds));
@@ -79,6 +77,9 @@ internal static class Rivals
         statistics["winnings"] += won;
         statistics["winningsWeekly"] += won;
         statistics["activity"] = now - chance.Next(DaySeconds);
+        var around = Enumerable.Range(Math.Max(0, number - Nearest),
+            2 * Nearest).Where(other => other != number && other < tables.Rivals.Count);
+        RivalShowcase.Remember(data, rival, [.. around.Select(IdOf)], chance, races);
     }
 
     /// <summary>What a rival had reached before anybody looked.</summary>
@@ -87,6 +88,7 @@ internal static class Rivals
         var chance = new Random(number);
         var statistics = rival.Statistics;
         var races = 3 + (int)(skill * 1500);
+        RivalShowcase.SetUp(rival, tables, new Random(number), skill);
         statistics["xp"] = 40 + (long)(skill * 180_000);
         statistics["score"] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
         statistics["raceCount"] = races * 3L;

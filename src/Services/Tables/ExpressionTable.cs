@@ -19,6 +19,9 @@ internal sealed class ExpressionTable(JsonObject shop)
         m_Rows.GetValueOrDefault(category ?? "")?.FirstOrDefault(row => row.Id == id)
         ?? throw Refusal.BadRequest("NotOnSale", $"There is no {id} among \"{category}\"");
 
+    /// <summary>The numbers of all there is in a category.</summary>
+    public IReadOnlyList<int> In(string category) => [.. m_Rows[category].Select(row => row.Id)];
+
     public int[] ChatsIn(int pack) => m_Chats.GetValueOrDefault(pack) ?? [];
 
     public int[] EmojisIn(int pack) => m_Emojis.GetValueOrDefault(pack) ?? [];

@@ -78,6 +78,26 @@ public sealed class ProfileStoryTests : DealerStory
     }
 
     [Fact]
+    public void What_the_player_chose_outlasts_a_broken_connection_and_an_empty_profile_fills_itself()
+    {
+        OpenProfile();
+        var emojis = OpenPage<ProfileEmojiPanel>(ProfileTabType.Emoji).List;
+        Click(emojis.Items.First().HideButton);
+        Services.Reachable = false;
+        Press(Key.Escape);
+        Wait(1);
+        Assert.False(Kept.Emojis.Exists(emoji => emoji.Hidden));
+
+        Click(Ui.UserPanel);
+        Wait(1);
+        Assert.Equal("", Page.RankText.Text);
+        Services.Reachable = true;
+        Wait(6);
+        Assert.True(Kept.Emojis[0].Hidden);
+        Assert.NotEmpty(Page.RankText.Text);
+    }
+
+    [Fact]
     public void Keys_alone_turn_the_pages_and_put_lines_in_order()
     {
         OpenProfile();

@@ -18,7 +18,7 @@ public sealed class Leaderboard : GaragePicture
         player.Wait(3);
         var own = new JsonObject
         {
-            ["Position"] = 87, ["PlayerId"] = OnlineServicePF.PlayFabId, ["DisplayName"] = "Mara Voss", ["Value"] = 12_480,
+            ["Position"] = 87, ["PlayerId"] = OnlineServicePF.PlayFabId, ["DisplayName"] = "Mara Voss", ["Value"] = 11_900,
             ["Profile"] = new JsonObject
             {
                 ["AvatarUrl"] = "Avatar=3", ["Statistics"] = new JsonObject

@@ -10,11 +10,16 @@ public static partial class Utility
 {
     private const float MetresPerMile = 1609.344f;
 
+    /// <summary>From here on nobody cares for tenths.</summary>
+    private const float LongDistance = 1000;
+
     /// <summary>A distance as the player's speedometer counts it.</summary>
     public static string TellDistance(float metres)
     {
-        var (key, value) = Registry.SpeedUnit == SpeedUnit.Mph ? ("ID_MilesX", metres / MetresPerMile) : ("ID_KilometresX", metres / 1000);
-        return string.Format(CultureInfo.CurrentCulture, Localization.Localize(key), value);
+        var (unit, value) = Registry.SpeedUnit == SpeedUnit.Mph ? ("MilesX", metres / MetresPerMile) : ("KilometresX",
+            metres / 1000);
+        return string.Format(CultureInfo.CurrentCulture,
+            Localization.Localize((value < LongDistance ? "ID_" : "ID_Whole") + unit), value);
     }
 
     /// <summary>The name of a currency: "CO" for coins, "DI" for diamonds.</summary>

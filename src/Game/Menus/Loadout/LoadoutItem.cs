@@ -19,7 +19,7 @@ public abstract class LoadoutItem : Element
             },
             HideButton = new HideButton
             {
-                Dock = Anchor.Right, X = -8, Size = new Vector2(150, size.Y - 16), IsHidden = entry.Hidden,
+                Dock = Anchor.Right, X = -8, Size = new Vector2(190, size.Y - 16), IsHidden = entry.Hidden,
                 OnClick = OnHideUnhidePressed,
             },
         ];
@@ -51,7 +51,7 @@ public abstract class LoadoutItem : Element
         if (IsLifted) painter.Shadow(area);
         painter.Box(area, IsLifted ? Palette.Key : Palette.Chalk.WithAlpha(Entry.Hidden ? 0.035f : 0.075f), Measure.InnerRadius);
         if (IsLifted) painter.Frame(area, Palette.Orange, 3, Measure.InnerRadius);
-        DrawContent(painter, area.Inset(new Edges(GripWidth + 4, 0, 164, 0)));
+        DrawContent(painter, area.Inset(new Edges(GripWidth + 4, 0, 204, 0)));
     }
 
     /// <summary>Draws the thing itself, between the grip and the button.</summary>

@@ -80,7 +80,12 @@ public sealed class ProfileMainPanel : Element
         KeepChoices();
         Shown = visible;
         foreach (var page in ProfilePanels) page.UpdatePanel(false);
-        if (!visible) return;
+        if (!visible)
+        {
+            foreach (var page in ProfilePanels.Take(PagesForEverybody)) page.StopAsking();
+            return;
+        }
+
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
         var isWhole = m_IsMe && IngarageUI.Instance != null;

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 
@@ -7,24 +8,44 @@ namespace Duneshift.Game.Menus;
 /// <summary>A page of the profile.</summary>
 public abstract class ProfileMainTabPanel : Element
 {
+    private const float SecondsBetweenTries = 4;
+    private const float FadeSeconds = 0.12f;
+
     private string m_PlayerId = "";
+    private DelayedCall? m_NextTry;
 
     protected ProfileMainTabPanel() => (Anchor, Shown) = (Anchor.Fill, false);
 
     /// <summary>Shows what the player may choose from; the page changes it in place.</summary>
     public virtual void InitPanel(ExpressionsEquipmentViewModel equipmentViewModel) { }
 
-    public virtual void UpdatePanel(bool visible) => Shown = visible;
+    public virtual void UpdatePanel(bool visible)
+    {
+        Shown = visible;
+        if (!visible) return;
+        Alpha = 0;
+        this.FadeTo(1, FadeSeconds);
+    }
 
     /// <summary>Says whose profile it is.</summary>
     public virtual void SetPlayerId(string playerId) { }
 
-    /// <summary>Asks for a profile. Answers about somebody who was looked at before come to nothing.</summary>
+    /// <summary>Nobody waits for the profile any longer.</summary>
+    public void StopAsking() => m_NextTry?.Cancel();
+
+    /// <summary>
+    /// Asks for a profile until it comes. Answers about somebody who was looked at before come to nothing.
+    /// </summary>
     protected void Request(string playerId, Action<Profile> show)
     {
         m_PlayerId = playerId;
-        OnlineServicePF.GetProfileCustom(playerId, withGold: false, withGarageWorth: true,
-            profile => IfStillShown(playerId, () => show(profile)));
+        m_NextTry?.Cancel();
+        m_NextTry = Timers.AfterReal(SecondsBetweenTries, () => Request(playerId, show), this);
+        OnlineServicePF.GetProfileCustom(playerId, withGold: false, withGarageWorth: true, profile => IfStillShown(playerId, () =>
+        {
+            m_NextTry?.Cancel();
+            show(profile);
+        }));
     }
 
     protected void IfStillShown(string playerId, Action show)

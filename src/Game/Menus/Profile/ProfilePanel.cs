@@ -128,7 +128,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         PlayerNamePanel.UpdatePanel(PlayerNamePanel.NameOf(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
         m_Driver.Dress(profile.equippedExpressions, profile.Level);
         if (profile.statistics.ContainsKey("distance"))
-            TotalDistanceText.Text = ResourceManager.Instance.ConvertKString(profile.Statistic("distance") / 1000) + " km";
+            TotalDistanceText.Text = Utility.TellDistance(profile.Statistic("distance"));
         ShowMatches();
         ShowAchievements();
         Rewards.Show(profile);

@@ -78,7 +78,7 @@ public sealed class ProfileTabPanel : Element
             },
             UnselectedBar = new Element(),
         };
-        tab.TabText.Margin = new Edges(14, 56, 40, 10);
+        tab.TabText.Margin = new Edges(18, 56, 38, 10);
         tab.TabText.Localized(key);
         return tab;
     }
