@@ -16,10 +16,10 @@ public static partial class Utility
     /// <summary>A distance as the player's speedometer counts it.</summary>
     public static string TellDistance(float metres)
     {
-        var (unit, value) = Registry.SpeedUnit == SpeedUnit.Mph ? ("MilesX", metres / MetresPerMile) : ("KilometresX",
-            metres / 1000);
-        return string.Format(CultureInfo.CurrentCulture,
-            Localization.Localize((value < LongDistance ? "ID_" : "ID_Whole") + unit), value);
+        var (key, longKey, value) = Registry.SpeedUnit == SpeedUnit.Mph
+            ? ("ID_MilesX", "ID_WholeMilesX", metres / MetresPerMile)
+            : ("ID_KilometresX", "ID_WholeKilometresX", metres / 1000);
+        return string.Format(CultureInfo.CurrentCulture, Localization.Localize(value < LongDistance ? key : longKey), value);
     }
 
     /// <summary>The name of a currency: "CO" for coins, "DI" for diamonds.</summary>
