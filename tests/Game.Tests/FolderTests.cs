@@ -11,7 +11,7 @@ public sealed partial class FolderTests
 {
     private const string Known = """
         Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
-        Catalogues    Backend Customization Maps Online Vehicles
+        Catalogues    Backend Customization Maps Vehicles
         Customization Backend Catalogues Garage Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
         Garage        Backend Catalogues Customization Menus Online Progression Race StartUp Store Telemetry Vehicles

@@ -1,8 +1,9 @@
-using System.Net;
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Connections;
+using Duneshift.Game.Vehicles.Remote;
+using System.Net;
+using System.Text.Json.Nodes;
 
 namespace Duneshift.Server.Tests;
 

@@ -9,8 +9,8 @@ namespace Duneshift.Engine.Hosting;
 /// </summary>
 internal sealed class FramePacer
 {
-    /// <summary>After a stall the game goes on from where it stood instead of rushing after the clock.</summary>
-    private const int MostFramesAtOnce = 5;
+    /// <summary>After a stall the game goes on from where it stood instead of rushing after the clock, unless others share it.</summary>
+    public const int MostFramesAtOnce = 5;
 
     /// <summary>
     /// Share of its lateness that a beat forgets. This swallows the 59.9 Hz of a display that is sold as one of 60 Hz,
@@ -37,7 +37,8 @@ internal sealed class FramePacer
     /// <summary>Takes in the seconds since the last call and returns how many frames are due.</summary>
     public int Advance(double seconds)
     {
-        var passed = Math.Min(seconds / Clock.ExactFrame, MostFramesAtOnce);
+        var passed = seconds / Clock.ExactFrame;
+        if (!Clock.IsShared) passed = Math.Min(passed, MostFramesAtOnce);
         var beats = Math.Max(1, (int)Math.Round(passed));
         ListenForBeat(passed - beats);
         if (m_IsOnBeat)

@@ -66,9 +66,9 @@ public class WindowHost : GameHost, IDisposable
             }
 
             Motion.Follows = m_Pacer.Share < 1;
-            Step(frames);
+            Advance(frames);
             // A picture at rest says nothing of how fast the next one would be.
-            if (Draw()) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
+            if (!m_Window.IsMinimized && Draw()) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
             else Thread.Sleep(4);
             m_LastPicture = Stopwatch.GetTimestamp();
         }
@@ -149,9 +149,15 @@ public class WindowHost : GameHost, IDisposable
         Task.Run(NativeHeap.Trim);
     }
 
+    private void Advance(int frames)
+    {
+        // What the others share may end while the game catches up with it.
+        for (var i = 0; i < frames && (i < FramePacer.MostFramesAtOnce || Clock.IsShared); i++) Step();
+    }
+
     private bool PauseWhileMinimized(double passed)
     {
-        if (m_Window.IsMinimized != m_Paused)
+        if ((m_Window.IsMinimized && !Clock.IsShared) != m_Paused)
         {
             m_Paused = !m_Paused;
             Hooks.Pause(m_Paused);

@@ -30,6 +30,7 @@ public static class Clock
         Frame = 0;
         Steps = 0;
         Scale = 1;
+        IsShared = false;
     });
 
     /// <summary>Seconds of game time since the program started.</summary>
@@ -46,6 +47,12 @@ public static class Clock
 
     /// <summary>1 while the game runs, 0 while it is paused.</summary>
     public static float Scale { get; set; } = 1;
+
+    /// <summary>
+    /// Somebody else's game runs beside this one: it never waits, and makes up every frame that it owes after a stall or in a
+    /// minimised window.
+    /// </summary>
+    public static bool IsShared { get; set; }
 
     /// <summary>Number of the current frame.</summary>
     public static int Frame { get; private set; }

@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
-using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Catalogues;
 

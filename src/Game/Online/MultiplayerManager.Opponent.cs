@@ -31,6 +31,9 @@ public static partial class MultiplayerManager
 
     public static byte OpponentStartStage { get; private set; }
 
+    /// <summary>The weather that the leader has set; none while it hasn't.</summary>
+    public static int? OpponentWeather { get; private set; }
+
     public static string? OpponentCar { get; private set; }
 
     public static string OpponentColor { get; private set; } = "";
@@ -73,7 +76,7 @@ public static partial class MultiplayerManager
         StopWaiting();
         OpponentIsReady = UserWantsRaceAgain = OpponentWantsRaceAgain = false;
         (OpponentStartStage, OpponentScore, OpponentGameVersion, OpponentFinishedAtTime) = (0, 0, 0, 0);
-        (ReceivedTrafficList, OpponentBeforeCountdown, OpponentColor) = (null, null, "");
+        (ReceivedTrafficList, OpponentBeforeCountdown, OpponentWeather, OpponentColor) = (null, null, null, "");
         m_OpponentCustomization = new CustomizationText();
     }
 

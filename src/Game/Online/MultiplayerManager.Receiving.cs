@@ -90,8 +90,8 @@ public static partial class MultiplayerManager
 
     private static void Take(RaceMessage.Setup setup)
     {
-        var stages = GameManager.Instance?.Stages.Count ?? 0;
-        OpponentStartStage = setup.StartStage < stages ? setup.StartStage : (byte)0;
+        // The race, which knows its stages, may not be loaded yet.
+        OpponentStartStage = setup.StartStage;
         OpponentCar = Cut(setup.Vehicle);
         OpponentColor = Cut(setup.VehicleColor);
         m_OpponentCustomization = new CustomizationText(Cut(setup.VehicleCustomization));
@@ -127,7 +127,8 @@ public static partial class MultiplayerManager
                 OpponentVehicleScore = Math.Clamp(data, 0, HighestVehicleScore);
                 break;
             case EnCommand.Weather:
-                WeatherReceivedEvent?.Invoke(Enum.IsDefined((Weather)data) ? data : (int)Weather.Clear);
+                OpponentWeather = Enum.IsDefined((Weather)data) ? data : (int)Weather.Clear;
+                WeatherReceivedEvent?.Invoke(OpponentWeather.Value);
                 break;
         }
     }

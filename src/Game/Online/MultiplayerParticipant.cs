@@ -1,4 +1,5 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online;
 

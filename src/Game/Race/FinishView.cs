@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Driver;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Race;
 
@@ -38,7 +39,9 @@ public sealed class FinishView
         m_Driver.Active = false;
     }
 
-    public void Show(GameCar car, Map map, Course course, RaceCameras cameras)
+    /// <param name="car">The player's.</param>
+    /// <param name="opponent">The other car of a race of two.</param>
+    public void Show(GameCar car, RemoteCar? opponent, Map map, Course course, RaceCameras cameras)
     {
         if (cameras is not { Main: { } main, Start: { } start }) return;
         cameras.ShowCrash(false);
@@ -51,6 +54,14 @@ public sealed class FinishView
         start.Object.SetPlace(car.Position + m_Offset, Maths.Euler(m_Euler));
         main.Layers = m_Layers;
         ShowDriver(car);
+        if (opponent != null) ShowBeside(opponent, car, map.Lanes[Math.Max(0, lane - 1)]);
+    }
+
+    private static void ShowBeside(RemoteCar opponent, GameCar car, float x)
+    {
+        opponent.ShowNiceCar(true);
+        opponent.Enabled = false;
+        opponent.Object.Position = car.Position with { X = x };
     }
 
     private void ShowDriver(GameCar car)

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Maps.Props;
+using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
@@ -69,8 +70,9 @@ public sealed partial class GameManager
 
         var impulse = Vector3.Abs(collision.Impulse);
         var isHorizontal = impulse.X > impulse.Z;
-        var isFatal = impulse.Z > Config.Instance.GetCrashImpulseZ() || impulse.X > Config.Instance.GetCrashImpulseX();
-        traffic.Hit(isHorizontal);
+        var isFatal = IsFatal(impulse);
+        if (!IsDuel) traffic.Hit(isHorizontal);
+        else if (isFatal) TellOfCrash(traffic);
         Crash(isFatal);
         if (isFatal) m_Respawn.Remove(traffic.Object);
 
@@ -84,6 +86,21 @@ public sealed partial class GameManager
         {
             UserCar.ForceSpeedToReal();
         }
+    }
+
+    private static bool IsFatal(Vector3 impulse)
+    {
+        var config = Config.Instance;
+        return IsDuel
+            ? impulse.Z > config.GetCrashImpulseZMulti() || impulse.X > config.GetCrashImpulseXMulti()
+            : impulse.Z > config.GetCrashImpulseZ() || impulse.X > config.GetCrashImpulseX();
+    }
+
+    /// <summary>The same car reacts on the opponent's road.</summary>
+    private static void TellOfCrash(CarAI traffic)
+    {
+        traffic.Hit(horizontal: false);
+        MultiplayerManager.SendHitAICar(traffic.InstanceId);
     }
 
     public void OnCrashedToObstacle(Contact collision)

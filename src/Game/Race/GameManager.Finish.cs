@@ -3,6 +3,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;
 
@@ -31,15 +32,20 @@ public sealed partial class GameManager
     public void FinishGame()
     {
         if (IsOver) return;
+        m_IsCalledOff = RaceState == EnRaceState.Preparing;
+        m_Handshake?.Stop();
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;
+        if (m_IsCalledOff) StartTime = FinishTime;
         PreFinish?.Invoke();
         if (UserCar.Exists())
         {
-            if (GameMode == EnGameMode.Single) SendResult(UserCar);
+            if (IsDuel) StartRoutine(DecideLater(UserCar));
+            else SendResult(UserCar);
             Registry.Save();
         }
 
+        OpponentCar?.Opacity = 1;
         GameStateChanged?.Invoke();
         JudgeQuality();
         Analytics.Instance.SendEndLevel(GameMode, Registry.CurrentCar, RaceTime);
@@ -60,7 +66,7 @@ public sealed partial class GameManager
         result.win = IsChallenge ? OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner) : 1;
         result.opponentScore = -1;
         result.spMode = (int)SinglePlayerMode;
-        m_Result.Send(result, () => SendRaceResult(result));
+        m_Result.Send(result, () => SendRaceResult(result.distance, result.score));
     }
 
     private UpdateScoreParams DescribeResult(GameCar car) => new()
@@ -83,7 +89,7 @@ public sealed partial class GameManager
     private IEnumerator<Wait?> WaitForResult(float leastSeconds)
     {
         var finished = Clock.Real;
-        while (!(m_Result.HasArrived && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
+        while (!(ResultArrived && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
             yield return Wait.RealSeconds(1);
         ChangeState(EnRaceState.PostFinished);
         // What the race has led to, such as a passed lesson, outlives a program that is killed on the result screen.
@@ -102,7 +108,13 @@ public sealed partial class GameManager
             return IsTutorial ? 0.5f : 4;
         }
 
-        m_FinishView.Show(UserCar, Map, Course, Cameras);
+        if (IsDuel && !m_IsCalledOff)
+        {
+            StartRoutine(UserFinishedRace ? SlideToHalt(UserCar, Map) : RollToHalt(UserCar, Map));
+            return 4;
+        }
+
+        ShowFinishView(UserCar, Map);
         return 0;
     }
 
@@ -110,8 +122,17 @@ public sealed partial class GameManager
     {
         FlashAnimation?.Invoke();
         foreach (var wait in DriftFinish.Play(car, map, Cameras)) yield return wait;
-        m_FinishView.Show(car, map, Course, Cameras);
+        ShowFinishView(car, map);
     }
+
+    private IEnumerator<Wait?> RollToHalt(GameCar car, Map map)
+    {
+        FlashAnimation?.Invoke();
+        foreach (var wait in CoastingFinish.Play(car)) yield return wait;
+        ShowFinishView(car, map);
+    }
+
+    private void ShowFinishView(GameCar car, Map map) => m_FinishView.Show(car, OpponentCar, map, Course, Cameras);
 
     private void ClearRoad(GameCar car)
     {

@@ -58,13 +58,25 @@ public sealed partial class GameManager
 
     public bool WinnerDetermined => m_Result.IsWinnerDetermined;
 
-    public bool ResultArrived => m_Result.HasArrived;
+    public bool ResultArrived => m_Result.Booked != null;
 
-    public int SessionTotalMoney => m_Result.Money;
+    /// <summary>Coins that the race earned; -1 until they are known.</summary>
+    public int SessionTotalMoney => m_Result.Booked is { } booked ? booked.playerBaseCoins + booked.playerExtraCoins : -1;
 
-    public int SessionXpEarned => m_Result.Xp;
+    public int SessionFinishedMoney => m_Result.Booked?.playerBaseCoins ?? 0;
 
-    public int SessionXpEarnedOpponent => m_Result.OpponentXp;
+    public int SessionOvertakeMoney => m_Result.Booked?.playerExtraCoins ?? 0;
+
+    public int SessionTotalMoneyOpponent => SessionFinishedMoneyOpponent + SessionOvertakeMoneyOpponent;
+
+    /// <summary>Whoever leaves the race earns nothing with it.</summary>
+    public int SessionFinishedMoneyOpponent => OpponentLeftTheRace ? 0 : m_Result.Booked?.opponentBaseCoins ?? 0;
+
+    public int SessionOvertakeMoneyOpponent => OpponentLeftTheRace ? 0 : m_Result.Booked?.opponentExtraCoins ?? 0;
+
+    public int SessionXpEarned => m_Result.Booked?.xp ?? 0;
+
+    public int SessionXpEarnedOpponent => m_Result.Booked?.opponentXp ?? 0;
 
     public Camera? MainCamera => Cameras.Main;
 

@@ -1,4 +1,6 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race;
@@ -9,11 +11,18 @@ public sealed partial class GameManager
     public static int GameVersion => CorvaneVersions.Current.GameVersion;
 
     /// <summary>The name of the bot's tuning; empty without a bot.</summary>
-    public string CurrentBotSettingName => "";
+    public string CurrentBotSettingName => FakeOpponentCar?.Get<OpponentAI>()?.BotSettingName ?? "";
 
     private int CarOverall => (int)((UserCar?.GetOverallScore(-1) ?? 0) * 100);
 
-    public static GameType GetGameType() => IsChallenge ? GameType.SingleChallenge : GameType.SingleEndless;
+    public static GameType GetGameType() => IsDuel
+        ? MultiplayerManager.MultiplayerType switch
+        {
+            MultiplayerManager.EnMultiplayerType.Random => GameType.MultiRandom,
+            MultiplayerManager.EnMultiplayerType.Link => GameType.MultiLink,
+            _ => GameType.MultiChallenge,
+        }
+        : IsChallenge ? GameType.SingleChallenge : GameType.SingleEndless;
 
     public static void UpdateGantrelLevel(int level)
     {
@@ -36,11 +45,11 @@ public sealed partial class GameManager
             fuel.CurrentFuel, fuel.FuelCapacity > 0 ? (double)fuel.CurrentFuel / fuel.FuelCapacity : 0, CurrentBotSettingName);
     }
 
-    private void SendRaceResult(UpdateScoreParams sent)
+    private void SendRaceResult(int distance, int score, int xpDifference = 0, int carDifference = 0, int bot = 0)
     {
         Analytics.Instance.SendRaceResult(
-            GetGameType(), UserCar?.Object.Name ?? "", GetAnalyticsResult(), CarOverall, 0, 0,
-            CrashCount, sent.distance, SessionXpEarned, 0, "", sent.score);
-        Analytics.Instance.SendFunnelEvent(FunnelEvent.race_end);
+            GetGameType(), UserCar?.Object.Name ?? "", GetAnalyticsResult(), CarOverall, xpDifference, carDifference,
+            CrashCount, distance, SessionXpEarned, bot, CurrentBotSettingName, score);
+        if (!IsDuel) Analytics.Instance.SendFunnelEvent(FunnelEvent.race_end);
     }
 }

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;
@@ -59,16 +60,26 @@ public sealed partial class GameManager
             SetupSinglePlayer();
             StartSingleGame();
         }
+        else
+        {
+            SetupMultiplayer();
+        }
 
         EnteredTheRaceInThisRun = true;
         QualityManager.Instance?.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
         SettingsManager.Instance.OnAutoTranmissionChanged += TakeTransmissionSetting;
-        if (!IsTestDriveMode) OnlineServicePF.StartRace(new StartRaceArguments());
+        if (!IsTestDriveMode) OnlineServicePF.StartRace(DescribeStart());
         SendRaceStarted();
     }
 
+    private static StartRaceArguments DescribeStart() => IsDuel && MultiplayerManager.IsBetSystemActive
+        ? new StartRaceArguments { Bet = true, OpponentId = MultiplayerManager.Opponent?.Id, RoomId = MultiplayerManager.SelectedRoom }
+        : new StartRaceArguments();
+
     private void TakeDownRace()
     {
+        if (IsDuel) TakeDownMultiplayer();
+        if (IsDuel && IsOver && UserCar != null) Settle(UserCar);
         SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
         QualityManager.Instance.OnQualityUpdated -= FollowQuality;
         PictureQuality.Rehearsed -= RehearseQuality;
@@ -76,11 +87,7 @@ public sealed partial class GameManager
 
     private void SetupSinglePlayer()
     {
-        if (Map == null || PlayersCar.Create() is not { } car) return;
-        Object.Scene!.Add(car.Object);
-        PlayersCar.Equip(car);
-        ListenTo(car);
-        UserCar = car;
+        if (Map == null || CreateUserCar() is not { } car) return;
         if (IsTutorial)
         {
             // The first lesson is to press the throttle: the car stands until then.
@@ -98,6 +105,15 @@ public sealed partial class GameManager
 
         m_Traffic.FreeLanes(Map, car);
         if (!SpeedTest) m_Traffic.Create(Map, car);
+    }
+
+    private GameCar? CreateUserCar()
+    {
+        if (PlayersCar.Create() is not { } car) return null;
+        Object.Scene!.Add(car.Object);
+        PlayersCar.Equip(car);
+        ListenTo(car);
+        return UserCar = car;
     }
 
     private void TakeTransmissionSetting()

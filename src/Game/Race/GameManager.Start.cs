@@ -1,5 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
@@ -51,6 +52,7 @@ public sealed partial class GameManager
 
         // An opponent who left during the countdown has already ended the race.
         if (RaceState != EnRaceState.Preparing) yield break;
+        if (IsDuel) MultiplayerManager.ResetMatchStartValues();
         StartRace();
         ResumeGame();
     }
@@ -65,6 +67,7 @@ public sealed partial class GameManager
             {
                 isEntering = true;
                 ConsumeAndActivatePowerUps();
+                m_StartGrid.HideDrivers();
                 Cameras.Change(UserCar?.VirtualCam, 0.5f);
             }
 
@@ -79,5 +82,6 @@ public sealed partial class GameManager
         if (m_IsInCockpit) return;
         m_IsInCockpit = true;
         car.EnableFirstPersonComponents();
+        OpponentCar?.ShowNiceCar(false);
     }
 }

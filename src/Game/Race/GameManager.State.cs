@@ -41,6 +41,7 @@ public sealed partial class GameManager
     {
         if (IsFakePaused) return;
         UserCar?.EnableFirstPersonComponents();
+        OpponentCar?.ShowNiceCar(false);
         ReleaseTime();
         ChangeState(EnRaceState.Running);
     }

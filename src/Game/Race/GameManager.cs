@@ -3,6 +3,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;
 
@@ -43,6 +44,7 @@ public sealed partial class GameManager : Component, IRace
         Sounds = new RaceSounds(this);
         m_Respawn = new Respawn(this, Cameras);
         m_Result = new RaceResult(this);
+        m_StartGrid = new StartGrid(Cameras);
     }
 
     /// <summary>The loaded race, if any.</summary>
@@ -122,9 +124,9 @@ public sealed partial class GameManager : Component, IRace
             if (car.Position.Z >= LargestZ) ShiftWorld(car);
             if (IsRunning) m_Traffic.Spawn(map, car);
         }
-        else if (IsRunning)
+        else
         {
-            m_SharedTraffic.Recycle();
+            AdvanceDuel(car);
         }
 
         if (IsRunning && SpeedTest) car.TakeInputThrottle();

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race;
@@ -12,15 +13,8 @@ public sealed class RaceResult(IMortal race)
 
     public bool IsWinnerDetermined { get; private set; }
 
-    /// <summary>The services have booked this race.</summary>
-    public bool HasArrived { get; private set; }
-
-    /// <summary>Coins that the race earned; -1 until they are known.</summary>
-    public int Money { get; private set; } = -1;
-
-    public int Xp { get; private set; }
-
-    public int OpponentXp { get; private set; }
+    /// <summary>How the services have booked this race; none until they have.</summary>
+    public UpdateScoreResult? Booked { get; private set; }
 
     public void Decide(EnWinner winner) => (Winner, IsWinnerDetermined) = (winner, true);
 
@@ -30,16 +24,23 @@ public sealed class RaceResult(IMortal race)
 
     private void Take(UpdateScoreResult reply, UpdateScoreParams sent, Action booked)
     {
-        if (sent.spMode != (int)EnSinglePlayerMode.Challenge)
-            Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleRace, reply.balanceChange, 0, false);
-        if (OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
+        if (SourceOf(reply) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
+        if (reply.GameMode == EnGameMode.Single && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
         if (!race.Alive) return;
-        Money = reply.playerBaseCoins + reply.playerExtraCoins;
-        Xp = reply.xp;
-        OpponentXp = reply.opponentXp;
-        HasArrived = true;
+        // Between two players the services have the last word: both see the winner who was paid.
+        if (reply.GameMode == EnGameMode.Multi) Decide(reply.Winner);
+        Booked = reply;
         booked();
     }
+
+    private static EconomyCurrencyEarned? SourceOf(UpdateScoreResult reply) => reply.GameMode == EnGameMode.Single
+        ? reply.SinglePlayerMode == EnSinglePlayerMode.Challenge ? null : EconomyCurrencyEarned.SingleRace
+        : MultiplayerManager.MultiplayerType switch
+        {
+            MultiplayerManager.EnMultiplayerType.Random => EconomyCurrencyEarned.MultiRandom,
+            MultiplayerManager.EnMultiplayerType.Link => EconomyCurrencyEarned.MultiLink,
+            _ => null,
+        };
 }

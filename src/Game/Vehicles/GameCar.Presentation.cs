@@ -38,10 +38,13 @@ public sealed partial class GameCar
         SetView(isInside: false);
     }
 
-    private void HoldStill()
+    /// <summary>Lets the car move straight on at this speed, whatever the drivetrain does.</summary>
+    public void Roll(float speedMs)
     {
-        if (mRigidbody.Exists()) (mRigidbody.IsKinematic, mRigidbody.Velocity) = (true, Vector3.Zero);
+        if (mRigidbody.Exists()) (mRigidbody.IsKinematic, mRigidbody.Velocity) = (true, new Vector3(0, 0, speedMs));
     }
+
+    private void HoldStill() => Roll(0);
 
     /// <summary>The cockpit.</summary>
     public void EnableFirstPersonComponents()

@@ -4,6 +4,7 @@ using Duneshift.Game.Online;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Race;
 using Duneshift.Game.Tests.Race;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Online;
 

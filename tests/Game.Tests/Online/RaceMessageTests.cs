@@ -4,6 +4,7 @@ using Duneshift.Game.Online;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Online;
 

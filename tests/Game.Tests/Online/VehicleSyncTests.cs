@@ -3,6 +3,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Online;
 using Duneshift.Game.Tests.Race;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Online;
 

@@ -4,6 +4,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online.Bots;
 

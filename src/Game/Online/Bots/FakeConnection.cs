@@ -5,6 +5,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online.Bots;
 

@@ -1,3 +1,5 @@
+using Duneshift.Game.Vehicles.Remote;
+
 namespace Duneshift.Game.Online.Bots;
 
 /// <summary>Who drives a bot's car; it sits on the same object as the car's <see cref="VehicleSync"/>.</summary>

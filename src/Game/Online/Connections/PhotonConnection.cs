@@ -1,10 +1,11 @@
-using System.Net;
-using System.Net.Sockets;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles.Remote;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Duneshift.Game.Online.Connections;
 

@@ -1,8 +1,9 @@
-using System.Net;
-using System.Net.Sockets;
+using Duneshift.Game.Vehicles.Remote;
 using Duneshift.Rooms;
 using LiteNetLib;
 using LiteNetLib.Utils;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Duneshift.Game.Online.Connections;
 

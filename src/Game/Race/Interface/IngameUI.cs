@@ -226,6 +226,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnFrame()
     {
+        if (MultiplayerManager.UserWantsRaceAgain && MultiplayerManager.OpponentWantsRaceAgain && !GuiBlocker.Shown
+            && GameManager.GameMode == EnGameMode.Multi && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
         if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
         if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !Popup.CloseFront()))
             HUDPanel.GoBack();
@@ -250,6 +252,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
             && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
+        if (GameManager.GameMode == EnGameMode.Multi) MultiplayerManager.Disconnect();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
         LoadLevel(GameManager.GarageSceneName);
     }

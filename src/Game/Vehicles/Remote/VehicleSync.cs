@@ -2,9 +2,8 @@ using System.Buffers.Binary;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Vehicles;
 
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Vehicles.Remote;
 
 /// <summary>
 /// The state of a car as it travels between two players, ten times a second in 20 bytes. On a car that drives here it writes
@@ -26,7 +25,6 @@ public sealed class VehicleSync : Component
     private VehicleControl? mVehicleControl;
     private int mReceivedStates;
     private float mReceivedSteerAngle;
-    private bool m_HasReceived;
 
     /// <summary>What a car does besides driving; one bit each.</summary>
     [Flags]
@@ -47,6 +45,9 @@ public sealed class VehicleSync : Component
     [NotTemplateData]
     public float Fraction { get; set; }
 
+    /// <summary>False until the opponent's game has told where its car is.</summary>
+    public bool HasReceived { get; private set; }
+
     public Quaternion ReceivedRotation { get; private set; } = Quaternion.Identity;
 
     /// <summary>On the road's plane.</summary>
@@ -55,9 +56,8 @@ public sealed class VehicleSync : Component
     /// <summary>The sender's count of physics steps in this race; it begins anew after 65,535.</summary>
     public ushort ReceivedFrameCount { get; private set; }
 
-    /// <summary>Sideways and forward, in m/s. Whoever sees the car hit something may stop it before its player's game tells.</summary>
-    [NotTemplateData]
-    public Vector3 ReceivedSpeed { get; set; }
+    /// <summary>Sideways and forward, in m/s.</summary>
+    public Vector3 ReceivedSpeed { get; private set; }
 
     public Vector3 PreviousReceivedSpeed { get; private set; }
 
@@ -99,7 +99,7 @@ public sealed class VehicleSync : Component
         var z = BinaryPrimitives.ReadSingleBigEndian(bytes);
         if (!(MathF.Abs(z) < FarthestZ)) return;
 
-        m_HasReceived = true;
+        HasReceived = true;
         PreviousReceivedSpeed = ReceivedSpeed;
         ReceivedPosition = new Vector3(BinaryPrimitives.ReadInt16BigEndian(bytes[10..]) / 100f, 0, z);
         var (pitch, yaw, roll) = DecodeBodyRotation(BinaryPrimitives.ReadInt32BigEndian(bytes[4..]));
@@ -111,12 +111,16 @@ public sealed class VehicleSync : Component
         mReceivedSteerAngle = DecodeSteer(BinaryPrimitives.ReadInt16BigEndian(bytes[16..]));
     }
 
+    /// <summary>The car was seen to run into something: until its own game tells more, it stands here.</summary>
+    public void StopAt(Vector3 place, ushort frameCount) =>
+        (ReceivedPosition, ReceivedFrameCount, ReceivedSpeed) = (place, frameCount, ReceivedSpeed with { Z = 0 });
+
     protected override void OnCreated() => (mCar, mVehicleControl) = (Get<GameCar>(), Get<VehicleControl>());
 
     /// <summary>Until the first state comes, the car stays where it was put.</summary>
     protected override void OnStarted()
     {
-        if (!m_HasReceived) (ReceivedPosition, ReceivedRotation) = (Object.Position, Object.LocalRotation);
+        if (!HasReceived) (ReceivedPosition, ReceivedRotation) = (Object.Position, Object.LocalRotation);
     }
 
     protected override void OnFrame()

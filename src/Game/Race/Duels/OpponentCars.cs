@@ -1,0 +1,113 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Online;
+using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Remote;
+
+namespace Duneshift.Game.Race.Duels;
+
+/// <summary>
+/// The other side of a race of two: the car that shows the opponent, and a bot's own, which nobody sees. What the player sees
+/// follows the same states in both cases.
+/// </summary>
+public sealed class OpponentCars
+{
+    private const int FramesBetweenFades = 2;
+
+    /// <summary>Strong bots have these upgrades.</summary>
+    private const int PowerfulLevel = 4;
+
+    private float m_MinGhostDistance;
+    private float m_MaxGhostDistance;
+
+    public Vector3 InitialPosition { get; set; }
+
+    /// <summary>How much further the opponent's car reaches ahead than the player's.</summary>
+    public float Offset => Shown?.OpponentOffset ?? 0;
+
+    /// <summary>The car that shows the opponent.</summary>
+    public RemoteCar? Shown { get; private set; }
+
+    /// <summary>The car that a bot drives.</summary>
+    public GameCar? Bot { get; private set; }
+
+    /// <summary>Puts a bot's car on the road.</summary>
+    public void CreateFakeOpponent(Scene scene, Vector3 position)
+    {
+        var cars = VehicleRepository.Instance;
+        if (MultiplayerManager.FakeOpponentData is not { } data) return;
+        if (cars.CreateCar(cars.GetCreatableCarName(data.VehicleId)) is not { } car) return;
+        // Only the bot gives commands, and nobody needs wipers or a driver.
+        car.Enabled = false;
+        scene.Add(car.Object);
+        if (car.VehicleControl is not { } drivetrain) return;
+        drivetrain.AutomaticTransmission = true;
+        UpgradeManager.ApplyNewUpgradeSystem(car);
+        if (data.VP == VehiclePower.Powerful)
+        {
+            drivetrain.UpgradeTopSpeed(PowerfulLevel);
+            drivetrain.UpgradeAcceleration(PowerfulLevel);
+        }
+
+        drivetrain.PrepareStart();
+        car.Position = position;
+        var state = car.Object.Add<VehicleSync>(sync => sync.LocalPlayer = true);
+        if (MultiplayerManager.FakeOpponent is { } bot) bot.SyncObject = state;
+        Hide(car);
+        car.Object.Add<OpponentAI>().SetSkill(data);
+        Bot = car;
+    }
+
+    /// <summary>Puts the car that shows the opponent beside the player's, nose by nose.</summary>
+    public bool CreateNetworkOpponent(Scene scene, GameCar player)
+    {
+        if (VehicleRepository.Instance.CreateRemoteVehicle(MultiplayerManager.OpponentCar ?? "") is not { } state) return false;
+        scene.Add(state.Object);
+        if (MultiplayerManager.Opponent is { } opponent) opponent.SyncObject = state;
+        if (state.Get<RemoteCar>() is not { } car) return false;
+        Dress(car);
+        car.ShowNiceCar(true);
+        car.OpponentOffset = car.FrontOffset - player.FrontOffset;
+        car.Object.Position = InitialPosition - new Vector3(0, 0, car.OpponentOffset);
+        Shown = car;
+        var config = Config.Instance;
+        if (!config.GetGhostingActive()) return true;
+        car.PrepareGhost();
+        (m_MinGhostDistance, m_MaxGhostDistance) = (config.GetMinGhostDistance(), config.GetMaxGhostDistance());
+        return true;
+    }
+
+    /// <summary>The nearer the opponent, the better the player sees the road through that car.</summary>
+    public void Fade(Vector3 player)
+    {
+        if (m_MaxGhostDistance <= 0 || Clock.Frame % FramesBetweenFades != 0 || !Shown.Exists()) return;
+        var way = Vector3.Abs(Shown.Object.Position - player);
+        if (way.X + way.Z is var distance && distance < m_MaxGhostDistance)
+            Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, distance);
+    }
+
+    private static void Dress(RemoteCar car)
+    {
+        if (ColorManager.Instance.GetColorInfo(MultiplayerManager.OpponentColor) is { } color) car.SetBodyColorInfo(color);
+        car.SetBodySkin(SkinManager.Instance.GetSkinInfo(MultiplayerManager.OpponentSkin));
+        if (MultiplayerManager.Opponent is { Name.Length: > 0 } opponent) car.SetLicensePlate(opponent.Name);
+        var horns = HornRepository.Instance;
+        car.SetHorn((horns.GetHornInfo(MultiplayerManager.OpponentHorn) ?? horns.DefaultHorn)?.HornAudio);
+    }
+
+    /// <summary>Nobody sees, hears or touches it.</summary>
+    private static void Hide(GameCar car)
+    {
+        if (car.Collider.Exists()) car.Collider.Enabled = false;
+        if (car.MirrorCam.Exists()) car.MirrorCam.Object.Active = false;
+        foreach (var renderer in car.Object.GetAllBelow<Renderer>()) renderer.Enabled = false;
+        foreach (var source in car.Object.GetAllBelow<SoundSource>()) source.Enabled = false;
+        foreach (var part in (ReadOnlySpan<SceneObject?>)[car.InGarageCar, car.InGameCar, car.HandsParent, car.InterriorCamera])
+            if (part.Exists()) part.Active = false;
+    }
+}

@@ -1,0 +1,46 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>Lets the road be seen through a car.</summary>
+internal sealed class GhostLooks
+{
+    /// <summary>Nobody sees the difference, but a solid car hides its own far side.</summary>
+    private const float Solid = 0.97f;
+
+    private static readonly PropertyId m_Color = "Color";
+
+    /// <summary>What is not part of the body, or has a say of its own.</summary>
+    private static readonly string[] m_Excluded = ["plate", "text", "nitro", "shadow"];
+
+    private readonly List<Surface> m_MaterialList = [];
+
+    /// <param name="car">With its final paint.</param>
+    public GhostLooks(SceneObject car)
+    {
+        foreach (var renderer in car.GetAllBelow<Renderer>())
+        {
+            if (m_Excluded.Any(word => renderer.Object.Name.Contains(word, StringComparison.OrdinalIgnoreCase))) continue;
+            var ghosts = Array.ConvertAll(renderer.Materials, material =>
+            {
+                var ghost = material.Copy();
+                ghost.Blend = BlendMode.Fade;
+                return ghost;
+            });
+            m_MaterialList.Add(new Surface(renderer, renderer.Materials, ghosts));
+        }
+    }
+
+    public void Show(float opacity)
+    {
+        foreach (var (renderer, solids, ghosts) in m_MaterialList)
+        {
+            if (!renderer.Exists()) continue;
+            renderer.Materials = opacity < Solid ? ghosts : solids;
+            foreach (var ghost in ghosts) ghost.Set(m_Color, ghost.Color(m_Color, Vector4.One) with { W = opacity });
+        }
+    }
+
+    private readonly record struct Surface(Renderer Renderer, Material[] Solids, Material[] Ghosts);
+}

@@ -1,0 +1,102 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>
+/// Where the opponent's car is shown. Its last state is carried on to this moment of the race; what a new one corrects is
+/// spread over a fraction of a second. The path is drawn two physics steps late, so that both its sides are known.
+/// </summary>
+internal sealed class OpponentMotion
+{
+    private const int StepsLate = 2;
+    private const float SecondsKept = 0.2f;
+    private const float RoadEdge = 5.3f;
+
+    /// <summary>Nobody keeps changing lanes for as long as a state is on its way.</summary>
+    private const float SideShare = 0.3f;
+
+    private const float SideSmoothTime = 0.2f;
+    private const float ShortestSmoothTime = 0.015f;
+    private const float LongestSmoothTime = 0.2f;
+
+    /// <summary>In m/s: from one state to the next, only a crash or hard braking does more.</summary>
+    private const float LargeChange = 1.5f;
+
+    /// <summary>In metres. Only a crash moves a car that far at once, and sliding there would look like flying.</summary>
+    private const float LongestSlide = 12;
+
+    private readonly VectorInterpolator m_PositionInterpolator = new();
+    private readonly WeightedValue m_SpeedValue = new(100);
+
+    /// <summary>Counted from here, since a 32-bit time of a program that has run for hours is too coarse to draw by.</summary>
+    private readonly double m_Began = Clock.Now;
+
+    private Vector3 m_Place;
+    private float m_CurrentPosxVel;
+    private float m_CurrentPoszVel;
+
+    private float Time => (float)(Clock.Now - m_Began);
+
+    /// <summary>A physics step.</summary>
+    /// <param name="state">What the opponent's game told last.</param>
+    /// <param name="raceStep">This game's own count of race steps: the difference to the sender's says how old the state is.</param>
+    /// <param name="runs">Before the start the car stands where its player's game has it.</param>
+    /// <param name="offset">How far the car reaches further ahead than the player's: their noses are compared.</param>
+    public void Step(VehicleSync state, ushort raceStep, bool runs, float offset)
+    {
+        var target = Target(state, raceStep);
+        m_SpeedValue.AddWeightedValue(SmoothTimeFor(state, out var weight), weight);
+        if (runs)
+        {
+            m_Place.X = Maths.SmoothDamp(m_Place.X, target.X, ref m_CurrentPosxVel, SideSmoothTime, Clock.StepLength);
+            m_Place.Z = target.Z + NextGap(state, target.Z);
+        }
+        else
+        {
+            m_Place = state.ReceivedPosition;
+        }
+
+        m_PositionInterpolator.Push(m_Place - new Vector3(0, 0, offset), Time);
+    }
+
+    /// <summary>Where the car is in this frame.</summary>
+    public Vector3 Show()
+    {
+        var time = Time - StepsLate * Clock.StepLength;
+        var place = m_PositionInterpolator.Interpolate(time);
+        m_PositionInterpolator.ClearBefore(time - SecondsKept);
+        return place;
+    }
+
+    /// <summary>Where the car is by now, if it has gone on as it did.</summary>
+    public static Vector3 Target(VehicleSync state, ushort raceStep)
+    {
+        var age = (short)(raceStep - state.ReceivedFrameCount) * Clock.StepLength;
+        var (place, speed) = (state.ReceivedPosition, state.ReceivedSpeed);
+        return new Vector3(Math.Clamp(place.X + speed.X * age * SideShare, -RoadEdge, RoadEdge), place.Y, place.Z + speed.Z * age);
+    }
+
+    /// <summary>
+    /// What fades away is the gap to the target. The place itself, smoothed, would stay behind by speed × time, and each touch
+    /// of the brakes would look like a standstill.
+    /// </summary>
+    private float NextGap(VehicleSync state, float target)
+    {
+        var gap = m_Place.Z + state.ReceivedSpeed.Z * Clock.StepLength - target;
+        if (MathF.Abs(gap) < LongestSlide)
+            return Maths.SmoothDamp(gap, 0, ref m_CurrentPoszVel, m_SpeedValue.GetWeightedValue(), Clock.StepLength);
+        m_CurrentPoszVel = 0;
+        return 0;
+    }
+
+    /// <summary>Long after a sudden change of speed, short while the car drives evenly.</summary>
+    private static float SmoothTimeFor(VehicleSync state, out float weight)
+    {
+        const float worthRemembering = 0.1f;
+        var change = Maths.InverseLerp(0, LargeChange, MathF.Abs(state.PreviousReceivedSpeed.Z - state.ReceivedSpeed.Z));
+        var time = Maths.Lerp(ShortestSmoothTime, LongestSmoothTime, change);
+        weight = time > worthRemembering ? change : 0;
+        return time;
+    }
+}

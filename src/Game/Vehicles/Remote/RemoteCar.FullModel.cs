@@ -1,0 +1,41 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>Before the start and after the finish the opponent's car is looked at from near: then the full model stands in.</summary>
+public sealed partial class RemoteCar
+{
+    private GameCar? m_NiceCar;
+
+    /// <summary>How far the full model reaches ahead of the car's origin.</summary>
+    public float FrontOffset => m_NiceCar?.FrontOffset ?? 0;
+
+    public float LeftOffset => m_NiceCar?.LeftOffset ?? 0;
+
+    public float RightOffset => m_NiceCar?.RightOffset ?? 0;
+
+    public void ShowNiceCar(bool show)
+    {
+        m_NiceCar ??= CreateNiceCar();
+        if (!m_NiceCar.Exists()) return;
+        m_NiceCar.Object.Active = show;
+        if (Body.Exists()) Body.Active = !show;
+    }
+
+    private GameCar? CreateNiceCar()
+    {
+        if (VehicleRepository.Instance.CreateCar(Object.Name) is not { } car) return null;
+        car.Object.SetParent(Object);
+        // It only stands there: nobody drives it, and nothing can touch it.
+        car.EnterGarageMode();
+        car.Enabled = false;
+        if (car.VehicleControl is { } drivetrain) drivetrain.Enabled = false;
+        if (car.Collider.Exists()) car.Collider.Enabled = false;
+        if (car.ShadowParentInGameNiceCar.Exists()) car.ShadowParentInGameNiceCar.Active = false;
+        car.SetGarageInteriorReflectionProbe(null);
+        (car.Object.LocalPosition, car.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        car.Object.SetLayerBelow(Layers.NetworkCar);
+        return car;
+    }
+}

@@ -1,0 +1,120 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Vehicles.Parts;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>What the opponent has made of the car, and what it shows of its driving.</summary>
+public sealed partial class RemoteCar
+{
+    private const float BrakeLightIntensity = 3;
+    private const float HornRange = 140;
+
+    /// <summary>Below it, plates would float in the air.</summary>
+    private const float LeastOpacityOfPlates = 0.5f;
+
+    private static readonly PropertyId m_Intensity = "_Intensity";
+
+    public List<SceneObject> RegistrationPlates = [];
+    public Renderer? Renderer;
+
+    /// <summary>The slots of the main renderer that hold the brake lights and the paint.</summary>
+    public int TargetBrakeMaterialIndexOnRenderer;
+    public int TargetBodyColorMaterialIndexOnRenderer;
+
+    /// <summary>Further renderers whose body slots wear the same paint.</summary>
+    public List<RendererSetting> InGameExtensionParts = [];
+
+    private List<RegistrationPlate> mRegistrationPlates = [];
+    private Material? mBodyColorMaterial;
+    private GhostLooks? m_Ghost;
+    private NitroFlames? m_Nitro;
+    private SoundSource? m_HornSound;
+    private bool mHornOld;
+    private bool m_StopLightsActive;
+
+    /// <summary>The paint by which radars show the car, once it is known.</summary>
+    public Color? Color { get; private set; }
+
+    /// <summary>The opponent has chosen the power-up, whose flames look different.</summary>
+    [NotTemplateData]
+    public bool SuperNitroActive { get; set; }
+
+    /// <summary>Below 1 the road can be seen through the car.</summary>
+    [NotTemplateData]
+    public float Opacity
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            m_Ghost?.Show(value);
+            SetRegistrationVisibility(value > LeastOpacityOfPlates);
+        }
+    } = 1;
+
+    public void SetBodyColorInfo(ColorInfo color)
+    {
+        m_NiceCar?.SetBodyColorInfo(color);
+        if (mBodyColorMaterial == null) return;
+        GameCar.Paint(mBodyColorMaterial, color);
+        Color = color.DefineIconColor ? color.IconColor : color.MainColor;
+    }
+
+    public void SetBodySkin(SkinInfo? skin)
+    {
+        m_NiceCar?.SetBodySkin(skin);
+        if (mBodyColorMaterial == null) return;
+        GameCar.Cover(mBodyColorMaterial, skin?.Texture ?? SkinManager.Instance.AlphaTexture, skin?.Tile ?? Vector2.One, skin?.Offset ?? default);
+    }
+
+    public void SetLicensePlate(string text)
+    {
+        m_NiceCar?.SetLicensePlate(text);
+        foreach (var plate in mRegistrationPlates) plate.SetText(text);
+    }
+
+    public void SetHorn(Sound? horn) =>
+        m_HornSound = Object.Add<SoundSource>(source => (source.Sound, source.Range) = (horn, HornRange));
+
+    /// <summary>From now on the car can turn into a ghost. To be called once it has its paint.</summary>
+    public void PrepareGhost() => m_Ghost = new GhostLooks(Body.OrNone() ?? Object);
+
+    private void PrepareLooks()
+    {
+        mRegistrationPlates = RegistrationPlate.CreateAt(RegistrationPlates);
+        if (!Renderer.Exists() || TargetBodyColorMaterialIndexOnRenderer >= Renderer.Materials.Length) return;
+        mBodyColorMaterial = Renderer.OwnMaterial(TargetBodyColorMaterialIndexOnRenderer);
+        foreach (var setting in InGameExtensionParts)
+            if (setting.Renderer.Exists())
+                foreach (var slot in setting.Materials)
+                    if (slot.MaterialType == VehicleMaterialType.Body) setting.Renderer.SetMaterial(slot.MaterialIndex, mBodyColorMaterial);
+    }
+
+    private void SetRegistrationVisibility(bool visible)
+    {
+        foreach (var plate in mRegistrationPlates)
+            if (plate.Exists()) plate.Object.Active = visible;
+    }
+
+    private void FollowStates(VehicleSync state)
+    {
+        ShowBrakeLights(state.IsStateActive(VehicleSync.EnStates.StopLights));
+        m_Nitro?.Show(state.IsStateActive(VehicleSync.EnStates.Nitro), SuperNitroActive);
+        var horn = state.IsStateActive(VehicleSync.EnStates.Horn);
+        if (horn && !mHornOld && SettingsManager.Instance.SfxOn) m_HornSound?.Play();
+        mHornOld = horn;
+    }
+
+    private void ShowBrakeLights(bool on)
+    {
+        if (on == m_StopLightsActive || !Renderer.Exists()) return;
+        m_StopLightsActive = on;
+        if (TargetBrakeMaterialIndexOnRenderer is var slot && slot >= 0 && slot < Renderer.Materials.Length)
+            Renderer.Materials[slot].Set(m_Intensity, on ? BrakeLightIntensity : 0);
+    }
+}

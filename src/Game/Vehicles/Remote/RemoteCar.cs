@@ -1,0 +1,85 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Physics;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>
+/// The opponent's car. It simulates nothing: its place, lights, horn and nitro follow the states that come ten times a second.
+/// It steps after the race has counted the step.
+/// </summary>
+[Order(40)]
+public sealed partial class RemoteCar : Component
+{
+    public SceneObject? Body;
+    public SceneObject? WheelFrontLeft;
+    public SceneObject? WheelFrontRight;
+    public SceneObject? WheelRearLeft;
+    public SceneObject? WheelRearRight;
+
+    private readonly OpponentMotion m_Motion = new();
+    private VehicleSync? mSync;
+    private float m_OldFraction;
+    private Quaternion m_OldRotation = Quaternion.Identity;
+
+    /// <summary>How far the car reaches further ahead than the player's.</summary>
+    [NotTemplateData]
+    public float OpponentOffset { get; set; }
+
+    /// <summary>In m/s.</summary>
+    public float Speed => mSync?.ReceivedSpeed.Z ?? 0;
+
+    public float SpeedKmh => Speed * 3.6f;
+
+    protected override void OnCreated()
+    {
+        PrepareLooks();
+        Object.SetLayerBelow(Layers.NetworkCar);
+    }
+
+    protected override void OnStarted()
+    {
+        mSync = Get<VehicleSync>();
+        if (Body.Exists()) m_OldRotation = Body.LocalRotation;
+        m_Nitro = new NitroFlames(Object);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (mSync is not { HasReceived: true } state || IRace.Current is not { } race) return;
+        m_Motion.Step(state, race.RaceFrameCount, race.RaceState == EnRaceState.Running, OpponentOffset);
+        Lean(state);
+        FollowStates(state);
+        if (race.RaceState == EnRaceState.Running) RotateWheels();
+    }
+
+    protected override void OnFrame()
+    {
+        if (mSync is { HasReceived: true }) Object.LocalPosition = m_Motion.Show();
+    }
+
+    /// <summary>Traffic need not stand where the opponent saw it: the car waits behind what it runs into, until it tells more.</summary>
+    protected override void OnTriggerEnter(BoxCollider other)
+    {
+        if (other.Layer != Layers.CarAI || mSync is not { HasReceived: true } state || IRace.Current is not { } race) return;
+        if (MathF.Abs(other.Object.Position.X - Object.Position.X) < OnlineServicePF.RemoteHitAIX)
+            state.StopAt(OpponentMotion.Target(state, race.RaceFrameCount), race.RaceFrameCount);
+    }
+
+    /// <summary>Turns towards the last state's lean within the time that three of them take.</summary>
+    private void Lean(VehicleSync state)
+    {
+        if (!Body.Exists()) return;
+        if (m_OldFraction > state.Fraction) m_OldRotation = Body.LocalRotation;
+        Body.LocalRotation = Quaternion.Lerp(m_OldRotation, state.ReceivedRotation, MathF.Min(1, state.Fraction));
+        m_OldFraction = state.Fraction;
+    }
+
+    private void RotateWheels()
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Speed * Maths.ToRadians);
+        foreach (var wheel in (ReadOnlySpan<SceneObject?>)[WheelFrontLeft, WheelFrontRight, WheelRearLeft, WheelRearRight])
+            if (wheel.Exists()) wheel.LocalRotation = Quaternion.Normalize(wheel.LocalRotation * turn);
+    }
+}
