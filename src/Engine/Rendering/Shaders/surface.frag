@@ -21,6 +21,9 @@ uniform sampler2D LightMap;
 uniform float _GlossyReflections = 1.0;
 uniform float _SpecularHighlights = 1.0;
 
+// Fades any see-through surface as a whole, highlights included.
+uniform float Opacity = 1.0;
+
 out vec4 result;
 
 #if defined(PLAINLY_LIT) && !defined(COATED)
@@ -182,11 +185,11 @@ void main()
     vec3 air = haze(gl_FragCoord.xy * PixelSize, corner.distance);
 #endif
 #ifdef ADDITIVE
-    result = vec4((color + gloss) * (looks.alpha * (1.0 - fogged)), 0.0);
+    result = vec4((color + gloss) * (looks.alpha * (1.0 - fogged)), 0.0) * Opacity;
 #elif defined(TRANSPARENT)
-    result = vec4(mix(color * looks.alpha + gloss, air * looks.alpha, fogged), looks.alpha);
+    result = vec4(mix(color * looks.alpha + gloss, air * looks.alpha, fogged), looks.alpha) * Opacity;
 #else
-    result = vec4(mix(color + gloss, air, fogged), looks.alpha);
+    result = vec4(mix(color + gloss, air, fogged), looks.alpha * Opacity);
 #endif
 #endif
 }

@@ -93,7 +93,10 @@ public sealed class OpponentCars
 
     private static void Dress(RemoteCar car)
     {
-        if (ColorManager.Instance.GetColorInfo(MultiplayerManager.OpponentColor) is { } color) car.SetBodyColorInfo(color);
+        // A bot says nothing of its paint, but its card showed the car.
+        var colors = ColorManager.Instance;
+        var shown = MultiplayerManager.Opponent?.CustomData?.VehicleData.Color;
+        if ((colors.GetColorInfo(MultiplayerManager.OpponentColor) ?? colors.GetColorInfo(shown)) is { } color) car.SetBodyColorInfo(color);
         car.SetBodySkin(SkinManager.Instance.GetSkinInfo(MultiplayerManager.OpponentSkin));
         if (MultiplayerManager.Opponent is { Name.Length: > 0 } opponent) car.SetLicensePlate(opponent.Name);
         var horns = HornRepository.Instance;

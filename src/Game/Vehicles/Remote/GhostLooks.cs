@@ -9,7 +9,7 @@ internal sealed class GhostLooks
     /// <summary>Nobody sees the difference, but a solid car hides its own far side.</summary>
     private const float Solid = 0.97f;
 
-    private static readonly PropertyId m_Color = "Color";
+    private static readonly PropertyId m_Opacity = "Opacity";
 
     /// <summary>What is not part of the body, or has a say of its own.</summary>
     private static readonly string[] m_Excluded = ["plate", "text", "nitro", "shadow"];
@@ -25,7 +25,7 @@ internal sealed class GhostLooks
             var ghosts = Array.ConvertAll(renderer.Materials, material =>
             {
                 var ghost = material.Copy();
-                ghost.Blend = BlendMode.Fade;
+                if (ghost.Blend == BlendMode.Opaque) ghost.Blend = BlendMode.Fade;
                 return ghost;
             });
             m_MaterialList.Add(new Surface(renderer, renderer.Materials, ghosts));
@@ -38,8 +38,16 @@ internal sealed class GhostLooks
         {
             if (!renderer.Exists()) continue;
             renderer.Materials = opacity < Solid ? ghosts : solids;
-            foreach (var ghost in ghosts) ghost.Set(m_Color, ghost.Color(m_Color, Vector4.One) with { W = opacity });
+            foreach (var ghost in ghosts) ghost.Set(m_Opacity, opacity);
         }
+    }
+
+    /// <summary>What stands for a material while the car is a ghost.</summary>
+    public Material? CopyOf(Material? solid)
+    {
+        foreach (var (_, solids, ghosts) in m_MaterialList)
+            if (Array.IndexOf(solids, solid) is var slot and >= 0) return ghosts[slot];
+        return null;
     }
 
     private readonly record struct Surface(Renderer Renderer, Material[] Solids, Material[] Ghosts);

@@ -30,6 +30,8 @@ public sealed partial class RemoteCar
 
     private List<RegistrationPlate> mRegistrationPlates = [];
     private Material? mBodyColorMaterial;
+    private Material? mBrakeMaterial;
+    private Material? m_GhostBrakeMaterial;
     private GhostLooks? m_Ghost;
     private NitroFlames? m_Nitro;
     private SoundSource? m_HornSound;
@@ -82,18 +84,27 @@ public sealed partial class RemoteCar
         m_HornSound = Object.Add<SoundSource>(source => (source.Sound, source.Range) = (horn, HornRange));
 
     /// <summary>From now on the car can turn into a ghost. To be called once it has its paint.</summary>
-    public void PrepareGhost() => m_Ghost = new GhostLooks(Body.OrNone() ?? Object);
+    public void PrepareGhost()
+    {
+        m_Ghost = new GhostLooks(Body.OrNone() ?? Object);
+        m_GhostBrakeMaterial = m_Ghost.CopyOf(mBrakeMaterial);
+    }
 
     private void PrepareLooks()
     {
         mRegistrationPlates = RegistrationPlate.CreateAt(RegistrationPlates);
-        if (!Renderer.Exists() || TargetBodyColorMaterialIndexOnRenderer >= Renderer.Materials.Length) return;
-        mBodyColorMaterial = Renderer.OwnMaterial(TargetBodyColorMaterialIndexOnRenderer);
+        if (!Renderer.Exists()) return;
+        mBrakeMaterial = OwnMaterial(Renderer, TargetBrakeMaterialIndexOnRenderer);
+        mBodyColorMaterial = OwnMaterial(Renderer, TargetBodyColorMaterialIndexOnRenderer);
+        if (mBodyColorMaterial == null) return;
         foreach (var setting in InGameExtensionParts)
             if (setting.Renderer.Exists())
                 foreach (var slot in setting.Materials)
                     if (slot.MaterialType == VehicleMaterialType.Body) setting.Renderer.SetMaterial(slot.MaterialIndex, mBodyColorMaterial);
     }
+
+    private static Material? OwnMaterial(Renderer renderer, int slot) =>
+        slot >= 0 && slot < renderer.Materials.Length ? renderer.OwnMaterial(slot) : null;
 
     private void SetRegistrationVisibility(bool visible)
     {
@@ -112,9 +123,10 @@ public sealed partial class RemoteCar
 
     private void ShowBrakeLights(bool on)
     {
-        if (on == m_StopLightsActive || !Renderer.Exists()) return;
+        if (on == m_StopLightsActive) return;
         m_StopLightsActive = on;
-        if (TargetBrakeMaterialIndexOnRenderer is var slot && slot >= 0 && slot < Renderer.Materials.Length)
-            Renderer.Materials[slot].Set(m_Intensity, on ? BrakeLightIntensity : 0);
+        var intensity = on ? BrakeLightIntensity : 0;
+        mBrakeMaterial?.Set(m_Intensity, intensity);
+        m_GhostBrakeMaterial?.Set(m_Intensity, intensity);
     }
 }
