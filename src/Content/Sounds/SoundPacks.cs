@@ -49,6 +49,9 @@ internal sealed class SoundPacks : IPackSource
         ("Gift", -19, -1.5, ScreenSounds.Gift),
         ("LevelUp", -18, -1.5, Phrase.LevelUp),
         ("NewBest", -18, -1.5, Phrase.NewBest),
+        ("Search", -30, -8, ScreenSounds.Search),
+        ("Found", -18, -1.5, ScreenSounds.Found),
+        ("Chat", -27, -5, ScreenSounds.Chat),
         ("Win", -18, -1.5, Phrase.Win),
         ("Lose", -20, -1.5, Phrase.Lose),
     ];

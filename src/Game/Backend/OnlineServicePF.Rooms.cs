@@ -23,15 +23,16 @@ public static partial class OnlineServicePF
         callback?.Invoke();
     });
 
-    /// <summary>Claims a room's prize.</summary>
-    public static void ClaimBetRoom(int roomId, Action? callback = null) => Ask("claimBetRoom", new { RoomId = roomId }, reply =>
-    {
-        Coins = reply["CO"].AsInt() ?? Coins;
-        Diamonds = reply["DI"].AsInt() ?? Diamonds;
-        RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-        if (GameManager.Instance.Exists()) TriggerInventoryUpdated();
-        callback?.Invoke();
-    });
+    /// <summary>Claims a room's prize; exactly one of the two callbacks follows.</summary>
+    public static void ClaimBetRoom(int roomId, Action callback, Action callIfFailed) =>
+        SendOnce("claimBetRoom", new { RoomId = roomId }, reply =>
+        {
+            Coins = reply["CO"].AsInt() ?? Coins;
+            Diamonds = reply["DI"].AsInt() ?? Diamonds;
+            RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+            if (GameManager.Instance.Exists()) TriggerInventoryUpdated();
+            callback();
+        }, callIfFailed);
 
     /// <summary>The rooms as the screens show them.</summary>
     public static RoomsViewModel GetRoomsViewModel()

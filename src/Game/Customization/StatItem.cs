@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
@@ -6,79 +5,92 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>One stat of a car on a card: its score, and a bar that swells while it is being compared.</summary>
-public class StatItem : Element
+/// <summary>
+/// One stat of a car that is compared with another: its score towards the middle, then who is ahead, then a bar that grows
+/// outwards.
+/// </summary>
+public sealed class StatItem : Element
 {
-    private Tween? m_ProgressSequence;
-    private int m_CurrentScore;
+    private const float ArrowAt = 78;
+    private const float BarAt = 102;
+    private const float BarWidth = 190;
+    private const float GrowSeconds = 0.4f;
 
-    public StatItem()
+    private Tween? m_Growth;
+
+    public StatItem() => Size = new Vector2(BarAt + BarWidth, 52);
+
+    public UpgradeManager.EnUpgradeType UpgradeType { get; init; }
+
+    /// <summary>Belongs to the car on the right.</summary>
+    public bool IsMirrored { get; init; }
+
+    /// <summary>Whether this car is better here; nothing before there is another one.</summary>
+    public bool? IsAhead { get; set => Change(ref field, value); }
+
+    /// <summary>As it is written: 0 to 100.</summary>
+    public int CurrentScore => (int)MathF.Round(100 * Total);
+
+    /// <summary>Without boosts, from 0 to 1.</summary>
+    private float Own { get; set => Change(ref field, value); }
+
+    private float Total { get; set; }
+
+    /// <summary>How much of it is shown yet.</summary>
+    private float Grown { get; set => Change(ref field, value); }
+
+    /// <param name="score">From 0 to 1.</param>
+    /// <param name="boosted">The same with power-ups.</param>
+    public void Show(float score, float boosted, bool grows)
     {
-        Size = new Vector2(360, 56);
-        Children =
-        [
-            StatText = new Label { Dock = Anchor.TopRight, Size = new Vector2(90, 30), Align = TextAlign.Right, FontSize = TextSize.Button },
-            ArrowImage = new Image { Dock = Anchor.TopRight, X = -96, Size = new Vector2(26), Icon = Icons.Up, Shown = false },
-            ProgressRect = new Element
-            {
-                Dock = Anchor.AlongBottom, Size = new Vector2(0, 10),
-                Children =
-                [
-                    new Image { Anchor = Anchor.Fill, Color = Palette.Chalk.WithAlpha(0.18f), Radius = 5 },
-                    ProgressImage2 = Bar(Palette.Green),
-                    ProgressImage1 = Bar(Palette.Chalk),
-                    ProgressFull = Bar(Color.White),
-                ],
-            },
-        ];
-        ProgressFull.FillAmount = 0;
-    }
-
-    public UpgradeManager.EnUpgradeType UpgradeType { get; set; }
-
-    public Label StatText { get; }
-
-    /// <summary>What the car has.</summary>
-    public Image ProgressImage1 { get; }
-
-    /// <summary>What it gains or loses, behind the first.</summary>
-    public Image ProgressImage2 { get; }
-
-    public Image ProgressFull { get; }
-
-    public Element ProgressRect { get; }
-
-    public Image ArrowImage { get; }
-
-    public int CurrentLevel { get; set; }
-
-    public int LastLevel { get; set; }
-
-    public int CurrentScore
-    {
-        get => m_CurrentScore;
-        set
+        var swells = Grown > 0 && boosted > Total;
+        (Total, Own) = (boosted, score);
+        Touch();
+        if (swells)
         {
-            m_CurrentScore = value;
-            StatText.Text = value.ToString(CultureInfo.InvariantCulture);
+            Tweening.Kill(this, complete: true);
+            new Sequence().Append(this.ScaleTo(1.15f, 0.2f)).Append(this.ScaleTo(1, 0.2f));
         }
-    }
 
-    public void AnimateProgress()
-    {
-        m_ProgressSequence?.Kill();
-        ProgressFull.Color = Color.White;
-        m_ProgressSequence = new Sequence()
-            .Append(ProgressFull.ColorTo(Color.White.WithAlpha(0.3f), 0.9f))
-            .Loop(-1, LoopKind.Yoyo);
-        ProgressRect.Scale = Vector2.One;
+        m_Growth?.Kill();
+        if (!grows) Grown = 1;
+        else
+        {
+            Grown = 0;
+            m_Growth = Tweening.To(this, static s => s.Grown, static (s, v) => s.Grown = v, 1, GrowSeconds, realTime: true).With(Ease.OutCubic);
+        }
     }
 
     public void Reset()
     {
-        ArrowImage.Shown = false;
-        ArrowImage.Color = Color.White;
+        m_Growth?.Kill();
+        (Own, Total, Grown, IsAhead) = (0, 0, 0, null);
+        Touch();
     }
 
-    private static Image Bar(Color color) => new() { Anchor = Anchor.Fill, Color = color, Radius = 5, FillKind = ImageFill.FromLeft };
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        var bar = At(area, BarAt, BarWidth) with { Y = area.Center.Y - 5, Height = 10 };
+        painter.Box(bar, Palette.Chalk.WithAlpha(0.2f), 5);
+        if (Grown <= 0) return;
+        var isBoosted = Total > Own;
+        painter.Clip(bar, 5);
+        if (isBoosted) painter.Box(At(area, BarAt, BarWidth * Total * Grown) with { Y = bar.Y, Height = 10 }, Palette.Green, 0);
+        painter.Box(At(area, BarAt, BarWidth * MathF.Min(Own, Total) * Grown) with { Y = bar.Y, Height = 10 }, Palette.Chalk, 0);
+        painter.EndClip();
+        painter.Caption(
+            At(area, 0, 64), $"{(int)MathF.Round(100 * Total * Grown)}", TextSize.Balance, FontWeight.ExtraBold,
+            isBoosted ? Palette.Green : Palette.Chalk, leans: true, align: IsMirrored ? TextAlign.Left : TextAlign.Right);
+        if (IsAhead is { } isAhead) DrawArrow(painter, At(area, ArrowAt, 0).X, isAhead ? Palette.Green : Palette.Chalk.WithAlpha(0.2f));
+    }
+
+    /// <summary>A stretch that begins so far from the edge towards the middle.</summary>
+    private Area At(in Area area, float from, float width) => area with { X = IsMirrored ? from : area.Right - from - width, Width = width };
+
+    private void DrawArrow(Painter painter, float x, Color color)
+    {
+        var (y, way) = (painter.Area.Center.Y, IsMirrored ? 1 : -1);
+        painter.Polygon([new(x - way * 9, y - 10), new(x + way * 9, y), new(x - way * 9, y + 10)], color, 2);
+    }
 }

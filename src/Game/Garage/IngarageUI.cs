@@ -4,6 +4,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
@@ -49,9 +50,12 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
             MapSelectPanel = new MapSelectPanel(),
+            MultiBetPanel = new MultiBetPanel(),
             CarInteriorPanel = new CarInteriorPanel(),
             MainCharacterCustomizationPanel = new MainCharacterCustomizationPanel(),
             UserPanel = new UserPanel(),
+            // Below the way back: until the race loads the player may leave.
+            LoadingPanel = new LoadingPanel(),
             BackButton = new BackButton { OnClick = OnBackPressed },
             BottomPanel = new BottomPanel(),
             MainFloating = new Element
@@ -85,6 +89,9 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ShopMainPanel.ShopPanel.Info,
+            MultiBetPanel.MultiBetInfoPanel,
+            MultiBetPanel.MultiBetCarEquipPanel,
+            MultiBetPanel.ClaimPrizePanel,
             ApprovePanel = new ApprovePanel(),
             m_GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
@@ -138,9 +145,15 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     public MapSelectPanel MapSelectPanel { get; }
 
+    /// <summary>The bet rooms of online races.</summary>
+    public MultiBetPanel MultiBetPanel { get; }
+
     public ChallengeModePanel ChallengeModePanel { get; }
 
     public SinglePlayerLoadingPanel SinglePlayerLoadingPanel { get; }
+
+    /// <summary>Looks for an opponent.</summary>
+    public LoadingPanel LoadingPanel { get; }
 
     public CarInteriorPanel CarInteriorPanel { get; }
 

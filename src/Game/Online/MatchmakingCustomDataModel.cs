@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Online;
 
@@ -48,5 +49,15 @@ public sealed class MatchmakingCustomDataModel
     }
 
     public readonly record struct VehicleStatScores(float ScoreOverall, float ScoreSpeed, float ScoreBrake, float ScoreHandling,
-        float ScoreNitro, float ScoreAcceleration);
+        float ScoreNitro, float ScoreAcceleration)
+    {
+        public float Of(UpgradeManager.EnUpgradeType stat) => stat switch
+        {
+            UpgradeManager.EnUpgradeType.Speed => ScoreSpeed,
+            UpgradeManager.EnUpgradeType.Handling => ScoreHandling,
+            UpgradeManager.EnUpgradeType.Braking => ScoreBrake,
+            UpgradeManager.EnUpgradeType.Nitro => ScoreNitro,
+            _ => ScoreAcceleration,
+        };
+    }
 }

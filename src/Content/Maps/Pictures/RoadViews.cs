@@ -9,7 +9,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps.Pictures;
 
-/// <summary>The pictures of all roads for the menus: the same place by day, in the evening and at night, as the game draws it.</summary>
+/// <summary>
+/// The pictures of all roads for the menus: the same place by day, in the evening and at night, as the game draws it; and for
+/// each bet room a wide one of its road.
+/// </summary>
 internal sealed class RoadViews : IPackSource
 {
     private const int Width = 960;
@@ -17,6 +20,21 @@ internal sealed class RoadViews : IPackSource
 
     /// <summary>Drawn larger, for soft edges.</summary>
     private const int Finer = 2;
+
+    /// <summary>The part of a view that a room's picture shows, with more sky than road.</summary>
+    private const int RoomTop = 56;
+    private const int RoomHeight = 352;
+
+    /// <summary>The bet rooms in their order, each in its own light.</summary>
+    private static readonly (string Map, DayTime Time, SkyWeather Weather)[] m_Rooms =
+    [
+        ("Map1", DayTime.Day, SkyWeather.Clear),
+        ("Map2", DayTime.Evening, SkyWeather.Clear),
+        ("Map3", DayTime.Day, SkyWeather.Clear),
+        ("Map4", DayTime.Night, SkyWeather.Rainy),
+        ("Map4", DayTime.Evening, SkyWeather.Clear),
+        ("Map1", DayTime.Evening, SkyWeather.Clear),
+    ];
 
     public IEnumerable<PackRecipe> Recipes => [new("mapicons", Take)];
 
@@ -44,17 +62,23 @@ internal sealed class RoadViews : IPackSource
             });
             SceneLoader.Load(figures.Name);
             foreach (var time in Enum.GetValues<DayTime>())
+                pack.AddTexture(Develop($"{figures.Name}_{time}", Photograph(time, SkyWeather.Clear), 0, Height));
+            for (var room = 0; room < m_Rooms.Length; room++)
+                if (m_Rooms[room] is var (map, time, weather) && map == figures.Name)
+                    pack.AddTexture(Develop($"Room_{room}", Photograph(time, weather), RoomTop, RoomHeight));
+
+            byte[] Photograph(DayTime time, SkyWeather weather)
             {
                 var isNight = time == DayTime.Night;
                 stage.NightObjects.Active = isNight;
                 foreach (var name in landscape.GlowingMaterials) materials[name].Switch("DARK", !isNight);
                 host.Step(2);
-                Surroundings.Current = SkyTable.Of(figures.Landscape, Season.Summer, time, SkyWeather.Clear);
+                Surroundings.Current = SkyTable.Of(figures.Landscape, Season.Summer, time, weather);
                 // A small picture among bright ones needs more light than a dark room's whole screen.
                 if (isNight) Surroundings.Current.Exposure *= 1.7f;
                 // Smooth surfaces mirror the picture before.
                 host.Photograph();
-                pack.AddTexture(Develop($"{figures.Name}_{time}", host.Photograph()));
+                return host.Photograph();
             }
         }
     }
@@ -68,18 +92,18 @@ internal sealed class RoadViews : IPackSource
         _ => (0, new Vector3(0.6f, 1.7f, -258)),
     };
 
-    private static Texture Develop(string name, byte[] picture)
+    private static Texture Develop(string name, byte[] picture, int top, int height)
     {
-        var pixels = new byte[Width * Height * 4];
+        var pixels = new byte[Width * height * 4];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (x, y, part) = (i / 4 % Width, i / 4 / Width, i % 4);
+            var (x, y, part) = (i / 4 % Width, top + i / 4 / Width, i % 4);
             var sum = 0;
             for (var k = 0; k < Finer * Finer; k++)
                 sum += picture[((y * Finer + k / Finer) * Width * Finer + x * Finer + k % Finer) * 4 + part];
             pixels[i] = part == 3 ? (byte)255 : (byte)(sum / (Finer * Finer));
         }
 
-        return Texture.FromPixels(name, Width, Height, pixels);
+        return Texture.FromPixels(name, Width, height, pixels);
     }
 }

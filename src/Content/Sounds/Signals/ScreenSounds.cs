@@ -54,6 +54,29 @@ internal static class ScreenSounds
         Roll(dry, 0.72, 0.01, 0.9, 0.6f, 60, 64, 67, 72);
     });
 
+    /// <summary>A soft call and its echo, once a bar for as long as an opponent is looked for.</summary>
+    public static Take Search() => Phrase.Play(2.727, -30, (_, wet) =>
+    {
+        Instruments.Bell(wet, 0, 76, 0.3f, 0.25f, -0.4f);
+        Instruments.Bell(wet, 0.17, 83, 0.2f, 0.25f, 0.4f);
+    });
+
+    /// <summary>Somebody takes up the challenge: a fanfare in two strokes.</summary>
+    public static Take Found() => Phrase.Play(1.2, -18, (dry, wet) =>
+    {
+        foreach (var (start, held, notes) in ((double, double, int[])[])[(0, 0.12, [67, 74]), (0.17, 0.5, [72, 79, 84])])
+            foreach (var note in notes) Instruments.Brass(dry, start, note, held, 0.75f);
+        Drums.Kick(dry, 0.17, 0.8f);
+        Instruments.Bass(dry, 0.17, 36, 0.4, 0.8f);
+        Instruments.Bell(wet, 0.17, 96, 0.3f, 0.5f);
+    });
+
+    public static Take Chat() => Phrase.Play(0.35, -27, (_, wet) =>
+    {
+        Instruments.Bell(wet, 0, 79, 0.4f, 0.12f);
+        Instruments.Bell(wet, 0.07, 84, 0.4f, 0.15f);
+    }, 0.05f);
+
     private static void Roll(Track track, double start, double apart, double held, float force, params int[] notes)
     {
         for (var k = 0; k < notes.Length; k++)

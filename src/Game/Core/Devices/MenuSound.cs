@@ -22,6 +22,13 @@ public enum MenuSound
     Gift,
     LevelUp,
     NewBest,
+
+    /// <summary>An opponent is still being looked for.</summary>
+    Search,
+
+    /// <summary>An opponent is there.</summary>
+    Found,
+    Chat,
     Win,
     Lose,
 }

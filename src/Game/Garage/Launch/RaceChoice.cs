@@ -17,6 +17,7 @@ internal sealed class RaceChoice
         ui.ChallengeModePanel.Changed += OnLadderChanged;
         ui.GameModePanel.Confirmed += ui.OnNextPressed;
         ui.MapSelectPanel.Confirmed += ui.OnNextPressed;
+        ui.MultiBetPanel.Row.Confirmed += ui.OnNextPressed;
         ui.ChallengeModePanel.Ladder.Confirmed += ui.OnNextPressed;
         ui.Screens.OnGarageScreenChanged += OnScreenChanged;
     }
@@ -30,6 +31,7 @@ internal sealed class RaceChoice
         {
             case GarageScreen.ModeSelection: m_Ui.GameModePanel.UpdatePanel(true); break;
             case GarageScreen.MapSelection: m_Ui.MapSelectPanel.UpdatePanel(true); break;
+            case GarageScreen.BetModeSelection: m_Ui.MultiBetPanel.Refresh(); break;
             case GarageScreen.ChallengeMode: m_Ui.ChallengeModePanel.UpdatePanel(true); break;
         }
     }

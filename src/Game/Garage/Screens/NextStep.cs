@@ -1,5 +1,7 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
@@ -18,6 +20,7 @@ internal sealed class NextStep(IngarageUI ui)
             GarageScreen.ModeSelection => LeaveModes(),
             GarageScreen.MapSelection => LeaveMaps(),
             GarageScreen.ChallengeMode => LeaveLadder(),
+            GarageScreen.BetModeSelection => EnterRoom(),
             GarageScreen.Shop => TakeCar(),
             _ => true,
         };
@@ -38,6 +41,7 @@ internal sealed class NextStep(IngarageUI ui)
         {
             GameMode.Single => Open(GarageScreen.MapSelection),
             GameMode.Challenge => Open(GarageScreen.ChallengeMode),
+            GameMode.MultiRandom => LookForOpponent(),
             _ => false,
         };
     }
@@ -45,16 +49,35 @@ internal sealed class NextStep(IngarageUI ui)
     private bool LeaveMaps() =>
         MapRepository.Instance.IsMapReady(GameManager.MapName) && !ui.MapSelectPanel.LockedCheck() && Race();
 
-    private bool LeaveLadder()
+    /// <summary>Which level comes next is known to the services alone.</summary>
+    private bool LeaveLadder() => IsOnline() && ui.ChallengeModePanel.IsReady && Race();
+
+    private bool LookForOpponent() =>
+        IsOnline() && Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection);
+
+    /// <summary>A room that stays closed says why, and offers what would open it.</summary>
+    private bool EnterRoom()
     {
-        if (!OnlineServicePF.IsLoggedIn())
+        if (!IsOnline() || MultiBetPanel.SelectedRoom is not { } room) return false;
+        if (room.IsAvailable())
         {
-            // Which level comes next is known to the services alone.
-            ui.ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize("ID_YouMustBeOnline"));
-            return false;
+            Registry.RoomSelections.SetRoomIndexForCar(MultiplayerManager.UserCar, MultiplayerManager.SelectedRoom);
+            Registry.Save();
+            return IsCarReady && Open(GarageScreen.Loading);
         }
 
-        return ui.ChallengeModePanel.IsReady && Race();
+        if (!room.TrophySatisfied()) ui.ShowMessage(room.Name, Localization.Localize("ID_TrophySatisfied"));
+        else if (room.TierSatisfied()) ui.NotEnoughVirtualCurrencyOffer(diamond: false, room.GetEntryFee());
+        else if (MultiBetCarEquipPanel.FindCars(room).Count > 0) ui.MultiBetPanel.MultiBetCarEquipPanel.Open(MultiplayerManager.SelectedRoom);
+        else ui.ShowMessage(room.Name, MultiBetCarEquipPanel.DescribeTiers(room));
+        return false;
+    }
+
+    private bool IsOnline()
+    {
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        ui.ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize("ID_YouMustBeOnline"));
+        return false;
     }
 
     /// <summary>With an empty tank the player chooses first how to race.</summary>

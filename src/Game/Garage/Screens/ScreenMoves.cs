@@ -61,10 +61,11 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenLoading()
     {
         AnimateBackButton(true);
+        Action open = ui.GameMode is GameMode.Single or GameMode.Challenge ? ui.SinglePlayerLoadingPanel.ShowPanel : ui.LoadingPanel.ShowPanel;
         Begin(lowersBar: true)
-            .AppendCallback(() => ui.TopPanel.Balances.Shown = false)
+            .AppendCallback(() => ui.TopPanel.Shown = false)
             .AppendCallback(ui.BottomPanel.UpdatePanel)
-            .AppendCallback(ui.SinglePlayerLoadingPanel.ShowPanel);
+            .AppendCallback(open);
     }
 
     /// <summary>The back button and the player's badge share the upper left corner.</summary>

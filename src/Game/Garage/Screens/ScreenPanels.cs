@@ -36,6 +36,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 m_Moves.OpenSelection(previous, () => ui.MapSelectPanel.UpdatePanel(true));
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.map_open);
                 break;
+            case GarageScreen.BetModeSelection:
+                m_Moves.OpenSelection(previous, () => ui.MultiBetPanel.UpdatePanel(true));
+                break;
             case GarageScreen.ChallengeMode:
                 m_Moves.OpenSelection(previous, () => ui.ChallengeModePanel.UpdatePanel(true));
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
@@ -96,6 +99,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
             case GarageScreen.MapSelection:
                 ui.MapSelectPanel.UpdatePanel(false);
                 break;
+            case GarageScreen.BetModeSelection:
+                ui.MultiBetPanel.UpdatePanel(false);
+                break;
             case GarageScreen.ChallengeMode:
                 ui.ChallengeModePanel.UpdatePanel(false);
                 break;
@@ -105,8 +111,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Loading:
                 ui.SinglePlayerLoadingPanel.HidePanel();
+                ui.LoadingPanel.HidePanel();
                 ui.RaceLaunch.CloseLoading();
-                ui.TopPanel.Balances.Shown = true;
+                ui.TopPanel.Shown = true;
                 break;
             case GarageScreen.CarInterior:
                 ui.CarInteriorPanel.ClosePanel();

@@ -18,6 +18,7 @@ public sealed class ProfilePanelCar : Pressable
     private bool m_IsOwned;
     private bool m_IsSelected;
     private int m_Tier;
+    private int m_Strength;
 
     public ProfilePanelCar() => Size = new Vector2(367, 178);
 
@@ -36,6 +37,9 @@ public sealed class ProfilePanelCar : Pressable
 
     public void SetTier(int tier) => Change(ref m_Tier, tier);
 
+    /// <summary>Tells how good the car is, from 0 to 1.</summary>
+    public void SetStrength(float strength) => Change(ref m_Strength, (int)MathF.Round(1000 * strength));
+
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area;
@@ -47,6 +51,10 @@ public sealed class ProfilePanelCar : Pressable
         painter.Caption(name, m_Title, TextSize.Button, FontWeight.SemiBold, m_IsOwned ? Palette.Chalk : Palette.Ash,
             align: TextAlign.Left);
         if (!m_IsOwned) painter.Icon(Icons.Lock, new Vector2(area.Right - 30, area.Bottom - 26), 22, Palette.Ash);
+        if (m_Strength > 0)
+            painter.Caption(
+                new Area(area.Right - 132, area.Bottom - 56, 114, 50), $"{m_Strength}", TextSize.MainButton, FontWeight.ExtraBold, Palette.Chalk,
+                leans: true, align: TextAlign.Right);
         if (m_Tier > 0) TextPictures.DrawTierChip(painter, new Area(area.Right - 56, 14, 44, 34), m_Tier, TextSize.Label);
         if (m_IsSelected || IsFocused) painter.Frame(area, Palette.Orange, 4);
     }

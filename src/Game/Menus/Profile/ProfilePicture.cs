@@ -26,6 +26,8 @@ public sealed class ProfilePicture : Element
     /// <summary>Set for pictures in a frame.</summary>
     public Color FrameColor { get; set => Change(ref field, value); } = Color.Clear;
 
+    public float FrameWidth { get; init; } = 3;
+
     /// <summary>Lets the picture go again once nobody has looked at it for a while, as those of strangers.</summary>
     public bool Expires { get; init; }
 
@@ -41,6 +43,13 @@ public sealed class ProfilePicture : Element
             // It may show somebody else by now.
             if (Alive && m_Url == url) Change(ref m_Texture, texture);
         }, Expires);
+    }
+
+    /// <summary>Shows a picture that is there already.</summary>
+    public void Show(Texture? picture)
+    {
+        m_Url = null;
+        Change(ref m_Texture, picture);
     }
 
     protected override void OnDraw(Painter painter)
@@ -60,6 +69,6 @@ public sealed class ProfilePicture : Element
         }
 
         painter.EndClip();
-        if (FrameColor.A > 0) painter.Frame(area, FrameColor, 3);
+        if (FrameColor.A > 0) painter.Frame(area, FrameColor, FrameWidth);
     }
 }

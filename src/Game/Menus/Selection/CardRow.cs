@@ -10,7 +10,7 @@ public sealed class CardRow : ScrollView
 {
     private const float SnapSeconds = 0.3f;
 
-    private readonly List<SelectionCard> m_Cards = [];
+    private readonly List<RowCard> m_Cards = [];
 
     public CardRow()
     {
@@ -30,7 +30,7 @@ public sealed class CardRow : ScrollView
     /// <summary>How far to the left of the middle the first card rests.</summary>
     public required float FirstRest { get; init; }
 
-    public IReadOnlyList<SelectionCard> Cards => m_Cards;
+    public IReadOnlyList<RowCard> Cards => m_Cards;
 
     public override Vector2 MostOffset => new(RestOf(m_Cards.Count - 1), 0);
 
@@ -38,7 +38,7 @@ public sealed class CardRow : ScrollView
 
     private int Selected => m_Cards.FindIndex(card => card.Selected);
 
-    public void AddCard(SelectionCard card)
+    public void AddCard(RowCard card)
     {
         var place = m_Cards.Count;
         card.Position = new Vector2(place * Step, 0);

@@ -70,7 +70,8 @@ public sealed class MapSelectPanel : SelectionPanel
 
     private void Refresh()
     {
-        for (var i = 0; i < Maps.Count; i++) Row.Cards[i].Lock(OnlineServicePF.MyLevel < Maps[i].RequiredLevel, Maps[i].RequiredLevel);
+        for (var i = 0; i < Maps.Count; i++)
+            ((MapModeItem)Row.Cards[i]).Lock(OnlineServicePF.MyLevel < Maps[i].RequiredLevel, Maps[i].RequiredLevel);
     }
 
     private void ProcessModeSelection(int place)

@@ -1,28 +1,14 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
 /// <summary>One thing to choose from: a picture with its title, framed and larger while it is chosen, dark while it is locked.</summary>
-public abstract class SelectionCard : Pressable
+public abstract class SelectionCard : RowCard
 {
-    private const float GrowSeconds = 0.2f;
-
     private static readonly Color m_Dark = new(41, 41, 41);
-
-    private Tween? m_Growth;
-
-    protected SelectionCard() => TakesFocus = true;
-
-    /// <summary>An arrow key was pressed on it: -1 towards the card before, 1 towards the next.</summary>
-    public event Action<int>? Stepped;
-
-    /// <summary>It was chosen already and got the key that chooses.</summary>
-    public event Action? Confirmed;
 
     public string Title { get; set => Change(ref field, value); } = "";
 
@@ -31,40 +17,11 @@ public abstract class SelectionCard : Pressable
     /// <summary>Why it can't be chosen; empty while it can.</summary>
     public string LockText { get; set => Change(ref field, value); } = "";
 
-    public bool Selected { get; private set => Change(ref field, value); }
-
-    protected abstract float SelectedScale { get; }
-
     protected abstract float TitleSize { get; }
-
-    protected override float Overhang => 56;
-
-    public virtual void UpdateMode(bool selected, bool scaleAnimation)
-    {
-        if (selected == Selected) return;
-        Selected = selected;
-        m_Growth?.Kill();
-        var scale = selected ? SelectedScale : 1;
-        if (scaleAnimation) m_Growth = this.ScaleTo(scale, GrowSeconds).With(Ease.OutCubic);
-        else Scale = new Vector2(scale);
-    }
 
     public void Lock(bool isLocked, int unlockLevel) => LockText = isLocked
         ? string.Format(null, Localization.Localize("ID_MapUnlockText", GuiLocalize.CaseType.AllUpper), unlockLevel)
         : "";
-
-    protected override bool OnInput(in InputEvent what)
-    {
-        if (what.Kind is InputKind.KeyDown or InputKind.KeyRepeat && what.Key is Key.Left or Key.PadLeft or Key.Right or Key.PadRight)
-        {
-            Stepped?.Invoke(what.Key is Key.Left or Key.PadLeft ? -1 : 1);
-            return true;
-        }
-
-        if (!Selected || what.Kind != InputKind.KeyDown || what.Key is not (Key.Enter or Key.Space or Key.PadSouth)) return base.OnInput(what);
-        Confirmed?.Invoke();
-        return true;
-    }
 
     protected override void OnDraw(Painter painter)
     {

@@ -1,0 +1,65 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>A racer's name over flag and level.</summary>
+public sealed class RacerName : Element
+{
+    private const int LongestName = 15;
+    private const float FlagWidth = 36;
+    private const float FlagHeight = 24;
+    private const float Gap = 14;
+
+    private string m_Name = "";
+    private string m_Level = "";
+    private Texture? m_Flag;
+
+    public RacerName() => Size = new Vector2(300, 76);
+
+    public TextAlign Align { get; init; } = TextAlign.Center;
+
+    public bool IsPlayer { get; init; }
+
+    /// <summary>What to call somebody who has chosen no name yet.</summary>
+    public static string Call(string? name, bool isPlayer) =>
+        string.IsNullOrEmpty(name) ? Localization.Localize(isPlayer ? "ID_You" : "ID_Opponent") : name;
+
+    /// <param name="level">Not above 0 while nobody knows it.</param>
+    /// <param name="country">By the UN's numbers; negative for none.</param>
+    public void Show(string name, int level, int country)
+    {
+        m_Name = Call(name, IsPlayer);
+        if (m_Name.Length > LongestName) m_Name = m_Name[..LongestName];
+        m_Level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(level > 0 ? level : "-")}";
+        m_Flag = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        Touch();
+    }
+
+    public void Forget()
+    {
+        (m_Name, m_Level, m_Flag) = ("", "", null);
+        Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        painter.Caption(area with { Height = 42 }, RichText.Escape(m_Name), TextSize.Balance, FontWeight.Bold, Palette.Chalk, align: Align);
+        var level = Texts.Lay(m_Level, new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f));
+        var width = level.Width + (m_Flag == null ? 0 : FlagWidth + Gap);
+        var left = Align switch
+        {
+            TextAlign.Left => area.X,
+            TextAlign.Right => area.Right - width,
+            _ => area.Center.X - width / 2,
+        };
+        // The flag stands at the side to which the line holds.
+        var flagIsLast = Align == TextAlign.Right;
+        if (m_Flag != null)
+            painter.Picture(m_Flag, new Area(flagIsLast ? left + level.Width + Gap : left, 46, FlagWidth, FlagHeight), Color.White, covers: true);
+        painter.Text(level, new Vector2(flagIsLast || m_Flag == null ? left : left + FlagWidth + Gap, 58 - level.Height / 2), Palette.Paper);
+    }
+}

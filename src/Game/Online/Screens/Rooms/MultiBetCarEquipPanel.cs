@@ -1,0 +1,95 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>The player's cars that a room lets in, when the present one has to stay outside.</summary>
+public sealed class MultiBetCarEquipPanel : RoomPopup
+{
+    private const float Left = 48;
+    private const float Step = 388;
+
+    private readonly Label m_RoomNameText;
+    private readonly Label m_Tiers;
+    private readonly ScrollView m_Content;
+    private readonly MainButton m_EquipButton;
+    private readonly List<ProfilePanelCar> m_Cars = [];
+    private ProfilePanelCar? m_LastSelectedCar;
+
+    public MultiBetCarEquipPanel() : base(1240, 640)
+    {
+        Fill(
+            m_RoomNameText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left, -44), Size = new Vector2(1000, 56), FontSize = TextSize.MainButton,
+                Weight = FontWeight.ExtraBold, Leans = true,
+            },
+            m_Tiers = new Label { Dock = Anchor.TopLeft, Position = new Vector2(Left, -104), Size = new Vector2(1100, 40), Color = Palette.Paper },
+            m_Content = new ScrollView
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(Left - 6, -170), Size = new Vector2(1156, 290), ScrollsAcross = true, ScrollsDown = false,
+            },
+            m_EquipButton = new MainButton { Anchor = Anchor.Bottom, Y = 96, Icon = null, OnClick = OnEquipPressed }
+                .Localized("ID_Select", GuiLocalize.CaseType.AllUpper),
+            CreateCloseButton());
+    }
+
+    public IReadOnlyList<ProfilePanelCar> Cars => m_Cars;
+
+    /// <summary>The cars that may race in the room.</summary>
+    public static List<CarRepoItem> FindCars(RoomViewModel room) =>
+        [.. VehicleRepository.Instance.CarList.Where(car => Inventory.Instance.IsCarOwned(car.CarName) && room.Tiers.Contains(car.Tier)).Reverse()];
+
+    public void OnCarSelect(ProfilePanelCar car)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        Mark(car);
+    }
+
+    public void OnEquipPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (m_LastSelectedCar is { } car) GarageManager.Instance?.GoToCar(car.CarName);
+        UpdatePanel(false);
+    }
+
+    protected override void OnOpened()
+    {
+        if (Room is not { } room) return;
+        m_RoomNameText.Text = room.Name.ToUpperInvariant();
+        m_Tiers.Text = DescribeTiers(room);
+        m_Content.Content.Clear();
+        m_Cars.Clear();
+        foreach (var car in FindCars(room)) AddCar(car);
+        m_Content.Content.Size = new Vector2(m_Cars.Count * Step, 290);
+        m_Content.ScrollTo(Vector2.Zero, 0);
+        Mark(m_Cars[0]);
+        Focus.Suggest(m_EquipButton);
+    }
+
+    /// <summary>Says which cars a room lets in.</summary>
+    internal static string DescribeTiers(RoomViewModel room) => string.Format(
+        null, Localization.Localize("ID_NeededTiers"), string.Join(" / ", room.Tiers.Select(tier => $"<sprite=\"TierAtlas\" index={tier - 1}>")),
+        room.Name);
+
+    private void AddCar(CarRepoItem entry)
+    {
+        var tile = new ProfilePanelCar { Dock = Anchor.TopLeft, Position = new Vector2(6 + m_Cars.Count * Step, -6) };
+        var car = new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(entry.CarName) ?? new OwnedVehicle(entry.CarName) };
+        tile.SetCar(entry, car.GetVehicleStatScores().ScoreOverall);
+        tile.Clicked += () => OnCarSelect(tile);
+        m_Cars.Add(tile);
+        m_Content.Content.Add(tile);
+    }
+
+    private void Mark(ProfilePanelCar car)
+    {
+        m_LastSelectedCar?.Selected = false;
+        m_LastSelectedCar = car;
+        car.Selected = true;
+    }
+}

@@ -1,0 +1,110 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>The bet rooms side by side, of which the player enters one.</summary>
+public sealed class MultiBetPanel : Element
+{
+    private const float PageWidth = 868;
+
+    /// <summary>What the bars above and below leave is for the cards.</summary>
+    private const float BarsHeight = 256;
+    private const float CardsHeight = 704;
+
+    private readonly BlurredGround m_Ground;
+    private readonly Label m_Offline;
+    private bool m_TourSelectionFunnelSent;
+
+    public MultiBetPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            m_Ground = new BlurredGround(),
+            new Image { Anchor = Anchor.Fill, Color = Palette.Panel.WithAlpha(0.86f) },
+            Row = new CardRow { Step = PageWidth, FirstRest = 0, Size = new Vector2(Canvas.UnitsAcross, CardsHeight), Y = 24 },
+            m_Offline = new Label { Size = new Vector2(1100, 90), FontSize = TextSize.MainButton, Align = TextAlign.Center }.Localized("ID_YouMustBeOnline"),
+            new KeyHints { Dock = Anchor.BottomLeft, Position = new Vector2(64, 58) },
+        ];
+        Row.Chosen += OnBetItemSelected;
+    }
+
+    /// <summary>The cards, in the order of the rooms.</summary>
+    public CardRow Row { get; }
+
+    /// <summary>More about a room.</summary>
+    public MultiBetInfoPanel MultiBetInfoPanel { get; } = new();
+
+    /// <summary>Cars for a room that doesn't let the present one in.</summary>
+    public MultiBetCarEquipPanel MultiBetCarEquipPanel { get; } = new();
+
+    public ClaimPrizePanel ClaimPrizePanel { get; } = new();
+
+    /// <summary>The room to enter; nothing before the services have told the rooms.</summary>
+    public static RoomViewModel? SelectedRoom => OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
+
+    public void UpdatePanel(bool visible)
+    {
+        Shown = visible;
+        if (!visible) return;
+        Refresh();
+        if (Row.Cards.Count == 0) return;
+        var room = Registry.RoomSelections.GetRoomIndexForCar(MultiplayerManager.UserCar);
+        Select(Math.Clamp(room, 0, Row.Cards.Count - 1), animated: false);
+        Focus.Suggest(Row.Cards[MultiplayerManager.SelectedRoom]);
+        if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var earned)) ClaimPrizePanel.Open(earned);
+        SendFunnel();
+    }
+
+    /// <summary>Takes over what the services say of the rooms.</summary>
+    public void Refresh()
+    {
+        var rooms = OnlineServicePF.GetRoomsViewModel().ROOMS;
+        m_Offline.Shown = rooms.Count == 0;
+        while (Row.Cards.Count < rooms.Count) AddCard();
+        for (var i = 0; i < rooms.Count; i++) ((BetItem)Row.Cards[i]).Refresh(rooms[i]);
+    }
+
+    public void OnBetItemSelected(int index)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (index != MultiplayerManager.SelectedRoom) Select(index, animated: true);
+    }
+
+    protected override void OnArrange() => Row.Scale = new Vector2(MathF.Min(1, (Height - BarsHeight) / CardsHeight));
+
+    private void AddCard()
+    {
+        var card = new BetItem(Row.Cards.Count);
+        card.InfoButton.Clicked += () =>
+        {
+            SoundManager.Instance.PlayButtonClick();
+            MultiBetInfoPanel.Open(card.Index);
+        };
+        Row.AddCard(card);
+    }
+
+    private void Select(int index, bool animated)
+    {
+        MultiplayerManager.SelectedRoom = index;
+        Row.Select(index, animated);
+        Row.ShowCard(index, atOnce: !animated);
+        m_Ground.Show(RoomHead.Picture(index));
+    }
+
+    private void SendFunnel()
+    {
+        if (m_TourSelectionFunnelSent) return;
+        m_TourSelectionFunnelSent = true;
+        if (Config.Instance.GetSoftTutorialActive() && Registry.SoftTutorialStep == SoftTutorialStep.Race)
+            Analytics.Instance.SendFunnelEventV3(FunnelEventV3.tour_selection_open);
+        else if (IngarageUI.Instance is { InTutorial: true } && Registry.TutorialStep == TutorialStep.MultiRace)
+            Analytics.Instance.SendFunnelEventV2(FunnelEventV2.tour_selection_open);
+        else m_TourSelectionFunnelSent = false;
+    }
+}

@@ -1,0 +1,25 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>A window about one room.</summary>
+public abstract class RoomPopup(float width, float height) : Popup(new Plate
+{
+    Size = new Vector2(width, height), Color = new Color(34, 34, 37), CastsShadow = true, CatchesPointers = true,
+})
+{
+    protected override float LeastHeight => 880;
+
+    /// <summary>The room's place in the list.</summary>
+    protected int Index { get; private set; }
+
+    protected RoomViewModel? Room { get; private set; }
+
+    public void Open(int room)
+    {
+        if (Backend.OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(room) is not { } model) return;
+        (Index, Room) = (room, model);
+        UpdatePanel(true);
+    }
+}

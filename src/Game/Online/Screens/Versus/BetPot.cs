@@ -1,0 +1,89 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>What both racers put in the middle: their coins fly there, and the prize counts up.</summary>
+public sealed class BetPot : Element, ICounter
+{
+    private const float StakeAt = 366;
+    private const float SecondsToStart = 0.2f;
+    private const float SecondsOfFlight = 1.9f;
+
+    private readonly Sum m_BetMoney;
+    private readonly Sum m_PlayerBet;
+    private readonly Sum m_OpponentBet;
+    private readonly CoinFlight m_Coins;
+    private Tween? m_BetMoneySequence;
+
+    /// <param name="coins">Lies over the whole screen.</param>
+    public BetPot(CoinFlight coins)
+    {
+        (m_Coins, Size, Anchor) = (coins, new Vector2(900, 200), Anchor.Bottom);
+        Children =
+        [
+            new Label { Y = 82, Size = new Vector2(300, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center, Color = Palette.Paper }
+                .Localized("ID_Prize", GuiLocalize.CaseType.AllUpper),
+            m_BetMoney = new Sum { Size = new Vector2(640, 150), FontSize = TextSize.Reward, Align = TextAlign.Center },
+            Sign = new Element(),
+            m_PlayerBet = CreateStake(-StakeAt),
+            m_OpponentBet = CreateStake(StakeAt),
+        ];
+        Shown = false;
+    }
+
+    public Element Sign { get; }
+
+    public int Awaited
+    {
+        get;
+        set
+        {
+            field = value;
+            m_BetMoney.Value = Math.Max(0, Prize - value);
+        }
+    }
+
+    private int Prize { get; set; }
+
+    /// <param name="fee">What each of the two puts in.</param>
+    /// <param name="prize">What the winner gets.</param>
+    public void Collect(int fee, int prize)
+    {
+        (Prize, Awaited, Shown) = (prize, 0, true);
+        // The coins land where the sign will stand in the end.
+        Sign.X = m_BetMoney.SignX;
+        Awaited = prize;
+        foreach (var stake in (Sum[])[m_PlayerBet, m_OpponentBet]) (stake.Value, stake.Alpha) = (fee, 1);
+        m_BetMoneySequence?.Kill();
+        m_BetMoneySequence = new Sequence()
+            .AppendInterval(SecondsToStart)
+            .AppendCallback(() =>
+            {
+                Awaited = 0;
+                Launch(m_PlayerBet, prize - prize / 2);
+                Launch(m_OpponentBet, prize / 2);
+            })
+            .AppendInterval(SecondsOfFlight)
+            .Append(m_PlayerBet.FadeTo(0, 0.3f))
+            .Join(m_OpponentBet.FadeTo(0, 0.3f));
+    }
+
+    public void Hide()
+    {
+        m_BetMoneySequence?.Kill();
+        Shown = false;
+    }
+
+    /// <summary>The prize alone counts, without a bounce.</summary>
+    public void Swell() { }
+
+    private static Sum CreateStake(float x) => new()
+    {
+        X = x, Y = 2, Size = new Vector2(200, 44), FontSize = TextSize.Balance, Align = TextAlign.Center, Color = Palette.Chalk,
+    };
+
+    private void Launch(Element from, int amount) => m_Coins.Start(
+        this, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(0), from.CanvasPosition, amount);
+}

@@ -1,0 +1,287 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>From the search for an opponent to the race: both racers face each other, their cars are compared, their stakes meet.</summary>
+public sealed class LoadingPanel : Element
+{
+    private const float SlideSeconds = 0.3f;
+    private const float SideWay = 1136;
+    private const float SecondsPerCall = 2.727f;
+
+    private static readonly string[] m_StatKeys = ["ID_Speed", "ID_Handling", "ID_Braking", "ID_Nitro", "ID_Acceleration"];
+
+    private readonly BlurredGround m_Ground;
+    private readonly VersusHalf m_BlueBG;
+    private readonly VersusHalf m_RedBG;
+    private readonly VersusBadge m_VS;
+    private readonly Element m_StatTexts;
+    private readonly PowerUpsPanel m_PowerUpsPanel;
+    private readonly BetPot m_Pot;
+    private readonly Element m_Race;
+    private readonly Label m_RoomName;
+    private readonly Label m_Distance;
+    private Tween? m_Opening;
+    private Tween? m_Pulse;
+    private float m_Timer;
+    private double m_NextCall;
+
+    public LoadingPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        var coins = new CoinFlight();
+        Children =
+        [
+            m_Ground = new BlurredGround(),
+            m_BlueBG = new VersusHalf(isRight: false, new Color(14, 21, 34)),
+            m_RedBG = new VersusHalf(isRight: true, new Color(36, 13, 17)),
+            PlayerPanel = new LoadingPlayerPanel(),
+            OpponentPanel = new OpponentPanel(),
+            m_StatTexts = new Element { Children = [.. m_StatKeys.Select(CreateStatText), .. PlayerPanel.Stats, .. OpponentPanel.Stats] },
+            m_VS = new VersusBadge(),
+            LoadingText = Line(TextSize.MainButton, FontWeight.ExtraBold, leans: true),
+            InfoText = Line(TextSize.Button, FontWeight.SemiBold, leans: false),
+            m_PowerUpsPanel = new PowerUpsPanel(),
+            m_Race = new Element
+            {
+                Anchor = Anchor.Bottom, X = 640, Size = new Vector2(420, 110),
+                Children =
+                [
+                    m_RoomName = new Label
+                    {
+                        Anchor = Anchor.Top, Y = -14, Size = new Vector2(420, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center,
+                        Color = Palette.Paper,
+                    },
+                    m_Distance = new Label
+                    {
+                        Anchor = Anchor.Top, Y = -64, Size = new Vector2(420, 56), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true,
+                        Align = TextAlign.Center,
+                    },
+                ],
+            },
+            m_Pot = new BetPot(coins),
+            coins,
+        ];
+        PlayerPanel.Changed += SetArrows;
+    }
+
+    /// <summary>What the player waits for.</summary>
+    public Label LoadingText { get; }
+
+    public Label InfoText { get; }
+
+    public LoadingPlayerPanel PlayerPanel { get; }
+
+    public OpponentPanel OpponentPanel { get; }
+
+    /// <summary>The opponent is known, and the race is about to load.</summary>
+    public bool OpponentFind { get; private set; }
+
+    /// <summary>The player follows a friend's call, instead of waiting for one.</summary>
+    public bool LoadingFriendsRace { get; set; }
+
+    private static GameMode Mode => IngarageUI.Instance!.GameMode;
+
+    public void ShowPanel()
+    {
+        Shown = true;
+        OpponentFind = false;
+        ShowRace();
+        m_PowerUpsPanel.Reset();
+        PlayerPanel.SetPlayerInfo();
+        OpponentPanel.Open();
+        TellSearch();
+        PlayEntrance();
+    }
+
+    /// <summary>The search is over, with an opponent or without one.</summary>
+    public void HidePanel()
+    {
+        if (!Shown) return;
+        m_Opening?.Kill();
+        m_Pulse?.Kill();
+        OpponentFind = LoadingFriendsRace = Shown = false;
+        OpponentPanel.StopSearching();
+        m_Pot.Hide();
+        m_PowerUpsPanel.Reset();
+    }
+
+    /// <summary>Somebody is on the other side.</summary>
+    /// <param name="matchedWithOpponent">False for a friend who was invited only now.</param>
+    /// <param name="id">The other's, with the services.</param>
+    public void SetOpponentInfo(bool matchedWithOpponent, string id)
+    {
+        if (!matchedWithOpponent)
+        {
+            OpponentPanel.SetInvited(id);
+            return;
+        }
+
+        if (MultiplayerManager.Opponent is not { } opponent) return;
+        (OpponentFind, m_Timer, InfoText.Shown) = (true, Config.Instance.GetMatchLoadDelaySeconds(), false);
+        OpponentPanel.SetOpponent(opponent);
+        SetArrows();
+        SoundManager.Instance.Celebrate(MenuSound.Found);
+        StopAnimatingVS();
+        if (MultiplayerManager.IsBetSystemActive && MultiBetPanel.SelectedRoom is { } room && room.GetEntryFee() > 0)
+            m_Pot.Collect(room.GetEntryFee(), room.GetPrize());
+        CountDown();
+    }
+
+    protected override void OnStarted()
+    {
+        MultiplayerManager.RoomConnectedEvent += OnRoomConnected;
+        MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
+    }
+
+    protected override void OnDestroyed()
+    {
+        MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
+        MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
+    }
+
+    protected override void OnArrange()
+    {
+        var squareness = AspectRatioHandler.SquarenessOf(Width / Height);
+        LoadingText.Y = 300 + 142 * squareness;
+        InfoText.Y = LoadingText.Y - 52;
+        m_Pot.Y = 118 + 100 * squareness;
+        m_Pot.Scale = new Vector2(0.76f + 0.48f * MathF.Min(squareness, 0.5f));
+        m_Race.Y = m_Pot.Y + 20;
+    }
+
+    protected override void OnFrame()
+    {
+        // The race takes a moment to begin, and until then this must be the picture that the player sees.
+        if (IngarageUI.Instance?.LoadLevelOp is { } load) load.MayActivate = true;
+        if (OpponentFind) CountDown();
+        else if (Clock.Real >= m_NextCall)
+        {
+            m_NextCall = Clock.Real + SecondsPerCall;
+            SoundManager.Instance.Play(MenuSound.Search);
+        }
+    }
+
+    private static Label CreateStatText(string key, int row) => new Label
+    {
+        Position = new Vector2(0, 90 - 52 * row), Size = new Vector2(190, 30), FontSize = TextSize.Label, Weight = FontWeight.Bold, Align = TextAlign.Center,
+        Tracking = 0.04f, Color = Palette.Paper,
+    }
+        .Localized(key, GuiLocalize.CaseType.AllUpper);
+
+    private static Label Line(float size, FontWeight weight, bool leans) => new()
+    {
+        Size = new Vector2(900, size * 1.4f), FontSize = size, Weight = weight, Leans = leans, Align = TextAlign.Center, Outline = 2,
+    };
+
+    private void ShowRace()
+    {
+        var room = MultiplayerManager.IsBetSystemActive ? MultiBetPanel.SelectedRoom : null;
+        m_Race.Shown = room != null;
+        m_Ground.Show(RoomHead.Picture(MultiplayerManager.SelectedRoom));
+        if (room == null) return;
+        m_RoomName.Text = room.Name.ToUpperInvariant();
+        m_Distance.Text = Utility.TellDistance(room.RaceDistance);
+    }
+
+    private void TellSearch()
+    {
+        LoadingText.Text = Localization.Localize(Mode switch
+        {
+            GameMode.Friend => LoadingFriendsRace ? "ID_JoiningFriendsRace" : "ID_WaitingForYourFriendToAccept",
+            GameMode.FriendChallenge => LoadingFriendsRace ? "ID_JoiningFriendsChallenge" : "ID_WaitingForYourFriendToAcceptChallenge",
+            _ => "ID_SearchingForOpponent",
+        }) + "..";
+        InfoText.Text = Localization.Localize(Mode == GameMode.MultiRandom ? "ID_FindingBestSuitableOpponent" : "ID_MakeSureBothHaveLatestVersion");
+        InfoText.Shown = true;
+    }
+
+    /// <summary>The halves close, both racers come in, and then make room for their cars.</summary>
+    private void PlayEntrance()
+    {
+        m_Opening?.Kill();
+        m_Pulse?.Kill();
+        (m_BlueBG.X, m_RedBG.X, PlayerPanel.X, OpponentPanel.X) = (-SideWay, SideWay, -SideWay, SideWay);
+        PlayerPanel.Gather();
+        OpponentPanel.Gather();
+        (m_VS.Position, m_VS.Scale, m_VS.Alpha, m_StatTexts.Alpha) = (new Vector2(0, 20), new Vector2(4), 0, 0);
+        m_Opening = new Sequence()
+            .Append(m_BlueBG.MoveXTo(0, SlideSeconds).With(Ease.OutSine))
+            .Join(m_RedBG.MoveXTo(0, SlideSeconds).With(Ease.OutSine))
+            .Append(PlayerPanel.MoveXTo(0, SlideSeconds).With(Ease.OutCubic))
+            .Join(OpponentPanel.MoveXTo(0, SlideSeconds).With(Ease.OutCubic))
+            .Append(m_VS.ScaleTo(1, 0.2f).With(Ease.OutCubic))
+            .Join(m_VS.FadeTo(1, 0.1f))
+            .AppendInterval(0.2f)
+            .Append(m_VS.MoveTo(new Vector2(0, 175), 0.2f).With(Ease.OutCubic))
+            .Join(m_VS.ScaleTo(0.75f, 0.2f).With(Ease.OutCubic))
+            .Append(PlayerPanel.Spread())
+            .Join(OpponentPanel.Spread())
+            .Join(m_StatTexts.FadeTo(1, SlideSeconds))
+            .AppendCallback(() =>
+            {
+                if (!OpponentFind) m_Pulse = m_VS.ScaleTo(0.85f, 0.6f).Loop(-1, LoopKind.Yoyo);
+            });
+    }
+
+    private void StopAnimatingVS()
+    {
+        m_Pulse?.Kill();
+        if (m_Opening is not { IsPlaying: true }) m_VS.ScaleTo(0.75f, 0.1f);
+    }
+
+    /// <summary>Marks who is better at what.</summary>
+    private void SetArrows()
+    {
+        for (var i = 0; i < PlayerPanel.Stats.Count; i++)
+        {
+            var (mine, theirs) = (PlayerPanel.Stats[i], OpponentPanel.Stats[i]);
+            mine.IsAhead = OpponentFind ? mine.CurrentScore > theirs.CurrentScore : null;
+            theirs.IsAhead = OpponentFind ? theirs.CurrentScore > mine.CurrentScore : null;
+        }
+    }
+
+    private void CountDown()
+    {
+        var before = MathF.Floor(m_Timer);
+        m_Timer -= Clock.Delta;
+        var seconds = MathF.Floor(m_Timer);
+        if (seconds != before && seconds >= 0) SoundManager.Instance.Play(MenuSound.Tick);
+        LoadingText.Text = seconds < 0
+            ? ""
+            : string.Format(null, Localization.Localize("ID_MatchStartingIn"), $"<color=#FF570E>{seconds}</color>");
+    }
+
+    private void OnRoomConnected(bool success)
+    {
+        if (!Shown) return;
+        if (success)
+        {
+            SetOpponentInfo(matchedWithOpponent: true, MultiplayerManager.Opponent?.Id ?? "");
+            return;
+        }
+
+        // Without this the player would look for ever.
+        var garage = IngarageUI.Instance!;
+        garage.Screens.GoBackFrom(GarageScreen.Loading);
+        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
+    }
+
+    /// <summary>Whoever leaves before the race is replaced.</summary>
+    private void OnParticipantDisconnected(MultiplayerParticipant? participant)
+    {
+        if (!Shown || !OpponentFind) return;
+        OpponentFind = false;
+        m_Pot.Hide();
+        OpponentPanel.Open();
+        TellSearch();
+        SetArrows();
+    }
+}

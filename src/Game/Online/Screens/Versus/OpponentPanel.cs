@@ -1,0 +1,102 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>The other side before a race of two: faces fly by until somebody is found, or a friend is awaited.</summary>
+public sealed class OpponentPanel : VersusCard
+{
+    private const float SecondsPerFace = 0.5f;
+    private const float DegreesPerSecond = 300;
+
+    private readonly SearchArc m_Arc;
+    private double m_NextFace;
+    private bool m_Loading;
+
+    public OpponentPanel() : base(isMirrored: true)
+    {
+        Photo.Add(m_Arc = new SearchArc { Anchor = Anchor.Fill });
+        MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
+    }
+
+    /// <summary>Begins to look for somebody.</summary>
+    public void Open()
+    {
+        (m_Loading, m_NextFace, m_Arc.Shown) = (true, 0, true);
+        Racer.Forget();
+        Car.Show(null);
+        Results.Shown = false;
+        foreach (var stat in Stats) stat.Reset();
+        var cars = VehicleRepository.Instance.CarList.Where(car => car.Ready && car.CarName != MultiplayerManager.UserCar).ToList();
+        if (cars.Count > 0) ShowCar(new OwnedVehicle(cars[Chance.Range(0, cars.Count)].CarName), isSecret: true);
+    }
+
+    /// <summary>Shows whom the match has brought.</summary>
+    public void SetOpponent(MultiplayerParticipant opponent)
+    {
+        StopSearching();
+        Photo.Texture = MultiplayerManager.OpponentProfilePicture;
+        Racer.Show(opponent.Name, opponent.Level, opponent.Country);
+        (Results.Shown, Results.Alpha) = (true, 1);
+        Results.Show(opponent.LastMatches, int.MaxValue);
+        if (opponent.CustomData is not { } data) return;
+        var scores = data.GetVehicleStatScores();
+        Car.Show(data.VehicleData.Name);
+        Car.Overall = 1000 * scores.ScoreOverall;
+        ShowCar(data.VehicleData, isSecret: false);
+        foreach (var stat in Stats) stat.Show(scores.Of(stat.UpgradeType), scores.Of(stat.UpgradeType), grows: true);
+    }
+
+    /// <summary>A friend who was invited, and hasn't answered yet.</summary>
+    public void SetInvited(string id)
+    {
+        if (OnlineServicePF.GetFriend(id) is not { } friend)
+        {
+            Log.Error("friend is null in OpponentPanel");
+            return;
+        }
+
+        StopSearching();
+        Photo.Show(friend.AvatarUrl);
+        Racer.Show(friend.DisplayName, 0, friend.CountryUn);
+        OnlineServicePF.GetProfileCustom(id, withGold: false, withGarageWorth: false, profile =>
+        {
+            if (!Alive || !Shown) return;
+            Racer.Show(friend.DisplayName, Utility.GetLevel(profile.Xp), friend.CountryUn);
+        });
+    }
+
+    public void StopSearching() => m_Loading = m_Arc.Shown = false;
+
+    protected override void OnFrame()
+    {
+        if (!m_Loading) return;
+        m_Arc.Rotation = new Vector3(0, 0, -(float)(Clock.Real * DegreesPerSecond % 360));
+        if (Clock.Real < m_NextFace) return;
+        m_NextFace = Clock.Real + SecondsPerFace;
+        Photo.Texture = RandomFace();
+    }
+
+    protected override void OnDestroyed() => MultiplayerManager.OpponentProfilePictureReceivedEvent -= OnPictureReceived;
+
+    private static Texture? RandomFace()
+    {
+        var avatars = OnlineServicePF.ExpressionShop.Avatars;
+        return avatars.Count == 0 ? null : AvatarManager.Instance.GetAvatarInfo(avatars[Chance.Range(0, avatars.Count)].Id)?.Avatar;
+    }
+
+    private void OnPictureReceived()
+    {
+        if (!m_Loading && MultiplayerManager.OpponentProfilePicture is { } picture) Photo.Texture = picture;
+    }
+
+    private sealed class SearchArc : Element
+    {
+        protected override void OnDraw(Painter painter) =>
+            painter.Arc(painter.Area.Center, 46, -90, 100, Palette.Orange, 9, hasRoundEnds: true);
+    }
+}

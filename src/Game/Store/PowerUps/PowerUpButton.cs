@@ -1,0 +1,103 @@
+using System.ComponentModel;
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>Buys a power-up, or chooses one for the next race.</summary>
+public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color color) : Pressable
+{
+    private const float ChipSize = 44;
+    private const float DegreesPerSecond = 300;
+
+    /// <summary>Says what is missing.</summary>
+    public event Action<string>? Refused;
+
+    protected override float Overhang => ChipSize / 2 + 2;
+
+    protected override void OnUsed()
+    {
+        if (model.TryChangeState(out var missing))
+        {
+            SoundManager.Instance.PlayButtonClick();
+            return;
+        }
+
+        SoundManager.Instance.Play(MenuSound.Locked);
+        Refused?.Invoke(missing);
+    }
+
+    protected override void OnEnabled()
+    {
+        model.PropertyChanged += OnChanged;
+        Touch();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        model.PropertyChanged -= OnChanged;
+    }
+
+    protected override void OnFrame()
+    {
+        if (model.State == PowerUpButtonState.WaitingResponse) Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var (area, isChosen) = (painter.Area, model.State == PowerUpButtonState.Selected);
+        painter.Glass(area);
+        painter.Box(area, Palette.Chalk.WithAlpha(0.1f + 0.1f * Hover));
+        painter.Icon(icon, new Vector2(area.Center.X, area.Height * 0.34f), 76, color);
+        painter.Caption(
+            new Area(8, area.Height * 0.58f, area.Width - 16, 34), Localization.Localize($"ID_{model.PowerUpType}", GuiLocalize.CaseType.AllUpper),
+            TextSize.Label, FontWeight.SemiBold, Palette.Paper);
+        DrawState(painter, new Area(8, area.Height * 0.75f, area.Width - 16, 40));
+        if (isChosen || IsFocused) painter.Frame(area, Palette.Orange, 4);
+        // What is chosen counts as used.
+        var left = isChosen ? model.OwnedCount - 1 : model.OwnedCount;
+        if (left > 0 && model.State is PowerUpButtonState.Selected or PowerUpButtonState.UnSelected) DrawCount(painter, left);
+        painter.EndTransform();
+    }
+
+    private void DrawState(Painter painter, in Area line)
+    {
+        switch (model.State)
+        {
+            case PowerUpButtonState.NeedBuy:
+                var (sign, tint, price) = model.PriceType == 1
+                    ? (Icons.Diamond, Palette.Gem, model.PriceDI)
+                    : (Icons.Coin, Palette.Gold, model.PriceCO);
+                Sum.Draw(painter, line, sign, tint, $"{price}", tint, TextSize.Row, TextAlign.Center, leans: false);
+                break;
+            case PowerUpButtonState.WaitingConfirm:
+                Write(painter, line, "ID_Confirm", Palette.Orange);
+                break;
+            case PowerUpButtonState.WaitingResponse:
+                painter.Arc(line.Center, 14, (float)(Clock.Real * DegreesPerSecond % 360), 100, Palette.Chalk, 4, hasRoundEnds: true);
+                break;
+            case PowerUpButtonState.Selected:
+                Write(painter, line, "ID_Selected", Palette.Green);
+                break;
+            default:
+                Write(painter, line, "ID_Select", Palette.Chalk);
+                break;
+        }
+    }
+
+    private static void Write(Painter painter, in Area line, string key, Color color) =>
+        painter.Caption(line, Localization.Localize(key, GuiLocalize.CaseType.AllUpper), TextSize.Button, FontWeight.ExtraBold, color);
+
+    private static void DrawCount(Painter painter, int count)
+    {
+        var chip = Area.Around(new Vector2(painter.Area.Right - 4, 4), ChipSize, ChipSize);
+        painter.Box(chip, Palette.Chalk, Measure.InnerRadius);
+        painter.Caption(chip, $"{count}", TextSize.Button, FontWeight.ExtraBold, Palette.Ink);
+    }
+
+    private void OnChanged(object? sender, PropertyChangedEventArgs change) => Touch();
+}

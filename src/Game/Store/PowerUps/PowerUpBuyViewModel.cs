@@ -1,0 +1,108 @@
+using System.ComponentModel;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>One power-up's button before a race: it is bought on the spot if the player has none.</summary>
+public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
+{
+    private readonly PowerUpInventoryModel m_PowerUpInventory;
+    private PowerUpButtonState _state;
+
+    public PowerUpBuyViewModel(PowerUpType type, PowerUpInventoryModel powerUpInventory)
+    {
+        (PowerUpType, m_PowerUpInventory) = (type, powerUpInventory);
+        m_PowerUpInventory.PropertyChanged += OnInventoryChanged;
+    }
+
+    public event PropertyChangedEventHandler? PropertyChanged;
+
+    public PowerUpType PowerUpType { get; }
+
+    public int OwnedCount => m_PowerUpInventory.GetOwnedPowerUpCount(PowerUpType);
+
+    public int PriceCO => Price is { CCode: "CO" } price ? price.Amount : 0;
+
+    public int PriceDI => Price is { CCode: "DI" } price ? price.Amount : 0;
+
+    /// <summary>1 when it costs diamonds, else 0: the number of the currency's sign in texts.</summary>
+    public int PriceType => PriceDI >= PriceCO ? 1 : 0;
+
+    public PowerUpButtonState State
+    {
+        get => _state;
+        set
+        {
+            _state = value;
+            OnPropertyChanged(nameof(State));
+        }
+    }
+
+    private VCPrice? Price => OnlineServicePF.PowerUpPrices.GetValueOrDefault(PowerUpType);
+
+    /// <summary>A press on the button.</summary>
+    /// <param name="popUpString">What is missing, if something is.</param>
+    /// <returns>False when the player can't pay.</returns>
+    public bool TryChangeState(out string popUpString)
+    {
+        popUpString = "";
+        switch (State)
+        {
+            case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
+                if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO, PriceDI, out var difference))
+                {
+                    var missing = $"<sprite=\"QzAtlas\" index={PriceType}>{Math.Abs(difference)}";
+                    popUpString = string.Format(null, Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper), missing);
+                    State = PowerUpButtonState.NeedBuy;
+                    return false;
+                }
+
+                if (State == PowerUpButtonState.NeedBuy) State = PowerUpButtonState.WaitingConfirm;
+                else Buy();
+                break;
+            case PowerUpButtonState.Selected:
+                ReportEquipped(false);
+                State = PowerUpButtonState.UnSelected;
+                break;
+            case PowerUpButtonState.UnSelected:
+                ReportEquipped(true);
+                State = PowerUpButtonState.Selected;
+                break;
+        }
+
+        return true;
+    }
+
+    public void Reset() => State = OwnedCount <= 0 ? PowerUpButtonState.NeedBuy : PowerUpButtonState.UnSelected;
+
+    private void Buy()
+    {
+        var (coins, diamonds) = (PriceCO, PriceDI);
+        State = PowerUpButtonState.WaitingResponse;
+        OnlineServicePF.BuyPowerUp(PowerUpType, isBought =>
+        {
+            if (isBought)
+            {
+                var source = PowerUpType == PowerUpType.SuperNitro ? EconomyCurrencySpent.NitroPowerUp : EconomyCurrencySpent.SuperSpeedPowerUp;
+                Analytics.Instance.SendCurrencySpent(source, coins, diamonds, isFinalDif: false);
+            }
+
+            // Whoever has left the screen meanwhile keeps it for another race.
+            if (State != PowerUpButtonState.WaitingResponse) return;
+            if (isBought) ReportEquipped(true);
+            State = isBought ? PowerUpButtonState.Selected : PowerUpButtonState.NeedBuy;
+        });
+    }
+
+    private void ReportEquipped(bool isEquipped) => Analytics.Instance.SendConsumableTapped(
+        PowerUpType == PowerUpType.SuperNitro ? Consumable.SuperNitro : Consumable.SuperSpeed, isEquipped, MultiplayerManager.SelectedRoom);
+
+    private void OnPropertyChanged(string propertyName) => PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(propertyName));
+
+    private void OnInventoryChanged(object? sender, PropertyChangedEventArgs change)
+    {
+        if (change.PropertyName == nameof(PowerUpInventoryModel.SetOwnedPowerUpCount)) OnPropertyChanged(nameof(OwnedCount));
+    }
+}
