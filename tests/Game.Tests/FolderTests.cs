@@ -12,15 +12,15 @@ public sealed partial class FolderTests
     private const string Known = """
         Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
         Catalogues    Backend Customization Maps Vehicles
-        Customization Backend Catalogues Garage Store Telemetry Vehicles
+        Customization Backend Catalogues Garage Online Race Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
         Garage        Backend Catalogues Customization Menus Online Progression Race StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Customization Garage Online Progression Race StartUp Store Telemetry
-        Online        Backend Catalogues Customization Garage Race Store Vehicles
+        Online        Backend Catalogues Customization Garage Menus Race Store Telemetry Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
-        Store         Backend Catalogues Customization Garage Progression Telemetry
+        Store         Backend Catalogues Customization Garage Online Progression Telemetry
         Telemetry     Backend Online Race Store
         Vehicles      Backend Catalogues Customization Garage Maps
         """;

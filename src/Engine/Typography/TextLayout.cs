@@ -77,6 +77,7 @@ public sealed class TextLayout
     internal void Draw(SKCanvas canvas, SKPaint paint, bool usesOwnColors, float age)
     {
         var color = paint.Color;
+        var outline = paint.Style == SKPaintStyle.Stroke ? paint.StrokeWidth : 0;
         foreach (var piece in m_Pieces)
         {
             if (piece.Glyphs == null) continue;
@@ -84,8 +85,8 @@ public sealed class TextLayout
                 paint.Color = new SKColor(own.R, own.G, own.B, (byte)(own.A * color.Alpha / 255));
             else
                 paint.Color = color;
-            paint.Style = piece.Thickening > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-            paint.StrokeWidth = piece.Thickening;
+            paint.StrokeWidth = outline + piece.Thickening;
+            paint.Style = paint.StrokeWidth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             if (piece.Effect == TextEffect.None)
             {
                 canvas.DrawText(piece.Glyphs, piece.X, piece.Baseline, paint);

@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race.Duels;
@@ -88,7 +89,7 @@ public sealed partial class GameManager
         var car = Registry.CurrentCar;
         var looks = new Dictionary<string, string> { ["h"] = $"{OnlineServicePF.MyHornChoice}" };
         if (Inventory.Instance.GetCarSkin(car, out var skin)) looks["s"] = skin;
-        MultiplayerManager.Ready(car, Inventory.Instance.GetCarColor(car, out var color) ? color : "white", looks, startStage);
+        MultiplayerManager.Ready(car, UpgradeManager.OwnedColor(car) ?? "white", looks, startStage);
     }
 
     private void ShowOpponent(GameCar car)

@@ -64,7 +64,7 @@ public sealed class SelectionTests
     {
         m_Panel.SetMapItem("Map2");
         Assert.True(m_Panel.LockedCheck());
-        Assert.NotEmpty(m_Panel.Row.Cards[1].LockText);
+        Assert.NotEmpty(((SelectionCard)m_Panel.Row.Cards[1]).LockText);
         m_Panel.SetMapItem("Map1");
         Assert.False(m_Panel.LockedCheck());
         m_Panel.SetMapItem("unheard of");

@@ -21,6 +21,8 @@ public abstract class DuelPicture : GaragePicture
         };
         (OnlineServicePF.Coins, OnlineServicePF.Diamonds, OnlineServicePF.MyXp) = (14_250, 320, 9000);
         (OnlineServicePF.LastMatchesBits, OnlineServicePF.CountryUnCode) = (0b11101, 276);
+        (OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerRaceCount, OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerWinCount) = (61, 38);
+        MultiplayerManager.OverrideBotFallbackSeconds = 6;
         Ui.GameMode = GameMode.MultiRandom;
         Ui.RefreshGUI();
         Ui.ChangeScreen(GarageScreen.BetModeSelection, ScreenTransition.Push);

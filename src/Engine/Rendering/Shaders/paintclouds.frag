@@ -59,6 +59,8 @@ vec3 heapedClouds(vec3 color, vec3 d, float turn, float height)
         float spread = fractal(vec2(p.x * 0.33 + k * 5.0, k * 3.0 + Edge.w), 3);
         float top = smoothstep(0.50 - 0.05 * Clouds.y, 0.74, spread) * 1.05 * Clouds.y;
         top *= 0.65 + 0.6 * noise(vec2(p.x * 1.1, 3.0 + k));
+        // Where the picture's ends meet no cloud may be cut.
+        top *= smoothstep(0.0, 0.5, PI - abs(turn));
         if (top < 0.03) continue;
         float shape = puff(vec2(p.x, p.y * 1.15));
         float inside = top - p.y + (shape - 0.55) * 0.62 * min(top * 2.0, 1.0);

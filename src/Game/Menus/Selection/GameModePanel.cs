@@ -11,6 +11,10 @@ public sealed class GameModePanel : SelectionPanel
     {
         Row.AddCard(new GameModeItem
         {
+            GameMode = GameMode.MultiRandom, TitleKey = "ID_Online1on1", Icon = Icons.Friends, View = ("Map3", DayStatus.Evening),
+        });
+        Row.AddCard(new GameModeItem
+        {
             GameMode = GameMode.Single, TitleKey = "ID_FreeEndlessDrive", Icon = Icons.Road, View = ("Map2", DayStatus.Evening),
         });
         Row.AddCard(new GameModeItem
@@ -79,9 +83,15 @@ public sealed class GameModePanel : SelectionPanel
     {
         GameMode = ((GameModeItem)Row.Cards[place]).GameMode;
         Registry.LastSelectedMode = (int)GameMode;
-        InfoPanelText.Text = Localization.Localize(GameMode == GameMode.Challenge ? "ID_ChallengeModeInfoText" : "ID_BeatDistainceLeaderboardRecord");
-        GameManager.GameMode = EnGameMode.Single;
-        GameManager.SinglePlayerMode = GameMode == GameMode.Challenge ? EnSinglePlayerMode.Challenge : EnSinglePlayerMode.Endless;
+        InfoPanelText.Text = Localization.Localize(GameMode switch
+        {
+            GameMode.MultiRandom => "ID_OnlineRaceAgainstRandom",
+            GameMode.Challenge => "ID_ChallengeModeInfoText",
+            _ => "ID_BeatDistainceLeaderboardRecord",
+        });
+        GameManager.GameMode = GameMode == GameMode.MultiRandom ? EnGameMode.Multi : EnGameMode.Single;
+        if (GameManager.GameMode == EnGameMode.Single)
+            GameManager.SinglePlayerMode = GameMode == GameMode.Challenge ? EnSinglePlayerMode.Challenge : EnSinglePlayerMode.Endless;
         RaiseSelectionChanged();
     }
 }

@@ -21,6 +21,8 @@ public sealed partial class HUDPanel
 
     public IconButton PauseButton { get; private set; } = null!;
 
+    public IconButton ChatButton { get; private set; } = null!;
+
     public Element BottomBG { get; private set; } = null!;
 
     /// <summary>Closes what lies on top, else pauses or resumes, and after the race leads to the garage.</summary>
@@ -42,7 +44,9 @@ public sealed partial class HUDPanel
         }
         else if (GameManager.GameMode == EnGameMode.Multi)
         {
-            OpenQuitDialog();
+            if (IngameUI.ChatPanel.IsOpen) IngameUI.ChatPanel.OnChatPressed();
+            else if (IngameUI.MultiResultPanel.Shown) IngameUI.MultiResultPanel.GoBack();
+            else OpenQuitDialog();
         }
         else if (Race?.RaceState == EnRaceState.Paused)
         {
@@ -166,6 +170,13 @@ public sealed partial class HUDPanel
             Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Pause, TakesFocus = false,
             OnClick = OnPausePressed, Shown = false,
             Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -16 }],
+        };
+        // Races of two can't be held; there is somebody to talk to instead.
+        yield return ChatButton = new IconButton
+        {
+            Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Talk, TakesFocus = false,
+            OnClick = () => IngameUI.ChatPanel.OnChatPressed(), Shown = false,
+            Children = [new Keycap { Text = "C", Anchor = Anchor.Bottom, Y = -16 }],
         };
         yield return PausePanel = new Element
         {

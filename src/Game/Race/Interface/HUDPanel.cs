@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Online.Screens;
 
 namespace Duneshift.Game.Race.Interface;
 
@@ -47,6 +48,7 @@ public sealed partial class HUDPanel : Element
                     OpposingLaneMain = new OpposingLaneDisplay(),
                     ChallengeHUD = new ChallengeGoal(),
                     ChallengePanel = new ChallengePanel(),
+                    MultiplayerPanel = new MultiplayerPanel(),
                 ],
             },
             .. CreatePause(),
@@ -87,6 +89,9 @@ public sealed partial class HUDPanel : Element
     public ChallengeGoal ChallengeHUD { get; }
 
     public ChallengePanel ChallengePanel { get; }
+
+    /// <summary>Both cars of a race of two on their way.</summary>
+    public MultiplayerPanel MultiplayerPanel { get; }
 
     /// <summary>What the player steers with.</summary>
     public Element SteeringControl => SettingsManager.Instance.SteeringMode switch

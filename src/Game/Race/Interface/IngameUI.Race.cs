@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -13,12 +14,16 @@ public sealed partial class IngameUI
 
     private int m_ContinueSecondChanceUsedCount;
 
+    private static bool IsDuel => GameManager.GameMode == EnGameMode.Multi;
+
     private static bool IsSingle(EnSinglePlayerMode mode) =>
         GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == mode;
 
     private void Listen()
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
+        MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
+        MultiplayerManager.LeftRoomEvent += MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
         MissionManager.Instance.OnMissionBecameClaimable += MissionNotifPanel.Show;
         GameManager.FlashAnimation += FlashImage.Go;
@@ -31,6 +36,8 @@ public sealed partial class IngameUI
     private void StopListening()
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
+        MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
+        MultiplayerManager.LeftRoomEvent -= MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
         MissionManager.Instance.OnMissionBecameClaimable -= MissionNotifPanel.Show;
         GameManager.FlashAnimation -= FlashImage.Go;
@@ -51,6 +58,15 @@ public sealed partial class IngameUI
             _ => Registry.TimeTrialInfoShown ? "ID_TimeTrialText" : "ID_TimeTrialFirst",
         };
         RaceTextsMain.Inform(key, 3);
+    }
+
+    /// <summary>Races with a count show it; before a race of two there is more to see.</summary>
+    private void PrepareStart()
+    {
+        if (GameManager.IsChallenge) MultiReadyPanel.UpdatePanel(true, isSingle: true);
+        if (!IsDuel || Race is not { RaceState: EnRaceState.Preparing }) return;
+        MultiReadyPanel.UpdatePanel(true, isSingle: false);
+        HUDPanel.MultiplayerPanel.InitPanel();
     }
 
     /// <summary>The first race teaches to drive; later ones give a hint where a control is new.</summary>
@@ -86,6 +102,8 @@ public sealed partial class IngameUI
         HUDPanel.PauseButton.Shown = GameManager.GameMode == EnGameMode.Single && !IsSingle(EnSinglePlayerMode.Tutorial);
         HUDPanel.ChallengeHUD.Shown = GameManager.IsChallenge;
         if (GameManager.IsChallenge) HUDPanel.ChallengePanel.InitPanel();
+        if (IsDuel) ChatPanel.InitPanel();
+        HUDPanel.ChatButton.Shown = IsDuel;
         var warnsOfCrashes = Config.Instance.GetEndlessMinCrashInfo() is { } least && least >= Config.Instance.GetCrashImpulseZ();
         if (IsSingle(EnSinglePlayerMode.Endless) && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
             RaceTextsMain.Inform("ID_DoNotCollide", 1.5f);
@@ -95,7 +113,7 @@ public sealed partial class IngameUI
 
     private void OnFinished()
     {
-        HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = false;
+        HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
         FirstRaceReport.End();
         if (IsSingle(EnSinglePlayerMode.Endless)) SinglePanel.OpenPanel(1, false);
         else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
@@ -107,7 +125,7 @@ public sealed partial class IngameUI
         var hasWon = race.MultiplayerWinner == EnWinner.User;
         RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
-            : hasWon ? "ID_YouWin" : "ID_RaceOver");
+            : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver");
     }
 
     private void OnPostFinished(GameManager race)
@@ -116,6 +134,7 @@ public sealed partial class IngameUI
         UpdateCurrencyTexts(true);
         if (IsSingle(EnSinglePlayerMode.Endless)) ShowEndlessResult(race);
         else if (GameManager.IsChallenge) ShowChallengeResult(race);
+        else if (IsDuel) ShowDuelResult();
         else if (IsSingle(EnSinglePlayerMode.Tutorial)) EndLessons(race);
         race.UserCar?.SetLicensePlate(Registry.LicensePlate);
     }
@@ -142,6 +161,15 @@ public sealed partial class IngameUI
         else
             ChallengeResultPanel.UpdatePanel(true, 1);
     }
+
+    private void ShowDuelResult()
+    {
+        HUDPanel.MultiplayerPanel.AnimateFinish();
+        if (Race is { OpponentLeftTheRace: true } || !MultiplayerManager.IsOpponentConnected) MultiResultPanel.OpponentDisconnected();
+        MultiResultPanel.UpdatePanel(true);
+    }
+
+    private void OnParticipantDisconnected(MultiplayerParticipant? participant) => MultiResultPanel.OpponentDisconnected();
 
     private void OfferMultiplier(string mode, int amount)
     {

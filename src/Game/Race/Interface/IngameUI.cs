@@ -4,8 +4,10 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -27,12 +29,16 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         [
             BrokenGlass = new CrackedGlass { Anchor = Anchor.Fill, Shown = false },
             HUDPanel = new HUDPanel { Shown = false },
+            MultiReadyPanel = new MultiReadyPanel(),
+            CarMessage = new CarMessage(),
+            ChatPanel = new ChatPanel(ChatContext.Ingame),
             RaceTextsMain = new RaceTexts(),
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
             // Below the results, whose own texts need no darkness.
             m_TopScrim = new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230), Shown = false },
             SinglePanel = new SinglePanel { Shown = false },
             ChallengeResultPanel = new ChallengeResultPanel { Shown = false },
+            MultiResultPanel = new MultiResultPanel(),
             MultiplierPanel = new MultiplierPanel { Shown = false },
             RewardPanel = new RewardPanel { Shown = false },
             TutorialSinglePanel = new TutorialSinglePanel(),
@@ -43,6 +49,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             // Between the score and the combo, over no car.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(296, -20) },
             LevelUpPanel = new LevelUpPanel(Animate),
+            MultiResultPanel.ClaimPrizePanel,
             // Above the new level: what it brings is seen to arrive.
             Money = new MoneyCounters(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
@@ -64,6 +71,16 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public SinglePanel SinglePanel { get; }
 
     public ChallengeResultPanel ChallengeResultPanel { get; }
+
+    public MultiResultPanel MultiResultPanel { get; }
+
+    /// <summary>The count before the start, and who is ready for it.</summary>
+    public MultiReadyPanel MultiReadyPanel { get; }
+
+    /// <summary>What the opponent says from a car in sight.</summary>
+    public Element CarMessage { get; }
+
+    public ChatPanel ChatPanel { get; }
 
     public RewardPanel RewardPanel { get; }
 
@@ -222,6 +239,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         Money.Update();
         ShowGoal();
         ShowLessons();
+        PrepareStart();
     }
 
     protected override void OnFrame()

@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Race.Interface;
@@ -8,6 +9,9 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A racer on the radar of a 1v1 race, a challenge or the tutorial.</summary>
 public sealed class RadarPlayer : Element
 {
+    private const float CarAt = 30;
+    private const float CrashSeconds = 2;
+
     private static readonly Color m_PlayerColor = new(24, 255, 0);
     private static readonly Color m_OpponentColor = new(255, 10, 10);
 
@@ -18,21 +22,38 @@ public sealed class RadarPlayer : Element
         Size = new Vector2(150, 64);
         Children =
         [
-            new Plate { Dock = Anchor.Left, X = 74, Size = new Vector2(100, 62), IsGlass = true },
-            Car = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(44), Icon = Icons.CarFromAbove },
-            Arrow = new Image { Anchor = Anchor.Left, X = 68, Size = new Vector2(22), Icon = Icons.Left },
-            PlayerName = new Label
+            Chip = new Plate
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(84, -4), Size = new Vector2(90, 28), FontSize = TextSize.Label,
-                Weight = FontWeight.Bold,
+                Dock = Anchor.Left, X = 74, Size = new Vector2(92, 60), IsGlass = true,
+                Children =
+                [
+                    PlayerName = new Label
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(12, -5), Size = new Vector2(76, 24), FontSize = TextSize.Label, Weight = FontWeight.Bold,
+                    },
+                    Speed = new NumberLabel
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(12, 5), Size = new Vector2(76, 28), FontSize = TextSize.Row,
+                    },
+                ],
             },
-            Speed = new NumberLabel
+            // Dark paints would vanish on the dark strip.
+            new Image { Anchor = Anchor.Left, X = CarAt, Size = new Vector2(52), Icon = Icons.CarFromAbove },
+            Car = new Image { Anchor = Anchor.Left, X = CarAt, Size = new Vector2(43), Icon = Icons.CarFromAbove },
+            Crash = new Element
             {
-                Dock = Anchor.BottomLeft, Position = new Vector2(84, 4), Size = new Vector2(90, 28), FontSize = TextSize.Button,
+                Anchor = Anchor.Left, X = CarAt, Shown = false,
+                Children =
+                [
+                    new Image { Size = new Vector2(78), Icon = Icons.Burst, Color = Palette.Ink },
+                    new Image { Size = new Vector2(66), Icon = Icons.Burst, Color = Palette.Red },
+                ],
             },
-            Crash = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(56), Icon = Icons.Warn, Color = Palette.Red, Shown = false },
         ];
     }
+
+    /// <summary>Name and speed, beside the car.</summary>
+    public Element Chip { get; }
 
     public Label PlayerName { get; }
 
@@ -40,14 +61,12 @@ public sealed class RadarPlayer : Element
 
     public Image Car { get; }
 
-    public Image Arrow { get; }
-
-    public Image Crash { get; }
+    public Element Crash { get; }
 
     public void InitRadar(string playerName, bool isPlayer)
     {
         PlayerName.Text = playerName;
-        PlayerName.Color = Arrow.Color = isPlayer ? m_PlayerColor : m_OpponentColor;
+        PlayerName.Color = isPlayer ? m_PlayerColor : m_OpponentColor;
         m_IsPlayer = isPlayer;
     }
 
@@ -56,13 +75,15 @@ public sealed class RadarPlayer : Element
     public void OnOpponentCrashed()
     {
         if (m_IsPlayer) return;
-        Crash.Shown = true;
-        Timers.After(2, () => Crash.Shown = false, this);
+        (Crash.Shown, Crash.Scale) = (true, Vector2.Zero);
+        Crash.ScaleTo(1, 0.12f).With(Ease.OutBack);
+        Timers.After(CrashSeconds, () => Crash.Shown = false, this);
     }
 
     protected override void OnFrame()
     {
-        if (!m_IsPlayer || GameManager.Instance?.UserCar is not { } car || IngameUI.Instance is not { } screen) return;
-        Speed.Value = screen.HUDPanel.InSpeedUnit(car.ForwardSpeedKmhSmooth);
+        if (GameManager.Instance is not { } race || IngameUI.Instance is not { } screen) return;
+        var speed = m_IsPlayer ? race.UserCar?.ForwardSpeedKmhSmooth : race.OpponentCar?.SpeedKmh;
+        if (speed is { } kmh) Speed.Value = screen.HUDPanel.InSpeedUnit(MathF.Abs(kmh));
     }
 }

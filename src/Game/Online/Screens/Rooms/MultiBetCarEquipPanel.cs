@@ -78,9 +78,12 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
 
     private void AddCar(CarRepoItem entry)
     {
-        var tile = new ProfilePanelCar { Dock = Anchor.TopLeft, Position = new Vector2(6 + m_Cars.Count * Step, -6) };
+        var tile = new ProfilePanelCar { Dock = Anchor.TopLeft, Size = new Vector2(368, 270), Position = new Vector2(6 + m_Cars.Count * Step, -6) };
         var car = new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(entry.CarName) ?? new OwnedVehicle(entry.CarName) };
-        tile.SetCar(entry, car.GetVehicleStatScores().ScoreOverall);
+        tile.SetCar(entry.CarName);
+        tile.SetTier(entry.Tier);
+        tile.SetStrength(car.GetVehicleStatScores().ScoreOverall);
+        tile.ChangeOwned(true);
         tile.Clicked += () => OnCarSelect(tile);
         m_Cars.Add(tile);
         m_Content.Content.Add(tile);
@@ -88,8 +91,8 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
 
     private void Mark(ProfilePanelCar car)
     {
-        m_LastSelectedCar?.Selected = false;
+        m_LastSelectedCar?.ChangeSelected(false);
         m_LastSelectedCar = car;
-        car.Selected = true;
+        car.ChangeSelected(true);
     }
 }

@@ -9,8 +9,6 @@ public abstract class RoomPopup(float width, float height) : Popup(new Plate
     Size = new Vector2(width, height), Color = new Color(34, 34, 37), CastsShadow = true, CatchesPointers = true,
 })
 {
-    protected override float LeastHeight => 880;
-
     /// <summary>The room's place in the list.</summary>
     protected int Index { get; private set; }
 

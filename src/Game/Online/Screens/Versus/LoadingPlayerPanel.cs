@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Customization;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Screens;
@@ -25,7 +24,7 @@ public sealed class LoadingPlayerPanel() : VersusCard(isMirrored: false)
         Results.Show(OnlineServicePF.LastMatchesBits, OnlineServicePF.MyMultiplayerRaceCount);
         var car = OwnCar;
         Car.Show(car.Name);
-        ShowCar(new OwnedVehicle(car.Name) { Color = UpgradeManager.OwnedColor(car.Name), Skin = car.Skin }, isSecret: false);
+        ShowCar(car, isSecret: false);
         UpdateItems(grows: true);
     }
 

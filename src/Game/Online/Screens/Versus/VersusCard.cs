@@ -3,6 +3,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
@@ -21,7 +22,7 @@ public abstract class VersusCard : Element
     private static readonly Color m_Silhouette = new(9, 9, 11);
 
     /// <summary>From the car, at the height of a standing person.</summary>
-    private static readonly Vector3 m_CameraRod = new Vector3(0, 2, 6) * 1.2f;
+    private static readonly Vector3 m_CameraRod = new Vector3(0, 2, 6) * 1.32f;
     private static readonly Vector3 m_CameraAim = new(0, 0.5f, 0.5f);
 
     private readonly int m_Side;
@@ -39,12 +40,12 @@ public abstract class VersusCard : Element
                 Alpha = 0,
                 Children =
                 [
-                    CarImage = new Image { Position = new Vector2(-20 * m_Side, -66), Size = new Vector2(940, 470), KeepsAspect = true, Color = m_Silhouette },
+                    CarImage = new Image { Position = new Vector2(-20 * m_Side, -98), Size = new Vector2(940, 470), KeepsAspect = true, Color = m_Silhouette },
                     Car = new CarLine { Position = new Vector2(201 * m_Side, 270), IsMirrored = isMirrored },
                     Results = new RecentResults { Position = new Vector2(342 * m_Side, -165) },
                 ],
             },
-            Photo = new ProfilePicture { Size = new Vector2(168), FrameColor = Palette.Ink.WithAlpha(0.6f) },
+            Photo = new ProfilePicture { Size = new Vector2(184), FrameWidth = 8, FrameColor = Palette.Ink },
             Racer = new RacerName { IsPlayer = !isMirrored, Position = new Vector2(-20.5f * m_Side, 130) },
         ];
         Stats =
@@ -92,11 +93,20 @@ public abstract class VersusCard : Element
             .Join(Racer.FadeTo(1, MoveSeconds));
     }
 
-    /// <param name="isSecret">Shows no more than the car's outline.</param>
-    protected void ShowCar(Backend.OwnedVehicle car, bool isSecret)
+    /// <summary>The car that a racer comes with, for a small picture.</summary>
+    internal static Texture? Photograph(MatchmakingCustomDataModel? data) => data == null ? null : Photograph(data.VehicleData, 30);
+
+    private static Texture? Photograph(OwnedVehicle car, float angle)
     {
-        var rod = Vector3.Transform(m_CameraRod, Quaternion.CreateFromAxisAngle(Vector3.UnitY, 30 * m_Side * Maths.ToRadians));
-        CarImage.Texture = CarPictures.TakePictureOfCar(car.Name, car.Color, car.Skin, rod, m_CameraAim);
+        var rod = Vector3.Transform(m_CameraRod, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * Maths.ToRadians));
+        var color = car.Color is { Length: > 0 } chosen ? chosen : OnlineServicePF.GetCatalogItem(car.Name)?.Color;
+        return CarPictures.TakePictureOfCar(car.Name, color, car.Skin, rod, m_CameraAim);
+    }
+
+    /// <param name="isSecret">Shows no more than the car's outline.</param>
+    protected void ShowCar(OwnedVehicle car, bool isSecret)
+    {
+        CarImage.Texture = Photograph(car, 30 * m_Side);
         Tweening.Kill(CarImage);
         if (isSecret) CarImage.Color = m_Silhouette;
         else CarImage.ColorTo(Color.White, 0.3f);

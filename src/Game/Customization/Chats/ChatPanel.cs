@@ -1,0 +1,232 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Online.Screens;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>
+/// The quick chat of races of two: the emojis and lines that the player has chosen, and the bubbles of both. The same in the
+/// race and on its result.
+/// </summary>
+public sealed class ChatPanel : Element
+{
+    private const float OpenSeconds = 0.2f;
+    private const float SecondsBetweenChats = 2;
+    private const float Gap = 8;
+    private const float EmojiGap = 9;
+    private const int EmojisPerRow = 3;
+
+    private readonly ChatContext m_Context;
+    private readonly List<ChatItem> m_ChatItems = [];
+    private readonly ScrollView m_ScrollRect;
+    private readonly Button m_Filter;
+    private readonly IconButton m_MuteImage;
+    private readonly Element m_Empty;
+    private readonly PlayerMessagePanel m_PlayerMessage;
+    private readonly PlayerMessagePanel m_EnemyMessage;
+    private ChatFilter m_ChatFilter;
+    private double m_LastSendTime = double.NegativeInfinity;
+
+    /// <param name="context">Ingame or LevelEnd.</param>
+    public ChatPanel(ChatContext context)
+    {
+        (m_Context, Anchor, Shown) = (context, Anchor.Fill, false);
+        Children =
+        [
+            m_PlayerMessage = new PlayerMessagePanel { Anchor = Anchor.Bottom, Y = 270 },
+            m_EnemyMessage = new PlayerMessagePanel { Anchor = Anchor.Top, NamesSpeaker = true, HasTail = false },
+            ChatDialog = new Plate
+            {
+                Color = Palette.Ink.WithAlpha(0.86f), CatchesPointers = true, Shown = false,
+                Children =
+                [
+                    m_Filter = new Button
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(16, -16), Size = new Vector2(344, Measure.Target), TakesFocus = !IsIngame, OnClick = OnFilterPressed,
+                    },
+                    m_MuteImage = new IconButton
+                    {
+                        Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(92, Measure.Target), TakesFocus = !IsIngame, OnClick = OnMutePressed,
+                    },
+                    m_ScrollRect = new ScrollView { Anchor = Anchor.Fill, Margin = new Edges(16, 92, 16, 16) },
+                    m_Empty = new Label { Size = new Vector2(420, 40), Color = Palette.Paper, Align = TextAlign.Center, Shown = false }.Localized("ID_ChatSelect"),
+                ],
+            },
+        ];
+        PlaceDialog();
+    }
+
+    public Element ChatDialog { get; }
+
+    public IReadOnlyList<ChatItem> ChatItems => m_ChatItems;
+
+    public bool IsOpen { get; private set; }
+
+    private bool IsIngame => m_Context == ChatContext.Ingame;
+
+    private static IngameUI IngameUI => IngameUI.Instance!;
+
+    /// <summary>Offers what the player has chosen by now.</summary>
+    public void InitPanel()
+    {
+        Shown = GameManager.GameMode == EnGameMode.Multi;
+        if (!Shown) return;
+        m_ChatFilter = (ChatFilter)Math.Clamp(Registry.LastSelectedChatFilter, 0, (int)ChatFilter.ChatFilterMax - 1);
+        InitChatItems();
+        FilterChatItems();
+        ShowMuted();
+    }
+
+    public void OnChatPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (IsOpen) ClosePanel();
+        else OpenPanel();
+    }
+
+    /// <summary>Whoever opens the chat wants to talk, and so hears the other one, too.</summary>
+    public void OpenPanel()
+    {
+        IsOpen = ChatDialog.Shown = true;
+        Tweening.Kill(ChatDialog);
+        ChatDialog.ScaleTo(1, OpenSeconds);
+        if (!IsIngame && m_ChatItems.Find(item => item.Shown) is { } first) Focus.Suggest(first);
+        if (!Registry.ChatMuted) return;
+        Mute(false);
+        IngameUI.ShowSystemMessage(Localization.Localize("ID_ChatUnmuted"));
+    }
+
+    public void ClosePanel()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Tweening.Kill(ChatDialog);
+        ChatDialog.ScaleTo(0, OpenSeconds).OnCompleted(() => ChatDialog.Shown = false);
+    }
+
+    public void OnChatItemPressed(ChatItem chatItem)
+    {
+        if (Registry.ChatMuted) IngameUI.ShowSystemMessage(Localization.Localize("ID_UnmuteToUseChat"));
+        else if (Clock.Real - m_LastSendTime < SecondsBetweenChats) IngameUI.ShowSystemMessage(Localization.Localize("ID_DontFloodChat"));
+        else Send(chatItem.ChatInfo);
+    }
+
+    public void OnMutePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        Mute(!Registry.ChatMuted);
+        Analytics.Instance.SendChatMute(Registry.ChatMuted);
+        IngameUI.ShowSystemMessage(Localization.Localize(Registry.ChatMuted ? "ID_ChatMuted" : "ID_ChatUnmuted"));
+    }
+
+    public void OnFilterPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        m_ChatFilter = (ChatFilter)(((int)m_ChatFilter + 1) % (int)ChatFilter.ChatFilterMax);
+        Registry.LastSelectedChatFilter = (int)m_ChatFilter;
+        Registry.Save();
+        FilterChatItems();
+    }
+
+    protected override void OnStarted() => MultiplayerManager.ChatReceivedEvent += OnChatReceived;
+
+    protected override void OnDestroyed() => MultiplayerManager.ChatReceivedEvent -= OnChatReceived;
+
+    /// <summary>What is said from the car in sight hangs over that car.</summary>
+    private void OnChatReceived(int chat)
+    {
+        if (!Object.ActiveInTree || Registry.ChatMuted || GameManager.Instance is not { } race || race.Is3DChatVisible()) return;
+        if (IsIngame != (race.RaceState == EnRaceState.Running)) return;
+        if (ChatManager.Instance.GetChatInfo((Chat)chat) is not { } info) return;
+        var speaker = MultiplayerManager.Opponent;
+        m_EnemyMessage.UpdateSpeaker(RacerName.Call(speaker?.Name, isPlayer: false), MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
+        m_EnemyMessage.Say(info);
+        // It hangs from its upper edge.
+        m_EnemyMessage.Position = IsIngame ? new Vector2(0, -166 - m_EnemyMessage.Size.Y) : new Vector2(620, -620);
+        SoundManager.Instance.Play(MenuSound.Chat);
+    }
+
+    private void PlaceDialog()
+    {
+        if (IsIngame)
+        {
+            (ChatDialog.Anchor, ChatDialog.Pivot) = (Anchor.AlongRight, Vector2.One);
+            ChatDialog.Margin = new Edges(0, 160, 0, 244);
+            (ChatDialog.Size, ChatDialog.X) = (ChatDialog.Size with { X = 476 }, -38);
+        }
+        else
+        {
+            (ChatDialog.Anchor, ChatDialog.Pivot) = (Anchor.BottomLeft, Vector2.Zero);
+            (ChatDialog.Position, ChatDialog.Size) = (new Vector2(64, 160), new Vector2(476, 620));
+            m_PlayerMessage.Position = new Vector2(-620, 470);
+        }
+
+        ChatDialog.Scale = Vector2.Zero;
+    }
+
+    private void InitChatItems()
+    {
+        m_ScrollRect.Content.Clear();
+        m_ChatItems.Clear();
+        var loadout = OnlineServicePF.GetExpressionsEquipmentViewModel();
+        var lines = IsIngame ? loadout.GetPreviewChatsInGame() : loadout.GetPreviewChatsLevelEnd();
+        foreach (var info in loadout.GerPreviewEmojis().Concat(lines).Select(id => ChatManager.Instance.GetChatInfo((Chat)id)).OfType<ChatInfo>())
+        {
+            var item = new ChatItem(info) { Dock = Anchor.TopLeft, TakesFocus = !IsIngame };
+            item.Clicked += () => OnChatItemPressed(item);
+            m_ChatItems.Add(item);
+            m_ScrollRect.Content.Add(item);
+        }
+    }
+
+    /// <summary>Emojis in rows of three, then the lines below each other.</summary>
+    private void FilterChatItems()
+    {
+        m_Filter.Text = Localization.Localize(m_ChatFilter switch { ChatFilter.Emoji => "ID_Emoji", ChatFilter.Text => "ID_Text", _ => "ID_All" });
+        foreach (var item in m_ChatItems) item.Shown = m_ChatFilter == ChatFilter.All || item.ChatFilter == m_ChatFilter;
+        var shown = m_ChatItems.Where(item => item.Shown).ToList();
+        var emojis = shown.Count(item => item.ChatFilter == ChatFilter.Emoji);
+        var linesFrom = (emojis + EmojisPerRow - 1) / EmojisPerRow * (ChatItem.EmojiSize.Y + Gap);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            shown[i].Position = i < emojis
+                ? new Vector2(i % EmojisPerRow * (ChatItem.EmojiSize.X + EmojiGap), -(i / EmojisPerRow) * (ChatItem.EmojiSize.Y + Gap))
+                : new Vector2(0, -linesFrom - (i - emojis) * (ChatItem.LineSize.Y + Gap));
+        }
+
+        m_Empty.Shown = shown.Count == 0;
+        m_ScrollRect.Content.Size = new Vector2(ChatItem.LineSize.X, linesFrom + (shown.Count - emojis) * (ChatItem.LineSize.Y + Gap));
+        m_ScrollRect.ScrollTo(Vector2.Zero, 0);
+    }
+
+    private void Send(ChatInfo chat)
+    {
+        m_LastSendTime = Clock.Real;
+        MultiplayerManager.SendChat((int)chat.Chat);
+        Analytics.Instance.SendChat($"{chat.Chat}", IsIngame);
+        m_PlayerMessage.Say(chat);
+        SoundManager.Instance.Play(MenuSound.Chat);
+        ClosePanel();
+    }
+
+    private void Mute(bool isMuted)
+    {
+        Registry.ChatMuted = isMuted;
+        Registry.Save();
+        ShowMuted();
+    }
+
+    private void ShowMuted()
+    {
+        m_MuteImage.Icon = Registry.ChatMuted ? Icons.Muted : Icons.Sound;
+        m_MuteImage.Color = Registry.ChatMuted ? Palette.Ash : Palette.Chalk;
+    }
+}

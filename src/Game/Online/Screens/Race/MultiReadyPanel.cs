@@ -1,0 +1,147 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>Everything between the picture of the road and "Go": who is ready, what boosts the car, and the count.</summary>
+public sealed class MultiReadyPanel : Element
+{
+    /// <summary>Whoever waits longer for the opponent may want to leave.</summary>
+    private const float SecondsUntilQuit = 5.5f;
+
+    /// <summary>The choice of power-ups ends as the driver gets in.</summary>
+    private const float SecondsWithoutDisplay = 2;
+
+    private const float BeatSeconds = 0.3f;
+    private const int FramesBetweenLooks = 10;
+
+    private static readonly Vector2 m_CountAt = new(-37, -60);
+
+    private Tween? m_CountDownSequence;
+    private double m_Opened;
+    private int m_LastTime;
+    private bool m_IsSingle;
+
+    public MultiReadyPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            MainParent = new Element
+            {
+                Anchor = Anchor.Fill,
+                Children =
+                [
+                    PlayerReadyPanel = new PlayerReadyPanel(isPlayer: true) { Dock = Anchor.TopLeft, Position = new Vector2(64, -40) },
+                    OpponentReadyPanel = new PlayerReadyPanel(isPlayer: false) { Dock = Anchor.TopRight, Position = new Vector2(-64, -40) },
+                ],
+            },
+            PowerUpsPanel = new PowerUpsPanel(),
+            QuitButton = new Button { Dock = Anchor.BottomRight, Position = new Vector2(-64, 72), Icon = Icons.Leave, OnClick = OnExitPressed, Shown = false }
+                .Localized("ID_Leave", GuiLocalize.CaseType.AllUpper),
+            CountdownText = new Label
+            {
+                Position = m_CountAt, Size = new Vector2(900, 300), FontSize = 260, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
+                Outline = 6, Scale = Vector2.Zero,
+            },
+        ];
+    }
+
+    public Element MainParent { get; }
+
+    public PlayerReadyPanel PlayerReadyPanel { get; }
+
+    public PlayerReadyPanel OpponentReadyPanel { get; }
+
+    public PowerUpsPanel PowerUpsPanel { get; }
+
+    public Pressable QuitButton { get; }
+
+    public Label CountdownText { get; }
+
+    private static IngameUI IngameUI => IngameUI.Instance!;
+
+    /// <param name="isSingle">A challenge: there is only the count.</param>
+    public void UpdatePanel(bool enabled, bool isSingle)
+    {
+        (m_IsSingle, Shown) = (isSingle, enabled);
+        if (!enabled) return;
+        (m_Opened, m_LastTime) = (Clock.Real, int.MaxValue);
+        MainParent.Shown = PowerUpsPanel.Shown = !isSingle;
+        if (isSingle) return;
+        IngameUI.HUDPanel.Shown = false;
+        ShowRacers();
+        UpdateStats();
+    }
+
+    public void OnExitPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngameUI.GoToGarage(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (GameManager.Instance is not { } race) return;
+        if (!m_IsSingle)
+        {
+            QuitButton.Shown = !race.CountdownStarted && Clock.Real - m_Opened > SecondsUntilQuit;
+            if (Clock.Frame % FramesBetweenLooks == 0) UpdateStats();
+        }
+
+        if (!race.CountdownStarted) return;
+        if (!m_IsSingle && race.SecondsToStart > 0)
+        {
+            IngameUI.HUDPanel.Shown = race.SecondsToStart <= SecondsWithoutDisplay;
+            PowerUpsPanel.Shown = !IngameUI.HUDPanel.Shown;
+        }
+
+        UpdateCounter((int)MathF.Ceiling(race.SecondsToStart));
+    }
+
+    private void ShowRacers()
+    {
+        var (user, opponent) = (MultiplayerManager.User, MultiplayerManager.Opponent);
+        PlayerReadyPanel.UpdateRacer(user?.Name, user?.Country ?? -1, VersusCard.Photograph(user?.CustomData));
+        OpponentReadyPanel.UpdateRacer(opponent?.Name, opponent?.Country ?? -1, VersusCard.Photograph(opponent?.CustomData));
+    }
+
+    private void UpdateStats()
+    {
+        PlayerReadyPanel.UpdateStats(MultiplayerManager.UserProfilePicture, OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount, ready: true);
+        OpponentReadyPanel.UpdateStats(
+            MultiplayerManager.OpponentProfilePicture, MultiplayerManager.OpponentMultiplayerWinCount,
+            MultiplayerManager.OpponentMultiplayerRaceCount, MultiplayerManager.OpponentIsReady);
+    }
+
+    private void UpdateCounter(int second)
+    {
+        if (second == m_LastTime) return;
+        m_LastTime = second;
+        if (second > 0)
+        {
+            AnimateCountdown($"{second}", animateTop: second == 1);
+            if (second == 1) MainParent.ScaleTo(0, BeatSeconds);
+        }
+        else
+        {
+            AnimateCountdown(Localization.Localize("ID_Go", GuiLocalize.CaseType.AllUpper), animateTop: false);
+            Timers.AfterReal(1, () => Shown = false, this);
+        }
+    }
+
+    private void AnimateCountdown(string text, bool animateTop)
+    {
+        m_CountDownSequence?.Kill();
+        (CountdownText.Text, CountdownText.Scale) = (text, Vector2.Zero);
+        var sequence = new Sequence().Append(CountdownText.ScaleTo(1, BeatSeconds).With(Ease.OutQuad));
+        if (animateTop) sequence.Join(CountdownText.MoveYTo(264, BeatSeconds).With(Ease.OutQuad));
+        m_CountDownSequence = sequence.AppendInterval(BeatSeconds).Append(CountdownText.ScaleTo(0, BeatSeconds).With(Ease.OutQuad));
+    }
+}

@@ -1,0 +1,143 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>One racer's side of the result: who won, and what the race has brought.</summary>
+public sealed class PlayerResultPanel : Element, ICounter
+{
+    private const float SideMargin = 64;
+
+    private readonly Element m_TopContainer;
+    private readonly Element m_BottomContainer;
+    private readonly ProfilePicture m_Photo;
+    private readonly RacerName m_Name;
+    private readonly Label m_Outcome;
+    private readonly Label m_Experience;
+    private readonly ProgressBar m_Level;
+    private readonly RematchTab m_RaceAgainBadge;
+    private bool m_AnalyticsSent;
+
+    public PlayerResultPanel(bool isPlayer)
+    {
+        Anchor = Anchor.Fill;
+        var (dock, align, side, pivot) = isPlayer
+            ? (Anchor.Left, TextAlign.Left, 1, new Vector2(0, 1))
+            : (Anchor.Right, TextAlign.Right, -1, Vector2.One);
+        Children =
+        [
+            m_TopContainer = new Element
+            {
+                Anchor = dock, X = SideMargin * side,
+                Children =
+                [
+                    m_Photo = new ProfilePicture { Pivot = pivot, Size = new Vector2(184), FrameWidth = 8 },
+                    m_Name = new RacerName { IsPlayer = isPlayer, Align = align, Pivot = pivot, Y = -200 },
+                ],
+            },
+            m_BottomContainer = new Element
+            {
+                Anchor = dock, X = SideMargin * side,
+                Children =
+                [
+                    m_Outcome = new Label
+                    {
+                        Pivot = pivot, Size = new Vector2(400, 80), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Leans = true, Align = align,
+                    },
+                    new Label
+                    {
+                        Pivot = pivot, Y = -112, Size = new Vector2(280, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = align,
+                        Color = Palette.Paper,
+                    }
+                        .Localized("ID_Xp", GuiLocalize.CaseType.AllUpper),
+                    m_Experience = new Label
+                    {
+                        Pivot = pivot, Y = -136, Size = new Vector2(280, 56), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true,
+                        Align = align, Color = Palette.Green,
+                    },
+                    m_Level = new ProgressBar { Pivot = pivot, Y = -206, Size = new Vector2(280, 10), Shown = isPlayer },
+                ],
+            },
+            m_RaceAgainBadge = new RematchTab(isPlayer),
+        ];
+    }
+
+    public Element Sign => m_Photo;
+
+    /// <summary>Nobody counts the opponent's coins.</summary>
+    public int Awaited { get; set; }
+
+    public void Swell()
+    {
+        Tweening.Kill(m_Photo, complete: true);
+        m_Photo.ScaleTo(1.06f, 0.08f).Loop(2, LoopKind.Yoyo);
+    }
+
+    /// <param name="level">Not above 0 while nobody knows it.</param>
+    public void InitPanel(MultiplayerParticipant? racer, int level) => m_Name.Show(racer?.Name ?? "", level, racer?.Country ?? -1);
+
+    /// <param name="win">Nothing for a draw.</param>
+    /// <param name="skillCoins">What the driving has earned.</param>
+    /// <param name="finishCoins">What the place has earned.</param>
+    public void UpdateStats(bool? win, int skillCoins, int finishCoins, int gainedExp, int totalXp, Texture? photo)
+    {
+        m_Photo.Show(photo);
+        (var color, var key) = win switch
+        {
+            true => (Palette.Green, "ID_Win"),
+            false => (Palette.Red, "ID_Loss"),
+            _ => (Palette.Paper, "ID_Draw"),
+        };
+        m_Photo.FrameColor = m_Outcome.Color = color;
+        m_Outcome.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        m_Experience.Text = $"+{gainedExp}";
+        var level = Utility.GetLevel(totalXp, out var share, out _, out _);
+        var isSameLevel = Utility.GetLevel(totalXp - gainedExp, out var before, out _, out _) == level;
+        (m_Level.Next, m_Level.Value) = ((float)share, isSameLevel ? (float)before : 0);
+        if (m_AnalyticsSent || skillCoins + finishCoins <= 0) return;
+        m_AnalyticsSent = true;
+        Analytics.Instance.SendMultiCoin(skillCoins, finishCoins);
+    }
+
+    /// <summary>This racer wants to go again.</summary>
+    public void AnimatePlayAgain() => m_RaceAgainBadge.Open();
+
+    public void HidePlayAgain() => m_RaceAgainBadge.Shown = false;
+
+    protected override void OnArrange()
+    {
+        var squareness = AspectRatioHandler.SquarenessOf(Width / Height);
+        (m_TopContainer.Y, m_BottomContainer.Y) = (330 + 120 * squareness, 28 + 90 * squareness);
+    }
+
+    /// <summary>Slides in from the racer's side of the screen.</summary>
+    private sealed class RematchTab : Element
+    {
+        private const float TabWidth = 288;
+
+        public RematchTab(bool isLeft)
+        {
+            (Dock, Shown, Size) = (isLeft ? Anchor.BottomLeft : Anchor.BottomRight, false, new Vector2(TabWidth, 72));
+            Position = new Vector2(isLeft ? -TabWidth : TabWidth, 150);
+        }
+
+        public void Open()
+        {
+            if (Shown) return;
+            Shown = true;
+            this.MoveXTo(0, 0.5f).With(Ease.OutCubic);
+        }
+
+        protected override void OnDraw(Painter painter)
+        {
+            painter.Box(painter.Area, Palette.Green);
+            painter.Caption(
+                painter.Area, Localization.Localize("ID_Retry", GuiLocalize.CaseType.AllUpper), TextSize.Button, FontWeight.ExtraBold, Palette.Ink, Icons.Retry);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>A lost stake comes back for a watched video.</summary>
+public sealed class StakeOffer : Pressable
+{
+    public StakeOffer() => Size = new Vector2(560, 120);
+
+    public int Stake { get; private set => Change(ref field, value); }
+
+    public void Offer(int stake)
+    {
+        (Stake, Shown, Scale) = (stake, true, Vector2.Zero);
+        this.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        Focus.Suggest(this);
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        BeginPressed(painter);
+        var area = painter.Area;
+        painter.Glass(area, 0.78f);
+        painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3);
+        painter.Icon(Icons.Video, new Vector2(62, area.Center.Y), 50, Palette.Chalk);
+        var line = Texts.Lay(Localization.Localize("ID_StakeForVideo"), new TextFormat(TextSize.Button, FontWeight.SemiBold, WrapsAt: 280, MaxLines: 2));
+        painter.Text(line, new Vector2(112, area.Center.Y - line.Height / 2), Palette.Chalk);
+        Sum.Draw(painter, new Area(area.Right - 164, 0, 146, area.Height), Icons.Coin, Palette.Gold, $"{Stake}", Palette.Green, TextSize.MainButton, TextAlign.Right);
+        painter.EndTransform();
+    }
+}
