@@ -49,8 +49,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
 
-        // The new level has brought something.
-        Press(Key.Escape);
+        if (IngameUI.Instance.LevelUpPanel.Shown) Press(Key.Escape);
         Wait(2);
         var before = OnlineServicePF.Coins;
         Click(Result.RematchButton);

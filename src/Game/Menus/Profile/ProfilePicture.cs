@@ -46,7 +46,7 @@ public sealed class ProfilePicture : Element
     }
 
     /// <summary>Shows a picture that is there already.</summary>
-    public void Show(Texture? picture)
+    public void ShowPicture(Texture? picture)
     {
         m_Url = null;
         Change(ref m_Texture, picture);

@@ -58,7 +58,7 @@ public sealed class PlayerReadyPanel : Element
     /// <param name="photo">Like the counts it may come late.</param>
     public void UpdateStats(Texture? photo, int winCount, int matchCount, bool ready)
     {
-        m_Photo.Show(photo);
+        m_Photo.ShowPicture(photo);
         m_Career.Counts = (winCount, matchCount);
         if (ready && !m_Ready) SetOpponentReady();
     }

@@ -86,7 +86,7 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <param name="finishCoins">What the place has earned.</param>
     public void UpdateStats(bool? win, int skillCoins, int finishCoins, int gainedExp, int totalXp, Texture? photo)
     {
-        m_Photo.Show(photo);
+        m_Photo.ShowPicture(photo);
         (var color, var key) = win switch
         {
             true => (Palette.Green, "ID_Win"),

@@ -39,7 +39,7 @@ public sealed class OpponentPanel : VersusCard
     public void SetOpponent(MultiplayerParticipant opponent)
     {
         StopSearching();
-        Photo.Show(MultiplayerManager.OpponentProfilePicture);
+        Photo.ShowPicture(MultiplayerManager.OpponentProfilePicture);
         Racer.Show(opponent.Name, opponent.Level, opponent.Country);
         (Results.Shown, Results.Alpha) = (true, 1);
         Results.Show(opponent.LastMatches, int.MaxValue);
@@ -78,7 +78,7 @@ public sealed class OpponentPanel : VersusCard
         m_Arc.Rotation = new Vector3(0, 0, -(float)(Clock.Real * DegreesPerSecond % 360));
         if (Clock.Real < m_NextFace) return;
         m_NextFace = Clock.Real + SecondsPerFace;
-        Photo.Show(RandomFace());
+        Photo.ShowPicture(RandomFace());
     }
 
     protected override void OnDestroyed() => MultiplayerManager.OpponentProfilePictureReceivedEvent -= OnPictureReceived;
@@ -91,7 +91,7 @@ public sealed class OpponentPanel : VersusCard
 
     private void OnPictureReceived()
     {
-        if (!m_Loading && MultiplayerManager.OpponentProfilePicture is { } picture) Photo.Show(picture);
+        if (!m_Loading && MultiplayerManager.OpponentProfilePicture is { } picture) Photo.ShowPicture(picture);
     }
 
     private sealed class SearchArc : Element
