@@ -199,8 +199,8 @@ public sealed class LoadingPanel : Element
             GameMode.FriendChallenge => LoadingFriendsRace ? "ID_JoiningFriendsChallenge" : "ID_WaitingForYourFriendToAcceptChallenge",
             _ => "ID_SearchingForOpponent",
         }) + "..";
-        InfoText.Text = Localization.Localize(Mode == GameMode.MultiRandom ? "ID_FindingBestSuitableOpponent" : "ID_MakeSureBothHaveLatestVersion");
-        InfoText.Shown = true;
+        InfoText.Text = Localization.Localize("ID_MakeSureBothHaveLatestVersion");
+        InfoText.Shown = Mode != GameMode.MultiRandom;
     }
 
     /// <summary>The halves close, both racers come in, and then make room for their cars.</summary>

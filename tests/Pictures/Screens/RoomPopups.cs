@@ -1,0 +1,25 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+
+namespace Duneshift.Pictures;
+
+/// <summary>What a room is about, the cars that it lets in, and its prize.</summary>
+public sealed class RoomPopups : DuelPicture
+{
+    protected override void Show(Player player)
+    {
+        var rooms = Ui.MultiBetPanel;
+        rooms.MultiBetInfoPanel.Open(3);
+        player.Wait(0.6f);
+        player.KeepView();
+        rooms.MultiBetInfoPanel.UpdatePanel(false);
+        rooms.MultiBetCarEquipPanel.Open(2);
+        player.Wait(0.6f);
+        player.KeepView();
+        rooms.MultiBetCarEquipPanel.UpdatePanel(false);
+        OnlineServicePF.RoomProgress!.ROOMS[1].Trophy = 240;
+        rooms.ClaimPrizePanel.Open(1);
+        player.Wait(0.6f);
+        player.KeepView();
+    }
+}
