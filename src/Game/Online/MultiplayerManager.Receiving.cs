@@ -69,9 +69,8 @@ public static partial class MultiplayerManager
         car.ReadFromBytes(bytes);
     }
 
-    /// <summary>A bot is ready with this car, in the paint that was seen before the race.</summary>
-    internal static void HandleFakeSetup(string vehicle) =>
-        Take(new RaceMessage.Setup(0, vehicle, Opponent?.CustomData?.VehicleData.Color ?? "", "", 0));
+    /// <summary>A bot is ready with this car.</summary>
+    internal static void HandleFakeSetup(string vehicle) => Take(new RaceMessage.Setup(0, vehicle, "", "", 0));
 
     private static void Take(RaceMessage.Intro intro)
     {

@@ -62,7 +62,7 @@ public sealed class ChallengeStoryTests : GarageStory
         Wait(1);
         Press(Key.Enter);
         Wait(0.5f);
-        if (Ui.GameModePanel.GameMode != GameMode.Challenge) Press(Key.Right);
+        while (Ui.GameModePanel.GameMode != GameMode.Challenge) Press(Key.Right);
         Press(Key.Enter);
         Wait(0.5f);
         Assert.Equal((GarageScreen.ChallengeMode, true), (Ui.GarageScreen, Ui.ChallengeModePanel.Shown));

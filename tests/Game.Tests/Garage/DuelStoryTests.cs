@@ -45,12 +45,10 @@ public sealed class DuelStoryTests : DealerStory
         Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1500);
         WaitForResult();
         Assert.Equal(EnWinner.User, Race.MultiplayerWinner);
-        Wait(4);
+        Wait(2.5f);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
 
-        if (IngameUI.Instance.LevelUpPanel.Shown) Press(Key.Escape);
-        Wait(2);
         var before = OnlineServicePF.Coins;
         Click(Result.RematchButton);
         Assert.True(MultiplayerManager.UserWantsRaceAgain);

@@ -108,6 +108,7 @@ public sealed class FuelStoryTests : DealerStory
     {
         WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
         Press(Key.Escape);
+        Registry.LastSelectedMode = (int)GameMode.Single;
         for (var i = 0; i < 3; i++)
         {
             Press(Key.Enter);
