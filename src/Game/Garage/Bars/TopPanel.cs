@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -23,6 +24,7 @@ public sealed class TopPanel : Element
                 Dock = Anchor.TopRight, Position = new Vector2(-116, -20), Spacing = 16,
                 Children =
                 [
+                    TrophyButton = new TrophyButton { OnClick = OnTrophyPressed },
                     new Row { Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), MoreDiamonds = CreatePlus(ShopTabType.Diamond)] },
                     new Row { Children = [UserGold = new Balance(Icons.Coin, Palette.Gold), MoreGold = CreatePlus(ShopTabType.Gold)] },
                 ],
@@ -36,6 +38,9 @@ public sealed class TopPanel : Element
     }
 
     public Element Balances { get; }
+
+    /// <summary>Only while races are driven for stakes.</summary>
+    public TrophyButton TrophyButton { get; }
 
     public Pressable SettingsButton { get; }
 
@@ -51,6 +56,8 @@ public sealed class TopPanel : Element
     public void RefreshGui()
     {
         (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+        TrophyButton.Shown = MultiplayerManager.IsBetSystemActive;
+        TrophyButton.RefreshGui();
         m_FPSText.Shown = Registry.ShowFPS;
         IngarageUI.Instance!.NoAdsButton.Shown = AdManager.Instance.NoAdsEnabled;
     }
@@ -60,6 +67,14 @@ public sealed class TopPanel : Element
         IngarageUI.Instance!.ChangeScreen(GarageScreen.Settings, ScreenTransition.Modal);
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendSettingsOpen();
+    }
+
+    private static void OnTrophyPressed()
+    {
+        var ui = IngarageUI.Instance!;
+        ui.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
+        ui.LeaderboardPanel.OnTabClick(0);
+        SoundManager.Instance.PlayButtonClick();
     }
 
     private static IconButton CreatePlus(ShopTabType page) => new()

@@ -11,8 +11,7 @@ namespace Duneshift.Game.Menus;
 
 /// <summary>
 /// One board from its top to its end, with the player's own row below, as long as that isn't seen among the others. A switch
-/// leads
-/// to the players around it.
+/// leads to the players around it.
 /// </summary>
 public sealed class BoardPanel : Element
 {
@@ -91,8 +90,8 @@ public sealed class BoardPanel : Element
         if (!enabled) return;
         Board.RefreshLeaderboardIfNotFresh();
         Board.RefreshLeaderboardAroundIfNotFresh();
-        SwitchToggle.IsOn = true;
-        OnYouToggle(true);
+        if (SwitchToggle.IsOn) OnYouToggle(true);
+        else SwitchToggle.IsOn = true;
         ShowOwnRow();
         UpdateNextResetText();
     }

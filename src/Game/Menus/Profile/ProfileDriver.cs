@@ -16,6 +16,7 @@ public sealed class ProfileDriver : Element
     private readonly NumberLabel m_Level;
     private readonly Image m_TurnSign;
     private EquippedExpressions m_Gear = new();
+    private Tween? m_Greeting;
 
     public ProfileDriver()
     {
@@ -47,7 +48,11 @@ public sealed class ProfileDriver : Element
                 Color = Palette.Ash,
             },
         ];
-        Hand.Turned += () => m_TurnSign.Shown = false;
+        Hand.Turned += () =>
+        {
+            m_TurnSign.Shown = false;
+            m_Greeting?.Kill();
+        };
     }
 
     public ProfileCharacterMove Hand { get; }
@@ -69,13 +74,15 @@ public sealed class ProfileDriver : Element
         CustomizationRepository.Instance.Downloaded += Dress;
         if (GeneralManager.Instance is not { } manager) return;
         manager.CharacterProfileAngle = FirstAngle;
-        Tweening.To(manager, static m => m.CharacterProfileAngle, static (m, angle) => m.CharacterProfileAngle = angle, 0, 0.5f,
+        m_Greeting = Tweening.To(
+            manager, static m => m.CharacterProfileAngle, static (m, angle) => m.CharacterProfileAngle = angle, 0, 0.5f,
             realTime: true)
             .With(Ease.OutCubic);
     }
 
     protected override void OnDisabled()
     {
+        m_Greeting?.Kill();
         CustomizationRepository.Instance.Downloaded -= Dress;
         GeneralManager.SetProfileCharacterActive(false);
     }

@@ -23,8 +23,10 @@ public sealed class ProfileMainPanel : Element
     {
         (Anchor, Shown) = (Anchor.Fill, false);
         ProfilePanels =
-            [ProfilePanel = new ProfilePanel(), new ProfileCarPanel(), new ProfileEmojiPanel(), new ProfileChatPanel(),
-                new ProfileHornPanel()];
+        [
+            ProfilePanel = new ProfilePanel(), new ProfileCarPanel(),
+            new ProfileEmojiPanel(), new ProfileChatPanel(), new ProfileHornPanel(),
+        ];
         Children =
         [
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.78f), CatchesPointers = true },

@@ -14,8 +14,10 @@ public sealed class ProfileTabPanel : Element
     private const int PagesForEverybody = 2;
 
     private static readonly (Icon Icon, string Key)[] m_Signs =
-        [(Icons.Person, "ID_Profile"), (Icons.Car, "ID_Cars"), (Icons.Smile, "ID_Emojis"), (Icons.Chat, "ID_Lines"),
-            (Icons.Horn, "ID_Horns")];
+    [
+        (Icons.Person, "ID_Profile"), (Icons.Car, "ID_Cars"),
+        (Icons.Smile, "ID_Emojis"), (Icons.Chat, "ID_Lines"), (Icons.Horn, "ID_Horns"),
+    ];
 
     private readonly TabSelection m_Selection;
 

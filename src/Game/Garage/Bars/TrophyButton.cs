@@ -1,0 +1,26 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The trophies that the player has won, and the way to those who won the most.</summary>
+public sealed class TrophyButton : Pressable
+{
+    /// <summary>To the balances beside it, which have buttons of their own.</summary>
+    private const float Gap = 20;
+
+    private readonly Balance m_TrophyText;
+
+    public TrophyButton() => Add(m_TrophyText = new Balance(Icons.Trophy, Palette.Chalk) { Dock = Anchor.Left });
+
+    public void RefreshGui() => m_TrophyText.Total = OnlineServicePF.MyTrophy;
+
+    protected override void OnArrange() => Size = new Vector2(m_TrophyText.Size.X + Gap, Measure.Target);
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area.Inset(new Edges(-12, 4, Gap - 12, 4));
+        painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
+        if (IsFocused) painter.Frame(area, Palette.Orange, 3);
+    }
+}
