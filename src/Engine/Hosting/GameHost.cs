@@ -23,7 +23,7 @@ public class GameHost
     public GameHost(int? seed = null)
     {
         HostReset.Run();
-        Quitting = false;
+        (Quitting, Quit) = (false, null);
         if (seed is { } number) Chance.Seed(number);
     }
 
