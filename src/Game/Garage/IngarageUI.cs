@@ -205,13 +205,14 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         AspectRatioHandler.Instance.Init();
         AspectRatioHandler.Instance.ResolutionChanged += OnResolutionChanged;
         OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
+        // Before the services' news, by which the tour may go on.
+        ReturnReport.Send();
         m_ShownCar.Start();
         m_ServiceNews.Start();
         m_MissionNews.Start();
         m_RewardedVideos.Start();
         m_StorePurchases.Start();
         RaceLaunch.Match.Listen();
-        ReturnReport.Send();
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
         RefreshGUI();

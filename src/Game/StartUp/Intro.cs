@@ -30,6 +30,7 @@ public sealed class Intro : Canvas
     protected override void OnCreated()
     {
         Analytics.Instance.SendFunnelEvent(FunnelEvent.intro_start);
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.intro_start);
         GeneralManager.Initialize();
         Config.Instance.Init();
         Localization.Instance.AddListener(Object);
@@ -42,6 +43,7 @@ public sealed class Intro : Canvas
         if (!Config.Instance.GetTutorialActive() || Registry.GameVersionOld < FirstVersionWithTour) EndTour();
         StartRoutine(Load(ChooseScene()));
         Analytics.Instance.SendFunnelEvent(FunnelEvent.intro_end);
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.intro_end);
     }
 
     protected override void OnDestroyed() => Localization.Instance.RemoveListener(Object);

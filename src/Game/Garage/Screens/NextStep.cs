@@ -3,6 +3,7 @@ using Duneshift.Game.Catalogues;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
@@ -16,7 +17,7 @@ internal sealed class NextStep(IngarageUI ui)
     {
         var isTaken = ui.GarageScreen switch
         {
-            GarageScreen.Main => Open(GarageScreen.ModeSelection),
+            GarageScreen.Main => OpenModes(),
             GarageScreen.ModeSelection => LeaveModes(),
             GarageScreen.MapSelection => LeaveMaps(),
             GarageScreen.ChallengeMode => LeaveLadder(),
@@ -25,6 +26,13 @@ internal sealed class NextStep(IngarageUI ui)
             _ => true,
         };
         if (isTaken) SoundManager.Instance.PlayButtonClick();
+    }
+
+    private bool OpenModes()
+    {
+        if (Config.Instance.GetSoftTutorialActive() && Registry.SoftTutorialStep == SoftTutorialStep.Race)
+            Analytics.Instance.SendFunnelEventV3(FunnelEventV3.gamemode_open);
+        return Open(GarageScreen.ModeSelection);
     }
 
     private bool TakeCar()

@@ -128,6 +128,7 @@ public sealed partial class TutorialPanel : Element
                 Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gastutor_start);
                 break;
             case TutorialType.Throttle:
+                Analytics.Instance.SendFunnelEvent(FunnelEvent.gastutor_end);
                 Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gastutor_end);
                 GetTutorialType = TutorialType.Nitro;
                 Timers.After(SecondsToNitro, ShowNitro, this);

@@ -184,6 +184,7 @@ public sealed partial class IngameUI
         TutorialSinglePanel.OpenPanel();
         Money.Fly(true, TutorialSinglePanel.CoinsText, race.SessionTotalMoney);
         TutorialPanel.ProgressTutorial();
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.tutorialrace_end);
     }
 
     /// <summary>A result that had to wait for the connection comes when the counters are in sight already.</summary>
