@@ -24,8 +24,8 @@ public sealed class StorageBenchmark : Benchmark
                 var saved = KillWhileSaving(game);
                 _ = new GameHost();
                 DataFolder.Open(own);
-                var found = Preferences.GetInt("first");
-                if (found == 0 || found != Preferences.GetInt("last")) unreadable++;
+                var found = Saved("first");
+                if (found == 0 || found != Saved("last")) unreadable++;
                 else if (found < saved) lost++;
             }
         }
@@ -36,7 +36,7 @@ public sealed class StorageBenchmark : Benchmark
         var started = Stopwatch.GetTimestamp();
         for (var number = 1; number <= 100; number++)
         {
-            Preferences.Set("first", -number);
+            Preferences.Set("first", $"{-number}");
             Preferences.Flush();
         }
 
@@ -49,15 +49,17 @@ public sealed class StorageBenchmark : Benchmark
     {
         _ = new GameHost();
         DataFolder.Open(args[0]);
-        for (var number = Preferences.GetInt("first") + 1; ; number++)
+        for (var number = Saved("first") + 1; ; number++)
         {
-            Preferences.Set("first", number);
+            Preferences.Set("first", $"{number}");
             Preferences.Set("filler", new string('x', 4000));
-            Preferences.Set("last", number);
+            Preferences.Set("last", $"{number}");
             Preferences.Flush();
             Console.WriteLine(number);
         }
     }
+
+    private static int Saved(string key) => int.TryParse(Preferences.GetText(key), out var number) ? number : 0;
 
     /// <summary>The last number that the game reported as saved.</summary>
     private static int KillWhileSaving(Process game)

@@ -1,5 +1,4 @@
 using Duneshift.Content.Modelling;
-using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 

@@ -1,6 +1,5 @@
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
-using static System.MathF;
 using static Duneshift.Content.Rooms.Grain;
 
 namespace Duneshift.Content.Garage;

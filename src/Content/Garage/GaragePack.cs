@@ -1,5 +1,4 @@
 using Duneshift.Content.Building;
-using Duneshift.Content.Cars;
 using Duneshift.Content.Rooms;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;

@@ -1,7 +1,5 @@
-using Duneshift.Content.Modelling;
 using Duneshift.Content.Rooms;
 using static Duneshift.Content.Garage.GarageFinishes;
-using static Duneshift.Content.Garage.GaragePlan;
 
 namespace Duneshift.Content.Garage;
 

@@ -30,8 +30,6 @@ internal sealed class MeshBuilder
 
     public int CornerCount => m_Positions.Count;
 
-    public int TriangleCount => m_Slots.Sum(slot => slot.Count) / 3;
-
     public uint Corner(Vector3 position, Vector3 normal, Vector2 textureCoordinates = default)
     {
         m_Positions.Add(position);

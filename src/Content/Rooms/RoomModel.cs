@@ -1,4 +1,3 @@
-using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;

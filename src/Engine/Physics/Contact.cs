@@ -5,6 +5,4 @@ namespace Duneshift.Engine.Physics;
 /// <param name="Other">The box it touches.</param>
 /// <param name="Impulse">What this step's contact gave to the own body, in newton seconds.</param>
 /// <param name="Point">Middle of the touching region.</param>
-/// <param name="RelativeVelocity">Velocity of the other as seen from the own body, before the contact.</param>
-public readonly record struct Contact(
-    BoxCollider Own, BoxCollider Other, Vector3 Impulse, Vector3 Point, Vector3 RelativeVelocity);
+public readonly record struct Contact(BoxCollider Own, BoxCollider Other, Vector3 Impulse, Vector3 Point);

@@ -12,7 +12,7 @@ public static partial class RoadPhysics
         {
             if (!Matches(collider, layers, triggers) || !RayMeets(collider, origin, direction, nearest, out var distance)) continue;
             nearest = distance;
-            hit = new Hit(collider, distance, origin + direction * distance);
+            hit = new Hit(collider, distance);
         }
 
         return hit.Collider != null;
@@ -25,7 +25,7 @@ public static partial class RoadPhysics
         direction = Vector3.Normalize(direction);
         foreach (var collider in m_Colliders)
             if (Matches(collider, layers, triggers) && RayMeets(collider, origin, direction, length, out var distance))
-                hits.Add(new Hit(collider, distance, origin + direction * distance));
+                hits.Add(new Hit(collider, distance));
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         return hits;
     }
@@ -42,7 +42,7 @@ public static partial class RoadPhysics
             if (!Matches(collider, layers, triggers)
                 || !Crosses(collider.WorldCenter - center, collider.Half + half, direction, nearest, out var distance)) continue;
             nearest = distance;
-            hit = new Hit(collider, distance, center + direction * distance);
+            hit = new Hit(collider, distance);
         }
 
         return hit.Collider != null;

@@ -235,9 +235,9 @@ public static partial class RoadPhysics
 
         for (var i = 0; i < m_Contacts.Count; i++)
         {
-            var (a, b, _, point, closing, impulse, entered) = m_Contacts[i];
-            Tell(new Contact(a, b, -impulse, point, -closing), entered);
-            Tell(new Contact(b, a, impulse, point, closing), entered);
+            var (a, b, _, point, _, impulse, entered) = m_Contacts[i];
+            Tell(new Contact(a, b, -impulse, point), entered);
+            Tell(new Contact(b, a, impulse, point), entered);
         }
 
         for (var i = 0; i < m_TriggerCalls.Count; i++)

@@ -26,8 +26,6 @@ public sealed class Wait
     /// <summary>Tested once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(condition);
 
-    public static Wait For(Routine routine) => new(() => routine.Done);
-
     internal void Begin() => m_Due = (m_RealTime ? Clock.Real : Clock.Now) + m_Seconds;
 
     internal bool IsOver => m_Condition?.Invoke() ?? (m_RealTime ? Clock.Real : Clock.Now) >= m_Due - 1e-6;

@@ -1,11 +1,10 @@
-using System.Globalization;
 using System.Text.Json;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Storage;
 
 /// <summary>
-/// Numbers and texts by key. Changes are seen at once and reach the disk with the next <see cref="Flush"/>, all or none
+/// Texts by key. Changes are seen at once and reach the disk with the next <see cref="Flush"/>, all or none
 /// of them.
 /// </summary>
 public static class Preferences
@@ -24,15 +23,7 @@ public static class Preferences
 
     private static SortedDictionary<string, string> Values => m_Values ??= Load();
 
-    public static bool Has(string key) => Values.ContainsKey(key);
-
     public static string GetText(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
-
-    public static int GetInt(string key, int otherwise = 0) =>
-        int.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
-
-    public static float GetFloat(string key, float otherwise = 0) =>
-        float.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
     public static void Set(string key, string text)
     {
@@ -40,10 +31,6 @@ public static class Preferences
         Values[key] = text;
         m_Changed = true;
     }
-
-    public static void Set(string key, int number) => Set(key, number.ToString(CultureInfo.InvariantCulture));
-
-    public static void Set(string key, float number) => Set(key, number.ToString("R", CultureInfo.InvariantCulture));
 
     public static void Delete(string key) => m_Changed |= Values.Remove(key);
 

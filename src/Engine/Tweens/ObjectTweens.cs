@@ -16,7 +16,4 @@ public static class ObjectTweens
 
     public static ValueTween<SceneObject, Quaternion> TurnLocalTo(this SceneObject target, Quaternion rotation, float seconds) =>
         Tweening.To(target, static o => o.LocalRotation, static (o, value) => o.LocalRotation = value, rotation, seconds);
-
-    public static ValueTween<SceneObject, Vector3> ScaleTo(this SceneObject target, Vector3 scale, float seconds) =>
-        Tweening.To(target, static o => o.LocalScale, static (o, value) => o.LocalScale = value, scale, seconds);
 }

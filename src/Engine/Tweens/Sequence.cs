@@ -29,7 +29,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    protected override bool PrefersRealTime
+    internal override bool RunsInRealTime
     {
         get
         {

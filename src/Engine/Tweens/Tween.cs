@@ -21,7 +21,7 @@ public abstract class Tween
     public bool IsPlaying { get; private set; } = true;
 
     /// <summary>Whether it also runs while the game is paused.</summary>
-    public bool RunsInRealTime => Options.RealTime ?? PrefersRealTime;
+    internal abstract bool RunsInRealTime { get; }
 
     /// <summary>Seconds of one round.</summary>
     internal abstract float Duration { get; }
@@ -35,8 +35,6 @@ public abstract class Tween
 
     /// <summary>True for a tween of a sequence, which then decides when it moves.</summary>
     internal bool InSequence { get; set; }
-
-    protected abstract bool PrefersRealTime { get; }
 
     private float AllRounds => Options.Rounds < 0 && Duration > 0 ? float.PositiveInfinity : Duration * Math.Max(1, Options.Rounds);
 

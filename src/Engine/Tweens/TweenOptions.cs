@@ -10,8 +10,6 @@ internal sealed class TweenOptions
 
     public LoopKind LoopKind { get; set; }
 
-    public bool? RealTime { get; set; }
-
     public Action? Completed { get; set; }
 
     public Action? Killed { get; set; }

@@ -23,20 +23,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Runs on while the game is paused, as everything in the interface does by itself.</summary>
-    public static T InRealTime<T>(this T tween) where T : Tween
-    {
-        tween.Options.RealTime = true;
-        return tween;
-    }
-
-    /// <summary>Lets <see cref="Tweening.Kill"/> find the tween by this object; the tween also ends with it.</summary>
-    public static T For<T>(this T tween, object target) where T : Tween
-    {
-        tween.Target = target;
-        return tween;
-    }
-
     /// <summary>Called when the end is reached, also through <see cref="Tween.Complete"/>.</summary>
     public static T OnCompleted<T>(this T tween, Action action) where T : Tween
     {

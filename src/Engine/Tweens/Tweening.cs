@@ -40,20 +40,10 @@ public static class Tweening
         Start(new ValueTween<T, Color>(target, get, set, end, seconds, Color.Lerp, null, realTime));
 
     /// <summary>Moves a value by an amount from where it stands when the tween starts.</summary>
-    public static ValueTween<T, float> By<T>(
-        T target, Func<T, float> get, Action<T, float> set, float amount, float seconds, bool realTime = false)
-        where T : class =>
-        Start(new ValueTween<T, float>(target, get, set, amount, seconds, MixFloat, static (a, b) => a + b, realTime));
-
     public static ValueTween<T, Vector2> By<T>(
         T target, Func<T, Vector2> get, Action<T, Vector2> set, Vector2 amount, float seconds, bool realTime = false)
         where T : class =>
         Start(new ValueTween<T, Vector2>(target, get, set, amount, seconds, Vector2.Lerp, Vector2.Add, realTime));
-
-    public static ValueTween<T, Vector3> By<T>(
-        T target, Func<T, Vector3> get, Action<T, Vector3> set, Vector3 amount, float seconds, bool realTime = false)
-        where T : class =>
-        Start(new ValueTween<T, Vector3>(target, get, set, amount, seconds, Vector3.Lerp, Vector3.Add, realTime));
 
     /// <summary>Ends everything that changes the target, where it is or at its end.</summary>
     public static void Kill(object target, bool complete = false)

@@ -8,7 +8,6 @@ public sealed class ValueTween<TTarget, TValue> : Tween where TTarget : class wh
     private readonly Action<TTarget, TValue> m_Set;
     private readonly Func<TValue, TValue, float, TValue> m_Mix;
     private readonly Func<TValue, TValue, TValue>? m_Add;
-    private readonly bool m_PrefersRealTime;
     private TValue m_End;
     private TValue? m_Start;
 
@@ -17,21 +16,13 @@ public sealed class ValueTween<TTarget, TValue> : Tween where TTarget : class wh
         Func<TValue, TValue, float, TValue> mix, Func<TValue, TValue, TValue>? add, bool realTime)
     {
         Target = m_Owner = target;
-        (m_Get, m_Set, m_End, m_Mix, m_Add, m_PrefersRealTime) = (get, set, end, mix, add, realTime);
+        (m_Get, m_Set, m_End, m_Mix, m_Add, RunsInRealTime) = (get, set, end, mix, add, realTime);
         Duration = seconds;
     }
 
     internal override float Duration { get; }
 
-    protected override bool PrefersRealTime => m_PrefersRealTime;
-
-    /// <summary>Starts from this value instead of the current one, which it takes on at once.</summary>
-    public ValueTween<TTarget, TValue> From(TValue start)
-    {
-        SetStart(start);
-        m_Set(m_Owner, start);
-        return this;
-    }
+    internal override bool RunsInRealTime { get; }
 
     protected override void Show(float from, float to)
     {

@@ -1,5 +1,4 @@
 using System.Text;
-using Duneshift.Engine.Hosting;
 using SkiaSharp;
 
 namespace Duneshift.Engine.Typography;
@@ -9,6 +8,9 @@ namespace Duneshift.Engine.Typography;
 /// </summary>
 internal static class Faces
 {
+    /// <summary>Of the forms that languages give the ideographs they share, those of simplified Chinese.</summary>
+    private const int IdeographForms = 2;
+
     private static readonly (string Regular, string Bold)[] m_Others =
     [
         ("NotoSans-Regular.ttf", "NotoSans-Bold.ttf"),
@@ -23,11 +25,6 @@ internal static class Faces
     private static readonly Dictionary<FontWeight, Face> m_Main = [];
     private static readonly Dictionary<(string File, int Index), Face?> m_Loaded = [];
     private static readonly Dictionary<(int Character, FontWeight Weight), Face?> m_SystemFaces = [];
-
-    static Faces() => HostReset.Register(() => Language = "en");
-
-    /// <summary>The language whose forms shared ideographs take, such as "ko" or "zh".</summary>
-    public static string Language { get; set; } = "en";
 
     /// <summary>The font for a character; one run keeps its font through marks, spaces and punctuation.</summary>
     public static Face For(Rune character, FontWeight weight, Face? current)
@@ -51,14 +48,6 @@ internal static class Faces
         return face;
     }
 
-    private static int IdeographForms => Language switch
-    {
-        "ja" => 0,
-        "ko" => 1,
-        "zh-TW" or "zh-HK" => 3,
-        _ => 2,
-    };
-
     private static bool Joins(Rune character) => !Rune.IsLetterOrDigit(character) && !Rune.IsSymbol(character);
 
     /// <summary>Marks for the order and the joining of letters are never drawn, so any font will do.</summary>
@@ -76,7 +65,7 @@ internal static class Faces
     {
         if (m_SystemFaces.TryGetValue((character, weight), out var known)) return known;
         using var style = new SKFontStyle((int)weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = SKFontManager.Default.MatchCharacter(null, style, [Language], character);
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, ["en"], character);
         if (typeface == null) Log.Warning($"No font on this device has the character {new Rune(character)} (U+{character:X4}).");
         return m_SystemFaces[(character, weight)] = typeface == null ? null : Face.FromTypeface(typeface);
     }

@@ -27,7 +27,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
     {
         if (start == end)
         {
-            m_Lines.Add(new TextLine(start, end, [], false));
+            m_Lines.Add(new TextLine([], false));
             return;
         }
 
@@ -121,6 +121,6 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
         TextItemizer.OrderVisually(runs);
         var width = 0f;
         foreach (var run in runs) width += run.Width;
-        m_Lines.Add(new TextLine(start, end, runs, baseLevel % 2 == 1) { Width = width });
+        m_Lines.Add(new TextLine(runs, baseLevel % 2 == 1) { Width = width });
     }
 }

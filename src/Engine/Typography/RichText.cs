@@ -45,9 +45,6 @@ public sealed class RichText
         // A joiner without width behind the bracket keeps it from being read as a tag.
         text.AsSpan().IndexOfAny('<', '{') < 0 ? text : text.Replace("<", "<\u2060").Replace("{", "{\u2060");
 
-    /// <summary>Keeps a value such as "286 km/h" in its own order within a text that reads from the right.</summary>
-    public static string Isolate(string value) => $"\u2068{value}\u2069";
-
     internal static RichText Read(string text, float baseSize) => new(text, baseSize);
 
     /// <summary>The length of the tag that begins here, 0 when it is none.</summary>
@@ -114,7 +111,7 @@ public sealed class RichText
     {
         var atlas = Value(tag, "sprite=");
         _ = int.TryParse(Value(tag, "index="), out var index);
-        BeginSpan(new InlinePicture(atlas.ToString(), index, Value(tag, "tint=") is "1"));
+        BeginSpan(new InlinePicture(atlas.ToString(), index));
         m_Plain.Append(Placeholder);
         BeginSpan();
     }

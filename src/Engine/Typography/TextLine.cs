@@ -1,12 +1,8 @@
 namespace Duneshift.Engine.Typography;
 
 /// <summary>One line of a text: its runs from left to right.</summary>
-internal sealed class TextLine(int start, int end, List<GlyphRun> runs, bool isRightToLeft)
+internal sealed class TextLine(List<GlyphRun> runs, bool isRightToLeft)
 {
-    public int Start => start;
-
-    public int End => end;
-
     public IReadOnlyList<GlyphRun> Runs => runs;
 
     public bool IsRightToLeft => isRightToLeft;

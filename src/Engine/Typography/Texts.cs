@@ -12,18 +12,6 @@ public static class Texts
 
     static Texts() => HostReset.Register(m_Kept.Clear);
 
-    /// <summary>Language of the texts, as "ko" or "zh": it decides how shared ideographs look.</summary>
-    public static string Language
-    {
-        get => Faces.Language;
-        set
-        {
-            if (value == Faces.Language) return;
-            Faces.Language = value;
-            m_Kept.Clear();
-        }
-    }
-
     public static TextLayout Lay(string text, in TextFormat format)
     {
         if (m_Kept.TryGetValue((text, format), out var kept))

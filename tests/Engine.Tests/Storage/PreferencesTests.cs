@@ -25,8 +25,8 @@ public sealed class PreferencesTests : IDisposable
             writer.Dispose();
 
             Restart(folder);
-            Assert.InRange(Preferences.GetInt("first"), Math.Max(saved, 1), int.MaxValue);
-            Assert.Equal(Preferences.GetInt("first"), Preferences.GetInt("last"));
+            Assert.InRange(int.Parse(Preferences.GetText("first")), Math.Max(saved, 1), int.MaxValue);
+            Assert.Equal(Preferences.GetText("first"), Preferences.GetText("last"));
             Assert.Empty(Directory.GetFiles(folder, "*.damaged*"));
         }
     }
@@ -35,15 +35,15 @@ public sealed class PreferencesTests : IDisposable
     public void A_damaged_file_is_kept_aside_and_the_one_before_it_serves()
     {
         Restart(m_Folder);
-        Preferences.Set("money", 1);
+        Preferences.Set("money", "1");
         Preferences.Flush();
-        Preferences.Set("money", 2);
+        Preferences.Set("money", "2");
         Preferences.Flush();
         File.WriteAllText(FilePath, "{\"money\": \"2");
 
         Restart(m_Folder);
-        Assert.Equal(1, Preferences.GetInt("money"));
-        Preferences.Set("money", 3);
+        Assert.Equal("1", Preferences.GetText("money"));
+        Preferences.Set("money", "3");
         Preferences.Flush();
         Assert.Equal("{\"money\": \"2", File.ReadAllText(FilePath + ".damaged"));
     }
@@ -52,10 +52,10 @@ public sealed class PreferencesTests : IDisposable
     public void Without_a_data_folder_nothing_outlives_the_run()
     {
         _ = new GameHost();
-        Preferences.Set("money", 1);
+        Preferences.Set("money", "1");
         Preferences.Flush();
         _ = new GameHost();
-        Assert.False(Preferences.Has("money"));
+        Assert.Empty(Preferences.GetText("money"));
     }
 
     [Fact]

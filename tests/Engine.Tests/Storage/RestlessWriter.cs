@@ -41,11 +41,11 @@ internal sealed class RestlessWriter : IDisposable
         if (Environment.GetEnvironmentVariable(Variable) is not { } folder) return;
         DataFolder.Open(folder);
         var filler = new string('x', 4000);
-        for (var number = Preferences.GetInt("first") + 1; ; number++)
+        for (var number = 1; ; number++)
         {
-            Preferences.Set("first", number);
+            Preferences.Set("first", $"{number}");
             Preferences.Set("filler", filler);
-            Preferences.Set("last", number);
+            Preferences.Set("last", $"{number}");
             Preferences.Flush();
             Console.Out.WriteLine(number);
             Console.Out.Flush();

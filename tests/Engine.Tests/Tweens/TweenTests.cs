@@ -82,7 +82,7 @@ public sealed class TweenTests
     {
         var menu = new Gauge();
         MoveTo(1, 0.1f);
-        Tweening.To(menu, g => g.Value, (g, v) => g.Value = v, 1, 0.1f).InRealTime();
+        Tweening.To(menu, g => g.Value, (g, v) => g.Value = v, 1, 0.1f, realTime: true);
         Clock.Scale = 0;
         m_Host.Step(20);
         Assert.Equal((0, 1), (m_Gauge.Value, menu.Value));
@@ -102,8 +102,8 @@ public sealed class TweenTests
     private ValueTween<Gauge, float> MoveTo(float end, float seconds) =>
         Tweening.To(m_Gauge, g => g.Value, (g, v) => g.Value = v, end, seconds);
 
-    private ValueTween<Gauge, float> MoveBy(float amount, float seconds) =>
-        Tweening.By(m_Gauge, g => g.Value, (g, v) => g.Value = v, amount, seconds);
+    private ValueTween<Gauge, Vector2> MoveBy(float amount, float seconds) =>
+        Tweening.By(m_Gauge, g => new Vector2(g.Value), (g, v) => g.Value = v.X, new Vector2(amount), seconds);
 
     private sealed class Gauge
     {

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Physics;
-using Duneshift.Game.Race;
 using Duneshift.Game.Tests.Vehicles;
 using Duneshift.Game.Vehicles;
 
@@ -99,7 +98,7 @@ public sealed class CrashTests
     {
         var test = new TestRace();
         var traffic = test.Park(lane: 3, ahead: 20).Object.GetBelow<BoxCollider>()!;
-        test.Race.OnCrashedToAI(new Contact(test.Car.Collider!, traffic, new Vector3(sideways, 0, along), default, default));
+        test.Race.OnCrashedToAI(new Contact(test.Car.Collider!, traffic, new Vector3(sideways, 0, along), default));
         Assert.Equal(crashes, test.Race.CrashCount);
     }
 }

@@ -43,6 +43,4 @@ internal sealed record CockpitDesign
     public bool HasFlatWheel { get; init; }
 
     public Finish WheelRim { get; init; } = CarFinishes.Leather;
-
-    public bool HasHandbrake { get; init; }
 }

@@ -1,5 +1,3 @@
-using Duneshift.Content.Modelling;
-
 namespace Duneshift.Content.Driver.Figure;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using Duneshift.Content.Building;
 using Duneshift.Content.Maps.Skies;
 using Duneshift.Content.Shaders;
-using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;

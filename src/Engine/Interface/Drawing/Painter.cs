@@ -22,8 +22,6 @@ public sealed partial class Painter
     /// <summary>The element's own area.</summary>
     public Area Area { get; private set; }
 
-    internal SKCanvas Canvas => m_Canvas;
-
     public void Box(in Area area, Fill fill, float radius = Measure.Radius)
     {
         if (area.IsEmpty) return;

@@ -69,13 +69,6 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     /// <summary>The offset at which the content's end is seen.</summary>
     public virtual Vector2 MostOffset => Vector2.Max(Vector2.Zero, ContentSize - Extent);
 
-    /// <summary>0 at the start, 1 at the end, along each axis.</summary>
-    public Vector2 Share
-    {
-        get => Offset / Vector2.Max(MostOffset, new Vector2(0.001f));
-        set => Offset = MostOffset * value;
-    }
-
     /// <summary>The offset at which the content's start is seen.</summary>
     protected virtual Vector2 LeastOffset => Vector2.Zero;
 
