@@ -32,6 +32,15 @@ public sealed class TillTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_owner_of_the_services_can_read_what_signs_receipts()
+    {
+        m_Services.LogIn().Pay(SmallPack);
+        if (OperatingSystem.IsWindows()) return;
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(m_Services.File)!, "services.db*"))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    [Fact]
     public void A_lost_receipt_is_written_again_until_it_was_used()
     {
         var player = m_Services.LogIn();

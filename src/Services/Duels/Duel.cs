@@ -14,7 +14,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Then the rooms' record decides alone.</summary>
     private const int LongestWaitForClaim = 5;
 
-    private const int KeptSeconds = 7 * 86_400;
+    private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 
     /// <summary>When the first one's race was announced: by it a result finds its duel.</summary>
     public long FirstRace { get; init; }

@@ -11,7 +11,6 @@ namespace Duneshift.Services.Friends;
 internal static class Companions
 {
     private const string Document = "Companions";
-    private const int DaySeconds = 86_400;
 
     /// <summary>So long they stay online, or away.</summary>
     private const int StaySeconds = 1200;
@@ -59,9 +58,9 @@ internal static class Companions
 
     private static void SendGifts(Call call, List<string> friends, long last)
     {
-        var each = DaySeconds / call.Tables.Rivals.Social.GiftsPerDay;
+        var each = TimeSpan.SecondsPerDay / call.Tables.Rivals.Social.GiftsPerDay;
         // After a long absence there is one day's worth, not a mountain.
-        for (var turn = Math.Max(last, call.Now - DaySeconds) / each + 1; turn <= call.Now / each; turn++)
+        for (var turn = Math.Max(last, call.Now - TimeSpan.SecondsPerDay) / each + 1; turn <= call.Now / each; turn++)
         {
             var sender = call.As(friends[(int)(turn % friends.Count)]);
             if (!FriendGifts.SentTo(sender).Exists(gift => gift.FriendId == call.Player.Id)) FriendGifts.Send(sender, call.Player.Id);

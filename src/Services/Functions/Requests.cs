@@ -9,7 +9,7 @@ internal static class Requests
     private const int LongestId = 64;
 
     /// <summary>Whoever sends a request again does so much sooner.</summary>
-    private const int KeptSeconds = 7 * 86_400;
+    private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 
     public static string Once(Call call, ServiceFunction function, JsonObject arguments)
     {

@@ -16,8 +16,6 @@ internal sealed record DailyGifts(
     [property: JsonPropertyName("claimedTime")] long ClaimedTime, [property: JsonPropertyName("claimedIndex")] int ClaimedIndex,
     [property: JsonPropertyName("specialRewardDayTracker")] int SpecialDay, [property: JsonPropertyName("day0ClaimedTime")] long RoundBegun)
 {
-    private const int DaySeconds = LandingGifts.DaySeconds;
-
     private const string Document = "DAILYREWARD2";
 
     public static DailyGifts Of(Player player) => player.Documents.Read<DailyGifts>(Document) ?? new DailyGifts(0, -1, -1, 0);
@@ -26,9 +24,9 @@ internal sealed record DailyGifts(
     public RewardRow? Take(Call call)
     {
         var (economy, landing) = (call.Tables.Economy, LandingGifts.Of(call.Player));
-        if (!landing.AreOver(call) || call.Now - Math.Max(ClaimedTime, landing.ClaimedTime) < DaySeconds) return null;
-        var isMissed = call.Now - ClaimedTime >= 2 * DaySeconds;
-        var isNewRound = call.Now - RoundBegun >= economy.SpecialGiftRoundDays * (long)DaySeconds;
+        if (!landing.AreOver(call) || call.Now - Math.Max(ClaimedTime, landing.ClaimedTime) < TimeSpan.SecondsPerDay) return null;
+        var isMissed = call.Now - ClaimedTime >= 2 * TimeSpan.SecondsPerDay;
+        var isNewRound = call.Now - RoundBegun >= economy.SpecialGiftRoundDays * TimeSpan.SecondsPerDay;
         var lastDay = economy.SpecialGifts.Max(gift => gift.DayIndex);
         var taken = new DailyGifts(
             call.Now, isMissed ? 0 : (ClaimedIndex + 1) % economy.DailyGifts.Length,

@@ -12,8 +12,6 @@ internal static class FreeRewards
 
     public const string ForAdvert = "RewardedClaim";
 
-    private const int DaySeconds = LandingGifts.DaySeconds;
-
     private const string Document = "FreeRewards";
 
     /// <summary>The stages of each kind, and how far the player is.</summary>
@@ -36,7 +34,7 @@ internal static class FreeRewards
         if (!call.Tables.Economy.FreeRewards.Rewards.TryGetValue(kind, out var reward))
             throw Refusal.BadRequest("InvalidArguments", $"There is no free reward {kind}");
         var claims = ClaimsOf(call.Player);
-        var isNewDay = !claims.TryGetValue(kind, out var last) || call.Now - last.LastClaimTime >= DaySeconds;
+        var isNewDay = !claims.TryGetValue(kind, out var last) || call.Now - last.LastClaimTime >= TimeSpan.SecondsPerDay;
         var index = isNewDay ? 0 : last!.StageIndex;
         var stage = reward.Stages[index];
         // An advert may end when the next day has begun.

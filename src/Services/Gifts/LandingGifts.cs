@@ -10,8 +10,6 @@ namespace Duneshift.Services.Gifts;
 internal sealed record LandingGifts(
     [property: JsonPropertyName("claimedTime")] long ClaimedTime, [property: JsonPropertyName("claimedIndex")] int ClaimedIndex)
 {
-    public const int DaySeconds = 86_400;
-
     private const string Document = "LANDING_DAILYREWARD";
 
     public static LandingGifts Of(Player player) => player.Documents.Read<LandingGifts>(Document) ?? new LandingGifts(0, -1);
@@ -23,7 +21,7 @@ internal sealed record LandingGifts(
     /// <summary>The next gift, or nothing while it isn't due.</summary>
     public RewardRow? Take(Call call)
     {
-        if (AreOver(call) || call.Now - ClaimedTime < DaySeconds) return null;
+        if (AreOver(call) || call.Now - ClaimedTime < TimeSpan.SecondsPerDay) return null;
         var taken = new LandingGifts(call.Now, ClaimedIndex + 1);
         call.Player.Documents.Write(Document, taken);
         return call.Tables.Economy.LandingGifts[taken.ClaimedIndex];

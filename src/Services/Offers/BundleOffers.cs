@@ -1,5 +1,4 @@
 using Duneshift.Services.Functions;
-using Duneshift.Services.Players;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Offers;
@@ -11,7 +10,6 @@ namespace Duneshift.Services.Offers;
 internal sealed class BundleOffers
 {
     private const string Document = "BundleOffers";
-    private const int DaySeconds = 86_400;
 
     /// <summary>Who saw an offer before midnight may still be at the till with it.</summary>
     private const int LateSeconds = 600;
@@ -22,7 +20,7 @@ internal sealed class BundleOffers
 
     private BundleOffers(Call call)
     {
-        (m_Call, m_Day) = (call, call.Now / DaySeconds);
+        (m_Call, m_Day) = (call, call.Now / TimeSpan.SecondsPerDay);
         m_Saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved([], 0);
     }
 
@@ -33,7 +31,7 @@ internal sealed class BundleOffers
     public object TellSpecial() => new { CurrentIndex = m_Saved.SpecialIndex, SpecialOffer = Special };
 
     public object TellLimited() =>
-        new { CurrentTime = m_Day * DaySeconds, CurrentOffers = OffersOf(m_Day), PreviousOffers = OffersOf(m_Day - 1) };
+        new { CurrentTime = m_Day * TimeSpan.SecondsPerDay, CurrentOffers = OffersOf(m_Day), PreviousOffers = OffersOf(m_Day - 1) };
 
     /// <summary>An offer that can be paid for now, or null.</summary>
     public OfferRow? Find(string? id) => id == Special.Id ? Special : DayOf(id) is { } day ? OffersOf(day).First(offer => offer.Id == id) : null;
@@ -49,7 +47,7 @@ internal sealed class BundleOffers
 
     private long? DayOf(string? id) =>
         OffersOf(m_Day).Exists(offer => offer.Id == id) ? m_Day
-        : m_Call.Now % DaySeconds < LateSeconds && OffersOf(m_Day - 1).Exists(offer => offer.Id == id) ? m_Day - 1
+        : m_Call.Now % TimeSpan.SecondsPerDay < LateSeconds && OffersOf(m_Day - 1).Exists(offer => offer.Id == id) ? m_Day - 1
         : null;
 
     private List<OfferRow> OffersOf(long day)

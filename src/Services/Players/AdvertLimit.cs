@@ -6,13 +6,12 @@ namespace Duneshift.Services.Players;
 internal sealed record AdvertLimit(long LastRewardedAdClaimDayStart, int RewardedAdClaimsToday, int MaxRewardedAdClaimsPerDay)
 {
     private const string Document = "RewardedAd";
-    private const int DaySeconds = 86_400;
 
     public static AdvertLimit Of(Call call)
     {
         var most = call.Tables.Economy.RewardedAd.MaxRewardedAdClaimsPerDay;
         var stored = call.Player.Documents.Read<AdvertLimit>(Document);
-        return stored == null || call.Now - stored.LastRewardedAdClaimDayStart > DaySeconds
+        return stored == null || call.Now - stored.LastRewardedAdClaimDayStart > TimeSpan.SecondsPerDay
             ? new AdvertLimit(call.Now, 0, most)
             : stored with { MaxRewardedAdClaimsPerDay = most };
     }

@@ -12,7 +12,6 @@ internal static class Rivals
     /// <summary>The day up to which they raced stands with an account that nobody can have.</summary>
     private const string Keeper = "rivals";
 
-    private const int DaySeconds = 86_400;
     private const int MetresInRace = 4200;
 
     /// <summary>Among so many of the same strength the choice is open.</summary>
@@ -21,7 +20,7 @@ internal static class Rivals
     /// <summary>Lets them race up to today; the first time, it makes them.</summary>
     public static void Advance(Database data, GameTables tables, long now)
     {
-        var today = now / DaySeconds;
+        var today = now / TimeSpan.SecondsPerDay;
         var keeper = new Documents(data, Keeper);
         var last = keeper.Read<Day>(Document)?.Number;
         if (last >= today) return;
@@ -61,7 +60,7 @@ internal static class Rivals
         var rival = new Player(data, tables, IdOf(number), now);
         // Most are beginners, few are masters.
         var skill = Math.Pow((number + 0.5) / tables.Rivals.Count, 2.5);
-        var chance = new Random(number * 1000 + (int)(now / DaySeconds));
+        var chance = new Random(number * 1000 + (int)(now / TimeSpan.SecondsPerDay));
         var races = chance.Next(0, 3 + (int)(skill * 12));
         var wins = (int)(races * (0.4 + 0.3 * skill));
         var statistics = rival.Statistics;
@@ -76,7 +75,7 @@ internal static class Rivals
         var won = wins * (long)(150 + 3000 * skill);
         statistics["winnings"] += won;
         statistics["winningsWeekly"] += won;
-        statistics["activity"] = now - chance.Next(DaySeconds);
+        statistics["activity"] = now - chance.Next((int)TimeSpan.SecondsPerDay);
         var around = Enumerable.Range(Math.Max(0, number - Nearest),
             2 * Nearest).Where(other => other != number && other < tables.Rivals.Count);
         RivalShowcase.Remember(data, rival, [.. around.Select(IdOf)], chance, races);

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Players;
 /// <summary>Who is logged in. Secrets and tickets are stored as hashes: whoever reads the file can't use them.</summary>
 internal static class Sessions
 {
-    private const long LifeSeconds = 7 * 86_400;
+    private const long LifeSeconds = 7 * TimeSpan.SecondsPerDay;
 
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 

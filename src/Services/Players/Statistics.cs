@@ -5,10 +5,10 @@ namespace Duneshift.Services.Players;
 /// <summary>Named numbers of a player; the boards rank by them. One whose name ends in "Weekly" starts anew each Monday.</summary>
 internal sealed class Statistics(Database data, string account, long now)
 {
-    private const int WeekSeconds = 7 * 86_400;
+    private const long WeekSeconds = 7 * TimeSpan.SecondsPerDay;
 
     /// <summary>1970 began on a Thursday.</summary>
-    private const int FirstMonday = 4 * 86_400;
+    private const long FirstMonday = 4 * TimeSpan.SecondsPerDay;
 
     public static long PeriodOf(string name, long now) =>
         name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - FirstMonday) / WeekSeconds : 0;

@@ -6,7 +6,6 @@ namespace Duneshift.Services.Players;
 internal sealed class Tank(Documents documents, EconomyTable economy, long now)
 {
     private const string Document = "FUEL";
-    private const int DaySeconds = 86_400;
 
     /// <summary>The tank as it stands now.</summary>
     public FuelRecord Read()
@@ -29,7 +28,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             tank.CountedFrom += (long)earned * economy.FuelSettings.LoadSeconds;
         }
 
-        tank.Offer = tank.Units < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay < now / DaySeconds;
+        tank.Offer = tank.Units < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay < now / TimeSpan.SecondsPerDay;
         tank.SpecialOffer = now < tank.SpecialOfferUntil;
         return tank;
     }
@@ -73,7 +72,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     {
         var tank = Read();
         if (!tank.Offer) return false;
-        tank.OfferDay = now / DaySeconds;
+        tank.OfferDay = now / TimeSpan.SecondsPerDay;
         tank.Units += economy.FuelSettings.AdUnits;
         Write(tank);
         return true;
@@ -95,9 +94,9 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             : tank.Units >= economy.FuelRules.RaceCost ? RaceFuel.Spent
             : RaceFuel.None;
         if (fuel == RaceFuel.Spent) tank.Units -= economy.FuelRules.RaceCost;
-        if (fuel != RaceFuel.Limitless && tank.Units <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay < now / DaySeconds)
+        if (fuel != RaceFuel.Limitless && tank.Units <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay < now / TimeSpan.SecondsPerDay)
         {
-            tank.SpecialOfferDay = now / DaySeconds;
+            tank.SpecialOfferDay = now / TimeSpan.SecondsPerDay;
             Offer(tank);
         }
 

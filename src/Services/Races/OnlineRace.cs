@@ -1,7 +1,6 @@
 using Duneshift.Services.Duels;
 using Duneshift.Services.Friends;
 using Duneshift.Services.Functions;
-using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Races;
 

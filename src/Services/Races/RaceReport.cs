@@ -2,8 +2,7 @@ namespace Duneshift.Services.Races;
 
 /// <summary>What a client says about a race that it ran.</summary>
 internal sealed record RaceReport(long StartTime, int Score, int VehicleIndex, int Distance, int Win, int OpponentScore, int CrashCount,
-    int OpposingLaneSeconds, int MaxSpeedKmh, int Overtakes, int Td, int Mg, int Ticket, int SpMode, int OpponentType,
-    string? OpponentId)
+    int OpposingLaneSeconds, int MaxSpeedKmh, int Overtakes, int Td, int Mg, int Ticket, int SpMode, string? OpponentId)
 {
     private const int ChallengeMode = 1;
     private const int TutorialMode = 2;

@@ -5,6 +5,7 @@ namespace Duneshift.Services.Storage;
 /// <summary>One connection to the services' file. Whoever uses it holds the transaction that <see cref="Begin"/> opened.</summary>
 internal sealed class Database : IDisposable
 {
+    private const string InMemory = ":memory:";
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
 
@@ -14,6 +15,7 @@ internal sealed class Database : IDisposable
     private Database(string file)
     {
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        if (file != InMemory && !File.Exists(file)) Create(file);
         var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
         m_Connection = new SqliteConnection(options.ToString());
         try
@@ -92,6 +94,14 @@ internal sealed class Database : IDisposable
     {
         foreach (var command in m_Commands.Values) command.Dispose();
         m_Connection.Dispose();
+    }
+
+    /// <summary>Only the owner may read it: it holds the key to all receipts. What the database lays beside it has the same rights.</summary>
+    private static void Create(string file)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(file, options).Dispose();
     }
 
     private static string PutAside(string file)

@@ -11,8 +11,6 @@ internal sealed record MissionsTable
 
     public const string AchievementGroup = "ACHIEVEMENTS";
 
-    private const long DaySeconds = 86_400;
-
     /// <summary>The share of a reward's coins that each level of the player adds.</summary>
     public required double CoinRewardGrowthPerLevel { get; init; }
 
@@ -31,8 +29,8 @@ internal sealed record MissionsTable
     [JsonIgnore]
     public MissionGroup[] Groups => field ??=
     [
-        new(DailyGroup, DaySeconds, Daily),
-        new(WeeklyGroup, 7 * DaySeconds, Weekly),
+        new(DailyGroup, TimeSpan.SecondsPerDay, Daily),
+        new(WeeklyGroup, 7 * TimeSpan.SecondsPerDay, Weekly),
         new(AchievementGroup, long.MaxValue, [Achievements]),
     ];
 }

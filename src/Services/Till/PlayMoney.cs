@@ -1,5 +1,4 @@
 using Duneshift.Services.Functions;
-using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Till;
 
@@ -11,7 +10,7 @@ internal static class PlayMoney
 {
     public const string Code = "PLAY";
 
-    private const int WeekSeconds = 7 * 86_400;
+    private const long WeekSeconds = 7 * TimeSpan.SecondsPerDay;
 
     /// <summary>How many times the player was given some.</summary>
     private const string Payments = "PlayMoneyPayments";

@@ -5,7 +5,7 @@ namespace Duneshift.Services.Functions.Friends;
 /// <summary>Makes an invitation that one other player can take, within a week.</summary>
 internal sealed class GenerateFriendLink : ServiceFunction
 {
-    public const int LifeSeconds = 7 * 86_400;
+    public const long LifeSeconds = 7 * TimeSpan.SecondsPerDay;
 
     public override object Answer(Call call)
     {

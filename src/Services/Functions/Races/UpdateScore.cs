@@ -18,9 +18,7 @@ internal sealed class UpdateScore : ServiceFunction
 
     public override object Answer(Call call)
     {
-        var report = call.Arguments<RaceReport>();
-
-        var player = call.Player;
+        var (report, player) = (call.Arguments<RaceReport>(), call.Player);
         var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.StartTime);
         var bet = report.Kind == RaceKind.Online && start != null ? OpenBet.Of(player, start.Time) : null;
         var time = PaidTime.Of(call);
@@ -28,11 +26,7 @@ internal sealed class UpdateScore : ServiceFunction
         var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
 
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
-        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.Win) ?? 0));
-        var baseCoins = Math.Min(paid, pay.BaseCoins);
-        var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
-        player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
-        baseCoins += bet?.Settle(call, race.Win, paid - baseCoins - extraCoins) ?? 0;
+        var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
         if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call, time);
         player.Statistics[RacePay.LastCoins] =
             race.Kind is RaceKind.Endless or RaceKind.Challenge ? player.Wallet.Coins - coinsBefore : 0;
@@ -41,13 +35,7 @@ internal sealed class UpdateScore : ServiceFunction
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
         var xp = pay.Xp(hadFuel);
         Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
-        if (OnlineRace.IsAmongFriends(call, race)) player.Statistics.Add("FriendMatchCount", 1);
-        if (race.Kind == RaceKind.Online)
-        {
-            MatchHistory.Add(call, race);
-            Skill.Learn(call, race);
-        }
-
+        if (race.Kind == RaceKind.Online) CountOpponent(call, race);
         player.Statistics.Add("xp", xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
@@ -75,6 +63,23 @@ internal sealed class UpdateScore : ServiceFunction
         ChallengeMode = ChallengeLadder.Of(call.Player),
         RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
     };
+
+    /// <summary>Pays the result and the stake, as far as the player's time covers them.</summary>
+    private static (int Base, int Extra) PayCoins(Call call, RaceReport race, RacePay pay, OpenBet? bet, PaidTime time)
+    {
+        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.Win) ?? 0));
+        var baseCoins = Math.Min(paid, pay.BaseCoins);
+        var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
+        call.Player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
+        return (baseCoins + (bet?.Settle(call, race.Win, paid - baseCoins - extraCoins) ?? 0), extraCoins);
+    }
+
+    private static void CountOpponent(Call call, RaceReport race)
+    {
+        if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
+        MatchHistory.Add(call, race);
+        Skill.Learn(call, race);
+    }
 
     /// <summary>
     /// Saved time buys no place on the board: only what fits the time since the race's own start counts there, and nothing of

@@ -1,6 +1,5 @@
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
-using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Functions.Store;
 
