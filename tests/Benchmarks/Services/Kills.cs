@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Game.Backend;
 using Duneshift.Services;
 
 namespace Duneshift.Benchmarks.Services;

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Customization;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Tests.Content;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Hosting;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Core;
 

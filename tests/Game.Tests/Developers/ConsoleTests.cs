@@ -1,5 +1,4 @@
 using Duneshift.Engine.Controls;
-using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Developers;
@@ -48,11 +47,5 @@ public sealed class ConsoleTests
         if (line == "season winter") Assert.Equal(Season.Winter, GameManager.Season);
     }
 
-    private void Press(Key key)
-    {
-        Input.Send(new InputEvent(InputKind.KeyDown, key));
-        m_Services.Host.Step();
-        Input.Send(new InputEvent(InputKind.KeyUp, key));
-        m_Services.Host.Step(2);
-    }
+    private void Press(Key key) => m_Services.Host.Press(key);
 }

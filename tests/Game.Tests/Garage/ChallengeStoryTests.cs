@@ -1,5 +1,4 @@
 using Duneshift.Engine.Controls;
-using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;

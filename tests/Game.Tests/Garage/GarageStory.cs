@@ -40,11 +40,7 @@ public abstract class GarageStory : IDisposable
 
     protected void WaitUntil(Func<bool> condition) => Assert.True(Services.Host.StepUntil(condition, 4000));
 
-    protected void Press(Key key)
-    {
-        Hold(key, true);
-        Hold(key, false);
-    }
+    protected void Press(Key key) => Services.Host.Press(key);
 
     /// <summary>Leaves a video that has run for a moment.</summary>
     protected void SkipVideo()
@@ -55,11 +51,7 @@ public abstract class GarageStory : IDisposable
         Press(Key.Enter);
     }
 
-    protected void Hold(Key key, bool isDown)
-    {
-        Input.Send(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp, key));
-        Services.Host.Step(2);
-    }
+    protected void Hold(Key key, bool isDown) => Services.Host.Hold(key, isDown);
 
     /// <summary>Where the element is seen; what covers it gets the click instead.</summary>
     protected void Click(Element element) => Drag(element, 0);
@@ -75,10 +67,8 @@ public abstract class GarageStory : IDisposable
     private void Drag(Element element, Vector2 end)
     {
         var place = MiddleOf(element);
-        Input.Send(new InputEvent(InputKind.PointerDown, Position: place));
-        Services.Host.Step(2);
+        Services.Host.Point(InputKind.PointerDown, place);
         if (end != place) Input.Send(new InputEvent(InputKind.PointerMove, Position: end));
-        Input.Send(new InputEvent(InputKind.PointerUp, Position: end));
-        Services.Host.Step(2);
+        Services.Host.Point(InputKind.PointerUp, end);
     }
 }

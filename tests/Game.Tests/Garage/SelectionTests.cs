@@ -71,16 +71,7 @@ public sealed class SelectionTests
         Assert.Equal("Map1", GameManager.MapName);
     }
 
-    private void Press(Key key)
-    {
-        Input.Send(new InputEvent(InputKind.KeyDown, key));
-        Input.Send(new InputEvent(InputKind.KeyUp, key));
-        m_Host.Step(2);
-    }
+    private void Press(Key key) => m_Host.Press(key);
 
-    private void Send(InputKind kind, Vector2 position)
-    {
-        Input.Send(new InputEvent(kind, Position: position));
-        m_Host.Step(2);
-    }
+    private void Send(InputKind kind, Vector2 position) => m_Host.Point(kind, position);
 }

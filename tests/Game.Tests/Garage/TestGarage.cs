@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;

@@ -1,5 +1,3 @@
-using Duneshift.Engine;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Online;
 using Duneshift.Game.Tests.Race;

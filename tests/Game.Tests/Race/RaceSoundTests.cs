@@ -1,7 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Race;
 

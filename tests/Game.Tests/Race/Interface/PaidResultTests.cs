@@ -131,10 +131,5 @@ public sealed class PaidResultTests : IDisposable
         Assert.True(m_Test.Host.StepUntil(() => m_Test.Race.RaceState == EnRaceState.PostFinished, 300));
     }
 
-    private void Press(Key key)
-    {
-        Input.Send(new InputEvent(InputKind.KeyDown, key));
-        Input.Send(new InputEvent(InputKind.KeyUp, key));
-        m_Test.Host.Step(2);
-    }
+    private void Press(Key key) => m_Test.Host.Press(key);
 }

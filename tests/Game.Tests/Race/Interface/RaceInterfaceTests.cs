@@ -1,7 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Race.Interface;
@@ -173,16 +172,7 @@ public sealed class RaceInterfaceTests
         Assert.True(Screen.SinglePanel.Shown);
     }
 
-    private void Press(Key key)
-    {
-        Input.Send(new InputEvent(InputKind.KeyDown, key));
-        Input.Send(new InputEvent(InputKind.KeyUp, key));
-        m_Test.Host.Step(2);
-    }
+    private void Press(Key key) => m_Test.Host.Press(key);
 
-    private void Send(InputKind kind, Vector2 position)
-    {
-        Input.Send(new InputEvent(kind, Position: position));
-        m_Test.Host.Step(2);
-    }
+    private void Send(InputKind kind, Vector2 position) => m_Test.Host.Point(kind, position);
 }
