@@ -86,28 +86,7 @@ public static partial class OnlineServicePF
 
     private static void HandleScoreReply(UpdateScoreParams args, JsonObject reply, Action<UpdateScoreResult>? callback)
     {
-        // Who has won against somebody else, the services decide.
-        var isOnline = args.opponentScore >= 0;
-        var result = new UpdateScoreResult
-        {
-            Winner = ConvertWinnerFromValue(isOnline ? reply["Win"].AsInt() ?? args.win : args.win),
-            GameMode = isOnline ? EnGameMode.Multi : EnGameMode.Single,
-            SinglePlayerMode = args.spMode switch
-            {
-                1 => EnSinglePlayerMode.Challenge,
-                2 => EnSinglePlayerMode.Tutorial,
-                _ => EnSinglePlayerMode.Endless,
-            },
-            IsTestDrive = args.td == 1,
-            MapName = args.map,
-            CrashCount = args.crashCount,
-            playerBaseCoins = Truncated(reply["PlayerBaseCoins"]),
-            playerExtraCoins = Truncated(reply["PlayerExtraCoins"]),
-            opponentBaseCoins = Truncated(reply["OpponentBaseCoins"]),
-            opponentExtraCoins = Truncated(reply["OpponentExtraCoins"]),
-            xp = Truncated(reply["Xp"]),
-            opponentXp = Truncated(reply["XpOpponent"]),
-        };
+        var result = ReadResult(args, reply);
         ParseFunctionResultAndCallback(reply, (balance, change) =>
         {
             (result.balance, result.balanceChange) = (balance, change);
@@ -132,6 +111,32 @@ public static partial class OnlineServicePF
             callback?.Invoke(result);
             UpdateScoreFinished?.Invoke(result);
         }
+    }
+
+    private static UpdateScoreResult ReadResult(UpdateScoreParams args, JsonObject reply)
+    {
+        // Who has won against somebody else, the services decide.
+        var isOnline = args.opponentScore >= 0;
+        return new UpdateScoreResult
+        {
+            Winner = ConvertWinnerFromValue(isOnline ? reply["Win"].AsInt() ?? args.win : args.win),
+            GameMode = isOnline ? EnGameMode.Multi : EnGameMode.Single,
+            SinglePlayerMode = args.spMode switch
+            {
+                1 => EnSinglePlayerMode.Challenge,
+                2 => EnSinglePlayerMode.Tutorial,
+                _ => EnSinglePlayerMode.Endless,
+            },
+            IsTestDrive = args.td == 1,
+            MapName = args.map,
+            CrashCount = args.crashCount,
+            playerBaseCoins = Truncated(reply["PlayerBaseCoins"]),
+            playerExtraCoins = Truncated(reply["PlayerExtraCoins"]),
+            opponentBaseCoins = Truncated(reply["OpponentBaseCoins"]),
+            opponentExtraCoins = Truncated(reply["OpponentExtraCoins"]),
+            xp = Truncated(reply["Xp"]),
+            opponentXp = Truncated(reply["XpOpponent"]),
+        };
     }
 
     /// <summary>Ties the result to the session, which is known to the services and the player alone.</summary>

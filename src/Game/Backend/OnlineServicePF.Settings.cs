@@ -74,7 +74,7 @@ public static partial class OnlineServicePF
         ChallengeReviveTimeBonus = 0;
         ChallengeReviveTimeBonusOvertake = 0;
         FriendGiftAmount = 500;
-        FriendGiftCooldownSeconds = 86_400;
+        FriendGiftCooldownSeconds = (int)TimeSpan.SecondsPerDay;
         UpgradeAccelerationFactor = 0.05f;
         UpgradeTopSpeedLastGearFactor = 0.045f;
         UpgradeHandlingFactor = 0.05f;

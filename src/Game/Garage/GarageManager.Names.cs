@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Vehicles;

@@ -2,7 +2,6 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Customization;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;

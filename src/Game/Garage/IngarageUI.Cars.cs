@@ -23,12 +23,10 @@ public sealed partial class IngarageUI
     /// <summary>Lets the bar say what the dealer wants for the car on the stand, or that it may be driven.</summary>
     public void UpdateCurrentCarPrice(bool isOwned) => m_ShownCar.UpdateCurrentCarPrice(isOwned);
 
-    /// <summary>Says that coins or diamonds are missing for something, and offers packs that are enough.</summary>
-    /// <param name="diamond">Whether it is to be paid in diamonds.</param>
-    /// <param name="amount">Its price.</param>
+    /// <inheritdoc/>
     public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)
     {
-        InfoPanel.OpenPanel(Localization.Localize(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold"), autoHide: true);
+        Tell(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold");
         (diamond ? TopPanel.UserDiamond : TopPanel.UserGold).Warn();
         SoundManager.Instance.Play(MenuSound.Locked);
         CurrencyOfferPanel offer = diamond ? SpecialDiamondOfferPanel : SpecialCashOfferPanel;

@@ -53,6 +53,17 @@ public sealed partial class IngarageUI
     public void ChangeShopScreen(ShopType shopType, ShopTabType shopTabType) =>
         ChangeScreen(GarageScreen.Shop, ScreenTransition.Push, () => ShopMainPanel.SetShopType(shopType, shopTabType));
 
+    /// <summary>Shows a notice for a moment.</summary>
+    /// <param name="key">The key of its text.</param>
+    public void Tell(string key) => InfoPanel.OpenPanel(Localization.Localize(key), autoHide: true);
+
+    /// <summary>Whether the services can be asked for something. If not, the player is told.</summary>
+    public bool CheckOnline()
+    {
+        if (!OnlineServicePF.IsLoggedIn()) Tell("ID_YouMustBeOnline");
+        return OnlineServicePF.IsLoggedIn();
+    }
+
     /// <summary>A question with Yes and No, or a notice with one button.</summary>
     /// <param name="title">Its heading.</param>
     /// <param name="message">What it says.</param>
@@ -63,12 +74,7 @@ public sealed partial class IngarageUI
             message, title, question ? ApprovePanel.ApprovePanelType.YesNo : ApprovePanel.ApprovePanelType.OK, callback,
             question ? "" : Localization.Localize("ID_Ok")));
 
-    /// <summary>Asks whether the player wants to pay for something.</summary>
-    /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
-    /// <param name="price">In coins or diamonds.</param>
-    /// <param name="inDiamonds">Which of the two.</param>
-    /// <param name="pay">Comes after a Yes.</param>
-    /// <param name="title">The key of the heading.</param>
+    /// <inheritdoc/>
     public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy") => ShowMessage(
         Localization.Localize(title),
         Utility.AskPrice(question, price, inDiamonds),
@@ -91,7 +97,7 @@ public sealed partial class IngarageUI
 
     private void OpenProfile(string playerId, bool isMe)
     {
-        if (!OnlineServicePF.IsLoggedIn()) InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+        CheckOnline();
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
@@ -50,6 +51,14 @@ public sealed partial class IngarageUI
     }
 
     private static void OnNoAdsPressed() => PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
+
+    /// <summary>Whether one more video may count towards a thing today. If not, the player is told.</summary>
+    public bool CheckVideosLeft()
+    {
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.CanWatch) return true;
+        OpenNoMoreRewardedPopUp();
+        return false;
+    }
 
     /// <summary>Says that today's videos are used up.</summary>
     public void OpenNoMoreRewardedPopUp() => ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));

@@ -51,7 +51,7 @@ public static partial class Utility
     /// <summary>A question with its price.</summary>
     /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
     public static string AskPrice(string question, int price, bool inDiamonds) =>
-        string.Format(null, Localization.Localize(question), $"<sprite=\"QzAtlas\" index={(inDiamonds ? 1 : 0)}>", price);
+        string.Format(null, Localization.Localize(question), TextPictures.Money(inDiamonds), price);
 
     /// <summary>Reads a record; a text that does not hold one is logged.</summary>
     public static bool JsonConvertTryDeserializeObject<T>(string? json, [NotNullWhen(true)] out T? result) where T : class

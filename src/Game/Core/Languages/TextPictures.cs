@@ -8,6 +8,11 @@ namespace Duneshift.Game.Core.Languages;
 /// <summary>The small pictures that texts can hold: a coin before its amount, the badge of a car's tier.</summary>
 public static class TextPictures
 {
+    public const string Coin = "<sprite=\"QzAtlas\" index=0>";
+    public const string Diamond = "<sprite=\"QzAtlas\" index=1>";
+    public const string Fuel = "<sprite=\"QzAtlas\" index=4>";
+    public const string FullTank = "<sprite=\"QzAtlas\" index=5>";
+
     /// <summary>By number; a gap is a number that no text uses.</summary>
     private static readonly string[] m_Signs = ["rewards/Coin", "rewards/Diamond", "icons/First", "", "rewards/Can", "icons/Tank", "icons/trophy"];
 
@@ -22,6 +27,11 @@ public static class TextPictures
         InlinePictures.Register("QzAtlas", DrawSign);
         InlinePictures.Register("TierAtlas", DrawTier);
     }
+
+    public static string Money(bool inDiamonds) => inDiamonds ? Diamond : Coin;
+
+    /// <summary>The badge of a tier within a text.</summary>
+    public static string Tier(int tier) => $"<sprite=\"TierAtlas\" index={tier - 1}>";
 
     /// <summary>The badge of a tier, in the color that it has everywhere.</summary>
     public static void DrawTierChip(Painter painter, in Area chip, int tier, float fontSize, float radius = Measure.InnerRadius - 1)

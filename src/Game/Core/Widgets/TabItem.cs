@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
@@ -108,8 +107,7 @@ public abstract class LookPanel : Element
     {
         if (!MayBuy(out var car, out var look)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown) Ui.OpenNoMoreRewardedPopUp();
-        else OrderForVideo(car, look, OnRefused);
+        if (Ui.CheckVideosLeft()) OrderForVideo(car, look, OnRefused);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, 0, 0, 0);
     }
 
@@ -201,10 +199,7 @@ public abstract class LookPanel : Element
     private bool MayBuy(out string car, out string look)
     {
         (car, look) = (Car?.Object.Name ?? "", m_SelectedToBuy?.Look ?? "");
-        if (m_IsPending || look.Length == 0 || !Inventory.Instance.IsCarOwned(car)) return false;
-        if (OnlineServicePF.IsLoggedIn()) return true;
-        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
-        return false;
+        return !m_IsPending && look.Length > 0 && Inventory.Instance.IsCarOwned(car) && Ui.CheckOnline();
     }
 
     /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
@@ -229,7 +224,7 @@ public abstract class LookPanel : Element
     {
         if (!Alive) return;
         SetPending(false);
-        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+        Ui.Tell("ID_PurchaseFailed");
     }
 
     private void SetPending(bool isPending)

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;

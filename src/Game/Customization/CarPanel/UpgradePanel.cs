@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -94,12 +93,7 @@ public sealed class UpgradePanel : Element
     {
         if (Car is not { } car || m_IsPending) return;
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
-        {
-            Ui.OpenNoMoreRewardedPopUp();
-            return;
-        }
-
+        if (!Ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UpgradeVehicleViaRewardedAd(car.Object.Name, row.UpgradeType, (_, level, _, _) =>
         {
             if (Alive && car == Car) Begin(row, car).Confirm(level);
@@ -184,7 +178,7 @@ public sealed class UpgradePanel : Element
         SetPending(null);
         moment?.Stop();
         Refresh();
-        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+        Ui.Tell("ID_PurchaseFailed");
     }
 
     private UpgradeMoment Begin(UpgradeItem row, GameCar car)

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Customization;
@@ -47,17 +46,11 @@ public sealed class CharacterCustomizationTabPanel : Element
         foreach (var page in InsidePanels) page.RewardedButton.Usable = available;
     }
 
-    protected override void OnFrame()
-    {
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) Step(-1);
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) Step(1);
-    }
+    protected override void OnFrame() => OnTabClick(Math.Clamp(m_CurrentTabIndex + PageKeys.Turn, 0, Tabs.Count - 1));
 
     protected override void OnDraw(Painter painter) =>
         // Only its upper left corner lies within the screen.
         painter.Glass(painter.Area with { Width = painter.Area.Width + Measure.Radius, Height = painter.Area.Height + Measure.Radius }, 0.78f);
-
-    private void Step(int way) => OnTabClick(Math.Clamp(m_CurrentTabIndex + way, 0, Tabs.Count - 1));
 
     private void OnTabClick(int tabType)
     {

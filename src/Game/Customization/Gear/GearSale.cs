@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Customization;
@@ -30,25 +29,15 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
     {
         if (!MayBuy(item)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
-        {
-            Ui.OpenNoMoreRewardedPopUp();
-            return;
-        }
-
+        if (!Ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(item.ID, page.Category, isPurchased =>
         {
             if (isPurchased) Deliver();
         });
     }
 
-    private static bool MayBuy([NotNullWhen(true)] CharacterCustomizationItem? item)
-    {
-        if (item is not { IsPurchased: false, IsPending: false }) return false;
-        if (OnlineServicePF.IsLoggedIn()) return true;
-        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
-        return false;
-    }
+    private static bool MayBuy([NotNullWhen(true)] CharacterCustomizationItem? item) =>
+        item is { IsPurchased: false, IsPending: false } && Ui.CheckOnline();
 
     private void ItemBuying(CharacterCustomizationItem item)
     {
@@ -72,7 +61,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
             if (!page.Alive) return;
             page.Refresh();
             // It may be bought and only not put on.
-            if (!item.IsPurchased) Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+            if (!item.IsPurchased) Ui.Tell("ID_PurchaseFailed");
         }
     }
 

@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
@@ -53,12 +52,7 @@ internal sealed class CarSale(IngarageUI ui)
     {
         if (!MayBuy(out var car)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
-        {
-            ui.OpenNoMoreRewardedPopUp();
-            return;
-        }
-
+        if (!ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockItemViaRewardedAd(car, isBought =>
         {
             if (isBought && IngarageUI.Instance == ui) Deliver();
@@ -69,12 +63,7 @@ internal sealed class CarSale(IngarageUI ui)
     {
         car = Car ?? "";
         if (IsPending || car.Length == 0 || Inventory.Instance.IsCarOwned(car)) return false;
-        if (!OnlineServicePF.IsLoggedIn())
-        {
-            ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
-            return false;
-        }
-
+        if (!ui.CheckOnline()) return false;
         if (OnlineServicePF.MyLevel >= OnlineServicePF.GetUnlockLevel(car)) return true;
         SoundManager.Instance.Play(MenuSound.Locked);
         return false;
@@ -104,7 +93,7 @@ internal sealed class CarSale(IngarageUI ui)
         {
             if (IngarageUI.Instance != ui) return;
             IsPending = false;
-            ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+            ui.Tell("ID_PurchaseFailed");
         }
     }
 

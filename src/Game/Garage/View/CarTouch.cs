@@ -1,6 +1,5 @@
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 

@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Vehicles;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Store;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;

@@ -1,10 +1,7 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Menus;
 
@@ -127,9 +124,7 @@ public sealed partial class SettingsPanel : Element
 
     protected override void OnFrame()
     {
-        if (!IsOpen || Focus.IsTyping) return;
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) OnTabClick(0);
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) OnTabClick(1);
+        if (IsOpen && !Focus.IsTyping && PageKeys.Turn is not 0 and var way) OnTabClick(way < 0 ? 0 : 1);
     }
 
     private static Row CreateKeyHints()

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;

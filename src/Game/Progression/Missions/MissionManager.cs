@@ -2,7 +2,6 @@ using System.Text.Json;
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 
@@ -14,8 +13,7 @@ namespace Duneshift.Game.Progression;
 /// </summary>
 public sealed partial class MissionManager
 {
-    private const long DaySeconds = 86_400;
-    private const long WeekSeconds = 7 * DaySeconds;
+    private const long WeekSeconds = 7 * TimeSpan.SecondsPerDay;
     private const int FramesBetweenLooks = 60;
 
     private static readonly OnePerRun<MissionManager> _instance = new(() => new MissionManager(), manager => manager.m_Events.Listen());
@@ -51,7 +49,7 @@ public sealed partial class MissionManager
 
     public long WeekliesAcquiredTime { get; private set; }
 
-    public long DailiesResetTime => DailiesAcquiredTime + DaySeconds;
+    public long DailiesResetTime => DailiesAcquiredTime + TimeSpan.SecondsPerDay;
 
     public long WeekliesResetTime => WeekliesAcquiredTime + WeekSeconds;
 

@@ -5,8 +5,6 @@ namespace Duneshift.Game.Store;
 /// <summary>Whether another video may count towards an item today.</summary>
 public sealed class RewardedAdModel
 {
-    private const int DaySeconds = 86_400;
-
     private RewardedAdDto m_Day = new();
 
     public event Action? ModelUpdated;
@@ -18,7 +16,7 @@ public sealed class RewardedAdModel
     }
 
     public Status GetStatus() =>
-        OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > DaySeconds
+        OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > TimeSpan.SecondsPerDay
         || m_Day.RewardedAdClaimsToday < m_Day.MaxRewardedAdClaimsPerDay
             ? new CanWatch()
             : new OnCooldown();

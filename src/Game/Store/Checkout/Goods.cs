@@ -8,11 +8,6 @@ namespace Duneshift.Game.Store;
 /// <summary>What is in a product, and how texts name it.</summary>
 public static class Goods
 {
-    private const int Coin = 0;
-    private const int Diamond = 1;
-    private const int Fuel = 4;
-    private const int Tank = 5;
-
     public static ProcessedTitleDailyReward Of(string productId, BundleOfferView? offer = null)
     {
         if (offer != null) return offer.Reward;
@@ -44,19 +39,19 @@ public static class Goods
     public static List<string> Name(ProcessedTitleDailyReward goods)
     {
         List<string> names = [.. goods.EarnedItems.Select(Name)];
-        Add(goods.EarnedCO, Coin, $"{goods.EarnedCO}");
-        Add(goods.EarnedDI, Diamond, $"{goods.EarnedDI}");
-        Add(goods.EarnedFuel, Fuel, $"{goods.EarnedFuel}");
-        Add(goods.EarnedLimitlessFuelDurationMinutes, Tank, $"{goods.EarnedLimitlessFuelDurationMinutes / 60} h");
+        Add(goods.EarnedCO, TextPictures.Coin, $"{goods.EarnedCO}");
+        Add(goods.EarnedDI, TextPictures.Diamond, $"{goods.EarnedDI}");
+        Add(goods.EarnedFuel, TextPictures.Fuel, $"{goods.EarnedFuel}");
+        Add(goods.EarnedLimitlessFuelDurationMinutes, TextPictures.FullTank, RewardWords.Hours(goods.EarnedLimitlessFuelDurationMinutes));
         return names;
 
-        void Add(int amount, int sign, string text)
+        void Add(int amount, string sign, string text)
         {
-            if (amount > 0) names.Add($"<sprite=\"QzAtlas\" index={sign}> {text}");
+            if (amount > 0) names.Add($"{sign} {text}");
         }
     }
 
     private static string Name(string item) => VehicleRepository.Instance.GetCarInfo(item) is { } car
-        ? $"<sprite=\"TierAtlas\" index={car.Tier - 1}> {car.Title}"
+        ? $"{TextPictures.Tier(car.Tier)} {car.Title}"
         : item == IAPItems.NoAds ? Localization.Localize("ID_NoAds") : item;
 }

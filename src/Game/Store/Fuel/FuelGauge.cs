@@ -91,9 +91,6 @@ public sealed class FuelGauge : Element, ICounter
             : Explains ? string.Format(null, Localization.Localize("ID_NewFuelTime"), Countdown(seconds)) : Countdown(seconds);
     }
 
-    private static string Countdown(int seconds)
-    {
-        var hours = seconds >= 3600 ? $"{seconds / 3600:d2}:" : "";
-        return $"{hours}{seconds / 60 % 60:d2}:{seconds % 60:d2}";
-    }
+    private static string Countdown(int seconds) =>
+        seconds < TimeSpan.SecondsPerHour ? Utility.FormatTime_mmss(seconds) : Utility.FormatTime_hhmmss(seconds);
 }

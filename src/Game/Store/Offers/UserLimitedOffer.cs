@@ -5,8 +5,6 @@ namespace Duneshift.Game.Store;
 /// <summary>The offers of one day.</summary>
 public sealed class UserLimitedOffer
 {
-    private const int DaySeconds = 86_400;
-
     /// <summary>When the day began, in seconds since 1970.</summary>
     public long CurrentTime { get; set; }
 
@@ -15,5 +13,5 @@ public sealed class UserLimitedOffer
     /// <summary>Yesterday's.</summary>
     public List<BundleOffer> PreviousOffers { get; set; } = [];
 
-    public long SecondsUntilNextOffer() => CurrentTime + DaySeconds - OnlineServicePF.ServerTimeSecondsSinceEpoch;
+    public long SecondsUntilNextOffer() => CurrentTime + TimeSpan.SecondsPerDay - OnlineServicePF.ServerTimeSecondsSinceEpoch;
 }

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
@@ -35,13 +34,7 @@ public abstract class PageTabs : Row
         Chosen(tabType);
     }
 
-    protected override void OnFrame()
-    {
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) Turn(-1);
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) Turn(1);
-    }
-
-    private void Turn(int way) => OnTabClick((m_CurrentTabIndex + way + Tabs.Count) % Tabs.Count);
+    protected override void OnFrame() => OnTabClick((m_CurrentTabIndex + PageKeys.Turn + Tabs.Count) % Tabs.Count);
 
     // Keys of their own turn the pages.
     private TabButton CreateTab(Icon icon, string key, int index) => new TabButton

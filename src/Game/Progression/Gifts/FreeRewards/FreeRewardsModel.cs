@@ -6,16 +6,14 @@ namespace Duneshift.Game.Progression;
 /// <summary>Small rewards of each day, in stages: for nothing, for videos, and then a wait. A day after the last claim they begin anew.</summary>
 public sealed class FreeRewardsModel
 {
-    private const int DaySeconds = 86_400;
-
     private Dictionary<int, FreeRewardsDto.MultiStageRewardDto> m_Rewards = [];
 
     public void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
 
     public IMultiStageRewardStatus GetStatus(MultiStageClaimableRewardType type)
     {
-        if (!m_Rewards.TryGetValue((int)type, out var reward) || reward.Stages.Length == 0) return new IMultiStageRewardStatus.OnCooldown(0, DaySeconds);
-        var secondsLeft = Math.Max(0, reward.LastClaimTime + DaySeconds - OnlineServicePF.ServerTimeSecondsSinceEpoch);
+        if (!m_Rewards.TryGetValue((int)type, out var reward) || reward.Stages.Length == 0) return new IMultiStageRewardStatus.OnCooldown(0, (int)TimeSpan.SecondsPerDay);
+        var secondsLeft = Math.Max(0, reward.LastClaimTime + TimeSpan.SecondsPerDay - OnlineServicePF.ServerTimeSecondsSinceEpoch);
         var index = secondsLeft > 0 ? reward.StageIndex : 0;
         var stage = reward.Stages[index % reward.Stages.Length];
         return stage.StageType switch

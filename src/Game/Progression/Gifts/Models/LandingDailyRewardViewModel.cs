@@ -6,8 +6,6 @@ namespace Duneshift.Game.Progression;
 /// <summary>The gifts of the first days as the screens see them.</summary>
 public sealed class LandingDailyRewardViewModel
 {
-    private const int DaySeconds = 86_400;
-
     /// <summary>What each day shows; a day with alternatives always shows the best.</summary>
     public List<List<TitleDailyRewardView>> RewardsOldSystem { get; init; } = [];
 
@@ -20,7 +18,7 @@ public sealed class LandingDailyRewardViewModel
     public long ClaimedTime { get; init; }
 
     public int GetClaimCountDownSeconds =>
-        (int)Math.Clamp(ClaimedTime + DaySeconds - OnlineServicePF.ServerTimeSecondsSinceEpoch, 0, int.MaxValue);
+        (int)Math.Clamp(ClaimedTime + TimeSpan.SecondsPerDay - OnlineServicePF.ServerTimeSecondsSinceEpoch, 0, int.MaxValue);
 
     public State State => ForceFinished || ClaimableIndex >= RewardsOldSystem.Count
         ? GetClaimCountDownSeconds > 0 ? State.FinishedAndNotClaimable : State.FinishedAndClaimable

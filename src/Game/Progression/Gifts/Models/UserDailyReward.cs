@@ -5,8 +5,6 @@ namespace Duneshift.Game.Progression;
 /// <summary>How far the player is in the daily gifts; times are epoch seconds.</summary>
 public sealed class UserDailyReward : IUserDailyReward
 {
-    private const int DaySeconds = 86_400;
-
     public long claimedTime;
 
     public int claimedIndex;
@@ -17,17 +15,17 @@ public sealed class UserDailyReward : IUserDailyReward
 
     private static long Now => OnlineServicePF.ServerTimeSecondsSinceEpoch;
 
-    public long GetSecondsToClaim() => Math.Max(0, claimedTime + DaySeconds - Now);
+    public long GetSecondsToClaim() => Math.Max(0, claimedTime + TimeSpan.SecondsPerDay - Now);
 
     /// <summary>One gift a day. The list begins anew behind its last one, and for whoever missed a day.</summary>
     public bool CanClaimNow(out int claimableIndex)
     {
-        var isMissed = Now - claimedTime >= 2 * DaySeconds;
+        var isMissed = Now - claimedTime >= 2 * TimeSpan.SecondsPerDay;
         claimableIndex = isMissed ? 0 : (claimedIndex + 1) % Math.Max(1, OnlineServicePF.m_TitleDailyRewards.Count);
         return GetSecondsToClaim() == 0;
     }
 
     public int GetSpecialRewardDayTracker() => GetSecondsToSpecialRewardReset() > 0 ? specialRewardDayTracker : -1;
 
-    public long GetSecondsToSpecialRewardReset() => day0ClaimedTime + OnlineServicePF.SpecialDailyRewardResetDays * (long)DaySeconds - Now;
+    public long GetSecondsToSpecialRewardReset() => day0ClaimedTime + OnlineServicePF.SpecialDailyRewardResetDays * TimeSpan.SecondsPerDay - Now;
 }

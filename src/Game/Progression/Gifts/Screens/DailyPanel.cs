@@ -1,4 +1,3 @@
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
@@ -123,7 +122,7 @@ public sealed class DailyPanel : Element
             m_IsClaiming = false;
             Refresh();
             if (isGranted == true) Granted?.Invoke(earned!, day);
-            else if (isGranted == null) IngarageUI.Instance!.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
+            else if (isGranted == null) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");
         }
     }
 

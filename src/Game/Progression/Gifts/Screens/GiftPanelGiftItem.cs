@@ -51,7 +51,7 @@ public sealed class GiftPanelGiftItem : Element
         var isGold = m_Type == GiftType.Cash;
         m_Picture.Texture = ResourceManager.Instance.FindGoldOrDiamondSprite(isGold, m_Index + 1);
         m_Picture.Alpha = m_GoldText.Alpha = item.Done ? 0.3f : 1;
-        m_GoldText.Text = $"<sprite=\"QzAtlas\" index={(int)m_Type}> {item.Reward}";
+        m_GoldText.Text = $"{TextPictures.Money(inDiamonds: !isGold)} {item.Reward}";
         var isReady = isNext && item.RemainingSeconds == 0;
         m_TimeText.Text = item.Done ? Localization.Localize("ID_Claimed")
             : isReady ? Localization.Localize("ID_Ready") + "!"

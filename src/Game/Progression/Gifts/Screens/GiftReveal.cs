@@ -50,9 +50,9 @@ public sealed class GiftReveal : Element
         foreach (var car in earned.EarnedItems) ShowCar(car);
         Fly(AnimationCurrencyType.Cash, earned.EarnedCO, Palette.Gold);
         Fly(AnimationCurrencyType.Diamond, earned.EarnedDI, Palette.Gem);
-        if (earned.EarnedFuel > 0) AddLine($"<sprite=\"QzAtlas\" index=4> +{earned.EarnedFuel}", Palette.Chalk);
+        if (earned.EarnedFuel > 0) AddLine($"{TextPictures.Fuel} +{earned.EarnedFuel}", Palette.Chalk);
         if (earned.EarnedLimitlessFuelDurationMinutes is > 0 and var minutes)
-            AddLine($"<sprite=\"QzAtlas\" index=5> {RewardWords.Hours(minutes)}", Palette.Gold);
+            AddLine($"{TextPictures.FullTank} {RewardWords.Hours(minutes)}", Palette.Gold);
 
         (Shown, m_Content.Alpha, m_Content.Scale) = (true, 1, new Vector2(0.4f));
         m_Confetti.Burst(m_Content.Position);

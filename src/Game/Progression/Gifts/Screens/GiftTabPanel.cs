@@ -1,7 +1,5 @@
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
-using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
@@ -57,8 +55,7 @@ public sealed class GiftTabPanel : Element
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks == 0) MarkNews();
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) OnTabClick(m_CurrentTabIndex - 1);
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) OnTabClick(m_CurrentTabIndex + 1);
+        OnTabClick(m_CurrentTabIndex + PageKeys.Turn);
     }
 
     private void MarkNews()

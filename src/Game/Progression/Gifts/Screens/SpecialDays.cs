@@ -9,7 +9,6 @@ public sealed class SpecialDays : Element
 {
     private const int Days = 30;
     private const float Length = 950;
-    private const int DaySeconds = 86_400;
 
     private readonly Label m_CurrentDayText;
     private readonly Label m_RemainsText;
@@ -62,7 +61,7 @@ public sealed class SpecialDays : Element
         m_DailyProgress.Value = collected / (float)Days;
         (m_CurrentDayScroller.X, m_PinText.Text) = (PlaceOf(Day), $"{Day}");
         var seconds = OnlineServicePF.UserDailyRewards.GetSecondsToSpecialRewardReset();
-        m_RemainsText.Text = seconds < DaySeconds ? "" : string.Format(null, Localization.Localize("ID_DaysLeft"), seconds / DaySeconds);
+        m_RemainsText.Text = seconds < TimeSpan.SecondsPerDay ? "" : string.Format(null, Localization.Localize("ID_DaysLeft"), seconds / TimeSpan.SecondsPerDay);
 
         var gifts = OnlineServicePF.GetSpecialDailyRewardsViewForUI().OrderBy(gift => gift.Key).ToList();
         Next = null;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;

@@ -105,12 +105,11 @@ public abstract class ExpressionItem : Element
     {
         if (!MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown) Ui.OpenNoMoreRewardedPopUp();
-        else
-            OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(Item.Id, Category, isBought =>
-            {
-                if (isBought && Object.ActiveInTree) Welcome();
-            });
+        if (!Ui.CheckVideosLeft()) return;
+        OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(Item.Id, Category, isBought =>
+        {
+            if (isBought && Object.ActiveInTree) Welcome();
+        });
     }
 
     /// <summary>Exactly one of the two follows.</summary>
@@ -141,13 +140,7 @@ public abstract class ExpressionItem : Element
     private void HandleRewardedAdTexts() => RewardedButton.Text = Utility.GetRewardedAdText(
         "ID_Free", OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(Item.Id, Category), Item.RewardedAdCost);
 
-    private bool MayBuy()
-    {
-        if (Item.Purchased || BuyButton.IsPending) return false;
-        if (OnlineServicePF.IsLoggedIn()) return true;
-        Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouMustBeOnline"), autoHide: true);
-        return false;
-    }
+    private bool MayBuy() => !Item.Purchased && !BuyButton.IsPending && Ui.CheckOnline();
 
     /// <summary>It has just become the player's.</summary>
     private void Welcome()
@@ -177,7 +170,7 @@ public abstract class ExpressionItem : Element
             if (!Alive) return;
             BuyButton.IsPending = false;
             // It may be bought and only not be in use yet.
-            if (!Item.Purchased) Ui.InfoPanel.OpenPanel(Localization.Localize("ID_PurchaseFailed"), autoHide: true);
+            if (!Item.Purchased) Ui.Tell("ID_PurchaseFailed");
         }
     }
 }

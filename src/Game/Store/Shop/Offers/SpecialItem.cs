@@ -35,7 +35,7 @@ public sealed class SpecialItem : OfferItem
         var car = Reward.EarnedItems.Select(VehicleRepository.Instance.GetCarInfo).FirstOrDefault(car => car != null);
         m_Title = car == null
             ? Localization.Localize(view == null ? "ID_NewOfferSoon" : "ID_SpecialOffer", GuiLocalize.CaseType.AllUpper)
-            : $"<sprite=\"TierAtlas\" index={car.Tier - 1}> {car.Title.ToUpperInvariant()}";
+            : $"{TextPictures.Tier(car.Tier)} {car.Title.ToUpperInvariant()}";
         if (car != null) Names.RemoveAt(0);
     }
 

@@ -1,8 +1,6 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;

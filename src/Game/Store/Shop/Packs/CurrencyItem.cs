@@ -89,7 +89,7 @@ public abstract class CurrencyItem : Element
         CardMarks.DrawGain(painter, area, m_Gain);
     }
 
-    private static string Sign(bool isGold, int amount) => $"<sprite=\"QzAtlas\" index={(isGold ? 0 : 1)}> {Shorten(amount)}";
+    private static string Sign(bool isGold, int amount) => $"{TextPictures.Money(inDiamonds: !isGold)} {Shorten(amount)}";
 
     private void DrawWide(Painter painter, in Area room)
     {
