@@ -41,7 +41,7 @@ public sealed class ProfilePicture : Element
         ResourceManager.Instance.GetProfilePicture(url, texture =>
         {
             // It may show somebody else by now.
-            if (Alive && m_Url == url) Change(ref m_Texture, texture);
+            if (Alive && m_Url == url) Take(texture);
         }, Expires);
     }
 
@@ -49,8 +49,12 @@ public sealed class ProfilePicture : Element
     public void ShowPicture(Texture? picture)
     {
         m_Url = null;
-        Change(ref m_Texture, picture);
+        Take(picture);
     }
+
+    /// <summary>The one that stands for a missing picture is no better than the driver.</summary>
+    private void Take(Texture? picture) =>
+        Change(ref m_Texture, picture == ResourceManager.Instance.GameResources.DefaultProfilePicture ? null : picture);
 
     protected override void OnDraw(Painter painter)
     {
