@@ -14,14 +14,15 @@ public sealed partial class FolderTests
         Catalogues    Backend Customization Maps Vehicles
         Customization Backend Catalogues Garage Online Race Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
-        Garage        Backend Catalogues Customization Menus Online Progression Race StartUp Store Telemetry Vehicles
+        Garage        Backend Catalogues Customization Menus Online Progression Race Social StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Customization Garage Online Progression Race StartUp Store Telemetry
         Online        Backend Catalogues Customization Garage Menus Race Store Telemetry Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
+        Social        Backend Garage Menus Progression Telemetry
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Online Progression Telemetry
-        Telemetry     Backend Online Race Store
+        Telemetry     Backend Garage Online Race Social Store
         Vehicles      Backend Catalogues Customization Garage Maps
         """;
 

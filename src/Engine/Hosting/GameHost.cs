@@ -23,7 +23,7 @@ public class GameHost
     public GameHost(int? seed = null)
     {
         HostReset.Run();
-        (Quitting, Quit) = (false, null);
+        (Quitting, IsWanted, Quit, Resting) = (false, false, null, null);
         if (seed is { } number) Chance.Seed(number);
     }
 
@@ -33,7 +33,19 @@ public class GameHost
     /// <summary>Raised once before the program ends; the last chance to save.</summary>
     public static event Action? Quit;
 
+    /// <summary>Raised again and again while the window is minimised and no frames pass.</summary>
+    public static event Action? Resting;
+
+    /// <summary>Set when the window should come back before all others.</summary>
+    protected static bool IsWanted { get; set; }
+
     public static void RequestQuit() => Quitting = true;
+
+    /// <summary>Brings the window back to the player, from any thread.</summary>
+    public static void RequestWindow() => IsWanted = true;
+
+    /// <summary>Tells the game that its window was minimised, or is seen again.</summary>
+    public static void Pause(bool isMinimized) => Hooks.Pause(isMinimized);
 
     /// <summary>Lets this many frames pass.</summary>
     public void Step(int frames = 1)
@@ -57,6 +69,8 @@ public class GameHost
     protected virtual void BeforeFrame() { }
 
     protected virtual void AfterFrame() { }
+
+    protected static void Rest() => Resting?.Invoke();
 
     protected static void EndProgram()
     {

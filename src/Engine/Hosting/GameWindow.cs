@@ -54,6 +54,12 @@ internal sealed unsafe class GameWindow : IDisposable
         (Screen.Width, Screen.Height) = (width, height);
     }
 
+    public void ComeForward()
+    {
+        SDL_RestoreWindow(m_Window);
+        SDL_RaiseWindow(m_Window);
+    }
+
     public void Swap() => SDL_GL_SwapWindow(m_Window);
 
     public void ListenToText(bool on)

@@ -157,15 +157,22 @@ public class WindowHost : GameHost, IDisposable
 
     private bool PauseWhileMinimized(double passed)
     {
+        if (IsWanted)
+        {
+            IsWanted = false;
+            m_Window.ComeForward();
+        }
+
         if ((m_Window.IsMinimized && !Clock.IsShared) != m_Paused)
         {
             m_Paused = !m_Paused;
-            Hooks.Pause(m_Paused);
+            Pause(m_Paused);
         }
 
         if (!m_Paused) return false;
         Clock.SkipReal(passed);
         m_LastPicture = Stopwatch.GetTimestamp();
+        Rest();
         Thread.Sleep(50);
         return true;
     }

@@ -13,6 +13,7 @@ public static class BackendClient
 
     private static ServiceCall? m_Call;
     private static RequestThread? m_Thread;
+    private static RequestThread? m_SideThread;
     private static string m_Session = "";
 
     static BackendClient() => HostReset.Register(Disconnect);
@@ -32,7 +33,7 @@ public static class BackendClient
         Disconnect();
         Executer.Initialize();
         m_Call = call;
-        if (onOwnThread) m_Thread = new RequestThread(call);
+        if (onOwnThread) (m_Thread, m_SideThread) = (new RequestThread(call), new RequestThread(call));
     }
 
     public static void ForgetSession() => m_Session = "";
@@ -40,13 +41,23 @@ public static class BackendClient
     /// <summary>Sends values as JSON; exactly one of the two callbacks follows in a later frame.</summary>
     /// <param name="requestId">The id of a request that is sent again; a new one gets an id of its own.</param>
     public static void Send(string function, object? values, Action<JsonNode?> answered, Action<BackendError> failed,
-        string? requestId = null)
+        string? requestId = null) => Send(m_Thread, 0, function, values, answered, failed, requestId);
+
+    /// <summary>Asks on a line of its own what the services may take long to answer, so that nothing else waits behind it.</summary>
+    /// <param name="delay">Seconds until then; they pass also while the game is minimised.</param>
+    public static void SendAside(string function, float delay, Action<JsonNode?> answered, Action<BackendError> failed) =>
+        Send(m_SideThread, delay, function, null, answered, failed, null);
+
+    internal static void TakeSession(string ticket) => m_Session = ticket;
+
+    private static void Send(RequestThread? thread, float delay, string function, object? values, Action<JsonNode?> answered,
+        Action<BackendError> failed, string? requestId)
     {
         var json = JsonSerializer.SerializeToNode(values, PackJson.Options) as JsonObject ?? [];
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
         var (session, text) = (m_Session, json.ToJsonString());
-        if (m_Thread != null) m_Thread.Send(session, function, text, Arrive);
-        else Timers.AfterReal(0, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
+        if (thread != null) thread.Send(session, function, text, Arrive, delay);
+        else Timers.AfterReal(delay, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
 
         void Arrive((int Status, string Json) reply)
         {
@@ -62,11 +73,10 @@ public static class BackendClient
         }
     }
 
-    internal static void TakeSession(string ticket) => m_Session = ticket;
-
     private static void Disconnect()
     {
         m_Thread?.Stop();
-        (m_Call, m_Thread, m_Session, IsReachable) = (null, null, "", true);
+        m_SideThread?.Stop();
+        (m_Call, m_Thread, m_SideThread, m_Session, IsReachable) = (null, null, null, "", true);
     }
 }

@@ -77,5 +77,6 @@ public static partial class OnlineServicePF
         UpdateScoreFinished = null;
         FriendsUpdated = InboxUpdated = SentGiftsUpdated = RequestAcceptedByFriend = FriendAccepted = null;
         CareerSentGiftCountUpdated = FacebookLinked = null;
+        MessageReceived = null;
     }
 }

@@ -94,6 +94,7 @@ public static partial class OnlineServicePF
             CheckAndRedeemUnredeemedBundleTokens();
         });
         LoggedIn?.Invoke();
+        ListenForMessages();
         UnsentResults.Send();
     }
 

@@ -16,8 +16,9 @@ internal sealed class RequestThread
         new Thread(Run) { Name = "Hosted services", IsBackground = true }.Start();
     }
 
-    public void Send(string session, string function, string json, Action<(int Status, string Json)> arrived) =>
-        m_Requests.Add(new Request(session, function, json, arrived));
+    /// <param name="delay">Seconds for which the request waits, and with it all that come after.</param>
+    public void Send(string session, string function, string json, Action<(int Status, string Json)> arrived, float delay = 0) =>
+        m_Requests.Add(new Request(session, function, json, arrived, delay));
 
     /// <summary>Nothing arrives from now on.</summary>
     public void Stop()
@@ -30,6 +31,7 @@ internal sealed class RequestThread
     {
         foreach (var request in m_Requests.GetConsumingEnumerable())
         {
+            if (request.Delay > 0) Thread.Sleep(TimeSpan.FromSeconds(request.Delay));
             if (m_Stopped) return;
             var reply = Ask(request);
             Executer.Instance?.EnqueueToMainThread(() =>
@@ -52,5 +54,5 @@ internal sealed class RequestThread
         }
     }
 
-    private sealed record Request(string Session, string Function, string Json, Action<(int Status, string Json)> Arrived);
+    private sealed record Request(string Session, string Function, string Json, Action<(int Status, string Json)> Arrived, float Delay);
 }

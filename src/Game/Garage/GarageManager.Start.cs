@@ -5,7 +5,9 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
+using Duneshift.Game.Social;
 using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
@@ -25,6 +27,9 @@ public sealed partial class GarageManager
     {
         GeneralManager.Initialize();
         MissionManager.Instance.Initialize();
+        NotificationManager.Instance.Initialize();
+        FirebaseManager.Instance.Init();
+        OnlineServicePF.EnterGarage();
         if (Registry.LoginType == LoginType.Facebook) Registry.FacebookLinked = true;
         if (Registry.LoginType == LoginType.Apple) Registry.AppleLinked = true;
     }

@@ -7,6 +7,7 @@ using Duneshift.Game.Menus;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
+using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -47,6 +48,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             CustomizationPanel = new CustomizationPanel(),
             ShopMainPanel = new ShopMainPanel(),
             LeaderboardPanel = new LeaderboardPanel(),
+            SocialPanel = new SocialPanel(),
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
             MapSelectPanel = new MapSelectPanel(),
@@ -81,6 +83,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             Tutorial = new Tutorial(),
             ProfileMainPanel = new ProfileMainPanel(),
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Y = -20 },
+            NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 11 },
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
@@ -213,6 +216,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_RewardedVideos.Start();
         m_StorePurchases.Start();
         RaceLaunch.Match.Listen();
+        NotificationMessage.Instance.Process();
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
         RefreshGUI();
@@ -272,6 +276,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         SettingsPanel.UpdateLocalization();
         BottomPanel.UpdateBottomPanelLocalization();
         MissionPanel.UpdatePanel();
+        SocialPanel.UpdateSocialLocalization();
         m_RaceChoice.Refresh();
     }
 }

@@ -35,6 +35,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     private void OnLoggedIn()
     {
         FirebaseManager.Instance.SetUserID(OnlineServicePF.PlayFabId);
+        OnlineServicePF.RefreshFriends();
         // New accounts take some settings from the services.
         ui.SettingsPanel.ShowSettings();
         OnlineServicePF.HandleRewardedGifts(false, GiftType.Cash);

@@ -1,17 +1,22 @@
 using Duneshift.Engine.Storage;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Telemetry.Sinks;
 
 namespace Duneshift.Game.Telemetry;
 
 /// <summary>Starts the mobile analytics and the crash reports, and tells both whom they are about.</summary>
-public sealed class FirebaseManager
+public sealed partial class FirebaseManager
 {
     private static readonly OnePerRun<FirebaseManager> m_Instance = new(() => new FirebaseManager());
 
     private readonly ReportFile m_Events = new("mobile");
     private readonly ReportFile m_Crashes = new("crashes");
 
-    private FirebaseManager() => IsInitialized = DataFolder.Path != null;
+    private FirebaseManager()
+    {
+        IsInitialized = DataFolder.Path != null;
+        OnlineServicePF.MessageReceived += message => OnRecv(message, isOpened: false);
+    }
 
     public static FirebaseManager Instance => m_Instance.Value;
 

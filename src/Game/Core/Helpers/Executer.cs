@@ -34,6 +34,13 @@ public sealed class Executer : Component
 
     public void EnqueueToMainThread(Action action) => EnqueueToMainThread(ActionWrapper(action));
 
+    /// <summary>Work goes on while the game is minimised, when there are no frames.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) GameHost.Resting += OnFrame;
+        else GameHost.Resting -= OnFrame;
+    }
+
     protected override void OnFrame()
     {
         // Work that is added meanwhile, also by the work itself, is still done in this frame.

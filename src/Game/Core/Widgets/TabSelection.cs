@@ -1,3 +1,4 @@
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
@@ -11,6 +12,20 @@ public sealed class TabSelection(IReadOnlyList<AnimatableTabItem> tabs, Action<S
     public const float Seconds = 0.1f;
 
     private Sequence? m_OpenSequence;
+
+    /// <summary>For tabs on one base line, of which the selected one is larger.</summary>
+    public static TabSelection Growing(
+        IReadOnlyList<AnimatableTabItem> tabs, Vector2 restingSize, Vector2 selectedSize, float restingText, float selectedText)
+    {
+        foreach (var tab in tabs) tab.InitPanel(null, restingSize, (int)restingText);
+        return new TabSelection(tabs, (sequence, tab, isSelected) =>
+        {
+            sequence.Insert(0, tab.SizeTo(isSelected ? selectedSize : restingSize, Seconds));
+            sequence.Insert(0, Tweening.To(
+                tab.TabText, static text => text.FontSize, static (text, size) => text.FontSize = size,
+                isSelected ? selectedText : restingText, Seconds, realTime: true));
+        });
+    }
 
     /// <summary>The tab's place, or nothing before the first choice.</summary>
     public int? Current { get; private set; }

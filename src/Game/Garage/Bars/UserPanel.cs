@@ -23,6 +23,10 @@ public sealed class UserPanel : Pressable
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Ranks, OnClick = OnLeaderboardPressed,
             },
+            SocialButton = new IconButton
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(476, -16), Icon = Icons.Friends, OnClick = OnSocialPressed,
+            },
         ];
     }
 
@@ -34,12 +38,23 @@ public sealed class UserPanel : Pressable
 
     public IconButton LeaderboardButton { get; }
 
+    public IconButton SocialButton { get; }
+
     public void RefreshGui()
     {
         PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName is { Length: > 0 } name ? name : Localization.Localize("ID_You"));
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
+        MarkInbox();
+    }
+
+    protected override void OnEnabled() => OnlineServicePF.InboxUpdated += MarkInbox;
+
+    protected override void OnDisabled()
+    {
+        OnlineServicePF.InboxUpdated -= MarkInbox;
+        base.OnDisabled();
     }
 
     protected override void OnUsed()
@@ -56,10 +71,19 @@ public sealed class UserPanel : Pressable
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
     }
 
+    private static void OnSocialPressed()
+    {
+        IngarageUI.Instance!.ChangeScreen(GarageScreen.Social, ScreenTransition.Push);
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendTappedEvent("social");
+    }
+
     private static void OnLeaderboardPressed()
     {
         IngarageUI.Instance!.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendTappedEvent("leadearboard");
     }
+
+    private void MarkInbox() => SocialButton.HasNews = OnlineServicePF.InboxMessages.Count > 0;
 }

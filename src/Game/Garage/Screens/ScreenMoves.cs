@@ -43,13 +43,14 @@ internal sealed class ScreenMoves(IngarageUI ui)
                 .AppendCallback(ui.ShopMainPanel.OpenPanel);
     }
 
-    public void OpenLeaderboard()
+    /// <summary>A screen of lists, which has no use for the lower bar.</summary>
+    public void OpenLists(Action openPanel)
     {
         AnimateBackButton(true);
-        ui.UserPanel.LeaderboardButton.Shown = ui.CustomizationPanel.Shown = false;
+        ui.UserPanel.LeaderboardButton.Shown = ui.UserPanel.SocialButton.Shown = ui.CustomizationPanel.Shown = false;
         Begin(lowersBar: true)
             .AppendCallback(() => ui.BottomPanel.Shown = false)
-            .AppendCallback(() => ui.LeaderboardPanel.UpdatePanel(true));
+            .AppendCallback(openPanel);
     }
 
     public void OpenModeSelection(GarageScreen? previous) =>

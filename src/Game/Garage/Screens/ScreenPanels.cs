@@ -44,7 +44,10 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
                 break;
             case GarageScreen.Leaderboard:
-                m_Moves.OpenLeaderboard();
+                m_Moves.OpenLists(() => ui.LeaderboardPanel.UpdatePanel(true));
+                break;
+            case GarageScreen.Social:
+                m_Moves.OpenLists(() => ui.SocialPanel.UpdatePanel(true));
                 break;
             case GarageScreen.Loading:
                 m_Moves.OpenLoading();
@@ -107,7 +110,11 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Leaderboard:
                 ui.LeaderboardPanel.UpdatePanel(false);
-                ui.UserPanel.LeaderboardButton.Shown = true;
+                ui.UserPanel.LeaderboardButton.Shown = ui.UserPanel.SocialButton.Shown = true;
+                break;
+            case GarageScreen.Social:
+                ui.SocialPanel.UpdatePanel(false);
+                ui.UserPanel.LeaderboardButton.Shown = ui.UserPanel.SocialButton.Shown = true;
                 break;
             case GarageScreen.Loading:
                 ui.SinglePlayerLoadingPanel.HidePanel();

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -11,9 +10,6 @@ namespace Duneshift.Game.Menus;
 /// <summary>The players of the world by what they win and how they drive.</summary>
 public sealed class LeaderboardPanel : Element
 {
-    private const float RestingText = 24;
-    private const float SelectedText = 40;
-
     private static readonly Vector2 m_RestingSize = new(175, 60);
     private static readonly Vector2 m_SelectedSize = new(245, 85);
 
@@ -49,14 +45,7 @@ public sealed class LeaderboardPanel : Element
                 EndlessLeaderboardPanel = new BoardPanel { Source = () => OnlineServicePF.EndlessLeaderboard },
             ],
         ];
-        foreach (var tab in LeaderboardTabs) tab.InitPanel(null, m_RestingSize, (int)RestingText);
-        m_Selection = new TabSelection(LeaderboardTabs, static (sequence, tab, isSelected) =>
-        {
-            sequence.Insert(0, tab.SizeTo(isSelected ? m_SelectedSize : m_RestingSize, TabSelection.Seconds));
-            sequence.Insert(0, Tweening.To(
-                tab.TabText, static text => text.FontSize, static (text, size) => text.FontSize = size,
-                isSelected ? SelectedText : RestingText, TabSelection.Seconds, realTime: true));
-        });
+        m_Selection = TabSelection.Growing(LeaderboardTabs, m_RestingSize, m_SelectedSize, restingText: 24, selectedText: 40);
     }
 
     /// <summary>In the order of their tabs.</summary>

@@ -37,7 +37,10 @@ public sealed partial class SettingsPanel : Element
                     .. SettingsTabs = [CreateTab(0, "ID_General"), CreateTab(1, "ID_Controls")],
                     GeneralSettings = new Element { Anchor = Anchor.Fill, Children = [.. CreateGeneral()] },
                     ControlsSettings = new Element { Anchor = Anchor.Fill, Shown = false, Children = [.. CreateControls()] },
-                    CreateKeyHints(),
+                    new KeyHintRow(("Q E", "ID_HintTabs"), ("\u2190 \u2192", "ID_HintChange"), ("Esc", "ID_Close"))
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(192, 92),
+                    },
                     VersionText = new Label
                     {
                         Dock = Anchor.BottomRight, Position = new Vector2(-192, 94), Size = new Vector2(400, 32),
@@ -125,18 +128,6 @@ public sealed partial class SettingsPanel : Element
     protected override void OnFrame()
     {
         if (IsOpen && !Focus.IsTyping && PageKeys.Turn is not 0 and var way) OnTabClick(way < 0 ? 0 : 1);
-    }
-
-    private static Row CreateKeyHints()
-    {
-        var row = new Row { Dock = Anchor.BottomLeft, Position = new Vector2(192, 92), Spacing = 10 };
-        foreach (var (keys, text) in new[] { ("Q E", "ID_HintTabs"), ("\u2190 \u2192", "ID_HintChange"), ("Esc", "ID_Close") })
-        {
-            foreach (var key in keys.Split(' ')) row.Add(new Keycap { Text = key, Size = new Vector2(key.Length > 1 ? 56 : 36, 34) });
-            row.Add(new Label { Size = new Vector2(110, 34), FontSize = TextSize.Label, Color = Palette.Paper }.Localized(text));
-        }
-
-        return row;
     }
 
     private AnimatableTabItem CreateTab(int index, string key)

@@ -1,0 +1,67 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Core.Widgets;
+
+/// <summary>
+/// Comes down from above for a moment. One that is on screen already makes room first; of several that wait, the last one comes.
+/// </summary>
+public abstract class SlidingBanner : Element
+{
+    private const float HiddenY = 176;
+    private const float PushedY = 11;
+    private const float SlideSeconds = 0.3f;
+    private const float SecondsWhenPushed = 1;
+    private const float SecondsBetween = 0.5f;
+
+    private readonly Element m_MainRect;
+    private readonly float m_ShownSeconds;
+    private Sequence? m_Sequence;
+    private Sequence? m_CloseSequence;
+
+    /// <param name="isGlass">Set for what shows the world behind it; else nothing behind disturbs its words.</param>
+    protected SlidingBanner(Vector2 size, float shownSeconds, bool isGlass)
+    {
+        m_ShownSeconds = shownSeconds;
+        (Size, Shown) = (size, false);
+        Children = [m_MainRect = new Plate { IsGlass = isGlass, Color = new Color(27, 27, 30), Size = size, Y = HiddenY }];
+    }
+
+    public bool IsOpen { get; private set; }
+
+    public virtual void ClosePanel(bool animate)
+    {
+        m_CloseSequence?.Kill();
+        IsOpen = false;
+        if (animate) m_CloseSequence = new Sequence().Append(m_MainRect.MoveYTo(HiddenY, SlideSeconds)).AppendCallback(() => Shown = false);
+        else Shown = false;
+    }
+
+    /// <summary>Puts elements onto what slides.</summary>
+    protected void Fill(params ReadOnlySpan<Element> children)
+    {
+        foreach (var child in children) m_MainRect.Add(child);
+    }
+
+    /// <param name="fill">Writes what the banner says; it comes when the banner's turn does.</param>
+    protected void Slide(Action fill)
+    {
+        m_Sequence?.Kill();
+        m_CloseSequence?.Kill();
+        if (IsOpen)
+        {
+            m_MainRect.Y = PushedY;
+            m_Sequence = new Sequence()
+                .AppendInterval(SecondsWhenPushed).AppendCallback(() => ClosePanel(true))
+                .AppendInterval(SecondsBetween).AppendCallback(() => Slide(fill));
+            return;
+        }
+
+        (Shown, IsOpen, m_MainRect.Y) = (true, true, HiddenY);
+        fill();
+        m_Sequence = new Sequence()
+            .Append(m_MainRect.MoveYTo(0, SlideSeconds))
+            .AppendInterval(m_ShownSeconds).AppendCallback(() => ClosePanel(true));
+    }
+}

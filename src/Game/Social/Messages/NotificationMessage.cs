@@ -1,0 +1,57 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>Shows in the garage what friends have sent. What comes during a race waits for the player's return, if that is soon.</summary>
+public sealed class NotificationMessage
+{
+    private const int FreshSeconds = 60;
+
+    private static readonly OnePerRun<NotificationMessage> m_Instance = new(() => new NotificationMessage());
+
+    private Notice? m_Waiting;
+
+    private NotificationMessage() { }
+
+    public enum MessageType
+    {
+        FriendOnline,
+        ReceivedGift,
+        ReceivedChallenge,
+        ReceivedFriendRequest,
+        FriendRequestAccepted,
+    }
+
+    public static NotificationMessage Instance => m_Instance.Value;
+
+    /// <param name="message">With the sender's name in it.</param>
+    /// <param name="profileUrl">The sender's picture.</param>
+    /// <param name="playerName">The sender's.</param>
+    /// <param name="epochTime">When it was sent, by the services' clock.</param>
+    /// <param name="messageType">Decides where the player may go from there.</param>
+    /// <param name="data">As the services sent it.</param>
+    public void HandleMessage(
+        string message, string profileUrl, string playerName, int epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
+    {
+        var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
+        if (IngarageUI.Instance != null) ShowNotification(notice);
+        else m_Waiting = notice;
+    }
+
+    /// <summary>The player is back in the garage.</summary>
+    public void Process()
+    {
+        if (m_Waiting is { } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < FreshSeconds) ShowNotification(notice);
+        m_Waiting = null;
+    }
+
+    private static void ShowNotification(Notice notice) => IngarageUI.Instance?.ShowNotif(
+        notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
+        {
+            if (isYes) IngarageUI.Instance?.OpenSocialScreen(notice.Type is MessageType.FriendOnline or MessageType.FriendRequestAccepted ? 0 : 1);
+        }, go: notice.Type != MessageType.ReceivedChallenge);
+
+    private sealed record Notice(
+        string Message, string ProfileUrl, string PlayerName, int Time, MessageType Type, IReadOnlyDictionary<string, string> Data);
+}

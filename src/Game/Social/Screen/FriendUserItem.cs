@@ -1,0 +1,175 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>A friend, or the players themselves among their friends.</summary>
+public sealed class FriendUserItem : SocialRow
+{
+    private const float NameX = 184;
+    private const float FlagWidth = 46;
+    private const float MenuSeconds = 0.2f;
+
+    private readonly Label m_Name;
+    private readonly Label m_OnlineText;
+    private readonly Label m_PointsText;
+    private readonly Image m_Flag;
+    private readonly Element m_PlayerMark;
+    private readonly Element m_ContextRect;
+    private Friend? m_FriendItem;
+    private bool m_ContextOpen;
+    private double m_LastLook;
+
+    public FriendUserItem()
+    {
+        Add(m_PlayerMark = new LeaningMark { Dock = Anchor.Left, X = 2, Size = new Vector2(16, 40) });
+        Add(m_Flag = new Image { Dock = Anchor.Left, Position = new Vector2(NameX, 15), Size = new Vector2(36, 24), Radius = 3, Covers = true });
+        Add(m_Name = CreateLine(NameX, 15, 620, isName: true));
+        Add(m_OnlineText = CreateLine(NameX, -18, 620, isName: false));
+        Add(m_PointsText = new Label
+        {
+            Dock = Anchor.Right, X = -570, Size = new Vector2(260, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, Leans = true,
+            Align = TextAlign.Right, GroupsDigits = true,
+        });
+        Add(GiftButton = CreateButton(100, 180, Icons.Gift, OnGiftPressed));
+        Add(m_ContextRect = new Element
+        {
+            Dock = Anchor.Right, X = -100, Size = new Vector2(300, 68), Shown = false,
+            Children =
+            [
+                new Plate { Anchor = Anchor.Fill, Color = new Color(46, 46, 49), CastsShadow = true },
+                ContextRemoveButton = new DangerButton { Anchor = Anchor.Fill, Icon = Icons.Bin, OnClick = OnContextRemovePressed }
+                    .Localized("ID_Remove", GuiLocalize.CaseType.AllUpper),
+            ],
+        });
+        Add(MoreButton = new IconButton
+        {
+            Dock = Anchor.Right, X = -16, Size = new Vector2(Measure.Target), HasGlass = false, Icon = Icons.More, Color = Palette.Paper,
+            OnClick = OnMorePressed,
+        });
+    }
+
+    public Button GiftButton { get; }
+
+    public IconButton MoreButton { get; }
+
+    public Pressable ContextRemoveButton { get; }
+
+    public Friend? Friend => m_FriendItem;
+
+    public string Seen => m_OnlineText.Text;
+
+    private bool GiftAvailable
+    {
+        set => (GiftButton.Usable, GiftButton.Icon) = (value, value ? Icons.Gift : null);
+    }
+
+    private bool ContextOpen
+    {
+        set
+        {
+            m_ContextOpen = value;
+            Tweening.Kill(m_ContextRect);
+            if (value) m_ContextRect.Shown = true;
+            m_ContextRect.ScaleTo(value ? 1 : 0, MenuSeconds).With(Ease.OutCubic).OnCompleted(() => m_ContextRect.Shown = value);
+        }
+    }
+
+    /// <summary>When somebody was there last, and in which color that is written.</summary>
+    public static (string Text, Color Color) DescribeSeen(int secondsAgo, bool isMe)
+    {
+        var span = TimeSpan.FromSeconds(secondsAgo);
+        return span switch
+        {
+            _ when isMe || span.TotalMinutes < 5 => (Localization.Localize("ID_OnlineNow"), new Color(145, 249, 90)),
+            { TotalMinutes: < 60 } => (Say("ID_OnlineMinutesAgo", span.Minutes), new Color(249, 209, 62)),
+            { TotalHours: < 4 } => (Say("ID_OnlineHoursAgo", span.Hours), new Color(249, 209, 62)),
+            { TotalDays: < 1 } => (Say("ID_OfflineHours", span.Hours), new Color(154, 154, 154)),
+            { TotalDays: < 5 } => (Say("ID_OfflineDays", span.Days), new Color(154, 154, 154)),
+            _ => (Localization.Localize("ID_Offline"), new Color(154, 154, 154)),
+        };
+
+        static string Say(string key, int number) => string.Format(null, Localization.Localize(key), number);
+    }
+
+    public void UpdateFriendData(Friend item, int order)
+    {
+        m_FriendItem = item;
+        ShowOrder(order);
+        m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(item.DisplayName, item.IsMe));
+        m_PointsText.Text = $"{item.BestScore}";
+        var (text, color) = DescribeSeen(item.LastSeenSecondsAgo, item.IsMe);
+        m_OnlineText.Text = text;
+        m_OnlineText.Color = Order.Color = ProfilePic.FrameColor = color;
+        m_PlayerMark.Shown = item.IsMe;
+        GiftButton.Shown = MoreButton.Shown = !item.IsMe;
+        ProfilePic.Show(item.IsMe ? OnlineServicePF.AvatarURL : item.AvatarUrl);
+        var country = item.IsMe ? OnlineServicePF.CountryUnCode : item.CountryUn;
+        m_Flag.Texture = country > 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        m_Flag.Shown = m_Flag.Texture != null;
+        m_Name.X = NameX + (m_Flag.Shown ? FlagWidth : 0);
+        UpdateGiftButton();
+        Tweening.Kill(m_ContextRect);
+        (m_ContextOpen, m_ContextRect.Shown, m_ContextRect.Scale) = (false, false, Vector2.Zero);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Real - m_LastLook < 1) return;
+        m_LastLook = Clock.Real;
+        UpdateGiftButton();
+    }
+
+    protected override void OnUsed()
+    {
+        if (m_FriendItem is not { } friend) return;
+        SoundManager.Instance.PlayButtonClick();
+        if (friend.IsMe) IngarageUI.Instance!.OpenProfile();
+        else IngarageUI.Instance!.OpenOtherProfile(friend.Id);
+        Analytics.Instance.SendTappedEvent("profile", friend.IsMe ? "friend_own" : "friend_other");
+    }
+
+    private void UpdateGiftButton()
+    {
+        if (m_FriendItem is not { } friend) return;
+        var countdown = OnlineServicePF.GetSentGiftCountdown(friend.Id);
+        GiftAvailable = countdown == 0;
+        GiftButton.Text = countdown == 0 ? "" : Utility.FormatTime_hhmmss(countdown);
+    }
+
+    private void OnGiftPressed()
+    {
+        if (m_FriendItem is not { } friend) return;
+        SoundManager.Instance.PlayButtonClick();
+        // The answer tells for how long there are no more; until then nobody presses twice.
+        GiftAvailable = false;
+        OnlineServicePF.SendGiftToFriend(friend.Id);
+    }
+
+    private void OnMorePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        ContextOpen = !m_ContextOpen;
+    }
+
+    private void OnContextRemovePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        ContextOpen = false;
+        if (m_FriendItem is not { } friend) return;
+        IngarageUI.Instance!.ShowMessage(
+            Localization.Localize("ID_Remove"),
+            Localization.Localize("ID_RemoveFriendAsk").Replace("{0}", RichText.Escape(friend.DisplayName), StringComparison.Ordinal),
+            isYes =>
+            {
+                if (isYes) OnlineServicePF.RemoveFriend(friend.Id);
+            }, question: true);
+    }
+}

@@ -1,0 +1,106 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>A friend's gift to claim, or somebody who would like to be a friend.</summary>
+public sealed class SocialInboxItem : SocialRow
+{
+    private const float NameX = 184;
+    private const float PatientSeconds = 10;
+
+    private readonly Label m_Name;
+    private readonly Label m_InfoText;
+    private readonly Label m_Amount;
+    private readonly Spinner m_Waiting;
+    private InboxMessage? m_InboxItem;
+
+    public SocialInboxItem()
+    {
+        Add(m_Name = CreateLine(NameX, 15, 900, isName: true));
+        Add(m_InfoText = CreateLine(NameX, -18, 900, isName: false));
+        Add(m_Amount = new Label
+        {
+            Dock = Anchor.Right, X = -262, Size = new Vector2(220, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, Leans = true,
+            Align = TextAlign.Right, Color = Palette.Gold,
+        });
+        Add(YesButton = CreateButton(192, 160, Icons.Check, () => Answer(true)));
+        Add(NoButton = CreateButton(20, 160, Icons.Close, () => Answer(false)));
+        Add(ClaimButton = CreateButton(20, 222, Icons.Gift, OnClaimPressed));
+        ClaimButton.Add(m_Waiting = new Spinner());
+        (YesButton.IconColor, NoButton.IconColor) = (Palette.Green, Palette.Red);
+    }
+
+    public Button YesButton { get; }
+
+    public Button NoButton { get; }
+
+    public Button ClaimButton { get; }
+
+    public InboxMessage? Message => m_InboxItem;
+
+    public void UpdateSocialInboxItemData(InboxMessage item, int order)
+    {
+        m_InboxItem = item;
+        ShowOrder(order);
+        var isGift = item.Type == InboxMessage.MessageType.Gift;
+        YesButton.Shown = NoButton.Shown = !isGift;
+        ClaimButton.Shown = m_Amount.Shown = isGift;
+        m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(item.Name, isMe: false));
+        m_InfoText.Text = isGift
+            ? string.Format(null, Localization.Localize("ID_SendYouAmountGift"), OnlineServicePF.FriendGiftAmount)
+            : Localization.Localize("ID_WantsToBeFriend");
+        m_Amount.Text = $"<sprite=\"QzAtlas\" index=0> +{OnlineServicePF.FriendGiftAmount}";
+        YesButton.Text = Localization.Localize("ID_Yes", GuiLocalize.CaseType.AllUpper);
+        NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
+        ProfilePic.Show(item.AvatarUrl);
+        SetBusy(false);
+    }
+
+    protected override void OnUsed()
+    {
+        if (m_InboxItem is not { } item) return;
+        SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.OpenOtherProfile(item.FromId);
+        Analytics.Instance.SendTappedEvent("profile", "friend_inbox_other");
+    }
+
+    /// <summary>Until the inbox is told anew, with or without this entry. Without an answer the player may try again.</summary>
+    private void Await(InboxMessage item)
+    {
+        SetBusy(true);
+        Timers.AfterReal(PatientSeconds, () =>
+        {
+            if (m_InboxItem == item) SetBusy(false);
+        }, this);
+    }
+
+    private void SetBusy(bool isBusy)
+    {
+        YesButton.Usable = NoButton.Usable = ClaimButton.Usable = !isBusy;
+        m_Waiting.Shown = isBusy;
+        ClaimButton.Icon = isBusy ? null : Icons.Gift;
+        ClaimButton.Text = isBusy ? "" : Localization.Localize("ID_Claim", GuiLocalize.CaseType.AllUpper);
+    }
+
+    private void OnClaimPressed()
+    {
+        if (m_InboxItem is not { } item) return;
+        SoundManager.Instance.PlayMoneySound();
+        Await(item);
+        OnlineServicePF.ClaimGiftFromFriend(item.Id);
+    }
+
+    private void Answer(bool isYes)
+    {
+        if (m_InboxItem is not { } item) return;
+        SoundManager.Instance.PlayButtonClick();
+        Await(item);
+        OnlineServicePF.HandleFriendRequest(item.FromId, isYes);
+    }
+}

@@ -1,0 +1,214 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>The player's friends, and what others have sent.</summary>
+public sealed class SocialPanel : Element
+{
+    private const float Top = 240;
+    private const float Bottom = 152;
+    private const float FadeHeight = 84;
+
+    private static readonly Vector2 m_RestingSize = new(190, 60);
+    private static readonly Vector2 m_SelectedSize = new(240, 88);
+    private static readonly Color m_CupByScore = new(255, 201, 58);
+    private static readonly Color m_CupByTime = new(158, 159, 158);
+
+    private readonly TabSelection m_Selection;
+    private readonly NewsMark m_InboxNews;
+    private readonly EmptyNote m_Note;
+
+    public SocialPanel()
+    {
+        (Anchor, Shown) = (Anchor.Fill, false);
+        Children =
+        [
+            new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.92f), CatchesPointers = true },
+            new Row
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(64, m_SelectedSize.Y - 212), AlignDown = 1, Spacing = 10,
+                Children = SocialTabs = [CreateTab(0, "ID_Social", Icons.Friends), CreateTab(1, "ID_Inbox", Icons.Mail)],
+            },
+            new Row
+            {
+                Anchor = Anchor.Top, Y = -168, Spacing = 20,
+                Children =
+                [
+                    MiddleIcon = new Image { Size = new Vector2(50) },
+                    MiddleText = new Label { Size = new Vector2(0, 70), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Leans = true },
+                ],
+            },
+            OnlineRect = new Row
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-64, -144), Spacing = 12,
+                Children =
+                [
+                    CupImage = new Image { Size = new Vector2(34), Icon = Icons.Trophy },
+                    SwitchToggle = new SwitchToggle(),
+                    OnlineText = new Label { Size = new Vector2(200, 56), Weight = FontWeight.Bold, Align = TextAlign.Right },
+                ],
+            },
+            m_Note = new EmptyNote { Y = -60, Shown = false },
+            FriendsScrollRect = CreateList<FriendUserItem>(
+                (row, place) => row.UpdateFriendData(OnlineServicePF.OrderedFriendList[place], place)),
+            InboxScrollRect = CreateList<SocialInboxItem>(
+                (row, place) => row.UpdateSocialInboxItemData(OnlineServicePF.InboxMessages[place], place)),
+            new Scrim
+            {
+                Dock = Anchor.AlongBottom, Y = Bottom, Size = new Vector2(0, FadeHeight), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.92f),
+            },
+            new Image { Dock = Anchor.AlongBottom, Size = new Vector2(0, Bottom), Color = Palette.Ink.WithAlpha(0.92f) },
+            new KeyHintRow(("Q E", "ID_HintTabs"), ("Esc", "ID_Close")) { Dock = Anchor.BottomLeft, Position = new Vector2(64, 60) },
+        ];
+        SocialTabs[1].Add(m_InboxNews = new NewsMark { Anchor = Anchor.TopRight });
+        m_Selection = TabSelection.Growing(SocialTabs, m_RestingSize, m_SelectedSize, restingText: 24, selectedText: 32);
+        SwitchToggle.Init(true);
+        SwitchToggle.OnToggle += OnOnlineToggle;
+    }
+
+    /// <summary>Friends first.</summary>
+    public IReadOnlyList<AnimatableTabItem> SocialTabs { get; }
+
+    public Image MiddleIcon { get; }
+
+    public Label MiddleText { get; }
+
+    public Element OnlineRect { get; }
+
+    public Label OnlineText { get; }
+
+    /// <summary>On, the list begins with who was there last; off, with the best score.</summary>
+    public SwitchToggle SwitchToggle { get; }
+
+    /// <summary>In gold while the score rules.</summary>
+    public Image CupImage { get; }
+
+    public RecycledList FriendsScrollRect { get; }
+
+    public RecycledList InboxScrollRect { get; }
+
+    public int? CurrentTabIndex => m_Selection.Current;
+
+    /// <summary>Says which page opens next.</summary>
+    public void SetTabIndex(int index) => m_Selection.Select(index);
+
+    public void UpdatePanel(bool enabled)
+    {
+        Shown = enabled;
+        if (!enabled) return;
+        SwitchToggle.Init(Registry.FriendsOnline);
+        CupImage.Color = Registry.FriendsOnline ? m_CupByTime : m_CupByScore;
+        OnlineServicePF.RefreshFriends();
+        OnlineServicePF.UpdateInbox();
+        EnableTab(CurrentTabIndex ?? 0);
+    }
+
+    public void UpdateSocialLocalization() => ShowPage();
+
+    public void OnTabClick(int tabType)
+    {
+        if (tabType == CurrentTabIndex) return;
+        SoundManager.Instance.PlayButtonClick();
+        EnableTab(tabType);
+        if (tabType == 1) OnlineServicePF.UpdateInbox();
+    }
+
+    protected override void OnEnabled()
+    {
+        OnlineServicePF.FriendsUpdated += ShowPage;
+        OnlineServicePF.SentGiftsUpdated += ShowPage;
+        OnlineServicePF.InboxUpdated += ShowPage;
+        OnlineServicePF.FacebookLinked += OnlineServicePF.RefreshFriends;
+    }
+
+    protected override void OnDisabled()
+    {
+        OnlineServicePF.FriendsUpdated -= ShowPage;
+        OnlineServicePF.SentGiftsUpdated -= ShowPage;
+        OnlineServicePF.InboxUpdated -= ShowPage;
+        OnlineServicePF.FacebookLinked -= OnlineServicePF.RefreshFriends;
+    }
+
+    protected override void OnFrame()
+    {
+        // What opens over the lists has pages of its own.
+        if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
+        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.E) || Input.WasPressed(Key.PadLeftShoulder) || Input.WasPressed(Key.PadRightShoulder))
+            OnTabClick(1 - (CurrentTabIndex ?? 0));
+    }
+
+    /// <summary>Friends who are there, and all; without the player, who always is.</summary>
+    private static string GetOnlineText(bool on) =>
+        $"<color={(on ? "white" : "#8E8E93")}>{Localization.Localize("ID_Online")}: </color>" +
+        $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>";
+
+    private static RecycledList CreateList<TRow>(Action<TRow, int> show) where TRow : SocialRow, new() => new()
+    {
+        Anchor = Anchor.AlongCenter, Y = (Bottom - Top) / 2, Size = new Vector2(SocialRow.RowWidth, -Top - Bottom), Step = SocialRow.RowHeight + 4,
+        CreateCell = () => new TRow(), ShowCell = (cell, place) => show((TRow)cell, place),
+    };
+
+    private AnimatableTabItem CreateTab(int index, string key, Icon icon)
+    {
+        var tab = new AnimatableTabItem
+        {
+            TakesFocus = false, OnClick = () => OnTabClick(index), UnselectedBar = new Element(),
+            Icon = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(28), Icon = icon },
+            SelectedBar = new Image { Anchor = Anchor.AlongBottom, Y = 8, Size = new Vector2(-40, 5), Radius = 2, Color = Palette.Orange },
+        };
+        tab.TabText.Margin = new Edges(50, 0, 14, 0);
+        tab.TabText.Localized(key);
+        return tab;
+    }
+
+    private void EnableTab(int tabType)
+    {
+        m_Selection.Select(tabType);
+        FriendsScrollRect.Offset = InboxScrollRect.Offset = Vector2.Zero;
+        ShowPage();
+    }
+
+    /// <summary>Everything on the present page, as it is known now. The player stays where they have scrolled to.</summary>
+    private void ShowPage()
+    {
+        var isInbox = CurrentTabIndex == 1;
+        var (friends, messages) = (OnlineServicePF.OrderedFriendList, OnlineServicePF.InboxMessages);
+        MiddleText.Text = Localization.Localize(isInbox ? "ID_Inbox" : "ID_Social", GuiLocalize.CaseType.AllUpper);
+        MiddleText.Size = MiddleText.Size with { X = MiddleText.TextExtent.X };
+        MiddleIcon.Icon = isInbox ? Icons.Mail : Icons.Friends;
+        OnlineText.Text = GetOnlineText(Registry.FriendsOnline);
+        OnlineRect.Shown = !isInbox && OnlineServicePF.FriendCount > 0;
+        (FriendsScrollRect.Shown, InboxScrollRect.Shown) = (!isInbox, isInbox);
+        Fill(FriendsScrollRect, friends.Count);
+        Fill(InboxScrollRect, messages.Count);
+        m_InboxNews.Beat(messages.Count > 0);
+        m_Note.Shown = false;
+        if (!OnlineServicePF.IsLoggedIn() && (isInbox ? messages.Count : friends.Count) == 0) m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
+        else if (isInbox && messages.Count == 0) m_Note.Show(Icons.Mail, "ID_InboxEmpty", "ID_InboxEmptyText");
+        else if (!isInbox && friends.Count == 1) m_Note.Show(Icons.Friends, "ID_NoFriendsYet", "ID_NoFriendsYetText");
+    }
+
+    private static void Fill(RecycledList list, int count)
+    {
+        var offset = list.Offset;
+        if (list.Count == count) list.Refill();
+        else list.Count = count;
+        list.Offset = Vector2.Min(offset, list.MostOffset);
+    }
+
+    private void OnOnlineToggle(bool on)
+    {
+        Registry.FriendsOnline = on;
+        Registry.Save();
+        OnlineServicePF.UpdateOrderedFriends();
+        CupImage.ColorTo(on ? m_CupByTime : m_CupByScore, 0.4f);
+        FriendsScrollRect.Offset = Vector2.Zero;
+        ShowPage();
+    }
+}

@@ -1,0 +1,64 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>Somebody on one of the lists, whose profile opens with a press.</summary>
+public abstract class SocialRow : Pressable
+{
+    public const float RowWidth = 1792;
+    public const float RowHeight = 88;
+
+    private const float ButtonHeight = 68;
+
+    private bool m_HasGround;
+
+    protected SocialRow()
+    {
+        Size = new Vector2(RowWidth, RowHeight);
+        Children =
+        [
+            Order = new Label
+            {
+                Dock = Anchor.Left, X = 8, Size = new Vector2(56, 40), FontSize = TextSize.Button, Weight = FontWeight.ExtraBold, Leans = true,
+                Align = TextAlign.Right, Color = Palette.Paper,
+            },
+            ProfilePic = new ProfilePicture { Dock = Anchor.Left, X = 84, Size = new Vector2(76), Expires = true },
+        ];
+    }
+
+    protected Label Order { get; }
+
+    protected ProfilePicture ProfilePic { get; }
+
+    protected override float Overhang => 16;
+
+    protected void ShowOrder(int order)
+    {
+        Order.Text = $"{order + 1}.";
+        m_HasGround = order % 2 == 0;
+        Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var strength = (m_HasGround ? 0.07f : 0) + 0.05f * Hover;
+        if (strength > 0) painter.Box(painter.Area, Palette.Chalk.WithAlpha(strength), Measure.InnerRadius);
+        if (IsFocused) painter.Frame(painter.Area, Palette.Orange, 3, Measure.InnerRadius);
+    }
+
+    /// <summary>One of the row's two lines.</summary>
+    protected static Label CreateLine(float x, float y, float width, bool isName) => new()
+    {
+        Dock = Anchor.Left, Position = new Vector2(x, y), Size = new Vector2(width, 36), FontSize = isName ? TextSize.Row : TextSize.Label,
+        Weight = isName ? FontWeight.Bold : FontWeight.SemiBold, Color = isName ? Palette.Chalk : Palette.Paper,
+    };
+
+    /// <param name="right">From the button's right side to the row's.</param>
+    protected static Button CreateButton(float right, float width, Icon icon, Action press) => new()
+    {
+        Dock = Anchor.Right, X = -right, Size = new Vector2(width, ButtonHeight), Icon = icon, OnClick = press,
+    };
+}

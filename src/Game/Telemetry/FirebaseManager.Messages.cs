@@ -1,0 +1,83 @@
+using System.Globalization;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Social;
+using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
+
+namespace Duneshift.Game.Telemetry;
+
+/// <summary>Leads the messages of friends to a banner, or to the screen that they are about.</summary>
+public sealed partial class FirebaseManager
+{
+    private const float PatientSeconds = 30;
+
+    private static readonly Dictionary<string, (MessageType Type, string Text)> m_Kinds = new()
+    {
+        ["fonline"] = (MessageType.FriendOnline, "ID_YourFriendOnline"),
+        ["gift"] = (MessageType.ReceivedGift, "ID_SendYouGift"),
+        ["frequest"] = (MessageType.ReceivedFriendRequest, "ID_WantsToBeFriendWithYou"),
+        ["faccepted"] = (MessageType.FriendRequestAccepted, "ID_FriendAcceptedRequest"),
+    };
+
+    /// <param name="message">Whatever lacks a part of it is dropped.</param>
+    /// <param name="isOpened">The player has clicked on it among the desktop's notices.</param>
+    public void OnRecv(IReadOnlyDictionary<string, string> message, bool isOpened)
+    {
+        if (message.GetValueOrDefault("qz_id") is not { Length: > 0 } id || message.GetValueOrDefault("qz_name") is not { } name) return;
+        if (!m_Kinds.TryGetValue(message.GetValueOrDefault("qz_mtype", ""), out var kind)) return;
+        if (!int.TryParse(message.GetValueOrDefault("qz_datetime"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var time)) return;
+        if (isOpened)
+        {
+            Open(kind.Type);
+            return;
+        }
+
+        TakeOver(kind.Type, id, time);
+        var friend = OnlineServicePF.GetFriend(id);
+        // Who has only just become a friend, or would like to, isn't on the list yet.
+        if (friend == null && kind.Type is not (MessageType.ReceivedFriendRequest or MessageType.FriendRequestAccepted)) return;
+        var sender = friend?.DisplayName ?? name;
+        var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
+        if (NotificationManager.Instance.IsAway) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
+        else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
+    }
+
+    /// <summary>Brings lists up to date before the player looks at them.</summary>
+    private static void TakeOver(MessageType type, string sender, int time)
+    {
+        switch (type)
+        {
+            case MessageType.FriendOnline:
+                OnlineServicePF.UpdateFriendSeen(sender, time);
+                break;
+            case MessageType.FriendRequestAccepted:
+                OnlineServicePF.RefreshFriends();
+                OnlineServicePF.NotifyRequestAcceptedByFriend();
+                break;
+            default:
+                OnlineServicePF.UpdateInbox();
+                break;
+        }
+    }
+
+    private static void Open(MessageType type)
+    {
+        if (type is MessageType.FriendOnline) return;
+        Executer.Instance?.EnqueueToMainThread(WaitAndOpenSocial(type == MessageType.FriendRequestAccepted ? 0 : 1));
+    }
+
+    /// <summary>The garage may still be on its way, but not for long.</summary>
+    private static IEnumerator<Wait?> WaitAndOpenSocial(int tab)
+    {
+        var end = Clock.Real + PatientSeconds;
+        while (IngarageUI.Instance == null)
+        {
+            if (Clock.Real >= end) yield break;
+            yield return null;
+        }
+
+        if (tab == 0 || OnlineServicePF.InboxMessages.Count > 0) IngarageUI.Instance.OpenSocialScreen(tab);
+    }
+}

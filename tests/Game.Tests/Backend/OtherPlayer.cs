@@ -1,0 +1,30 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Duneshift.Game.Tests.Backend;
+
+/// <summary>Somebody on the same server, whose game needs no window.</summary>
+internal sealed class OtherPlayer
+{
+    private readonly RunningServices m_Services;
+    private readonly string m_Session = "";
+
+    public OtherPlayer(RunningServices services, string name)
+    {
+        m_Services = services;
+        var login = Ask("loginWithCustomId", new { CustomId = Guid.NewGuid().ToString() })!;
+        (Id, m_Session) = ((string)login["PlayerId"]!, (string)login["SessionTicket"]!);
+        Ask("updateDisplayName", new { DisplayName = name });
+    }
+
+    public string Id { get; }
+
+    public JsonNode? Ask(string function, object? values = null)
+    {
+        var request = JsonSerializer.SerializeToNode(values ?? new { })!.AsObject();
+        request["RequestId"] = Guid.NewGuid().ToString();
+        var reply = m_Services.Hosted.Call(m_Session, function, request.ToJsonString());
+        Assert.Equal(200, reply.Status);
+        return JsonNode.Parse(reply.Json);
+    }
+}

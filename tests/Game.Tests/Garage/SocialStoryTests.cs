@@ -1,0 +1,113 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Social;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>Two players on one server, of whom one is looked over the shoulder.</summary>
+public sealed class SocialStoryTests : DealerStory
+{
+    private const int SecondsUntilHeard = 6;
+
+    private static SocialPanel Screen => Ui.SocialPanel;
+
+    /// <summary>The row of the only one.</summary>
+    private static FriendUserItem Friend =>
+        Screen.FriendsScrollRect.Content.Children.OfType<FriendUserItem>().Single(row => row is { Shown: true, Friend.IsMe: false });
+
+    private static SocialInboxItem Letter => (SocialInboxItem)Screen.InboxScrollRect.CellOf(0)!;
+
+    [Fact]
+    public void Friends_meet_send_gifts_and_part()
+    {
+        OpenGarage();
+        var other = new OtherPlayer(Services, "<b>Ilse</b>");
+        other.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        WaitUntil(() => Ui.NotifPanel.IsOpen);
+        Wait(0.5f);
+        Click(Ui.NotifPanel.YesButton);
+        Wait(1);
+        Assert.Equal((GarageScreen.Social, 1), (Ui.GarageScreen, Screen.CurrentTabIndex));
+        Click(Letter.YesButton);
+        Wait(0.5f);
+        Assert.Empty(OnlineServicePF.InboxMessages);
+
+        Press(Key.Q);
+        Wait(0.5f);
+        Assert.Equal(("<b>Ilse</b>", "1/1"), (Friend.Friend!.DisplayName, Screen.OnlineText.Text[^11..^8]));
+        Click(Friend.GiftButton);
+        Wait(0.5f);
+        Assert.Equal((false, "23:59:59"), (Friend.GiftButton.Usable, Friend.GiftButton.Text));
+        Assert.Single(other.Ask("getInbox")!["RGIFTS"]!.AsArray());
+
+        other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        Wait(SecondsUntilHeard);
+        Press(Key.E);
+        Wait(0.5f);
+        var coins = OnlineServicePF.Coins;
+        Click(Letter.ClaimButton);
+        Wait(0.5f);
+        Assert.Equal(coins + OnlineServicePF.FriendGiftAmount, OnlineServicePF.Coins);
+
+        Press(Key.Q);
+        Wait(0.5f);
+        Click(Friend.MoreButton);
+        Wait(0.5f);
+        Click(Friend.ContextRemoveButton);
+        Wait(0.5f);
+        Assert.Equal(1, OnlineServicePF.FriendCount);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
+        Assert.Equal((0, 0), (OnlineServicePF.FriendCount, Errors));
+        Assert.Single(other.Ask("getFriendLeaderboard")!["Leaderboard"]!.AsArray());
+    }
+
+    [Theory]
+    [InlineData(299, "Online now")]
+    [InlineData(300, "5 min ago")]
+    [InlineData(4 * 3600 - 1, "3 h ago")]
+    [InlineData(4 * 3600, "Away for 4 h")]
+    [InlineData(86_400, "Away for 1 d")]
+    [InlineData(5 * 86_400, "Offline")]
+    public void A_friend_was_there_as_long_ago_as_it_says(int seconds, string text)
+    {
+        OpenGarage();
+        Assert.Equal((text, "Online now"), (FriendUserItem.DescribeSeen(seconds, isMe: false).Text, FriendUserItem.DescribeSeen(seconds, isMe: true).Text));
+    }
+
+    [Fact]
+    public void Whoever_has_minimised_the_game_hears_of_friends_on_the_desktop()
+    {
+        OpenGarage();
+        var other = new OtherPlayer(Services, "$(reboot)");
+        var notices = new List<(string Title, Action? Opened)>();
+        DesktopNotices.Shower = (title, _, opened) => notices.Add((title, opened));
+        GameHost.Pause(true);
+        other.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        Wait(SecondsUntilHeard);
+        Assert.Equal(("$(reboot) wants to be your friend", false), (Assert.Single(notices).Title, Ui.NotifPanel.IsOpen));
+        GameHost.Pause(false);
+        notices[0].Opened!();
+        Wait(1);
+        Assert.Equal((GarageScreen.Social, 1), (Ui.GarageScreen, Screen.CurrentTabIndex));
+    }
+
+    [Fact]
+    public void What_comes_during_a_race_is_told_at_home_if_it_is_still_news()
+    {
+        OpenGarage();
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => IngarageUI.Instance == null);
+        new OtherPlayer(Services, "Juno").Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        Wait(SecondsUntilHeard);
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => IngarageUI.Instance != null);
+        Wait(1);
+        Assert.True(Ui.NotifPanel.IsOpen);
+    }
+}

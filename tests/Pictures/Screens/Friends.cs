@@ -1,0 +1,26 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Social;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The player's friends, a banner that tells of one, and a list that has yet to begin.</summary>
+public sealed class Friends : SocialPicture
+{
+    protected override void Show(Player player)
+    {
+        OnlineServicePF.SendFriendRequest(OnlineServicePF.EndlessLeaderboard.GetLeaderboardItem(30)!.ID);
+        player.WaitUntil(() => Ui.NotifPanel.IsOpen, 400);
+        player.Wait(1);
+        player.KeepView();
+        Ui.UserPanel.SocialButton.Click();
+        player.Wait(1);
+        Row<FriendUserItem>(Panel.FriendsScrollRect, 1).GiftButton.Click();
+        player.Wait(1);
+        Row<FriendUserItem>(Panel.FriendsScrollRect, 3).MoreButton.Click();
+        player.Wait(1);
+        player.KeepView();
+        foreach (var friend in OnlineServicePF.Friends.Where(friend => !friend.IsMe).ToList()) OnlineServicePF.RemoveFriend(friend.Id);
+        player.Wait(1);
+        player.KeepView();
+    }
+}

@@ -1,0 +1,34 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Social;
+
+namespace Duneshift.Pictures;
+
+/// <summary>A player who has made friends among the services' own.</summary>
+public abstract class SocialPicture : GaragePicture
+{
+    private const int Friends = 9;
+
+    protected static IngarageUI Ui => IngarageUI.Instance!;
+
+    protected static SocialPanel Panel => Ui.SocialPanel;
+
+    protected sealed override void Look(Player player)
+    {
+        Registry.TutorialShown = true;
+        Ui.InTutorial = false;
+        player.WaitUntil(() => !Ui.InfoPanel.Shown);
+        player.Step("make friends");
+        OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardIfNotFresh();
+        player.WaitUntil(() => OnlineServicePF.EndlessLeaderboard.GetLeaderboardItem(Friends * 2) != null);
+        for (var place = 0; place < Friends * 2; place++)
+            OnlineServicePF.SendFriendRequest(OnlineServicePF.EndlessLeaderboard.GetLeaderboardItem(place)!.ID);
+        player.WaitUntil(() => OnlineServicePF.FriendCount >= Friends, 400);
+        Show(player);
+    }
+
+    protected abstract void Show(Player player);
+
+    protected static T Row<T>(RecycledList list, int place) where T : SocialRow => (T)list.CellOf(place)!;
+}
