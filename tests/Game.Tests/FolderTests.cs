@@ -15,11 +15,11 @@ public sealed partial class FolderTests
         Customization Backend Catalogues Garage Online Race Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
         Garage        Backend Catalogues Customization Menus Online Progression Race Social StartUp Store Telemetry Vehicles
-        Menus         Backend Catalogues Customization Garage Online Progression Race StartUp Store Telemetry
+        Menus         Backend Catalogues Customization Garage Online Progression Race Social StartUp Store Telemetry
         Online        Backend Catalogues Customization Garage Menus Race Store Telemetry Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
-        Social        Backend Garage Menus Progression Telemetry
+        Social        Backend Catalogues Garage Menus Progression Telemetry
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Online Progression Telemetry
         Telemetry     Backend Garage Online Race Social Store

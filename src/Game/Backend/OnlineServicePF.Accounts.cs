@@ -23,6 +23,16 @@ public static partial class OnlineServicePF
         }, _ => callback?.Invoke(false));
     }
 
+    /// <summary>
+    /// Signs somebody in where an outer provider would. Nobody has a contract with one: the services keep such identities
+    /// themselves, and a name that is new there becomes whoever asks for it.
+    /// </summary>
+    public static void SignInToProvider(LoginType kind, string name, string password, Action<ProviderIdentity> signedIn, Action<BackendError> failed) =>
+        BackendClient.Send("signInToProvider", new { Kind = $"{kind}", Name = name, Password = password }, reply =>
+        {
+            if (reply.AsRecord<ProviderIdentity>() is { } identity) signedIn(identity);
+        }, failed);
+
     public static void LinkCustomID(string customId, bool forceLink, Action? callback = null) =>
         CallCloudScript("linkCustomId", new { CustomId = customId, ForceLink = forceLink }, _ => callback?.Invoke());
 

@@ -1,14 +1,27 @@
+using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Social;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which others lead to friends and to what they send.</summary>
+/// <summary>The names by which others lead to friends, to what they send, and to the player's account.</summary>
 public sealed partial class IngarageUI
 {
     public SocialPanel SocialPanel { get; }
 
     public NotifPanel NotifPanel { get; }
+
+    public ConnectAccountPanel ConnectAccountPanel { get; }
+
+    public ConflictAccountPanel ConflictAccountPanel { get; }
+
+    /// <summary>Takes the place of outer providers.</summary>
+    public PracticeSignIn PracticeSignIn { get; }
+
+    public NicknamePanel NicknamePanel { get; }
+
+    public DeleteAccountPanel DeleteAccountPanel { get; }
 
     /// <param name="tabIndex">0 for the friends, 1 for the inbox.</param>
     public void OpenSocialScreen(int tabIndex)
@@ -25,4 +38,19 @@ public sealed partial class IngarageUI
     {
         if (!InTutorial) NotifPanel.Show(message, profileUrl, playerName, go ? NotifPanel.NotifPanelType.Go : NotifPanel.NotifPanelType.YesNo, callback);
     }
+
+    /// <summary>Offers to keep the player's progress safe, or to find friends.</summary>
+    public void OpenConnectAccountPanel(ConnectAccountPanel.ConnectReason reason) =>
+        ChangeScreen(GarageScreen.ConnectAccount, ScreenTransition.Modal, () => ConnectAccountPanel.SetConnectReason(reason));
+
+    /// <summary>The sign-in opens somebody's account already.</summary>
+    public void OpenConflictAccountPanel(Profile oldProfile, LoginType loginType)
+    {
+        ChangeScreen(GarageScreen.Conflict, ScreenTransition.Modal, () => ConflictAccountPanel.SetOldProfile(oldProfile, loginType));
+        Analytics.Instance.SendAccountConnectConflictWindow(loginType == LoginType.Apple);
+    }
+
+    public void OpenDeleteAccountPanel() => DeleteAccountPanel.UpdatePanel(true);
+
+    public void OpenNicknamePanel() => ChangeScreen(GarageScreen.Nickname, ScreenTransition.Modal);
 }

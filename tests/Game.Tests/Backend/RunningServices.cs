@@ -41,17 +41,21 @@ internal sealed class RunningServices : IDisposable
     /// <summary>The services do their work, but their answers get lost.</summary>
     public bool LosesAnswers { get; set; }
 
+    /// <summary>By which the device opens its account.</summary>
+    public string Secret { get; set; } = "a secret of this device";
+
     /// <summary>Else the player has taken today's, and finds the garage as it is.</summary>
     public bool HasGiftToday { get; set; }
 
     public List<string> Requests { get; } = [];
 
     /// <summary>Starts the game (again) with what it left on the device.</summary>
-    public void StartGame()
+    /// <param name="device">Another one than the first, which knows nothing of it.</param>
+    public void StartGame(string device = "")
     {
         Time.KeepWhatHasPassed();
         Host = new GameHost(seed: 1);
-        DataFolder.Open(m_Folder);
+        DataFolder.Open(Directory.CreateDirectory(Path.Combine(m_Folder, device)).FullName);
         OnlineServicePF.WelcomeDataReceived += () =>
         {
             if (!HasGiftToday) OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
@@ -61,7 +65,7 @@ internal sealed class RunningServices : IDisposable
 
     public void LogIn()
     {
-        OnlineServicePF.LoginWithCustomId("a secret of this device");
+        OnlineServicePF.LoginWithCustomId(Secret);
         if (!Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 100)) throw new TimeoutException("The services let nobody in.");
         Host.Step(5);
     }

@@ -39,10 +39,15 @@ public class TextField : Pressable, IDragHandler
 
     public int MostChars { get; init; } = 100;
 
+    /// <summary>Shows dots for letters, and lets nobody copy them.</summary>
+    public bool IsSecret { get; init; }
+
     /// <summary>Which chars may be entered; all that can be seen when not set.</summary>
     public Predicate<char>? Allows { get; init; }
 
     public float DragThreshold => 0;
+
+    private string Written => IsSecret ? new string('•', Text.Length) : Text;
 
     private TextFormat Format => new(TextSize.Row, IsRich: false);
 
@@ -104,7 +109,7 @@ public class TextField : Pressable, IDragHandler
         }
         else
         {
-            var layout = Texts.Lay(Text, Format);
+            var layout = Texts.Lay(Written, Format);
             var start = inner.X - ScrolledBy(layout);
             var caret = start + layout.CaretAt(m_Caret);
             if (m_Anchor != m_Caret)
@@ -127,7 +132,7 @@ public class TextField : Pressable, IDragHandler
 
     private int IndexAt(PointerPress press)
     {
-        var layout = Texts.Lay(Text, Format);
+        var layout = Texts.Lay(Written, Format);
         return layout.IndexAt(ToLocal(press.Position).X + Width * Pivot.X - SideMargin + ScrolledBy(layout));
     }
 
@@ -140,7 +145,7 @@ public class TextField : Pressable, IDragHandler
                 m_Anchor = 0;
                 MoveTo(Text.Length, keepsAnchor: true);
                 break;
-            case Key.C or Key.X when selected.Length > 0:
+            case Key.C or Key.X when selected.Length > 0 && !IsSecret:
                 Clipboard.Text = selected;
                 if (key == Key.X) Replace("");
                 break;

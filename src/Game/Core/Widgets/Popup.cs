@@ -53,7 +53,11 @@ public abstract class Popup : Element
             MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
             OnOpened();
         }
-        else if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+        else
+        {
+            if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+            OnClosed();
+        }
     }
 
     public virtual void OnClosePressed()
@@ -63,6 +67,8 @@ public abstract class Popup : Element
     }
 
     protected virtual void OnOpened() { }
+
+    protected virtual void OnClosed() { }
 
     protected override void OnEnabled() => m_Open.Add(this);
 

@@ -71,6 +71,15 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 ui.ProfileMainPanel.UpdatePanel(true);
                 ui.Music.Volume = QuietMusic;
                 break;
+            case GarageScreen.ConnectAccount:
+                ui.ConnectAccountPanel.UpdatePanel(true);
+                break;
+            case GarageScreen.Conflict:
+                ui.ConflictAccountPanel.UpdatePanel(true);
+                break;
+            case GarageScreen.Nickname:
+                ui.NicknamePanel.UpdatePanel(true);
+                break;
             case GarageScreen.GiftCash when GiftWeek.Now().IsDue:
                 ui.GiftPanel.OpenPanel(isLoginOpen: true, GiftTabType.Daily);
                 break;
@@ -146,6 +155,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.GiftCash or GarageScreen.GiftDiamond: ui.GiftPanel.Hide(); break;
             case GarageScreen.FuelWarning: ui.GasWarningPanel.UpdatePanel(false); break;
+            case GarageScreen.ConnectAccount: ui.ConnectAccountPanel.UpdatePanel(false); break;
+            case GarageScreen.Conflict: ui.ConflictAccountPanel.UpdatePanel(false); break;
+            case GarageScreen.Nickname: ui.NicknamePanel.UpdatePanel(false); break;
         }
     }
 }

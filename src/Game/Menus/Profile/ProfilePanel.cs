@@ -6,6 +6,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Social;
 
 namespace Duneshift.Game.Menus;
 
@@ -16,6 +17,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
 
     private const int Rows = 3;
     private const float Left = ProfileDriver.AreaWidth + 48;
+    private const float NameLeft = Left + 174;
 
     private readonly ProfileDriver m_Driver;
     private readonly ProfileIdLine m_IdLine;
@@ -43,7 +45,16 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         },
         PlayerNamePanel = new PlayerNamePanel
         {
-            Dock = Anchor.TopLeft, Position = new Vector2(Left + 174, -62), Size = new Vector2(700, 76), IsTitle = true,
+            Dock = Anchor.TopLeft, Position = new Vector2(NameLeft, -62), Size = new Vector2(620, 76), IsTitle = true,
+        },
+        EditNameButton = new IconButton
+        {
+            Dock = Anchor.TopLeft, Position = new Vector2(NameLeft, -66), Size = new Vector2(Measure.Target), HasGlass = false, Icon = Icons.Pen,
+            IconShare = 0.42f, Color = Palette.Paper, OnClick = ChangeName,
+        },
+        ConnectFacebookButton = new Button
+        {
+            Dock = Anchor.TopRight, Position = new Vector2(-48, -146), Size = new Vector2(232, Measure.Target), Icon = Icons.Link, OnClick = ConnectFacebook,
         },
         RankText = new ProfileFigure(0, "ID_Rank"), RacesWonText = new ProfileFigure(1, "ID_WinCount"),
         WinPercentageText = new ProfileFigure(2, "ID_WinRate"), WinStreakText = new ProfileFigure(3, "ID_InARow"),
@@ -87,6 +98,10 @@ public sealed class ProfilePanel : ProfileMainTabPanel
 
     public PlayerNamePanel PlayerNamePanel { get; }
 
+    public Pressable EditNameButton { get; }
+
+    public Button ConnectFacebookButton { get; }
+
     public ProfileFigure RankText { get; }
 
     public ProfileFigure RacesWonText { get; }
@@ -121,11 +136,13 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         var isInGarage = IngarageUI.Instance != null;
         m_IdLine.Shown = m_IsMine;
         m_IdLine.PlayerId = profile.id;
-        CustomizationButton.Shown = EditAvatarButton.Shown = m_IsMine && isInGarage;
+        CustomizationButton.Shown = EditAvatarButton.Shown = EditNameButton.Shown = ConnectFacebookButton.Shown = m_IsMine && isInGarage;
         AddFriendButton.Shown = !m_IsMine && OnlineServicePF.GetFriend(profile.id) == null;
         AddFriendButton.Usable = true;
         Picture.Show(profile.avatarUrl);
         PlayerNamePanel.UpdatePanel(PlayerNamePanel.NameOf(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
+        PlacePen();
+        RefreshFacebookButton();
         m_Driver.Dress(profile.equippedExpressions, profile.Level);
         if (profile.statistics.ContainsKey("distance"))
             TotalDistanceText.Text = Utility.TellDistance(profile.Statistic("distance"));
@@ -143,7 +160,12 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         Picture.Show(OnlineServicePF.AvatarURL);
         PlayerNamePanel.UpdatePanel(
             PlayerNamePanel.NameOf(OnlineServicePF.DisplayName, isMe: true), OnlineServicePF.MyXp, OnlineServicePF.CountryUnCode);
+        PlacePen();
     }
+
+    /// <summary>The account can be tied to a sign-in, or is already.</summary>
+    public void RefreshFacebookButton() => ConnectFacebookButton.Text = Localization.Localize(
+        Registry.LoginType == LoginType.Custom ? "ID_Connect" : "ID_Disconnect", GuiLocalize.CaseType.AllUpper);
 
     private static T PlaceMainButton<T>(T button) where T : MainButton
     {
@@ -159,6 +181,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     {
         (m_Profile, m_IsMine) = (null, false);
         m_IdLine.Shown = CustomizationButton.Shown = EditAvatarButton.Shown = AddFriendButton.Shown = m_NoMatches.Shown = false;
+        EditNameButton.Shown = ConnectFacebookButton.Shown = false;
         Picture.Show(null);
         PlayerNamePanel.UpdatePanel("");
         foreach (var figure in new[] { RankText, RacesWonText, WinPercentageText, WinStreakText, TotalDistanceText })
@@ -201,6 +224,21 @@ public sealed class ProfilePanel : ProfileMainTabPanel
             Localization.Localize("ID_Ok"));
         OnlineServicePF.SendFriendRequest(profile.id);
         AddFriendButton.Usable = false;
+    }
+
+    private void PlacePen() => EditNameButton.X = NameLeft + PlayerNamePanel.NameWidth + 8;
+
+    private static void ChangeName()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.OpenNicknamePanel();
+    }
+
+    private static void ConnectFacebook()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.ConnectAccountPanel.SetAccountType(ConnectAccountPanel.AccountType.Facebook);
+        IngarageUI.Instance.OpenConnectAccountPanel(ConnectAccountPanel.ConnectReason.SaveProgress);
     }
 
     private void OnAvatarChangePressed()

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -36,6 +37,12 @@ public sealed partial class SettingsPanel
         SteeringChoice.OptionIcons = Array.ConvertAll(m_SteeringModes, mode => m_SteeringIcons[(int)mode]);
         SteeringChoice.Selected = Array.IndexOf(m_SteeringModes, Settings.SteeringMode);
         NameOptions();
+    }
+
+    private static void OnDeleteAccountPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.OpenDeleteAccountPanel();
     }
 
     private static void OnRestorePressed()

@@ -2,6 +2,8 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Menus;
 
@@ -85,6 +87,7 @@ public sealed partial class SettingsPanel : Element
     {
         Shown = IsOpen = true;
         RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
+        DeleteAccount.Shown = IngarageUI.Instance != null;
         UpdateLocalization();
         ShowSettings();
         EnableTab(m_Selection.Current ?? 0);

@@ -1,0 +1,86 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>Lets the player choose between this device's garage and the one that a sign-in opens already.</summary>
+public sealed class ConflictAccountPanel : Popup
+{
+    private readonly GarageCard m_Device;
+    private readonly GarageCard m_Cloud;
+    private LoginType m_LoginType = LoginType.Facebook;
+
+    public ConflictAccountPanel() : base(Window(1096, 590)) => Fill(
+        CreateTitle("ID_WhichGarage"),
+        CreateCloseButton(),
+        new Label { Dock = Anchor.TopLeft, Position = new Vector2(42, -94), Size = new Vector2(940, 36), FontSize = TextSize.Button, Color = Palette.Paper }
+            .Localized("ID_WhichGarageText"),
+        m_Device = new GarageCard("ID_ThisDevice", "ID_OtherGarageLost", "ID_KeepThisOne", OnAccountLinkQuestionDialogForceLinkToCurrent)
+        {
+            Dock = Anchor.TopLeft, Position = new Vector2(40, -146),
+        },
+        m_Cloud = new GarageCard("ID_OtherAccount", "ID_ThisGarageLost", "ID_TakeThisOne", OnAccountLinkQuestionDialogLoginWithOld)
+        {
+            Dock = Anchor.TopRight, Position = new Vector2(-40, -146),
+        });
+
+    public Pressable KeepButton => m_Device.Button;
+
+    public Pressable TakeButton => m_Cloud.Button;
+
+    /// <param name="oldProfile">Whose account the sign-in opens.</param>
+    public void SetOldProfile(Profile oldProfile, LoginType loginType)
+    {
+        m_LoginType = loginType;
+        var isRicher = oldProfile.garageWorth + oldProfile.gold > Inventory.Instance.Coins + OwnWorth();
+        m_Device.Show(
+            OnlineServicePF.DisplayName, Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
+        m_Cloud.Show(
+            oldProfile.displayName, oldProfile.lastLogin is { } time ? $"{time:yyyy-MM-dd}" : "-", oldProfile.gold,
+            VehicleRepository.Instance.GetCarNameFromId(oldProfile.lastVehicle), isMain: isRicher);
+    }
+
+    public override void OnClosePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        ClosePanel();
+    }
+
+    private static void ClosePanel() => IngarageUI.Instance!.CloseModal(GarageScreen.Conflict);
+
+    private static int OwnWorth() => Inventory.Instance.OwnedCars.Sum(car => OnlineServicePF.GetCatalogItem(car)?.Price ?? 0);
+
+    private void OnAccountLinkQuestionDialogForceLinkToCurrent()
+    {
+        Begin(ConnectConflictResolveType.ForceLink);
+        LinkedAccount.Link(m_LoginType, force: true, () =>
+        {
+            End(ConnectConflictResolveType.ForceLink);
+            if (Alive) IngarageUI.Instance!.ConnectAccountPanel.ShowAccountLinkedMessage();
+        });
+    }
+
+    private void OnAccountLinkQuestionDialogLoginWithOld()
+    {
+        Begin(ConnectConflictResolveType.UseOld);
+        LinkedAccount.LogInWithOld(m_LoginType, () => End(ConnectConflictResolveType.UseOld));
+    }
+
+    private void Begin(ConnectConflictResolveType way)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        ClosePanel();
+        Analytics.Instance.SendConnectConflictResolveRequest(way, m_LoginType == LoginType.Apple);
+    }
+
+    private void End(ConnectConflictResolveType way)
+    {
+        Analytics.Instance.SendConnectConflictResolved(way, m_LoginType == LoginType.Apple);
+        if (Alive) IngarageUI.Instance!.ConnectAccountPanel.Refresh();
+    }
+}

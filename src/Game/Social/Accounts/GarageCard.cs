@@ -1,0 +1,72 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Menus;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>One of two garages, of which the player can keep one.</summary>
+internal sealed class GarageCard : Plate
+{
+    private readonly Label m_Name;
+    private readonly Label m_Date;
+    private readonly Label m_Gold;
+    private readonly Image m_Car;
+    private readonly MainButton m_Main;
+    private readonly Button m_Other;
+
+    /// <param name="title">The key of its heading.</param>
+    /// <param name="loss">The key of what choosing it costs.</param>
+    /// <param name="choice">The key of the button's word.</param>
+    public GarageCard(string title, string loss, string choice, Action choose)
+    {
+        (Size, Color) = (new Vector2(498, 394), new Color(52, 52, 55));
+        Children =
+        [
+            new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(26, -22), Size = new Vector2(300, 30), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Tracking = 0.08f, Color = Palette.Paper,
+            }.Localized(title, GuiLocalize.CaseType.AllUpper),
+            m_Date = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-24, -22), Size = new Vector2(170, 30), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Align = TextAlign.Right,
+            },
+            m_Car = new Image { Dock = Anchor.TopRight, Position = new Vector2(-16, -76), Size = new Vector2(220, 120), KeepsAspect = true },
+            m_Name = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(26, -88), Size = new Vector2(230, 40), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold,
+                Leans = true,
+            },
+            m_Gold = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(26, -138), Size = new Vector2(230, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold,
+                GroupsDigits = true,
+            },
+            new Label
+            {
+                Dock = Anchor.AlongTop, Y = -214, Size = new Vector2(-40, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center,
+                Color = Palette.Gold,
+            }.Localized(loss),
+            m_Main = new MainButton { Anchor = Anchor.Bottom, Y = 78, Size = new Vector2(446, 92), Icon = null, FontSize = TextSize.Balance, OnClick = choose }
+                .Localized(choice, GuiLocalize.CaseType.AllUpper),
+            m_Other = new Button { Anchor = Anchor.Bottom, Y = 78, Size = new Vector2(446, 92), FontSize = TextSize.Balance, OnClick = choose }
+                .Localized(choice, GuiLocalize.CaseType.AllUpper),
+        ];
+    }
+
+    public Pressable Button => m_Main.Shown ? m_Main : m_Other;
+
+    /// <param name="isMain">It is the one that is hard to part with.</param>
+    public void Show(string name, string date, int gold, string car, bool isMain)
+    {
+        m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(name, isMe: false));
+        m_Date.Text = date;
+        m_Gold.Text = $"<sprite=\"QzAtlas\" index=0> {gold}";
+        m_Car.Texture = VehicleRepository.Instance.GetCarInfo(car)?.CarIcon;
+        m_Car.Shown = m_Car.Texture != null;
+        (m_Main.Shown, m_Other.Shown) = (isMain, !isMain);
+    }
+}

@@ -1,0 +1,79 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>By what this device opens the player's account, and the steps that change it.</summary>
+internal static class LinkedAccount
+{
+    public static bool IsLinked(LoginType kind) => kind == LoginType.Apple ? Registry.AppleLinked : Registry.FacebookLinked;
+
+    public static ProviderSignIn SignInOf(LoginType kind) => kind == LoginType.Apple ? AppleSignIn.Instance : FacebookSignIn.Instance;
+
+    /// <summary>Lets whoever is signed in open the player's account from any device.</summary>
+    /// <param name="force">Also when that costs another account its sign-in.</param>
+    public static void Link(LoginType kind, bool force, Action linked, Action? isTaken = null)
+    {
+        var token = SignInOf(kind).IdentityToken;
+        if (kind == LoginType.Apple) OnlineServicePF.LinkApple(token, force, Remember, isTaken);
+        else OnlineServicePF.LinkFacebook(token, force, Remember, isTaken);
+
+        void Remember()
+        {
+            RememberLink(kind);
+            linked();
+        }
+    }
+
+    /// <summary>From now on only this device opens the account.</summary>
+    public static void Unlink(LoginType kind, Action unlinked) => LinkDevice(() =>
+    {
+        Registry.LoginType = LoginType.Custom;
+        if (kind == LoginType.Apple) (Registry.AppleLinked, Registry.AppleUserId, Registry.AppleIdentityToken) = (false, "", "");
+        else Registry.FacebookLinked = false;
+        Registry.Save();
+        if (kind == LoginType.Apple) OnlineServicePF.UnlinkApple(unlinked);
+        else OnlineServicePF.UnlinkFacebook(unlinked);
+    });
+
+    /// <summary>Leaves this device's account for the one that the sign-in opens.</summary>
+    public static void LogInWithOld(LoginType kind, Action loggedIn)
+    {
+        var token = SignInOf(kind).IdentityToken;
+        if (kind == LoginType.Apple) OnlineServicePF.LoginWithApple(token, Remember);
+        else OnlineServicePF.LoginWithFacebook(token, Remember);
+
+        void Remember()
+        {
+            LinkDevice(Registry.Save);
+            RememberLink(kind);
+            loggedIn();
+        }
+    }
+
+    public static void FindOwner(LoginType kind, Action<string> found)
+    {
+        var user = SignInOf(kind).UserId;
+        if (kind == LoginType.Apple) OnlineServicePF.GetPlayFabIdFromApple(user, found);
+        else OnlineServicePF.GetPlayFabIdFromFacebook(user, found);
+    }
+
+    private static void RememberLink(LoginType kind)
+    {
+        Registry.LoginType = kind;
+        if (kind == LoginType.Apple)
+        {
+            var signIn = SignInOf(kind);
+            (Registry.AppleLinked, Registry.AppleUserId, Registry.AppleIdentityToken) = (true, signIn.UserId, signIn.IdentityToken);
+        }
+        else Registry.FacebookLinked = true;
+
+        Registry.Save();
+    }
+
+    /// <summary>The device's own secret opens the present account, and no other any more.</summary>
+    private static void LinkDevice(Action linked)
+    {
+        if (Registry.CustomAuthId.Length == 0) Registry.CustomAuthId = Guid.NewGuid().ToString();
+        OnlineServicePF.LinkCustomID(Registry.CustomAuthId, forceLink: true, linked);
+    }
+}

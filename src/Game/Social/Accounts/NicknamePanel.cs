@@ -1,0 +1,103 @@
+using System.Globalization;
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>Lets players choose by what name others know them.</summary>
+public sealed class NicknamePanel : Popup
+{
+    private const int ShortestName = 3;
+    private const int LongestName = 15;
+    private const float WarningSeconds = 5;
+    private const string UsualName = "Player";
+
+    private readonly Label m_WarningText;
+    private readonly Label m_Count;
+    private DelayedCall? m_HideWarning;
+
+    public NicknamePanel() : base(Window(760, 400))
+    {
+        Fill(
+            CreateTitle("ID_YourName"),
+            CreateCloseButton(),
+            Input = new TextField { Dock = Anchor.AlongTop, Y = -118, Size = new Vector2(-84, 82) },
+            m_WarningText = new Label { Dock = Anchor.TopLeft, Position = new Vector2(44, -212), Size = new Vector2(540, 34), FontSize = TextSize.Button },
+            m_Count = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-44, -212), Size = new Vector2(120, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Color = Palette.Ash, Align = TextAlign.Right,
+            },
+            OkButton = new MainButton { Anchor = Anchor.Bottom, Y = 76, Size = new Vector2(300, 92), Icon = Icons.Check, OnClick = OkClicked }
+                .Localized("ID_Ok", GuiLocalize.CaseType.AllUpper));
+        Input.Changed += _ => OnValueChanged();
+        Input.Submitted += _ => OkButton.Click();
+    }
+
+    public TextField Input { get; }
+
+    public MainButton OkButton { get; }
+
+    public string Warning => m_WarningText.Text;
+
+    private int Letters => new StringInfo(Input.Text.Trim()).LengthInTextElements;
+
+    public override void OnClosePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        ClosePanel();
+    }
+
+    protected override void OnOpened()
+    {
+        Input.Text = OnlineServicePF.DisplayName;
+        OnValueChanged();
+        Focus.Set(Input);
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_start);
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.playername_start);
+    }
+
+    protected override void OnClosed()
+    {
+        if (OnlineServicePF.IsDisplayNameEmpty) OnlineServicePF.UpdateDisplayName(UsualName);
+        Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_end);
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.playername_end);
+        if (Registry.TutorialStep != TutorialStep.Completed) Registry.TutorialStep = TutorialStep.Completed;
+    }
+
+    private static void ClosePanel() => IngarageUI.Instance!.CloseModal(GarageScreen.Nickname);
+
+    private void OnValueChanged()
+    {
+        m_Count.Text = $"{Letters} / {LongestName}";
+        m_Count.Color = Letters > LongestName ? Palette.Gold : Palette.Ash;
+        if (Letters is > 0 and < ShortestName) Warn("ID_NameTooShort", Palette.Gold);
+        else m_WarningText.Text = "";
+    }
+
+    private void Warn(string key, Color color)
+    {
+        (m_WarningText.Text, m_WarningText.Color) = (Localization.Localize(key), color);
+        m_HideWarning?.Cancel();
+        m_HideWarning = Timers.After(WarningSeconds, () => m_WarningText.Text = "", this);
+    }
+
+    private void OkClicked()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        var name = new StringInfo(Input.Text.Trim());
+        if (name.LengthInTextElements == 0) return;
+        var wish = name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) : name.String;
+        OnlineServicePF.UpdateDisplayName(wish, isTaken =>
+        {
+            if (!Alive || !Shown) return;
+            if (isTaken) ClosePanel();
+            else Warn("ID_NameRefused", Palette.Red);
+        });
+    }
+}

@@ -1,0 +1,149 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
+using Duneshift.Game.Social;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>A player who gives the account a name, takes it to another machine, and deletes it.</summary>
+public sealed class AccountStoryTests : DealerStory
+{
+    private static ProfilePanel Profile => Ui.ProfileMainPanel.ProfilePanel;
+
+    [Theory]
+    [InlineData(ConnectAccountPanel.AccountType.Facebook)]
+    [InlineData(ConnectAccountPanel.AccountType.Apple)]
+    public void A_second_machine_takes_over_the_garage_of_the_first(ConnectAccountPanel.AccountType kind)
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main);
+        Wait(1);
+        SignIn(kind, "secret");
+        Assert.Equal((true, false), (Ui.ApprovePanel.IsOpen, Registry.LoginType == LoginType.Custom));
+        var (player, coins) = (OnlineServicePF.PlayFabId, OnlineServicePF.Coins);
+
+        Services.Secret = "a secret of another device";
+        Services.StartGame("elsewhere");
+        OpenGarage();
+        Assert.NotEqual(player, OnlineServicePF.PlayFabId);
+        SignIn(kind, "a guess");
+        Assert.True(Ui.PracticeSignIn.Shown);
+        while (Popup.IsAnyOpen) Press(Key.Escape);
+        SignIn(kind, "secret");
+        Assert.True(Ui.ConflictAccountPanel.Shown);
+        Click(Ui.ConflictAccountPanel.TakeButton);
+        Wait(3);
+        Assert.Equal((player, coins), (OnlineServicePF.PlayFabId, OnlineServicePF.Coins));
+        Assert.Contains("G6", Cars.Cars.Where(card => card.IsOwned).Select(card => card.CarRepoItem.CarName));
+
+        // From now on the machine's own secret opens it, too.
+        Services.Secret = Registry.CustomAuthId;
+        Services.StartGame("elsewhere");
+        Services.LogIn();
+        Assert.Equal((player, 0), (OnlineServicePF.PlayFabId, Errors));
+    }
+
+    [Fact]
+    public void Whoever_keeps_this_machines_garage_may_disconnect_it_later()
+    {
+        OpenGarage();
+        SignIn(ConnectAccountPanel.AccountType.Facebook, "secret");
+        Services.Secret = "a secret of another device";
+        Services.StartGame("elsewhere");
+        OpenGarage();
+        var player = OnlineServicePF.PlayFabId;
+        SignIn(ConnectAccountPanel.AccountType.Facebook, "secret");
+        Click(Ui.ConflictAccountPanel.KeepButton);
+        Wait(1);
+        Assert.Equal((player, LoginType.Facebook), (OnlineServicePF.PlayFabId, Registry.LoginType));
+        Press(Key.Escape);
+        Click(Profile.ConnectFacebookButton);
+        Wait(0.5f);
+        Click(Ui.ConnectAccountPanel.FacebookButton);
+        Wait(1);
+        Assert.Equal((LoginType.Custom, false, 0), (Registry.LoginType, Registry.FacebookLinked, Errors));
+    }
+
+    [Fact]
+    public void Names_are_counted_as_they_are_seen()
+    {
+        OpenGarage();
+        Click(Ui.UserPanel);
+        Wait(1);
+        Click(Profile.EditNameButton);
+        Wait(0.5f);
+        Rename("Mi");
+        Assert.NotEmpty(Ui.NicknamePanel.Warning);
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.True(Ui.NicknamePanel.Shown);
+        Rename("  🇵🇹 Mara Voss the Fast  ");
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal(("🇵🇹 Mara Voss the", false), (OnlineServicePF.DisplayName, Ui.NicknamePanel.Shown));
+    }
+
+    [Fact]
+    public void A_deleted_account_is_gone_from_friends_and_from_the_device()
+    {
+        OpenGarage();
+        var friend = new OtherPlayer(Services, "Juno");
+        OnlineServicePF.SendFriendRequest(friend.Id);
+        Wait(0.5f);
+        friend.Ask("handleFriendRequest", new { SourceId = OnlineServicePF.PlayFabId, Accept = 1 });
+        Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
+        Click(Ui.SettingsPanel.DeleteAccount);
+        Wait(0.5f);
+        var dialog = Ui.DeleteAccountPanel;
+        Click(dialog.YesButton);
+        Wait(0.5f);
+        Assert.True(OnlineServicePF.IsLoggedIn());
+        Click(dialog.Toggle);
+        Click(dialog.YesButton);
+        Wait(0.5f);
+        Assert.Equal((false, ""), (OnlineServicePF.IsLoggedIn(), Registry.CustomAuthId));
+        Assert.Single(friend.Ask("getFriendLeaderboard")!["Leaderboard"]!.AsArray());
+        Click(dialog.QuitButton);
+        Assert.True(GameHost.Quitting);
+    }
+
+    /// <summary>From the room to what the sign-in has brought.</summary>
+    private void SignIn(ConnectAccountPanel.AccountType kind, string password)
+    {
+        Click(Ui.UserPanel);
+        Wait(1);
+        Click(Profile.ConnectFacebookButton);
+        Ui.ConnectAccountPanel.SetAccountType(kind);
+        Ui.ConnectAccountPanel.Refresh();
+        Wait(0.5f);
+        Click(kind == ConnectAccountPanel.AccountType.Apple ? Ui.ConnectAccountPanel.AppleButton : Ui.ConnectAccountPanel.FacebookButton);
+        Wait(0.5f);
+        Type("mara");
+        Press(Key.Enter);
+        Type(password);
+        Press(Key.Enter);
+        Wait(1);
+    }
+
+    private void Rename(string name)
+    {
+        Hold(Key.LeftControl, true);
+        Press(Key.A);
+        Hold(Key.LeftControl, false);
+        Type(name);
+    }
+
+    private void Type(string text)
+    {
+        Input.Send(new InputEvent(InputKind.Text, Text: text));
+        Wait(0.1f);
+    }
+}
