@@ -4,6 +4,7 @@ using Duneshift.Engine.Storage;
 using Duneshift.Game.Developers;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
+using Duneshift.Game.Social;
 using Duneshift.Game.StartUp;
 
 namespace Duneshift.Desktop;
@@ -25,5 +26,23 @@ public sealed class DuneshiftGame : WindowHost
         GarageScene.Register();
         DeveloperKeys.Init();
         SceneLoader.Load(firstScene);
+        DeepLinkManager.ServerChosen += (next, link) =>
+        {
+            (NextServer, NextLink) = (next, link);
+            RequestQuit();
+        };
+    }
+
+    /// <summary>Where the player goes on after this game, if anywhere.</summary>
+    public Uri? NextServer { get; private set; }
+
+    /// <summary>What called the player there.</summary>
+    public string? NextLink { get; private set; }
+
+    /// <summary>Follows a link, from any thread.</summary>
+    public static void OpenLink(string link)
+    {
+        RequestWindow();
+        Executer.Instance?.EnqueueToMainThread(() => DeepLinkManager.Instance.OnLinkActivated(link));
     }
 }

@@ -3,8 +3,10 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Social;
 
-// Desktop [--server ADDRESS] [--verbose]: opens the game, with the services of a server or with its own.
+// Desktop [--server ADDRESS] [--verbose] [LINK]: opens the game, with the services of a server or with its own, and follows a
+// friend's link. A game that runs already follows it instead.
 Log.IsVerbose = args.Contains("--verbose");
 Uri? server = null;
 if (args.Contains("--server"))
@@ -17,11 +19,21 @@ if (args.Contains("--server"))
     }
 }
 
+var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal));
+if (link != null && LinkPipe.Send(link)) return 0;
+
 try
 {
-    using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
-    game.Run();
-    return 0;
+    // A link may lead to another server; there the game begins anew.
+    while (true)
+    {
+        using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
+        using var links = new LinkPipe(DuneshiftGame.OpenLink);
+        if (link != null) DuneshiftGame.OpenLink(link);
+        game.Run();
+        if (game.NextServer == null) return 0;
+        (server, link) = (game.NextServer, game.NextLink);
+    }
 }
 catch (HostException fault)
 {

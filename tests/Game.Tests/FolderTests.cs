@@ -18,7 +18,7 @@ public sealed partial class FolderTests
         Menus         Backend Catalogues Customization Garage Online Progression Race Social StartUp Store Telemetry
         Online        Backend Catalogues Customization Garage Menus Race Store Telemetry Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
-        Race          Backend Catalogues Customization Maps Menus Online Progression StartUp Store Telemetry Vehicles
+        Race          Backend Catalogues Customization Maps Menus Online Progression Social StartUp Store Telemetry Vehicles
         Social        Backend Catalogues Garage Menus Progression Telemetry
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Online Progression Telemetry

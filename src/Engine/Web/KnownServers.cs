@@ -27,6 +27,11 @@ internal static class KnownServers
     /// <summary>The server that was met last was not the known one.</summary>
     public static bool HasRefused => m_HasRefused;
 
+    public static bool IsKnown(string server)
+    {
+        lock (m_Lock) return (m_Fingerprints ??= Load()).ContainsKey(server);
+    }
+
     /// <summary>Throws when it is not the server that the player knows.</summary>
     /// <param name="isVouchedFor">The system trusts the certificate for this address; it may follow an older one.</param>
     public static void Recognise(string server, X509Certificate certificate, bool isVouchedFor)

@@ -33,6 +33,9 @@ public static class Network
     /// <summary>Somebody answers in the server's place, or its owner gave it a new certificate.</summary>
     public static bool IsServerChanged => KnownServers.HasRefused;
 
+    /// <summary>The player has been on the server before.</summary>
+    public static bool IsKnown(Uri server) => KnownServers.IsKnown(server.Authority);
+
     /// <summary>The system's own opinion.</summary>
     public static Func<bool> IsReachable { get; set; } = static () => true;
 

@@ -111,11 +111,13 @@ public static partial class OnlineServicePF
             callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(invitation)}");
     });
 
-    public static void AddFriendFromLink(string friendId, string inviteId, Action? callback = null) =>
+    /// <param name="callback">Learns whether it made them friends; an invitation is good for one.</param>
+    public static void AddFriendFromLink(string friendId, string inviteId, Action<bool>? callback = null) =>
         Ask("addFriendFromLink", new { friendId, inviteId }, reply =>
         {
-            callback?.Invoke();
-            if (reply["FriendAdded"].AsInt() == 1) FriendAccepted?.Invoke();
+            var isAdded = reply["FriendAdded"].AsInt() == 1;
+            callback?.Invoke(isAdded);
+            if (isAdded) FriendAccepted?.Invoke();
         });
 
     public static void NotifyRequestAcceptedByFriend() => RequestAcceptedByFriend?.Invoke();

@@ -53,10 +53,11 @@ public static partial class OnlineServicePF
 
     /// <summary>Asks for a bot to race against.</summary>
     /// <param name="forceB">Insists on one; else the services may prefer a person.</param>
-    public static void GetOpponentData(string myVehicleId, bool bet, int betRoomId, bool forceB, Action<OpponentData>? onSuccess,
-        Action? onError)
+    /// <param name="friend">Whom it should be, among the services' own players.</param>
+    public static void GetOpponentData(string myVehicleId, bool bet, int betRoomId, bool forceB, string? friend,
+        Action<OpponentData>? onSuccess, Action? onError)
     {
-        var values = new { MyVehicle = myVehicleId, Bet = bet, RoomId = betRoomId, ForceB = forceB };
+        var values = new { MyVehicle = myVehicleId, Bet = bet, RoomId = betRoomId, ForceB = forceB, Friend = friend };
         BackendClient.Send("getOpponentData", values, result =>
         {
             if (result.AsRecord<OpponentData>() is { } opponent) onSuccess?.Invoke(opponent);
@@ -69,5 +70,5 @@ public static partial class OnlineServicePF
     }
 
     public static void GetOpponentData(string myVehicleId, Action<OpponentData>? onSuccess, Action? onError) =>
-        GetOpponentData(myVehicleId, false, 0, false, onSuccess, onError);
+        GetOpponentData(myVehicleId, false, 0, false, null, onSuccess, onError);
 }

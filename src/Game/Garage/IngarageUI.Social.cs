@@ -21,6 +21,9 @@ public sealed partial class IngarageUI
 
     public NicknamePanel NicknamePanel { get; }
 
+    /// <summary>Hands out links.</summary>
+    public SharePanel SharePanel { get; }
+
     public DeleteAccountPanel DeleteAccountPanel { get; }
 
     /// <param name="tabIndex">0 for the friends, 1 for the inbox.</param>
@@ -31,6 +34,18 @@ public sealed partial class IngarageUI
         Screens.CloseAllModals();
         ChangeScreen(GarageScreen.Social, ScreenTransition.Push, () => SocialPanel.SetTabIndex(tabIndex));
     }
+
+    /// <summary>False when nobody could follow a link, which the player is then told.</summary>
+    public bool CanInvite() => RaceLaunch.Friends.CanInvite();
+
+    /// <summary>Calls whoever opens a link to a race.</summary>
+    public void SendFriendInvitation() => RaceLaunch.Friends.SendInvitation();
+
+    public void SendFriendChallenge(string friendId) => RaceLaunch.Friends.SendChallenge(friendId);
+
+    /// <summary>Takes up a friend's challenge.</summary>
+    public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster) =>
+        RaceLaunch.Friends.HandleInviteJoinFromChallenge(gameId, region, cluster);
 
     /// <summary>Lets a banner come down, unless the player is still being shown around.</summary>
     /// <param name="go">There is nothing to refuse, only somewhere to go.</param>

@@ -99,6 +99,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             ConflictAccountPanel = new ConflictAccountPanel(),
             PracticeSignIn = new PracticeSignIn(),
             NicknamePanel = new NicknamePanel(),
+            SharePanel = new SharePanel(),
+            ReviewPanel = new ReviewPanel(),
             DeleteAccountPanel = new DeleteAccountPanel(),
             ApprovePanel = new ApprovePanel(),
             m_GiftReveal = new GiftReveal(),
@@ -190,6 +192,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     public NoAdsPopup NoAdsPopup { get; }
 
+    public ReviewPanel ReviewPanel { get; }
+
     public ApprovePanel ApprovePanel { get; }
 
     public InfoPanel InfoPanel { get; }
@@ -221,6 +225,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_RewardedVideos.Start();
         m_StorePurchases.Start();
         RaceLaunch.Match.Listen();
+        RaceLaunch.Friends.Start();
+        RateusManager.Instance.SetUICallback(() => ReviewPanel.UpdatePanel(true));
         NotificationMessage.Instance.Process();
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
@@ -250,6 +256,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_RewardedVideos.Stop();
         m_StorePurchases.Stop();
         RaceLaunch.Match.StopListening();
+        RaceLaunch.Friends.Stop();
+        RateusManager.Instance.SetUICallback(null);
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;

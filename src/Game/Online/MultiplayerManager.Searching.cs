@@ -71,10 +71,11 @@ public static partial class MultiplayerManager
 
     /// <summary>Asks the services for a bot.</summary>
     /// <param name="force">In any case; else they may prefer a person.</param>
-    public static void FindBot(bool force, Action? nonbotInvoke)
+    /// <param name="friend">One of the services' own players, whom it has to be.</param>
+    public static void FindBot(bool force, Action? nonbotInvoke, string? friend = null)
     {
         var search = BeginSearch();
-        OnlineServicePF.GetOpponentData(UserCar, IsBetSystemActive, SelectedRoom, force, opponent =>
+        OnlineServicePF.GetOpponentData(UserCar, IsBetSystemActive, SelectedRoom, force, friend, opponent =>
         {
             if (search != m_Search) return;
             if (opponent.IsBot) MeetBot(opponent);

@@ -16,6 +16,7 @@ public sealed partial class FirebaseManager
     private static readonly Dictionary<string, (MessageType Type, string Text)> m_Kinds = new()
     {
         ["fonline"] = (MessageType.FriendOnline, "ID_YourFriendOnline"),
+        ["challenge"] = (MessageType.ReceivedChallenge, "ID_FriendChallengedYou"),
         ["gift"] = (MessageType.ReceivedGift, "ID_SendYouGift"),
         ["frequest"] = (MessageType.ReceivedFriendRequest, "ID_WantsToBeFriendWithYou"),
         ["faccepted"] = (MessageType.FriendRequestAccepted, "ID_FriendAcceptedRequest"),
@@ -30,7 +31,7 @@ public sealed partial class FirebaseManager
         if (!int.TryParse(message.GetValueOrDefault("qz_datetime"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var time)) return;
         if (isOpened)
         {
-            Open(kind.Type);
+            Open(kind.Type, message);
             return;
         }
 
@@ -56,28 +57,44 @@ public sealed partial class FirebaseManager
                 OnlineServicePF.RefreshFriends();
                 OnlineServicePF.NotifyRequestAcceptedByFriend();
                 break;
-            default:
+            case MessageType.ReceivedGift or MessageType.ReceivedFriendRequest:
                 OnlineServicePF.UpdateInbox();
                 break;
         }
     }
 
-    private static void Open(MessageType type)
+    private static void Open(MessageType type, IReadOnlyDictionary<string, string> message)
     {
-        if (type is MessageType.FriendOnline) return;
-        Executer.Instance?.EnqueueToMainThread(WaitAndOpenSocial(type == MessageType.FriendRequestAccepted ? 0 : 1));
+        switch (type)
+        {
+            case MessageType.FriendOnline:
+                break;
+            case MessageType.ReceivedChallenge when message.GetValueOrDefault("qz_gameId") is { Length: > 0 } room:
+                WaitForGarage(garage => garage.HandleInviteJoinFromChallenge(
+                    room, message.GetValueOrDefault("qz_region", ""), message.GetValueOrDefault("qz_cluster", "")));
+                break;
+            case MessageType.FriendRequestAccepted:
+                WaitForGarage(garage => garage.OpenSocialScreen(0));
+                break;
+            case MessageType.ReceivedGift or MessageType.ReceivedFriendRequest:
+                WaitForGarage(garage =>
+                {
+                    if (OnlineServicePF.InboxMessages.Count > 0) garage.OpenSocialScreen(1);
+                });
+                break;
+        }
     }
 
     /// <summary>The garage may still be on its way, but not for long.</summary>
-    private static IEnumerator<Wait?> WaitAndOpenSocial(int tab)
+    private static void WaitForGarage(Action<IngarageUI> arrived)
     {
-        var end = Clock.Real + PatientSeconds;
-        while (IngarageUI.Instance == null)
-        {
-            if (Clock.Real >= end) yield break;
-            yield return null;
-        }
+        Executer.Instance?.EnqueueToMainThread(Wait());
 
-        if (tab == 0 || OnlineServicePF.InboxMessages.Count > 0) IngarageUI.Instance.OpenSocialScreen(tab);
+        IEnumerator<Wait?> Wait()
+        {
+            var end = Clock.Real + PatientSeconds;
+            while (IngarageUI.Instance == null && Clock.Real < end) yield return null;
+            if (IngarageUI.Instance is { } garage) arrived(garage);
+        }
     }
 }

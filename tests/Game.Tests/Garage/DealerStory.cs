@@ -9,7 +9,7 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Tests.Garage;
 
 /// <summary>A player who buys cars.</summary>
-public abstract class DealerStory : GarageStory
+public abstract class DealerStory(string? catalogues = null) : GarageStory(catalogues)
 {
     protected const int SecondCarPrice = 5000;
 

@@ -9,11 +9,12 @@ using Duneshift.Game.Tests.Backend;
 namespace Duneshift.Game.Tests.Garage;
 
 /// <summary>A player in the garage, with real services and with keys and a pointer in the hand.</summary>
-public abstract class GarageStory : IDisposable
+/// <param name="catalogues">The folder of the designers' tables, unless they are the usual ones.</param>
+public abstract class GarageStory(string? catalogues = null) : IDisposable
 {
     private readonly int m_ErrorsBefore = Log.Errors;
 
-    private protected RunningServices Services { get; } = new();
+    private protected RunningServices Services { get; } = new(catalogues);
 
     protected int Errors => Log.Errors - m_ErrorsBefore;
 

@@ -31,6 +31,9 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
 
     public bool IsHeld { get; private set; }
 
+    /// <summary>A press now would act on it.</summary>
+    public bool IsPointedAt { get; private set; }
+
     protected bool IsFocused { get; private set; }
 
     /// <summary>0 to 1: hovered or focused.</summary>
@@ -109,6 +112,7 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
 
     private void SetHover(bool isOver)
     {
+        IsPointedAt = isOver;
         m_HoverTween?.Kill();
         m_HoverTween = Tweening.To(
             this, static p => p.Hover, static (p, v) => p.Hover = v, isOver ? 1 : 0, Measure.HoverTime, realTime: true);

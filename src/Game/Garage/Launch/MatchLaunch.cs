@@ -98,6 +98,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     {
         if (!success || MultiplayerManager.User is not { } user || MultiplayerManager.Opponent is not { } opponent) return;
         ReportMatch();
+        FriendRaces.ReportEntering();
         if (!MultiplayerManager.IamLeader)
         {
             // Both race in the leader's season and light.
@@ -114,11 +115,12 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         m_Load = Timers.After(Config.Instance.GetMatchLoadDelaySeconds(), LoadOrSearchOn, ui);
     }
 
-    /// <summary>An opponent who has left meanwhile is replaced, so that nobody races alone.</summary>
+    /// <summary>An opponent who has left meanwhile is replaced, so that nobody races alone; nobody can take a friend's place.</summary>
     private void LoadOrSearchOn()
     {
         if (MultiplayerManager.IsOpponentConnected) load();
-        else Search();
+        else if (ui.GameMode == GameMode.MultiRandom) Search();
+        else ui.Screens.GoBackFrom(GarageScreen.Loading);
     }
 
     private void ReportMatch()

@@ -18,15 +18,19 @@ internal sealed class RaceLaunch
     {
         m_Ui = ui;
         Match = new MatchLaunch(ui, LoadGame);
+        Friends = new FriendRaces(ui);
     }
 
     /// <summary>Races of two.</summary>
     public MatchLaunch Match { get; }
 
+    public FriendRaces Friends { get; }
+
     /// <summary>The player has chosen everything.</summary>
     public void OnGameModeNext()
     {
         if (m_Ui.GameMode == GameMode.MultiRandom) Match.Search();
+        else if (m_Ui.GameMode is GameMode.Friend or GameMode.FriendChallenge) Friends.Create();
         else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName)) LoadSinglePlayer();
         else Log.Error("Map not available!");
     }
@@ -34,7 +38,8 @@ internal sealed class RaceLaunch
     /// <summary>The player went back before the race began.</summary>
     public void CloseLoading()
     {
-        if (m_Ui.GameMode == GameMode.MultiRandom) Match.Cancel();
+        Friends.Leave();
+        if (m_Ui.GameMode is not (GameMode.Single or GameMode.Challenge)) Match.Cancel();
     }
 
     /// <summary>Races by the chosen road's light and season, or by those of the challenge. Test drives begin here.</summary>

@@ -13,6 +13,7 @@ internal sealed class Surprises(IngarageUI ui)
 {
     private const int FramesBetweenLooks = 30;
 
+    private readonly HomePrompts m_Prompts = new(ui);
     private int m_LastLevel;
     private bool m_HasShownGift;
 
@@ -22,7 +23,7 @@ internal sealed class Surprises(IngarageUI ui)
         if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || Popup.IsAnyOpen) return;
         if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
-        else if (!ui.InTutorial && !ui.NoAdsPopup.ShowWhenDue()) ui.SpecialFuelOfferPanel.ShowWhenDue();
+        else if (!ui.InTutorial && !m_Prompts.ShowWhenDue() && !ui.NoAdsPopup.ShowWhenDue()) ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
 
     private void ShowLevel()

@@ -4,7 +4,6 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
@@ -110,11 +109,11 @@ public sealed class LevelUpPanel : Element
         });
     }
 
-    /// <summary>A newcomer's last lesson. Who claims in the race is asked for a name at home.</summary>
+    /// <summary>A newcomer's last lesson. What is left is to ask for a name, at home.</summary>
     private static void EndTutorial()
     {
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.leveltutor_claim);
-        Registry.TutorialStep = IngarageUI.Instance != null ? TutorialStep.Completed : TutorialStep.NicknameAsk;
+        Registry.TutorialStep = TutorialStep.NicknameAsk;
     }
 
     private static Vector2 At(float y) => new(LevelBand.Lean * y, y);

@@ -2,6 +2,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -27,6 +28,7 @@ public sealed partial class IngameUI
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
         MissionManager.Instance.OnMissionBecameClaimable += MissionNotifPanel.Show;
         GameManager.FlashAnimation += FlashImage.Go;
+        DeepLinkManager.Instance.LinkActivated += LeaveRace;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
         race.FatalCrashedSinglePlayerPre += OnFatalCrashedSinglePlayerPre;
@@ -41,6 +43,7 @@ public sealed partial class IngameUI
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
         MissionManager.Instance.OnMissionBecameClaimable -= MissionNotifPanel.Show;
         GameManager.FlashAnimation -= FlashImage.Go;
+        DeepLinkManager.Instance.LinkActivated -= LeaveRace;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
         race.FatalCrashedSinglePlayerPre -= OnFatalCrashedSinglePlayerPre;

@@ -49,8 +49,17 @@ public sealed class NotificationMessage
     private static void ShowNotification(Notice notice) => IngarageUI.Instance?.ShowNotif(
         notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
         {
-            if (isYes) IngarageUI.Instance?.OpenSocialScreen(notice.Type is MessageType.FriendOnline or MessageType.FriendRequestAccepted ? 0 : 1);
+            if (isYes) Follow(notice);
         }, go: notice.Type != MessageType.ReceivedChallenge);
+
+    private static void Follow(Notice notice)
+    {
+        if (IngarageUI.Instance is not { } garage) return;
+        if (notice.Type != MessageType.ReceivedChallenge)
+            garage.OpenSocialScreen(notice.Type is MessageType.FriendOnline or MessageType.FriendRequestAccepted ? 0 : 1);
+        else if (notice.Data.GetValueOrDefault("qz_gameId") is { Length: > 0 } room)
+            garage.HandleInviteJoinFromChallenge(room, notice.Data.GetValueOrDefault("qz_region", ""), notice.Data.GetValueOrDefault("qz_cluster", ""));
+    }
 
     private sealed record Notice(
         string Message, string ProfileUrl, string PlayerName, int Time, MessageType Type, IReadOnlyDictionary<string, string> Data);

@@ -16,6 +16,7 @@ public sealed class FriendUserItem : SocialRow
     private const float NameX = 184;
     private const float FlagWidth = 46;
     private const float MenuSeconds = 0.2f;
+    private const float SecondsBetweenChallenges = 10;
 
     private readonly Label m_Name;
     private readonly Label m_OnlineText;
@@ -23,6 +24,7 @@ public sealed class FriendUserItem : SocialRow
     private readonly Image m_Flag;
     private readonly Element m_PlayerMark;
     private readonly Element m_ContextRect;
+    private readonly Spinner m_ChallengeWaiting;
     private Friend? m_FriendItem;
     private bool m_ContextOpen;
     private double m_LastLook;
@@ -38,6 +40,8 @@ public sealed class FriendUserItem : SocialRow
             Dock = Anchor.Right, X = -570, Size = new Vector2(260, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, Leans = true,
             Align = TextAlign.Right, GroupsDigits = true,
         });
+        Add(ChallengeButton = CreateButton(290, 240, Icons.Flag, OnChallengePressed));
+        ChallengeButton.Add(m_ChallengeWaiting = new Spinner());
         Add(GiftButton = CreateButton(100, 180, Icons.Gift, OnGiftPressed));
         Add(m_ContextRect = new Element
         {
@@ -56,6 +60,8 @@ public sealed class FriendUserItem : SocialRow
         });
     }
 
+    public Button ChallengeButton { get; }
+
     public Button GiftButton { get; }
 
     public IconButton MoreButton { get; }
@@ -69,6 +75,15 @@ public sealed class FriendUserItem : SocialRow
     private bool GiftAvailable
     {
         set => (GiftButton.Usable, GiftButton.Icon) = (value, value ? Icons.Gift : null);
+    }
+
+    private bool ChallengeAvailable
+    {
+        set
+        {
+            (ChallengeButton.Usable, m_ChallengeWaiting.Shown, ChallengeButton.Icon) = (value, !value, value ? Icons.Flag : null);
+            ChallengeButton.Text = value ? Localization.Localize("ID_Race", GuiLocalize.CaseType.AllUpper) : "";
+        }
     }
 
     private bool ContextOpen
@@ -109,13 +124,14 @@ public sealed class FriendUserItem : SocialRow
         m_OnlineText.Text = text;
         m_OnlineText.Color = Order.Color = ProfilePic.FrameColor = color;
         m_PlayerMark.Shown = item.IsMe;
-        GiftButton.Shown = MoreButton.Shown = !item.IsMe;
+        ChallengeButton.Shown = GiftButton.Shown = MoreButton.Shown = !item.IsMe;
         ProfilePic.Show(item.IsMe ? OnlineServicePF.AvatarURL : item.AvatarUrl);
         var country = item.IsMe ? OnlineServicePF.CountryUnCode : item.CountryUn;
         m_Flag.Texture = country > 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
         m_Flag.Shown = m_Flag.Texture != null;
         m_Name.X = NameX + (m_Flag.Shown ? FlagWidth : 0);
         UpdateGiftButton();
+        ChallengeAvailable = true;
         Tweening.Kill(m_ContextRect);
         (m_ContextOpen, m_ContextRect.Shown, m_ContextRect.Scale) = (false, false, Vector2.Zero);
     }
@@ -151,6 +167,15 @@ public sealed class FriendUserItem : SocialRow
         // The answer tells for how long there are no more; until then nobody presses twice.
         GiftAvailable = false;
         OnlineServicePF.SendGiftToFriend(friend.Id);
+    }
+
+    private void OnChallengePressed()
+    {
+        if (m_FriendItem is not { } friend) return;
+        SoundManager.Instance.PlayButtonClick();
+        ChallengeAvailable = false;
+        Timers.After(SecondsBetweenChallenges, () => ChallengeAvailable = true, this);
+        IngarageUI.Instance!.SendFriendChallenge(friend.Id);
     }
 
     private void OnMorePressed()

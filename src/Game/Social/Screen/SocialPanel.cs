@@ -65,6 +65,12 @@ public sealed class SocialPanel : Element
             },
             new Image { Dock = Anchor.AlongBottom, Size = new Vector2(0, Bottom), Color = Palette.Ink.WithAlpha(0.92f) },
             new KeyHintRow(("Q E", "ID_HintTabs"), ("Esc", "ID_Close")) { Dock = Anchor.BottomLeft, Position = new Vector2(64, 60) },
+            ChallengeButton = new Button
+            {
+                Dock = Anchor.BottomRight, Position = new Vector2(-424, 20), Size = new Vector2(330, 112), Icon = Icons.Link, OnClick = OnChallengePressed,
+            }.Localized("ID_RaceByLink", GuiLocalize.CaseType.AllUpper),
+            AddFriendButton = new MainButton { Dock = Anchor.BottomRight, Y = 20, Bleeds = true, Icon = Icons.AddFriend, OnClick = OnAddFriendPressed }
+                .Localized("ID_Invite", GuiLocalize.CaseType.AllUpper),
         ];
         SocialTabs[1].Add(m_InboxNews = new NewsMark { Anchor = Anchor.TopRight });
         m_Selection = TabSelection.Growing(SocialTabs, m_RestingSize, m_SelectedSize, restingText: 24, selectedText: 32);
@@ -92,6 +98,12 @@ public sealed class SocialPanel : Element
     public RecycledList FriendsScrollRect { get; }
 
     public RecycledList InboxScrollRect { get; }
+
+    /// <summary>Calls somebody to a race by a link.</summary>
+    public Button ChallengeButton { get; }
+
+    /// <summary>Makes a link by which somebody becomes a friend.</summary>
+    public MainButton AddFriendButton { get; }
 
     public int? CurrentTabIndex => m_Selection.Current;
 
@@ -141,6 +153,19 @@ public sealed class SocialPanel : Element
         if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
         if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.E) || Input.WasPressed(Key.PadLeftShoulder) || Input.WasPressed(Key.PadRightShoulder))
             OnTabClick(1 - (CurrentTabIndex ?? 0));
+    }
+
+    private static void OnChallengePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.SendFriendInvitation();
+    }
+
+    private static void OnAddFriendPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (IngarageUI.Instance!.CanInvite()) OnlineServicePF.GenerateFriendInviteLink(invitation => IngarageUI.Instance?.SharePanel.Share(
+            "ID_FriendRequest", "ID_InviteText", DeepLinkManager.WriteFriendLink(invitation)));
     }
 
     /// <summary>Friends who are there, and all; without the player, who always is.</summary>

@@ -1,3 +1,4 @@
+using Duneshift.Services.Friends;
 using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Races;
@@ -14,7 +15,8 @@ internal sealed class GetOpponentData : ServiceFunction
         var isNewcomer = call.Player.Statistics["multiplayerRaceCount"] <= call.Tables.LandingMatchCount;
         if (!wish.ForceB && !isNewcomer) return new { PlayerType = 0 };
 
-        var rival = Rivals.Near(call, call.Player.Statistics["xp"]);
+        var isFriend = wish.Friend is { } friend && FriendList.Has(call, friend) && !Accounts.IsPerson(call.Data, friend);
+        var rival = isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics["xp"]);
         return new
         {
             PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
@@ -33,5 +35,5 @@ internal sealed class GetOpponentData : ServiceFunction
         return cars[Random.Shared.Next(cars.Length)].CarName;
     }
 
-    private sealed record Values(string? MyVehicle, bool ForceB);
+    private sealed record Values(string? MyVehicle, bool ForceB, string? Friend);
 }

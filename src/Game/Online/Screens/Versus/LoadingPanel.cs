@@ -32,6 +32,7 @@ public sealed class LoadingPanel : Element
     private Tween? m_Pulse;
     private float m_Timer;
     private double m_NextCall;
+    private string m_Invited = "";
 
     public LoadingPanel()
     {
@@ -97,6 +98,7 @@ public sealed class LoadingPanel : Element
         m_PowerUpsPanel.Reset();
         PlayerPanel.SetPlayerInfo();
         OpponentPanel.Open();
+        if (m_Invited.Length > 0) OpponentPanel.SetInvited(m_Invited);
         TellSearch();
         PlayEntrance();
     }
@@ -104,10 +106,11 @@ public sealed class LoadingPanel : Element
     /// <summary>The search is over, with an opponent or without one.</summary>
     public void HidePanel()
     {
+        (LoadingFriendsRace, m_Invited) = (false, "");
         if (!Shown) return;
         m_Opening?.Kill();
         m_Pulse?.Kill();
-        OpponentFind = LoadingFriendsRace = Shown = false;
+        OpponentFind = Shown = false;
         OpponentPanel.StopSearching();
         m_Pot.Hide();
         m_PowerUpsPanel.Reset();
@@ -120,7 +123,8 @@ public sealed class LoadingPanel : Element
     {
         if (!matchedWithOpponent)
         {
-            OpponentPanel.SetInvited(id);
+            m_Invited = id;
+            if (Shown) OpponentPanel.SetInvited(id);
             return;
         }
 

@@ -1,0 +1,252 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+using Duneshift.Game.Social;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>
+/// Races of friends, who meet in a room that one of them has named: by a link that anybody may open, or by a challenge to one of
+/// them.
+/// </summary>
+internal sealed class FriendRaces(IngarageUI ui)
+{
+    private const float SecondsBeforeWayBack = 0.3f;
+
+    /// <summary>A companion who has no time says so after a moment.</summary>
+    private const int SecondsToRefuse = 3;
+
+    private string m_ChallengedFriendId = "";
+    private bool m_IsJoining;
+    private bool m_IsAddingFriend;
+    private DelayedCall? m_BotAnswer;
+
+    static FriendRaces() => HostReset.Register(() => SentGuid = "");
+
+    /// <summary>The room of the last race that this player called somebody to.</summary>
+    public static string SentGuid { get; private set; } = "";
+
+    private static DeepLinkManager Links => DeepLinkManager.Instance;
+
+    /// <summary>Follows links from now on, also one that came before the garage.</summary>
+    public void Start()
+    {
+        Links.LinkActivated += OnDeepLinkActivated;
+        OnDeepLinkActivated();
+    }
+
+    public void Stop() => Links.LinkActivated -= OnDeepLinkActivated;
+
+    public void SendInvitation()
+    {
+        if (CanInvite()) Open(GameMode.Friend, isJoining: false);
+    }
+
+    public void SendChallenge(string friendId)
+    {
+        m_ChallengedFriendId = friendId;
+        Open(GameMode.FriendChallenge, isJoining: false);
+    }
+
+    /// <summary>Alone there is nobody whom a link could reach.</summary>
+    public bool CanInvite()
+    {
+        if (Network.Server != null) return true;
+        ui.ShowMessage(Localization.Localize("ID_Invite"), Localization.Localize("ID_InviteNeedsServer"));
+        return false;
+    }
+
+    /// <summary>The loading screen is open: whoever doesn't follow a call sends one.</summary>
+    public void Create()
+    {
+        if (ui.LoadingPanel.LoadingFriendsRace) return;
+        if (ui.GameMode == GameMode.Friend) CreateFriendRaceFromLink();
+        else CreateFriendRaceFromChallenge();
+    }
+
+    /// <summary>The loading screen has closed.</summary>
+    public void Leave()
+    {
+        m_BotAnswer?.Cancel();
+        m_ChallengedFriendId = "";
+        m_IsJoining = false;
+    }
+
+    public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster)
+    {
+        if (m_IsJoining) return;
+        Analytics.Instance.SendInvitationType(MultiplayerInvitation.ChallengeAccepted);
+        JoinOnceReady(() => Join(GameMode.FriendChallenge, MultiplayerManager.EnMultiplayerType.Challenge, gameId, region, cluster));
+    }
+
+    /// <summary>Tells by which way both came into the room.</summary>
+    public static void ReportEntering()
+    {
+        if (MultiplayerManager.RequestedRoomName.Length == 0) return;
+        var isMine = MultiplayerManager.RequestedRoomName == SentGuid;
+        if (MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Link)
+            Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentEntering : MultiplayerInvitation.AcceptedEntering);
+        else if (MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Challenge)
+            Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
+    }
+
+    private void Open(GameMode mode, bool isJoining)
+    {
+        // Both sides have to be in the same one.
+        MultiplayerManager.SelectedRoom = 0;
+        if (OnlineServicePF.GetRoomsViewModel().ROOMS is [{ } room, ..] && !room.MoneySatisfied())
+        {
+            ui.NotEnoughVirtualCurrencyOffer(diamond: false, room.GetEntryFee());
+            return;
+        }
+
+        (ui.GameMode, GameManager.GameMode, ui.LoadingPanel.LoadingFriendsRace) = (mode, EnGameMode.Multi, isJoining);
+        ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+    }
+
+    private void CreateFriendRaceFromLink()
+    {
+        var (room, region, cluster) = (Guid.NewGuid().ToString(), Registry.MultiplayerBestRegion, Registry.MultiplayerCluster);
+        ui.SharePanel.Share("ID_RaceByLink", "ID_SendLinkToFriend", DeepLinkManager.WriteRaceLink(room, region, cluster), isShared =>
+        {
+            if (ui.GarageScreen != GarageScreen.Loading) return;
+            if (isShared)
+            {
+                SentGuid = room;
+                Analytics.Instance.SendInvitationType(MultiplayerInvitation.TriedSending);
+                MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, MultiplayerManager.EnMultiplayerType.Link);
+                return;
+            }
+
+            Timers.AfterReal(SecondsBeforeWayBack, () => ui.Screens.GoBackFrom(GarageScreen.Loading), ui);
+        });
+    }
+
+    private void CreateFriendRaceFromChallenge()
+    {
+        if (m_ChallengedFriendId.Length == 0)
+        {
+            Log.Error("Nobody was challenged.");
+            return;
+        }
+
+        var (friend, region, cluster) = (m_ChallengedFriendId, Registry.MultiplayerBestRegion, Registry.MultiplayerCluster);
+        SentGuid = Guid.NewGuid().ToString();
+        ui.LoadingPanel.SetOpponentInfo(matchedWithOpponent: false, friend);
+        Analytics.Instance.SendInvitationType(MultiplayerInvitation.SentChallenge);
+        OnlineServicePF.SendChallenge(friend, SentGuid, region, cluster, seconds =>
+        {
+            // The player may have gone back meanwhile.
+            if (m_ChallengedFriendId == friend) AwaitBot(friend, seconds);
+        });
+        if (Network.Server != null) MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster, MultiplayerManager.EnMultiplayerType.Challenge);
+    }
+
+    /// <summary>One of the services' own players takes the challenge, or doesn't.</summary>
+    private void AwaitBot(string friend, int? seconds)
+    {
+        m_BotAnswer?.Cancel();
+        m_BotAnswer = Timers.AfterReal(seconds ?? SecondsToRefuse, () =>
+        {
+            if (seconds != null)
+            {
+                MultiplayerManager.FindBot(force: true, null, friend);
+                return;
+            }
+
+            ui.Screens.GoBackFrom(GarageScreen.Loading);
+            var name = RichText.Escape(OnlineServicePF.GetFriend(friend)?.DisplayName ?? "");
+            ui.ShowMessage(Localization.Localize("ID_Race"), Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal));
+        }, ui);
+    }
+
+    private void OnDeepLinkActivated()
+    {
+        if (Links.OtherServer is { } server) AskToJoin(server);
+        else if (Links.JoinId.Length > 0) HandleInviteJoinFromLink();
+        else if (Links.FriendInviterId.Length > 0) HandleFriendLink();
+    }
+
+    /// <summary>Nobody is led to a stranger's server without a word.</summary>
+    private void AskToJoin(Uri server)
+    {
+        if (Network.IsKnown(server))
+        {
+            Links.JoinOtherServer();
+            return;
+        }
+
+        ui.ShowMessage(
+            Localization.Localize("ID_OtherServer"),
+            Localization.Localize("ID_JoinServerAsk").Replace("{0}", RichText.Escape(server.Authority), StringComparison.Ordinal), isYes =>
+            {
+                if (isYes) Links.JoinOtherServer();
+                else Links.StayHere();
+            }, question: true);
+    }
+
+    private void HandleInviteJoinFromLink()
+    {
+        if (m_IsJoining) return;
+        Analytics.Instance.SendInvitationType(MultiplayerInvitation.Accepted);
+        // A newer link may have come until then.
+        JoinOnceReady(() =>
+        {
+            var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
+            Links.ResetJoinMatchValues();
+            Join(GameMode.Friend, MultiplayerManager.EnMultiplayerType.Link, room, region, cluster);
+        });
+    }
+
+    private void JoinOnceReady(Action join)
+    {
+        m_IsJoining = true;
+        ui.StartRoutine(Await());
+
+        IEnumerator<Wait?> Await()
+        {
+            while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived) yield return null;
+            if (!m_IsJoining) yield break;
+            m_IsJoining = false;
+            if (ui.LoadLevelOp == null) join();
+        }
+    }
+
+    private void Join(GameMode mode, MultiplayerManager.EnMultiplayerType type, string room, string region, string cluster)
+    {
+        ui.Screens.CloseAllModals();
+        if (ui.GarageScreen == GarageScreen.Loading) ui.Screens.GoBackFrom(GarageScreen.Loading);
+        Open(mode, isJoining: true);
+        if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, type);
+    }
+
+    private void HandleFriendLink()
+    {
+        if (m_IsAddingFriend) return;
+        m_IsAddingFriend = true;
+        ui.StartRoutine(Await());
+
+        IEnumerator<Wait?> Await()
+        {
+            while (!OnlineServicePF.IsLoggedIn()) yield return null;
+            m_IsAddingFriend = false;
+            var (inviter, invitation) = (Links.FriendInviterId, Links.FriendInvitationId);
+            Links.ResetFriendInviteValues();
+            OnlineServicePF.AddFriendFromLink(inviter, invitation, isAdded =>
+            {
+                OnlineServicePF.RefreshFriends();
+                if (!ui.Alive) return;
+                var isFriend = isAdded || OnlineServicePF.GetFriend(inviter) != null;
+                ui.ShowMessage(
+                    Localization.Localize(isFriend ? "ID_Success" : "ID_Invite"), Localization.Localize(isFriend ? "ID_AddedFriendList" : "ID_InviteUsed"));
+            });
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+using Duneshift.Game.Social;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>What a player who comes home is asked for, at most one thing a visit: a name, a rating, or to keep the progress safe.</summary>
+internal sealed class HomePrompts(IngarageUI ui)
+{
+    private const int MostProposals = 2;
+
+    private bool m_HasAsked;
+
+    private static int Visits => GarageManager.GarageLoadCountInThisRun;
+
+    private static bool IsLinkingDue => Visits > 2 && GameManager.EnteredTheRaceInThisRun && Config.Instance.GetFacebookLoginActive()
+        && OnlineServicePF.IsLoggedIn() && !Registry.FacebookLinked && !Registry.AppleLinked
+        && Registry.FBConnectProposeCount < MostProposals && !Registry.IsFacebookAskInThisRun;
+
+    /// <summary>True when something has opened.</summary>
+    public bool ShowWhenDue()
+    {
+        // The last lesson may have ended just now.
+        if (Registry.TutorialStep == TutorialStep.NicknameAsk)
+        {
+            ui.OpenNicknamePanel();
+            return true;
+        }
+
+        if (m_HasAsked) return false;
+        m_HasAsked = true;
+        if (Visits > 2 && Registry.SoftTutorialStep == SoftTutorialStep.Completed && OnlineServicePF.IsDisplayNameEmpty) ui.OpenNicknamePanel();
+        else if (Visits <= 1 || !RateusManager.Instance.CheckReviewFlow()) return IsLinkingDue && ProposeFacebook();
+        return true;
+    }
+
+    /// <summary>The second time only to who has something to lose.</summary>
+    private bool ProposeFacebook()
+    {
+        Registry.IsFacebookAskInThisRun = true;
+        if (Registry.FBConnectReturnGaragePropose && Inventory.Instance.OwnedCars.Count < 2) return false;
+        Registry.FBConnectReturnGaragePropose = true;
+        Registry.FBConnectProposeCount++;
+        ui.ConnectAccountPanel.SetAccountType(ConnectAccountPanel.AccountType.Facebook);
+        ui.OpenConnectAccountPanel(ConnectAccountPanel.ConnectReason.SaveProgress);
+        return true;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Collections.Specialized;
+using System.Globalization;
+using System.Web;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Social;
+
+/// <summary>
+/// Links by which players call each other: to a race, or to be friends. What the last one said is kept until the garage has
+/// acted on it. A link names the server that it belongs to.
+/// </summary>
+public sealed class DeepLinkManager : Manager<DeepLinkManager>
+{
+    /// <summary>Every link begins with it.</summary>
+    public const string Site = "https://play.corvane.example";
+
+    private const string RacePath = "/qz-1v1";
+    private const string FriendPath = "/qz-friend";
+
+    static DeepLinkManager() => HostReset.Register(() => ServerChosen = null);
+
+    /// <summary>The player follows a link to another server, which only a new start of the game can join.</summary>
+    public static event Action<Uri, string>? ServerChosen;
+
+    /// <summary>A link of the game was opened.</summary>
+    public event Action? LinkActivated;
+
+    /// <summary>The room of a friend's race.</summary>
+    public string JoinId { get; set; } = "";
+
+    public string Region { get; set; } = "";
+
+    public string Cluster { get; set; } = "";
+
+    /// <summary>Of the friend's game.</summary>
+    public int Version { get; set; }
+
+    public string FriendInviterId { get; set; } = "";
+
+    public string FriendInvitationId { get; set; } = "";
+
+    /// <summary>Where the last link belongs, if that isn't where the player is.</summary>
+    public Uri? OtherServer { get; private set; }
+
+    private string Link { get; set; } = "";
+
+    public static string WriteRaceLink(string room, string region, string cluster)
+    {
+        var link = $"{Site}{RacePath}?j={Uri.EscapeDataString(room)}&r={Uri.EscapeDataString(region)}";
+        if (cluster.Length > 0) link += "&c=" + Uri.EscapeDataString(cluster);
+        return AddServer($"{link}&v={CorvaneVersions.Current.GameVersion}");
+    }
+
+    /// <param name="invitation">Path and query, as the services gave them.</param>
+    public static string WriteFriendLink(string invitation) => AddServer(Site + invitation);
+
+    /// <summary>Takes a link that the player has opened. Others' links are none of the game's business.</summary>
+    public void OnLinkActivated(string link)
+    {
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var address) || address.GetLeftPart(UriPartial.Authority) != Site) return;
+        var values = HttpUtility.ParseQueryString(address.Query);
+        OtherServer = ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server) && server.Authority != Network.Server?.Authority
+            ? server
+            : null;
+        Link = link;
+        if (OtherServer == null) Read(address.AbsolutePath, values);
+        LinkActivated?.Invoke();
+    }
+
+    /// <summary>Leaves for the other server, where the link is opened again.</summary>
+    public void JoinOtherServer()
+    {
+        if (OtherServer is { } server) ServerChosen?.Invoke(server, Link);
+        OtherServer = null;
+    }
+
+    public void StayHere() => OtherServer = null;
+
+    public void ResetJoinMatchValues()
+    {
+        JoinId = Region = Cluster = "";
+        Version = 0;
+    }
+
+    public void ResetFriendInviteValues() => FriendInviterId = FriendInvitationId = "";
+
+    private static string AddServer(string link) =>
+        Network.Server is { } server ? $"{link}&s={Uri.EscapeDataString(server.Authority)}" : link;
+
+    private void Read(string path, NameValueCollection values)
+    {
+        if (path == RacePath)
+        {
+            (JoinId, Region, Cluster) = (values["j"] ?? "", values["r"] ?? "", values["c"] ?? "");
+            if (int.TryParse(values["v"], NumberStyles.None, CultureInfo.InvariantCulture, out var version)) Version = version;
+        }
+        else if (path == FriendPath && values["id"] is { } inviter && values["iid"] is { } invitation)
+            (FriendInviterId, FriendInvitationId) = (inviter, invitation);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Text.RegularExpressions;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+using Duneshift.Game.Social;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>Players who call each other to a race, by a challenge or by a link.</summary>
+public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
+{
+    /// <summary>The services' own players are always there, and never say no.</summary>
+    private static readonly string m_Sociable = MakeSociable();
+
+    [Fact]
+    public void One_of_the_services_players_takes_a_challenge_under_their_own_name()
+    {
+        OpenGarage();
+        OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardIfNotFresh();
+        Wait(1);
+        var companion = OnlineServicePF.EndlessLeaderboard.GetLeaderboardItem(3)!;
+        OnlineServicePF.SendFriendRequest(companion.ID);
+        WaitUntil(() => OnlineServicePF.GetFriend(companion.ID) != null);
+        Click(Ui.UserPanel.SocialButton);
+        Wait(6);
+        Click(Ui.SocialPanel.FriendsScrollRect.Content.Children.OfType<FriendUserItem>()
+            .Single(row => row is { Shown: true, Friend.IsMe: false }).ChallengeButton);
+        WaitUntil(() => MultiplayerManager.Opponent != null);
+        Assert.Equal((companion.ID, companion.Name), (MultiplayerManager.Opponent!.Id, MultiplayerManager.Opponent.Name));
+        WaitUntil(() => GameManager.Instance != null);
+        Assert.Equal((MultiplayerManager.EnMultiplayerType.Random, 0, 0), (MultiplayerManager.MultiplayerType, MultiplayerManager.SelectedRoom, Errors));
+    }
+
+    [Fact]
+    public void A_friends_challenge_leads_to_the_friends_room()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        Wait(0.5f);
+        Click(Ui.NotifPanel.YesButton);
+        Wait(0.1f);
+        Assert.Equal(("a room", MultiplayerManager.EnMultiplayerType.Challenge), (MultiplayerManager.RequestedRoomName, MultiplayerManager.MultiplayerType));
+        Assert.Equal((GarageScreen.Loading, GameMode.FriendChallenge), (Ui.GarageScreen, Ui.GameMode));
+    }
+
+    [Fact]
+    public void A_link_is_copied_and_awaited_unless_the_player_thinks_better_of_it()
+    {
+        OpenGarage();
+        Click(Ui.UserPanel.SocialButton);
+        Wait(1);
+        Click(Ui.SocialPanel.ChallengeButton);
+        Wait(0.5f);
+        Assert.Equal((true, GarageScreen.Social), (Ui.ApprovePanel.IsOpen, Ui.GarageScreen));
+        Press(Key.Escape);
+
+        Network.Server = new Uri("https://home:5080/");
+        Click(Ui.SocialPanel.ChallengeButton);
+        Wait(1);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal(GarageScreen.Social, Ui.GarageScreen);
+        Click(Ui.SocialPanel.ChallengeButton);
+        Wait(1);
+        Click(Ui.SharePanel.CopyButton);
+        Assert.StartsWith($"{DeepLinkManager.Site}/qz-1v1?j={MultiplayerManager.RequestedRoomName}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
+        Assert.EndsWith("&s=home%3A5080", Clipboard.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void An_invitation_makes_friends_once()
+    {
+        OpenGarage();
+        var other = new OtherPlayer(Services, "Juno");
+        var link = $"{DeepLinkManager.Site}/qz-friend?id={other.Id}&iid={other.Ask("generateFriendLink")!["InviteId"]}";
+        DeepLinkManager.Instance.OnLinkActivated(link);
+        Wait(1);
+        Assert.Equal("Juno", OnlineServicePF.GetFriend(other.Id)?.DisplayName);
+        Click(Ui.ApprovePanel.YesButton);
+        OnlineServicePF.RemoveFriend(other.Id);
+        Wait(0.5f);
+        DeepLinkManager.Instance.OnLinkActivated(link);
+        Wait(1);
+        Assert.Null(OnlineServicePF.GetFriend(other.Id));
+    }
+
+    [Theory]
+    [InlineData("https://play.corvane.example/qz-1v1?j=room&s=elsewhere", true)]
+    [InlineData("https://play.corvane.example.evil/qz-1v1?j=room&s=elsewhere", false)]
+    [InlineData("http://play.corvane.example/qz-1v1?j=room&s=elsewhere", false)]
+    [InlineData("corvane", false)]
+    public void Nobody_is_led_to_a_strangers_server_unasked(string link, bool isOurs)
+    {
+        OpenGarage();
+        var chosen = new List<string>();
+        DeepLinkManager.ServerChosen += (server, _) => chosen.Add(server.Authority);
+        DeepLinkManager.Instance.OnLinkActivated(link);
+        Wait(0.5f);
+        Assert.Equal((isOurs, 0, GarageScreen.Main), (Ui.ApprovePanel.IsOpen, chosen.Count, Ui.GarageScreen));
+        if (!isOurs) return;
+        Click(Ui.ApprovePanel.YesButton);
+        Assert.Equal(["elsewhere:5080"], chosen);
+    }
+
+    private static string MakeSociable()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "sociable")).FullName;
+        foreach (var table in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "catalogues")))
+            File.Copy(table, Path.Combine(folder, Path.GetFileName(table)), overwrite: true);
+        var rivals = Path.Combine(folder, "rivals.json");
+        File.WriteAllText(rivals, Regex.Replace(File.ReadAllText(rivals), "\"Social\": \\{[^}]*\\}", """
+            "Social": {
+              "OnlineShare": 1, "AcceptShare": 1, "AnswerSeconds": [2, 4], "GiftsPerDay": 2, "RaceChance": 1, "RaceAnswerSeconds": [2, 3]
+            }
+            """));
+        return folder;
+    }
+
+    private OtherPlayer BefriendSomebody()
+    {
+        var friend = new OtherPlayer(Services, "Juno");
+        friend.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        OnlineServicePF.HandleFriendRequest(friend.Id, true);
+        WaitUntil(() => OnlineServicePF.GetFriend(friend.Id) != null);
+        return friend;
+    }
+}

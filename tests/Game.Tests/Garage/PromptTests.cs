@@ -1,0 +1,49 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>What players are asked when they come home.</summary>
+public sealed class PromptTests : DealerStory
+{
+    [Fact]
+    public void A_rating_is_asked_for_again_only_after_more_coins()
+    {
+        OpenGarage();
+        SetCoins(4999);
+        ComeBack();
+        Assert.False(Ui.ReviewPanel.Shown);
+        SetCoins(5000);
+        ComeBack();
+        Assert.True(Ui.ReviewPanel.Shown);
+        Click(Ui.ReviewPanel.Stars[3]);
+        Wait(0.5f);
+        Assert.False(Ui.ReviewPanel.Shown);
+        SetCoins(9999);
+        ComeBack();
+        Assert.False(Ui.ReviewPanel.Shown);
+    }
+
+    [Fact]
+    public void Newcomers_are_asked_for_a_name_after_their_last_lesson()
+    {
+        OpenGarage();
+        Registry.TutorialStep = TutorialStep.NicknameAsk;
+        Wait(1);
+        Assert.True(Ui.NicknamePanel.Shown);
+        while (Ui.NicknamePanel.Shown) Press(Duneshift.Engine.Controls.Key.Escape);
+        Wait(1);
+        Assert.Equal(("Player", TutorialStep.Completed), (OnlineServicePF.DisplayName, Registry.TutorialStep));
+    }
+
+    private static void SetCoins(int coins) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, coins);
+
+    private void ComeBack()
+    {
+        Wait(0.5f);
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(3);
+    }
+}
