@@ -45,7 +45,7 @@ public sealed class FriendUserItem : SocialRow
         Add(GiftButton = CreateButton(100, 180, Icons.Gift, OnGiftPressed));
         Add(m_ContextRect = new Element
         {
-            Dock = Anchor.Right, X = -100, Size = new Vector2(300, 68), Shown = false,
+            Dock = Anchor.Right, X = -100, Size = new Vector2(430, 68), Shown = false,
             Children =
             [
                 new Plate { Anchor = Anchor.Fill, Color = new Color(46, 46, 49), CastsShadow = true },
