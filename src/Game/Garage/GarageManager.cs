@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -101,6 +102,8 @@ public sealed partial class GarageManager : Component
     protected override void OnStarted()
     {
         Clock.Scale = 1;
+        // The rooms bring their own light. Portraits are taken by day, whatever dusk or rain the player has left behind.
+        Surroundings.Current = new Surroundings();
         m_LastQualityCheckTime = Clock.Real;
         m_NewCars.Remember();
         m_NewCars.LookForNew();

@@ -236,6 +236,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     protected override void OnFrame()
     {
         UpdateHandleUIs();
+        InfoPanel.IsInTopBar = !IsRoomInFront;
         m_Surprises.Look();
         if (Focus.IsTyping || AdManager.Instance.IsShowing) return;
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast)) GoBack();
@@ -269,7 +270,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         SettingsPanel.InitPanel();
         ApprovePanel.InitPanel(Color.Black with { A = 240 });
         ApprovePanel.OnClosedEvent += () => Screens.Forget(GarageScreen.Approve);
-        Screens.OnGarageScreenChanged += _ => InfoPanel.IsInTopBar = !IsRoomInFront;
         GasWarningPanel.Closed += () => Screens.Forget(GarageScreen.FuelWarning);
         Localization.Instance.LocalizeChanged += OnLocalizeChanged;
     }

@@ -21,7 +21,8 @@ public sealed class CarPanelStoryTests : DealerStory
     [Fact]
     public void A_painted_and_upgraded_car_is_driven_as_it_was_bought_and_stays_so()
     {
-        OpenGarage();
+        // Hints don't keep newcomers from paying.
+        OpenGarage(isNewcomer: true);
         Earn();
         var coins = OnlineServicePF.Coins;
         var topSpeed = GarageManager.Instance!.CurrentCar!.VehicleControl!.GetTopSpeedKmh(-1);

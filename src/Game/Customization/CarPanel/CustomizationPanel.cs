@@ -126,10 +126,11 @@ public sealed class CustomizationPanel : Element
     protected override void OnStarted()
     {
         Show(UpgradePanel);
-        Reset(isForceClose: false);
+        // Open missions keep it from starting until the player has gone on to the dealer.
+        Reset(IngarageUI.Instance!.GarageScreen == GarageScreen.Shop);
         GarageManager.Instance!.CurrentCarChanged += OnCurrentCarChanged;
         AdManager.Instance.OnRewardedAvailabilityChanged += UpgradePanel.UpdateRewardedButtonAvailability;
-        var screens = IngarageUI.Instance!.Screens;
+        var screens = IngarageUI.Instance.Screens;
         screens.OnGarageScreenPreChange += OnGarageScreenPreChange;
         screens.OnGarageScreenChanged += OnGarageScreenChanged;
     }

@@ -164,12 +164,12 @@ public abstract class LookPanel : Element
         ShowKeys();
     }
 
-    /// <summary>During the first tour nothing is bought here.</summary>
+    /// <summary>While the tour leads by the hand nothing is bought here; its softer way stands in nobody's.</summary>
     private void ShowKeys()
     {
         BuyButton.Shown = IsOffered;
         m_Hint.Shown = !IsOffered;
-        BuyButton.Usable = !Ui.InTutorial && !m_IsPending;
+        BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Config.Instance.GetSoftTutorialActive());
         RewardedButton.Usable = BuyButton.Usable && AdManager.Instance.IsRewardedVideoAvailable();
         BuyButton.IsPending = m_IsPending;
     }

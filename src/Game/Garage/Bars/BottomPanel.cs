@@ -11,6 +11,7 @@ public sealed class BottomPanel : Element
     private const float RaisedY = 76;
     private const float LoweredY = -100;
     private const float SlideSeconds = 0.15f;
+    private const float VideoButtonGap = 24;
 
     private readonly Element m_PanelRect;
 
@@ -21,11 +22,11 @@ public sealed class BottomPanel : Element
         [
             AdButton = new VideoButton
             {
-                Dock = Anchor.BottomRight, Position = new Vector2(-379, 252), Shown = false, OnClick = () => IngarageUI.Instance!.OnAdButtonPressed(),
+                Dock = Anchor.BottomRight, Y = 252, Shown = false, OnClick = () => IngarageUI.Instance!.OnAdButtonPressed(),
             },
             RewardedButton = new VideoButton
             {
-                Dock = Anchor.BottomRight, Position = new Vector2(-379, 160), Shown = false, OnClick = () => IngarageUI.Instance!.OnCarAdButtonPressed(),
+                Dock = Anchor.BottomRight, Y = 160, Shown = false, OnClick = () => IngarageUI.Instance!.OnCarAdButtonPressed(),
             },
             m_PanelRect = new Element
             {
@@ -152,4 +153,8 @@ public sealed class BottomPanel : Element
 
     /// <summary>Puts the bar out of sight at once.</summary>
     public void Lower() => m_PanelRect.Y = LoweredY;
+
+    /// <summary>The offers make way for the car's panel, however far it is open.</summary>
+    protected override void OnLateFrame() =>
+        AdButton.X = RewardedButton.X = -IngarageUI.Instance!.CustomizationPanel.Width - VideoButtonGap;
 }

@@ -8,6 +8,8 @@ namespace Duneshift.Game.Progression;
 /// <summary>An achievement's badge on a profile, in the metal of the level reached.</summary>
 public sealed class ProfileAchItem : Pressable
 {
+    private const float TitleWidth = 130;
+
     private static readonly Color m_None = new(138, 138, 138);
 
     private readonly Texture? m_Picture;
@@ -18,10 +20,11 @@ public sealed class ProfileAchItem : Pressable
         Achievement = achievement;
         (Size, m_Picture) = (new Vector2(142, 180), ResourceManager.Instance.GetIcon(achievement.IconId));
         m_Levels = MissionManager.Instance.FindAchievement(achievement.MissionType)?.MissionMaxLevel ?? achievement.Level;
+        var title = achievement.GetTitle();
         Add(new Label
         {
-            Dock = Anchor.Top, Y = -88, Size = new Vector2(130, 52), Wraps = true, MaxLines = 2, Align = TextAlign.Center, FontSize = TextSize.Label,
-            Weight = FontWeight.SemiBold, Text = achievement.GetTitle(), Color = achievement.Level > 0 ? Palette.Chalk : Palette.Ash,
+            Dock = Anchor.Top, Y = -88, Size = new Vector2(TitleWidth, 52), Wraps = true, MaxLines = 2, Align = TextAlign.Center,
+            FontSize = SizeWithWholeWords(title), Weight = FontWeight.SemiBold, Text = title, Color = achievement.Level > 0 ? Palette.Chalk : Palette.Ash,
         });
     }
 
@@ -39,5 +42,11 @@ public sealed class ProfileAchItem : Pressable
                 m_Picture, Area.Around(new Vector2(area.Center.X, 50), 60, 60), color.WithAlpha(level > 0 ? 1 : 0.4f), keepsAspect: true, isCast: true);
         AchievementLevel.DrawSteps(painter, new Vector2(area.Center.X, 156), m_Levels, level, color);
         painter.EndTransform();
+    }
+
+    private static float SizeWithWholeWords(string title)
+    {
+        var longest = title.Split(' ').Max(word => new Label(word) { FontSize = TextSize.Label, Weight = FontWeight.SemiBold }.TextExtent.X);
+        return TextSize.Label * MathF.Min(1, TitleWidth / longest);
     }
 }

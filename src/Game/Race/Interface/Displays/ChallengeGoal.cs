@@ -12,7 +12,7 @@ public sealed class ChallengeGoal : RaceDisplay
 
     public ChallengeGoal()
     {
-        (Anchor, Y, Size, Shown) = (Anchor.Top, -203, new Vector2(500, 74), false);
+        (Anchor, Y, Size, Shown) = (Anchor.Top, -203, new Vector2(540, 74), false);
         Children =
         [
             new Plate { Anchor = Anchor.Fill, IsGlass = true },
