@@ -61,9 +61,15 @@ public static partial class OnlineServicePF
     /// Sends a request that the player has earned something by: again and again until the services answer. It takes effect
     /// once, and a refusal ends it.
     /// </summary>
-    private static void SendUntilAnswered(string function, object? values, Action<JsonObject> answered, string? requestId = null)
+    private static void SendUntilAnswered(
+        string function, object? values, Action<JsonObject> answered, Action? refused = null, string? requestId = null)
     {
-        if (!IsLoggedIn()) return;
+        if (!IsLoggedIn())
+        {
+            refused?.Invoke();
+            return;
+        }
+
         var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
         BackendClient.Send(function, values, reply =>
         {
@@ -72,9 +78,10 @@ public static partial class OnlineServicePF
         {
             OnPlayFabError(error);
             // The session may be over, too; then the next one goes on with it.
-            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
+            if (!error.MayBeSentAgain) refused?.Invoke();
+            else WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
-                if (player == PlayFabId) SendUntilAnswered(function, values, answered, id);
+                if (player == PlayFabId) SendUntilAnswered(function, values, answered, refused, id);
             }));
         }, id);
     }

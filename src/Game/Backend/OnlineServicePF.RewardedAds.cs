@@ -18,7 +18,8 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Reports the video as watched to its end; the callback follows once its reward is there.</summary>
-    public static void InformCloudWatchRewardedAd(RewardType rewardType, object? rewardParameter, Action? callback = null) =>
+    public static void InformCloudWatchRewardedAd(
+        RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null) =>
         SendUntilAnswered("watchedRewardedAd", new { RewardType = $"{rewardType}", RewardParameter = rewardParameter, Clip = m_Clip }, reply =>
         {
             ParseStats(reply["STATS"].AsText());
@@ -27,5 +28,5 @@ public static partial class OnlineServicePF
             if (rewardParameter is MissionKey mission) RestartMissionWithRewardedAd(mission);
             RewardedAdWatchFinished?.Invoke();
             callback?.Invoke();
-        });
+        }, callIfRefused);
 }

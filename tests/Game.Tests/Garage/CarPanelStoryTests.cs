@@ -85,6 +85,26 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void While_a_watched_video_is_being_counted_no_other_one_begins()
+    {
+        OpenGarage();
+        Click(Speed.RewardedButton);
+        Wait(3);
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Click(Speed.RewardedButton);
+        Click(Panel.UpgradePanel.UpgradeItems[1].RewardedButton);
+        Assert.False(AdManager.Instance.IsShowing);
+        Services.Reachable = true;
+        WaitUntil(() => SpeedLevel == 1);
+        Wait(0.2f);
+        Click(Speed.RewardedButton);
+        Assert.True(AdManager.Instance.IsShowing);
+        SkipVideo();
+        Assert.True(Speed.Button.Usable);
+    }
+
+    [Fact]
     public void Whoever_lacks_the_coins_gets_nothing_and_keeps_them()
     {
         OpenGarage();

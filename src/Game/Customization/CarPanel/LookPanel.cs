@@ -107,7 +107,12 @@ public abstract class LookPanel : Element
     {
         if (!MayBuy(out var car, out var look)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (Ui.CheckVideosLeft()) OrderForVideo(car, look, OnRefused);
+        if (Ui.CheckVideosLeft())
+        {
+            SetPending(true);
+            OrderForVideo(car, look, (_, _) => EndPending(), OnRefused, EndPending);
+        }
+
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, 0, 0, 0);
     }
 
@@ -126,7 +131,7 @@ public abstract class LookPanel : Element
 
     protected abstract void Order(string car, string look, Action<int, int> bought, Action refused);
 
-    protected abstract void OrderForVideo(string car, string look, Action refused);
+    protected abstract void OrderForVideo(string car, string look, Action<int, int> bought, Action refused, Action skipped);
 
     /// <summary>Says more about what the car wears.</summary>
     protected virtual void OnShown(LookItem? item) { }
@@ -216,7 +221,7 @@ public abstract class LookPanel : Element
             SoundManager.Instance.Play(MenuSound.Paint);
             Analytics.Instance.SendCarUpgrade($"{m_Terms.Category}", car, price, 0, oldIndex, newIndex);
             Analytics.Instance.SendCurrencySpent(m_Terms.Spent, -change, 0, isFinalDif: false);
-            if (Alive) SetPending(false);
+            EndPending();
         }, OnRefused);
     }
 
@@ -225,6 +230,11 @@ public abstract class LookPanel : Element
         if (!Alive) return;
         SetPending(false);
         Ui.Tell("ID_PurchaseFailed");
+    }
+
+    private void EndPending()
+    {
+        if (Alive) SetPending(false);
     }
 
     private void SetPending(bool isPending)

@@ -35,8 +35,8 @@ public sealed class PaintPanel : LookPanel
     protected override void Order(string car, string look, Action<int, int> bought, Action refused) =>
         OnlineServicePF.PaintVehicle3(car, look, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);
 
-    protected override void OrderForVideo(string car, string look, Action refused) =>
-        OnlineServicePF.UnlockViaRewardedAdViewModel.PaintVehicleViaRewardedAd(car, look, callIfFailed: refused);
+    protected override void OrderForVideo(string car, string look, Action<int, int> bought, Action refused, Action skipped) =>
+        OnlineServicePF.UnlockViaRewardedAdViewModel.PaintVehicleViaRewardedAd(car, look, bought, refused, skipped);
 
     protected override void OnShown(LookItem? item) =>
         m_Finish.Text = item is PaintItem paint ? Localization.Localize($"ID_Finish_{paint.ColorInfo.Finish}") : "";

@@ -39,8 +39,8 @@ public sealed class SkinPanel : LookPanel
     protected override void Order(string car, string look, Action<int, int> bought, Action refused) =>
         OnlineServicePF.SkinVehicle(car, look, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);
 
-    protected override void OrderForVideo(string car, string look, Action refused) =>
-        OnlineServicePF.UnlockViaRewardedAdViewModel.SkinVehicleViaRewardedAd(car, look, callIfFailed: refused);
+    protected override void OrderForVideo(string car, string look, Action<int, int> bought, Action refused, Action skipped) =>
+        OnlineServicePF.UnlockViaRewardedAdViewModel.SkinVehicleViaRewardedAd(car, look, bought, refused, skipped);
 
     protected override void OnDisabled() => m_Pictures.Stop();
 }

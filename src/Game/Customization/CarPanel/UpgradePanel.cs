@@ -94,10 +94,16 @@ public sealed class UpgradePanel : Element
         if (Car is not { } car || m_IsPending) return;
         SoundManager.Instance.PlayButtonClick();
         if (!Ui.CheckVideosLeft()) return;
+        SetPending(row);
         OnlineServicePF.UnlockViaRewardedAdViewModel.UpgradeVehicleViaRewardedAd(car.Object.Name, row.UpgradeType, (_, level, _, _) =>
         {
-            if (Alive && car == Car) Begin(row, car).Confirm(level);
-        }, () => OnRefused(null));
+            if (!Alive) return;
+            SetPending(null);
+            if (car == Car) Begin(row, car).Confirm(level);
+        }, () => OnRefused(null), () =>
+        {
+            if (Alive) SetPending(null);
+        });
     }
 
     /// <summary>Without a video to watch nothing can be had for one.</summary>

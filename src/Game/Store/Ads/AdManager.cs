@@ -81,28 +81,37 @@ public sealed class AdManager : Manager<AdManager>
 
     public void ConsiderInterstitialAsShown() => m_LastTimeInterstitialShown = Clock.Real;
 
-    /// <summary>Shows a video for a reason. The callback comes when its reward has been granted.</summary>
-    public void ShowRewardedVideo(RewardType rewardType, object? parameter = null, Action? callback = null)
+    /// <summary>Shows a video for a reason.</summary>
+    /// <param name="rewardType">The reason.</param>
+    /// <param name="parameter">What exactly it is for.</param>
+    /// <param name="callback">Comes when the reward has been granted.</param>
+    /// <param name="callIfSkipped">Comes instead when there is none: the video was left early, or the services refused.</param>
+    public void ShowRewardedVideo(RewardType rewardType, object? parameter = null, Action? callback = null, Action? callIfSkipped = null)
     {
-        if (!IsAdsInitialized()) return;
+        if (!IsAdsInitialized())
+        {
+            callIfSkipped?.Invoke();
+            return;
+        }
+
         Analytics.Instance.SendRewardedShown(rewardType);
         m_RewardedAvailable = null;
         if (m_Videos.IsReady) OnlineServicePF.BeginRewardedAd();
         m_Videos.ShowRewarded(VideoReward.For(rewardType, parameter), result =>
         {
-            LastRewardType = rewardType;
+            (LastRewardType, m_RewardedAvailable) = (rewardType, null);
             if (result == RewardedAdResult.Finished)
             {
                 ConsiderInterstitialAsShown();
                 Analytics.Instance.SendRewardedGiven(rewardType);
-                OnlineServicePF.InformCloudWatchRewardedAd(rewardType, parameter, callback);
+                OnlineServicePF.InformCloudWatchRewardedAd(rewardType, parameter, callback, callIfSkipped);
             }
             else
             {
                 Analytics.Instance.SendRewardedSkipped(rewardType);
+                callIfSkipped?.Invoke();
             }
 
-            m_RewardedAvailable = null;
             OnRewardedResult?.Invoke(result);
         });
     }

@@ -39,15 +39,19 @@ public sealed class UnlockViaRewardedAdViewModel
     }
 
     public void UpgradeVehicleViaRewardedAd(string itemId, UpgradeManager.EnUpgradeType upgradeType,
-        Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null) =>
+        Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null, Action? callIfSkipped = null) =>
         WatchOnce(RewardType.VehicleUpgrade, itemId,
-            () => OnlineServicePF.UpgradeVehicle(itemId, upgradeType, Videos, callback, callIfFailed));
+            () => OnlineServicePF.UpgradeVehicle(itemId, upgradeType, Videos, callback, callIfFailed), callIfSkipped);
 
-    public void PaintVehicleViaRewardedAd(string itemId, string color, Action<int, int>? callback = null, Action? callIfFailed = null) =>
-        WatchOnce(RewardType.VehiclePaint, null, () => OnlineServicePF.PaintVehicle3(itemId, color, Videos, callback, callIfFailed));
+    public void PaintVehicleViaRewardedAd(
+        string itemId, string color, Action<int, int>? callback = null, Action? callIfFailed = null,
+        Action? callIfSkipped = null) => WatchOnce(
+        RewardType.VehiclePaint, null, () => OnlineServicePF.PaintVehicle3(itemId, color, Videos, callback, callIfFailed), callIfSkipped);
 
-    public void SkinVehicleViaRewardedAd(string itemId, string skin, Action<int, int>? callback = null, Action? callIfFailed = null) =>
-        WatchOnce(RewardType.VehicleSkin, null, () => OnlineServicePF.SkinVehicle(itemId, skin, Videos, callback, callIfFailed));
+    public void SkinVehicleViaRewardedAd(
+        string itemId, string skin, Action<int, int>? callback = null, Action? callIfFailed = null,
+        Action? callIfSkipped = null) => WatchOnce(
+        RewardType.VehicleSkin, null, () => OnlineServicePF.SkinVehicle(itemId, skin, Videos, callback, callIfFailed), callIfSkipped);
 
     private static void Unlock(int needed, int watched, RewardType reason, object parameter, Action<bool> callback, Action buy)
     {
@@ -56,10 +60,10 @@ public sealed class UnlockViaRewardedAdViewModel
         else AdManager.Instance.ShowRewardedVideo(reason, parameter, watched + 1 == needed ? buy : () => callback(false));
     }
 
-    /// <summary>One video for one change to a car.</summary>
-    private static void WatchOnce(RewardType reason, object? parameter, Action buy)
+    /// <summary>One video for one change to a car. Without the video nothing is bought.</summary>
+    private static void WatchOnce(RewardType reason, object? parameter, Action buy, Action? callIfSkipped)
     {
         if (OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem($"{reason}") > 0) buy();
-        else AdManager.Instance.ShowRewardedVideo(reason, parameter, buy);
+        else AdManager.Instance.ShowRewardedVideo(reason, parameter, buy, callIfSkipped);
     }
 }

@@ -113,7 +113,7 @@ public sealed class VideoClip : Canvas
         if (m_Reward == null || m_Passed >= m_Seconds + ShownDone) End(RewardedAdResult.Finished);
     }
 
-    protected override void OnDestroyed() => Report(RewardedAdResult.Failed);
+    protected override void OnDestroyed() => m_Ended?.Invoke(RewardedAdResult.Failed);
 
     /// <summary>The first road that the player can't drive yet, else each in turn.</summary>
     private static MapItem NextRoad()
@@ -192,14 +192,10 @@ public sealed class VideoClip : Canvas
     {
         Object.Active = false;
         if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
-        Report(result);
-        Destroy();
-    }
-
-    private void Report(RewardedAdResult result)
-    {
         var ended = m_Ended;
         m_Ended = null;
+        // Whoever hears of the end may show another.
+        Destroy();
         ended?.Invoke(result);
     }
 }
