@@ -21,7 +21,7 @@ public sealed partial class FolderTests
         Race          Backend Catalogues Customization Maps Menus Online Progression Social StartUp Store Telemetry Vehicles
         Social        Backend Catalogues Garage Menus Progression Telemetry
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
-        Store         Backend Catalogues Customization Garage Online Progression Telemetry
+        Store         Backend Catalogues Customization Garage Menus Online Progression Telemetry
         Telemetry     Backend Garage Online Race Social Store
         Vehicles      Backend Catalogues Customization Garage Maps
         """;

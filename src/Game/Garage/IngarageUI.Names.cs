@@ -32,6 +32,10 @@ public sealed partial class IngarageUI
 
     public void OpenOtherProfile(string playerId) => OpenProfile(playerId, isMe: false);
 
+    /// <summary>Says where a pack that was just bought can be used.</summary>
+    /// <param name="openIndex">That page of the profile.</param>
+    public void OpenSelectedProfile(ProfileTabType openIndex) => m_ShopPopup.SetInfo(openIndex);
+
     /// <summary>Dresses the driver.</summary>
     public void OpenGear()
     {

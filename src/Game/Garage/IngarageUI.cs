@@ -22,6 +22,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     private readonly NextStep m_NextStep;
     private readonly RaceChoice m_RaceChoice;
     private readonly ServiceNews m_ServiceNews;
+    private readonly ShopPopup m_ShopPopup;
     private readonly Surprises m_Surprises;
 
     static IngarageUI() => HostReset.Register(() => Instance = null);
@@ -92,6 +93,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ShopMainPanel.ShopPanel.Info,
+            m_ShopPopup = new ShopPopup(),
             MultiBetPanel.MultiBetInfoPanel,
             MultiBetPanel.MultiBetCarEquipPanel,
             MultiBetPanel.ClaimPrizePanel,

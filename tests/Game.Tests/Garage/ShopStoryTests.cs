@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
@@ -31,6 +32,7 @@ public sealed class ShopStoryTests : DealerStory
 
         var before = BalanceFor(open[0]);
         Buy(open[0]);
+        Popup.CloseFront();
         Assert.Equal((true, false), (open[0].Item.Purchased, open[0].BuyButton.Shown));
         Assert.Equal(before - open[0].Item.Cost, BalanceFor(open[0]));
         Assert.Equal((OnlineServicePF.Coins, OnlineServicePF.Diamonds), (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value));
@@ -68,6 +70,19 @@ public sealed class ShopStoryTests : DealerStory
 
         Assert.True(card.Item.Purchased);
         Assert.Equal(0, OnlineServicePF.Coins);
+    }
+
+    [Theory]
+    [InlineData(ShopTabType.Emoji, ProfileTabType.Emoji)]
+    [InlineData(ShopTabType.Chat, ProfileTabType.Chat)]
+    public void A_new_pack_leads_to_where_it_is_put_to_use(ShopTabType tab, ProfileTabType page)
+    {
+        Buy(OpenPage(tab, coins: 9000, diamonds: 90).First(card => card.BuyButton.Shown));
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal((true, true), (Ui.ProfileMainPanel.Shown, Ui.ProfileMainPanel.ProfilePanels[(int)page].Shown));
+        Press(Key.Escape);
+        Assert.Equal((false, GarageScreen.Shop), (Ui.ProfileMainPanel.Shown, Ui.GarageScreen));
     }
 
     [Fact]

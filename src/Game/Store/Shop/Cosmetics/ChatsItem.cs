@@ -2,6 +2,8 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
@@ -24,6 +26,12 @@ public sealed class ChatsItem : ExpressionItem
     {
         base.UpdatePanel();
         m_ChatTexts = [.. Item.Contents.Select(chat => Localization.Localize($"ID_Chat_{(Chat)chat}"))];
+    }
+
+    protected override void Welcome()
+    {
+        base.Welcome();
+        if (Object.ActiveInTree) IngarageUI.Instance!.OpenSelectedProfile(ProfileTabType.Chat);
     }
 
     protected override void Purchase(int id, Action bought, Action refused) =>

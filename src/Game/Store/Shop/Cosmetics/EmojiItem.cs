@@ -3,6 +3,8 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
@@ -13,6 +15,12 @@ public sealed class EmojiItem : ExpressionItem
     protected override string Category => ExpressionCategory.EmojiPacks;
 
     protected override (ShopCategory, EconomyCurrencySpent) Report => (ShopCategory.EmojiPack, EconomyCurrencySpent.EmojiPack);
+
+    protected override void Welcome()
+    {
+        base.Welcome();
+        if (Object.ActiveInTree) IngarageUI.Instance!.OpenSelectedProfile(ProfileTabType.Emoji);
+    }
 
     protected override void Purchase(int id, Action bought, Action refused) =>
         OnlineServicePF.BuyEmojiPack(id, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);

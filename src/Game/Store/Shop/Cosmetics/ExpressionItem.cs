@@ -143,7 +143,7 @@ public abstract class ExpressionItem : Element
     private bool MayBuy() => !Item.Purchased && !BuyButton.IsPending && Ui.CheckOnline();
 
     /// <summary>It has just become the player's.</summary>
-    private void Welcome()
+    protected virtual void Welcome()
     {
         SoundManager.Instance.PlayMoneySound();
         this.ScaleTo(1.05f, 0.1f).Loop(2, LoopKind.Yoyo);
