@@ -171,7 +171,8 @@ public sealed partial class Leaderboard(string statisticName)
     private void TakeOwnRow(LeaderboardItem item)
     {
         MyStats = item;
-        if (item.Xp <= 100) return;
+        // The end of the tour leaves the player free already.
+        if (item.Xp <= 100 || Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk) return;
         // Whoever raced that much on another device needs no introduction on this one.
         Registry.TutorialStep = TutorialStep.Completed;
         Registry.TutorialShown = true;

@@ -25,11 +25,13 @@ public sealed class PromptTests : DealerStory
         Assert.False(Ui.ReviewPanel.Shown);
     }
 
-    [Fact]
-    public void Newcomers_are_asked_for_a_name_after_their_last_lesson()
+    [Theory]
+    [InlineData(TutorialStep.LevelUp)]
+    [InlineData(TutorialStep.NicknameAsk)]
+    public void Newcomers_are_asked_for_a_name_after_their_last_lesson(TutorialStep step)
     {
         OpenGarage();
-        Registry.TutorialStep = TutorialStep.NicknameAsk;
+        Registry.TutorialStep = step;
         Wait(1);
         Assert.True(Ui.NicknamePanel.Shown);
         while (Ui.NicknamePanel.Shown) Press(Duneshift.Engine.Controls.Key.Escape);

@@ -1,7 +1,10 @@
+using Duneshift.Driving;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -74,10 +77,50 @@ public sealed class TourTests : DealerStory
         Click(Panel.UpgradePanel.FirstKey!);
         Wait(1);
         Assert.Null(Ui.Tutorial.Target);
-        WaitUntil(() => !Ui.InTutorial);
-        Assert.Equal(TutorialStep.MultiRace, Registry.TutorialStep);
-        Click(MainButton);
-        Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
+        WaitUntil(() => Ui.Tutorial.Target == MainButton);
+        Assert.True(Ui.Tutorial.IsAtRace);
+        Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void The_tour_ends_with_a_race_against_somebody_a_reward_and_a_name()
+    {
+        RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
+        Registry.TutorialStep = TutorialStep.MultiRace;
+        OpenGarage(isNewcomer: true);
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Assert.Same(MainButton, Ui.Tutorial.Target);
+            Click(MainButton);
+            Wait(1);
+        }
+
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        // Enough for a level.
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
+        Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
+        var result = IngameUI.Instance!.MultiResultPanel;
+        for (var i = 0; i < 3 && !Services.Host.StepUntil(() => result.Shown, 4000); i++) { }
+        Assert.Equal((true, false), (result.Shown, result.RematchButton.Shown));
+        WaitUntil(() => IngameUI.Instance.LevelUpPanel.Shown);
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal(TutorialStep.NicknameAsk, Registry.TutorialStep);
+        Press(Key.Enter);
+
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
+        WaitUntil(() => Ui.NicknamePanel.Shown);
+        Ui.NicknamePanel.Input.Text = "";
+        Type("Al");
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.True(Ui.NicknamePanel.Shown);
+        Type("ex");
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal(
+            (false, "Alex", TutorialStep.Completed, true),
+            (Ui.NicknamePanel.Shown, OnlineServicePF.DisplayName, Registry.TutorialStep, Registry.TutorialShown));
         Assert.Equal(0, Errors);
     }
 
@@ -111,6 +154,12 @@ public sealed class TourTests : DealerStory
         Wait(1);
         Assert.Equal((SoftTutorialStep.Completed, true, null), (Registry.SoftTutorialStep, Registry.TutorialShown, Ui.Tutorial.Target));
         Assert.Equal(0, Errors);
+    }
+
+    private void Type(string text)
+    {
+        Input.Send(new InputEvent(InputKind.Text, Text: text));
+        Services.Host.Step(2);
     }
 
     /// <summary>Follows the way that is shown, press by press.</summary>

@@ -20,8 +20,8 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <summary>True when something has opened.</summary>
     public bool ShowWhenDue()
     {
-        // The last lesson may have ended just now.
-        if (Registry.TutorialStep == TutorialStep.NicknameAsk)
+        // The last lesson may have ended just now, or have brought no new level to claim.
+        if (Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk)
         {
             ui.OpenNicknamePanel();
             return true;

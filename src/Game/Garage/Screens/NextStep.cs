@@ -30,6 +30,7 @@ internal sealed class NextStep(IngarageUI ui)
 
     private bool OpenModes()
     {
+        ui.Tutorial.OnNextPressed();
         if (Config.Instance.GetSoftTutorialActive() && Registry.SoftTutorialStep == SoftTutorialStep.Race)
             Analytics.Instance.SendFunnelEventV3(FunnelEventV3.gamemode_open);
         return Open(GarageScreen.ModeSelection);

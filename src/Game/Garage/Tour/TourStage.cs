@@ -20,6 +20,8 @@ public sealed record TourStage(int Number, Icon Sign, string Text, Icon Arrow, A
     public static readonly TourStage Dealer = new(1, Icons.Shop, "ID_TutorialDealer", Icons.Down, Anchor.BottomLeft, new Vector2(40, 300));
     public static readonly TourStage Upgrade = new(2, Icons.Wrench, "ID_TutorialUpgradeText", Icons.Right, Anchor.TopLeft, new Vector2(520, -300));
 
+    public static readonly TourStage Race = new(3, Icons.Friends, "ID_TutorialRace", Icons.Down, Anchor.BottomRight, new Vector2(-40, 300));
+
     /// <summary>The player has wandered off to another page of the car's panel.</summary>
     public static readonly TourStage BackToUpgrade = Upgrade with { Text = "ID_GoBackUpgrade" };
 }

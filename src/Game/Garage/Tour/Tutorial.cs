@@ -39,6 +39,9 @@ public sealed class Tutorial : Element
     /// <summary>The tour wants the player to upgrade a car now.</summary>
     public bool IsAtUpgrade => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarUpgrade;
 
+    /// <summary>The tour wants the player to race somebody now.</summary>
+    public bool IsAtRace => Ui.InTutorial && !m_IsLeavingUpgrade && Registry.TutorialStep == TutorialStep.MultiRace;
+
     private static IngarageUI Ui => IngarageUI.Instance!;
 
     private static BottomPanel Bar => Ui.BottomPanel;
@@ -86,6 +89,10 @@ public sealed class Tutorial : Element
                 GoToNewCar();
                 Analytics.Instance.SendFunnelEventV2(FunnelEventV2.upgradetutor_start);
                 break;
+            case TutorialStep.MultiRace when CanRaceSomebody:
+                GoToNewCar();
+                Analytics.Instance.SendFunnelEventV2(FunnelEventV2.multitutor_start);
+                break;
             default:
                 UpdatePanel(false);
                 break;
@@ -100,6 +107,12 @@ public sealed class Tutorial : Element
         Registry.SoftCarDealerClicked = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.cardealer_clicked);
         LeaveSoftDealerStep();
+    }
+
+    /// <summary>The player is on the way to a race.</summary>
+    public void OnNextPressed()
+    {
+        if (IsAtRace) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gamemode_open);
     }
 
     /// <summary>The player has collected a mission's reward; after the first one there is something else to see.</summary>
@@ -174,6 +187,7 @@ public sealed class Tutorial : Element
     private TourStage? StageOf(Element target) =>
         IsAtDealer ? TourStage.Dealer
         : IsAtMission ? Ui.MissionPanel.Closed ? TourStage.Missions : TourStage.Reward
+        : IsAtRace ? TourStage.Race
         : !IsAtUpgrade ? null
         : target == Ui.CustomizationPanel.UpgradeTabButton ? TourStage.BackToUpgrade
         : TourStage.Upgrade;
@@ -193,6 +207,9 @@ public sealed class Tutorial : Element
     private Element? FindTarget() => Ui.GarageScreen switch
     {
         GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
+        GarageScreen.Main when IsAtRace => Bar.NextButton,
+        GarageScreen.ModeSelection when IsAtRace && Ui.GameMode == GameMode.MultiRandom => Bar.NextButton,
+        GarageScreen.BetModeSelection when IsAtRace => Bar.NextButton,
         GarageScreen.Main when IsAtMission || IsSoftMissionDue => Ui.MissionPanel.WayToReward,
         GarageScreen.Main when IsAtUpgrade || IsSoftUpgradeDue => Ui.CustomizationPanel.WayToUpgrade,
         GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection when IsSoftRaceDue => Bar.NextButton,
@@ -200,6 +217,9 @@ public sealed class Tutorial : Element
         GarageScreen.Shop when IsSoftPurchaseDue => Bar.NextButton,
         _ => null,
     };
+
+    /// <summary>Whoever can't pay the smallest stake is free to earn it first.</summary>
+    private static bool CanRaceSomebody => OnlineServicePF.GetRoomsViewModel().ROOMS is [var room, ..] && room.MoneySatisfied();
 
     /// <summary>The first race of one's own is three presses away.</summary>
     private static bool IsSoftRaceDue =>

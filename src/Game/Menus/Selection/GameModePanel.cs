@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Menus;
@@ -40,6 +41,7 @@ public sealed class GameModePanel : SelectionPanel
         var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
         if (Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race)
             mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
+        else if (IngarageUI.Instance!.Tutorial.IsAtRace) mode = GameMode.MultiRandom;
         foreach (var card in Row.Cards.Cast<GameModeItem>())
         {
             card.Title = Localization.Localize(card.TitleKey, GuiLocalize.CaseType.AllUpper);

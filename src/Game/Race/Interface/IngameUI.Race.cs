@@ -118,8 +118,17 @@ public sealed partial class IngameUI
     {
         HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
         FirstRaceReport.End();
+        if (IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
         if (IsSingle(EnSinglePlayerMode.Endless)) SinglePanel.OpenPanel(1, false);
         else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
+    }
+
+    /// <summary>The newcomer has raced somebody: from here on there is only a reward to take.</summary>
+    private void EndTour()
+    {
+        (Registry.TutorialStep, Registry.TutorialShown) = (TutorialStep.LevelUp, true);
+        MultiResultPanel.InTutorial = true;
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.multitutor_end);
     }
 
     private void ShowWinner()

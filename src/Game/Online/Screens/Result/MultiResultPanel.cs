@@ -5,6 +5,7 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
@@ -24,6 +25,7 @@ public sealed class MultiResultPanel : Element
     private readonly DuelSlabs m_Slabs;
     private readonly WonPot m_Pot;
     private readonly StakeOffer m_RewardedRect;
+    private readonly Spotlight m_WayHome;
     private readonly CoinFlight m_Coins;
     private readonly Button m_GarageButton;
     private readonly Button m_ChatButton;
@@ -73,6 +75,7 @@ public sealed class MultiResultPanel : Element
                 ],
             },
             ChatPanel = new ChatPanel(ChatContext.LevelEnd),
+            m_WayHome = new Spotlight(),
             m_Coins = new CoinFlight(),
         ];
     }
@@ -93,6 +96,11 @@ public sealed class MultiResultPanel : Element
 
     /// <summary>A prize that the race has completed.</summary>
     public ClaimPrizePanel ClaimPrizePanel { get; } = new();
+
+    /// <summary>The tour has led here, and leads on in the garage.</summary>
+    public bool InTutorial { get; set; }
+
+    private bool MayRaceAgain => !m_OpponentDisconnected && !InTutorial;
 
     /// <summary>Gives a lost stake back for a video; shown when it is offered.</summary>
     public Pressable RewardedRect => m_RewardedRect;
@@ -122,7 +130,7 @@ public sealed class MultiResultPanel : Element
         m_Pot.Shown = false;
         ShowStatus();
         Refresh();
-        Focus.Suggest(m_OpponentDisconnected ? m_LeaveButton : RematchButton);
+        Focus.Suggest(MayRaceAgain ? RematchButton : m_LeaveButton);
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
     }
 
@@ -237,8 +245,9 @@ public sealed class MultiResultPanel : Element
         (StatusText.Text, StatusText.Color) = m_OpponentDisconnected
             ? (Localization.Localize("ID_OpponentLeftRace"), Palette.Gold)
             : (Localization.Localize("ID_WaitingForOpponentResponse"), Palette.Paper);
-        m_GarageButton.Shown = m_ChatButton.Shown = RematchButton.Shown = !m_OpponentDisconnected;
-        m_LeaveButton.Shown = m_OpponentDisconnected;
+        m_ChatButton.Shown = !m_OpponentDisconnected;
+        m_GarageButton.Shown = RematchButton.Shown = MayRaceAgain;
+        m_LeaveButton.Shown = !MayRaceAgain;
     }
 
     private void Refresh()
@@ -271,13 +280,14 @@ public sealed class MultiResultPanel : Element
                     if (hasWon) IngameUI.Animate(true, pot, room.GetPrize());
                     else m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, room.GetPrize());
                 });
-                if (!hasWon && IsStakeOffered(room)) m_Pot.Emptied += () => m_RewardedRect.Offer(room.GetEntryFee());
+                if (!hasWon && IsStakeOffered(room)) m_Pot.Emptied += () => OfferStake(room.GetEntryFee());
             }
         }
 
         new Sequence().AppendInterval(SecondsToLevelUp).AppendCallback(() =>
         {
             if (!Alive || !Shown) return;
+            if (InTutorial) ShowWayHome();
             // A new level waits in the garage if there is a prize to take first.
             if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var room)) ClaimPrizePanel.Open(room);
             else IngameUI.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
@@ -287,4 +297,17 @@ public sealed class MultiResultPanel : Element
     private static bool IsStakeOffered(RoomViewModel room) =>
         room.GetEntryFee() > 0 && Config.Instance.GetBetTakebackData() is { } offer && room.GetEntryFee() <= offer.MaxEntryFee
         && Chance.Value <= offer.Probability && AdManager.Instance.IsRewardedVideoAvailable();
+
+    private void OfferStake(int stake)
+    {
+        m_RewardedRect.Offer(stake);
+        // Newcomers are being shown the way home.
+        if (!InTutorial) Focus.Suggest(m_RewardedRect);
+    }
+
+    private void ShowWayHome()
+    {
+        m_WayHome.PointAt(m_LeaveButton);
+        Focus.Suggest(m_LeaveButton);
+    }
 }

@@ -16,7 +16,6 @@ public sealed class StakeOffer : Pressable
     {
         (Stake, Shown, Scale) = (stake, true, Vector2.Zero);
         this.ScaleTo(1, 0.3f).With(Ease.OutBack);
-        Focus.Suggest(this);
     }
 
     protected override void OnDraw(Painter painter)
