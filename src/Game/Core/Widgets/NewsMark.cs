@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>A dot that beats at the corner of what has news for the player.</summary>
-public sealed class NewsMark : Element
+public class NewsMark : Element
 {
     private const float BeatSeconds = 0.4f;
 

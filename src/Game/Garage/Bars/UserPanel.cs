@@ -19,14 +19,8 @@ public sealed class UserPanel : Pressable
             PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(250, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
             LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
-            LeaderboardButton = new IconButton
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(392, -16), Icon = Icons.Ranks, OnClick = OnLeaderboardPressed,
-            },
-            SocialButton = new IconButton
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(476, -16), Icon = Icons.Friends, OnClick = OnSocialPressed,
-            },
+            LeaderboardButton = new LeaderboardButton { Dock = Anchor.TopLeft, Position = new Vector2(392, -16) },
+            SocialButton = new SocialButton { Dock = Anchor.TopLeft, Position = new Vector2(476, -16) },
         ];
     }
 
@@ -36,9 +30,9 @@ public sealed class UserPanel : Pressable
 
     public ProgressBar LevelProgressBar { get; }
 
-    public IconButton LeaderboardButton { get; }
+    public LeaderboardButton LeaderboardButton { get; }
 
-    public IconButton SocialButton { get; }
+    public SocialButton SocialButton { get; }
 
     public void RefreshGui()
     {
@@ -46,15 +40,6 @@ public sealed class UserPanel : Pressable
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
-        MarkInbox();
-    }
-
-    protected override void OnEnabled() => OnlineServicePF.InboxUpdated += MarkInbox;
-
-    protected override void OnDisabled()
-    {
-        OnlineServicePF.InboxUpdated -= MarkInbox;
-        base.OnDisabled();
     }
 
     protected override void OnUsed()
@@ -70,20 +55,4 @@ public sealed class UserPanel : Pressable
         painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
     }
-
-    private static void OnSocialPressed()
-    {
-        IngarageUI.Instance!.ChangeScreen(GarageScreen.Social, ScreenTransition.Push);
-        SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendTappedEvent("social");
-    }
-
-    private static void OnLeaderboardPressed()
-    {
-        IngarageUI.Instance!.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
-        SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendTappedEvent("leadearboard");
-    }
-
-    private void MarkInbox() => SocialButton.HasNews = OnlineServicePF.InboxMessages.Count > 0;
 }

@@ -1,0 +1,57 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The way to the boards. It beats when a race has brought the player up on the endless one.</summary>
+public sealed class LeaderboardButton : IconButton
+{
+    /// <summary>The place seen last, in whichever visit to the garage.</summary>
+    private static int m_LeaderboardPreviousRank = -1;
+
+    private Leaderboard? m_Board;
+
+    static LeaderboardButton() => HostReset.Register(() => m_LeaderboardPreviousRank = -1);
+
+    public LeaderboardButton()
+    {
+        (Icon, OnClick) = (Icons.Ranks, OnPressed);
+        Children = [LeaderboardExclamation = new NewsMark { Anchor = Anchor.TopRight, Position = new Vector2(-7, -7) }];
+    }
+
+    public NewsMark LeaderboardExclamation { get; }
+
+    protected override void OnEnabled()
+    {
+        m_Board = OnlineServicePF.EndlessLeaderboard;
+        m_Board.LeaderboardUpdated += CheckLeaderboardRankUp;
+        CheckLeaderboardRankUp();
+    }
+
+    protected override void OnDisabled()
+    {
+        m_Board!.LeaderboardUpdated -= CheckLeaderboardRankUp;
+        base.OnDisabled();
+    }
+
+    /// <summary>The new place may arrive with the player already at home.</summary>
+    private void CheckLeaderboardRankUp()
+    {
+        var rank = OnlineServicePF.EndlessLeaderboard.MyStats.Position;
+        if (rank < 0 || (m_LeaderboardPreviousRank >= 0 && rank >= m_LeaderboardPreviousRank)) return;
+        if (GameManager.EnteredTheRaceInThisRun) LeaderboardExclamation.Beat(true);
+        m_LeaderboardPreviousRank = rank;
+    }
+
+    private void OnPressed()
+    {
+        LeaderboardExclamation.Beat(false);
+        IngarageUI.Instance!.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
+        SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendTappedEvent("leadearboard");
+    }
+}
