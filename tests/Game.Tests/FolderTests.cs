@@ -13,7 +13,7 @@ public sealed partial class FolderTests
         Backend       Catalogues Customization Online Progression Race Store Telemetry Vehicles
         Catalogues    Backend Customization Maps Vehicles
         Customization Backend Catalogues Garage Online Race Store Telemetry Vehicles
-        Developers    Backend Catalogues Garage Menus Online Race Store Vehicles
+        Developers    Backend Catalogues Garage Menus Online Race Social Store Vehicles
         Garage        Backend Catalogues Customization Menus Online Progression Race Social StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Customization Garage Online Progression Race Social StartUp Store Telemetry
         Online        Backend Catalogues Customization Garage Menus Race Store Telemetry Vehicles

@@ -36,13 +36,20 @@ public sealed partial class FirebaseManager
         }
 
         TakeOver(kind.Type, id, time);
-        var friend = OnlineServicePF.GetFriend(id);
-        // Who has only just become a friend, or would like to, isn't on the list yet.
-        if (friend == null && kind.Type is not (MessageType.ReceivedFriendRequest or MessageType.FriendRequestAccepted)) return;
-        var sender = friend?.DisplayName ?? name;
-        var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
-        if (NotificationManager.Instance.IsAway) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
-        else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
+        var isAway = NotificationManager.Instance.IsAway;
+        var isFriend = OnlineServicePF.GetFriend(id) != null;
+        // Who has only just become a friend comes onto the list with the next frames, and with a picture.
+        if (kind.Type == MessageType.FriendRequestAccepted && !isAway) WaitFor(() => OnlineServicePF.GetFriend(id) != null, Tell);
+        else if (isFriend || kind.Type is MessageType.FriendRequestAccepted or MessageType.ReceivedFriendRequest) Tell();
+
+        void Tell()
+        {
+            var friend = OnlineServicePF.GetFriend(id);
+            var sender = friend?.DisplayName ?? name;
+            var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
+            if (isAway) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
+            else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
+        }
     }
 
     /// <summary>Brings lists up to date before the player looks at them.</summary>
@@ -85,16 +92,19 @@ public sealed partial class FirebaseManager
         }
     }
 
-    /// <summary>The garage may still be on its way, but not for long.</summary>
-    private static void WaitForGarage(Action<IngarageUI> arrived)
+    /// <summary>The garage may still be on its way.</summary>
+    private static void WaitForGarage(Action<IngarageUI> arrived) => WaitFor(() => IngarageUI.Instance != null, () => arrived(IngarageUI.Instance!));
+
+    /// <summary>What takes too long is no news any more.</summary>
+    private static void WaitFor(Func<bool> isReady, Action then)
     {
         Executer.Instance?.EnqueueToMainThread(Wait());
 
         IEnumerator<Wait?> Wait()
         {
             var end = Clock.Real + PatientSeconds;
-            while (IngarageUI.Instance == null && Clock.Real < end) yield return null;
-            if (IngarageUI.Instance is { } garage) arrived(garage);
+            while (!isReady() && Clock.Real < end) yield return null;
+            if (isReady()) then();
         }
     }
 }

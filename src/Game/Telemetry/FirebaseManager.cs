@@ -31,6 +31,19 @@ public sealed partial class FirebaseManager
         if (IsInitialized) m_Events.User = m_Crashes.User = id;
     }
 
+    /// <summary>Reports a video that began, as a network of advertisers would pay for it. The game's own earn nothing.</summary>
+    /// <param name="unit">What it is shown for.</param>
+    /// <param name="format">How it is shown.</param>
+    public void OnImpressionTrackedEvent(string unit, string format)
+    {
+        foreach (var name in (string[])["ad_impression", "custom_ad_impression"])
+        {
+            LogEvent(
+                name, ("ad_platform", "Duneshift"), ("ad_source", "Duneshift"), ("ad_unit_name", unit), ("ad_format", format), ("value", 0),
+                ("currency", "USD"), ("precision", "exact"));
+        }
+    }
+
     internal void LogEvent(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
     {
         if (IsInitialized) m_Events.Add(name, null, parameters);

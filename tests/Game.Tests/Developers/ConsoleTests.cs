@@ -38,6 +38,7 @@ public sealed class ConsoleTests
     [InlineData("season winter", "Season = Winter")]
     [InlineData("Echo two words", "two words")]
     [InlineData("Season spring of love", "Season: ")]
+    [InlineData("LinkApple", "Login to Apple first!")]
     [InlineData("BuyFuel Ad", "BuyFuel also takes <capacityIndex>.")]
     [InlineData("CauseException", "CauseException failed: Test Exception")]
     [InlineData("Sesame", "There is no command Sesame.")]

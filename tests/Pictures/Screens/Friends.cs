@@ -12,11 +12,12 @@ public sealed class Friends : SocialPicture
         player.WaitUntil(() => Ui.NotifPanel.IsOpen, 400);
         player.Wait(1);
         player.KeepView();
+        HearOut(player);
         Ui.UserPanel.SocialButton.Click();
         player.Wait(1);
         Row<FriendUserItem>(Panel.FriendsScrollRect, 1).GiftButton.Click();
         player.Wait(1);
-        Row<FriendUserItem>(Panel.FriendsScrollRect, 3).MoreButton.Click();
+        Row<FriendUserItem>(Panel.FriendsScrollRect, 4).MoreButton.Click();
         player.Wait(1);
         player.KeepView();
         foreach (var friend in OnlineServicePF.Friends.Where(friend => !friend.IsMe).ToList()) OnlineServicePF.RemoveFriend(friend.Id);

@@ -9,6 +9,7 @@ public sealed class Inbox : SocialPicture
 {
     protected override void Show(Player player)
     {
+        HearOut(player);
         Ui.OpenSocialScreen(1);
         player.Wait(1);
         var senders = OnlineServicePF.Friends.Where(friend => !friend.IsMe).ToList();

@@ -20,6 +20,7 @@ public abstract class SocialPicture : GaragePicture
         Ui.InTutorial = false;
         player.WaitUntil(() => !Ui.InfoPanel.Shown);
         player.Step("make friends");
+        OnlineServicePF.UpdateDisplayName("Mara Voss");
         OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardIfNotFresh();
         player.WaitUntil(() => OnlineServicePF.EndlessLeaderboard.GetLeaderboardItem(Friends * 2) != null);
         for (var place = 0; place < Friends * 2; place++)
@@ -29,6 +30,16 @@ public abstract class SocialPicture : GaragePicture
     }
 
     protected abstract void Show(Player player);
+
+    /// <summary>All have been told of, so that no banner hides the screen.</summary>
+    protected static void HearOut(Player player)
+    {
+        while (Ui.NotifPanel.IsOpen)
+        {
+            Ui.NotifPanel.ClosePanel(false);
+            player.Wait(0.5f);
+        }
+    }
 
     protected static T Row<T>(RecycledList list, int place) where T : SocialRow => (T)list.CellOf(place)!;
 }

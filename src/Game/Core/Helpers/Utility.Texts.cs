@@ -22,6 +22,13 @@ public static partial class Utility
         return string.Format(CultureInfo.CurrentCulture, Localization.Localize(value < LongDistance ? key : longKey), value);
     }
 
+    /// <summary>The beginning of a text, counted as it is seen: an emoji stays whole, however many chars code it.</summary>
+    public static string CutLetters(string text, int most)
+    {
+        var letters = new StringInfo(text);
+        return letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : text;
+    }
+
     /// <summary>The name of a currency: "CO" for coins, "DI" for diamonds.</summary>
     public static string LocalizeCurrencyType(string? currencyCode) => currencyCode switch
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
@@ -51,9 +50,7 @@ public sealed class PlayerNamePanel : Element
     public void UpdatePanel(string playerName)
     {
         m_Standing.Shown = false;
-        var name = new StringInfo(playerName);
-        var shown = name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) : playerName;
-        m_Name.Text = RichText.Escape(shown);
+        m_Name.Text = RichText.Escape(Utility.CutLetters(playerName, LongestName));
     }
 
     /// <param name="playerName">As the player has chosen it.</param>

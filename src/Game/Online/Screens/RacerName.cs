@@ -13,7 +13,6 @@ public sealed class RacerName : Element
     private const float FlagHeight = 24;
     private const float Gap = 14;
 
-    private string m_Name = "";
     private string m_Level = "";
     private Texture? m_Flag;
 
@@ -23,6 +22,9 @@ public sealed class RacerName : Element
 
     public bool IsPlayer { get; init; }
 
+    /// <summary>As it is seen.</summary>
+    public string Called { get; private set; } = "";
+
     /// <summary>What to call somebody who has chosen no name yet.</summary>
     public static string Call(string? name, bool isPlayer) =>
         string.IsNullOrEmpty(name) ? Localization.Localize(isPlayer ? "ID_You" : "ID_Opponent") : name;
@@ -31,8 +33,7 @@ public sealed class RacerName : Element
     /// <param name="country">By the UN's numbers; negative for none.</param>
     public void Show(string name, int level, int country)
     {
-        m_Name = Call(name, IsPlayer);
-        if (m_Name.Length > LongestName) m_Name = m_Name[..LongestName];
+        Called = Utility.CutLetters(Call(name, IsPlayer), LongestName);
         m_Level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(level > 0 ? level : "-")}";
         m_Flag = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
         Touch();
@@ -40,14 +41,14 @@ public sealed class RacerName : Element
 
     public void Forget()
     {
-        (m_Name, m_Level, m_Flag) = ("", "", null);
+        (Called, m_Level, m_Flag) = ("", "", null);
         Touch();
     }
 
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area;
-        painter.Caption(area with { Height = 42 }, RichText.Escape(m_Name), TextSize.Balance, FontWeight.Bold, Palette.Chalk, align: Align);
+        painter.Caption(area with { Height = 42 }, RichText.Escape(Called), TextSize.Balance, FontWeight.Bold, Palette.Chalk, align: Align);
         var level = Texts.Lay(m_Level, new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f));
         var width = level.Width + (m_Flag == null ? 0 : FlagWidth + Gap);
         var left = Align switch

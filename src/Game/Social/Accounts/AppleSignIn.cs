@@ -1,3 +1,6 @@
+using Duneshift.Engine;
+using Duneshift.Game.Backend;
+
 namespace Duneshift.Game.Social;
 
 /// <summary>The sign-in of the second provider.</summary>
@@ -10,4 +13,11 @@ public sealed class AppleSignIn : ProviderSignIn
     public static AppleSignIn Instance => m_Instance.Value;
 
     public override LoginType Kind => LoginType.Apple;
+
+    /// <summary>Signs in again without asking, where the device remembers who it was.</summary>
+    public void QuickLogin(Action? successCallback)
+    {
+        if (Registry.AppleIdentityToken.Length == 0) Log.Error("Nobody has signed in on this device.");
+        else Take(new ProviderIdentity(Registry.AppleUserId, Registry.AppleIdentityToken), successCallback);
+    }
 }

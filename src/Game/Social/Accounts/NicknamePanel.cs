@@ -17,6 +17,7 @@ public sealed class NicknamePanel : Popup
     private const float WarningSeconds = 5;
     private const string UsualName = "Player";
 
+    private readonly Image m_WarningSign;
     private readonly Label m_WarningText;
     private readonly Label m_Count;
     private DelayedCall? m_HideWarning;
@@ -27,7 +28,8 @@ public sealed class NicknamePanel : Popup
             CreateTitle("ID_YourName"),
             CreateCloseButton(),
             Input = new TextField { Dock = Anchor.AlongTop, Y = -118, Size = new Vector2(-84, 82) },
-            m_WarningText = new Label { Dock = Anchor.TopLeft, Position = new Vector2(44, -212), Size = new Vector2(540, 34), FontSize = TextSize.Button },
+            m_WarningSign = new Image { Dock = Anchor.TopLeft, Position = new Vector2(44, -215), Size = new Vector2(28), Icon = Icons.Warn },
+            m_WarningText = new Label { Dock = Anchor.TopLeft, Position = new Vector2(82, -212), Size = new Vector2(500, 34), FontSize = TextSize.Button },
             m_Count = new Label
             {
                 Dock = Anchor.TopRight, Position = new Vector2(-44, -212), Size = new Vector2(120, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
@@ -77,22 +79,24 @@ public sealed class NicknamePanel : Popup
         m_Count.Text = $"{Letters} / {LongestName}";
         m_Count.Color = Letters > LongestName ? Palette.Gold : Palette.Ash;
         if (Letters is > 0 and < ShortestName) Warn("ID_NameTooShort", Palette.Gold);
-        else m_WarningText.Text = "";
+        else StopWarning();
     }
 
     private void Warn(string key, Color color)
     {
-        (m_WarningText.Text, m_WarningText.Color) = (Localization.Localize(key), color);
+        m_WarningText.Text = Localization.Localize(key);
+        (m_WarningText.Color, m_WarningSign.Color, m_WarningSign.Shown) = (color, color, true);
         m_HideWarning?.Cancel();
-        m_HideWarning = Timers.After(WarningSeconds, () => m_WarningText.Text = "", this);
+        m_HideWarning = Timers.After(WarningSeconds, StopWarning, this);
     }
+
+    private void StopWarning() => (m_WarningText.Text, m_WarningSign.Shown) = ("", false);
 
     private void OkClicked()
     {
         SoundManager.Instance.PlayButtonClick();
-        var name = new StringInfo(Input.Text.Trim());
-        if (name.LengthInTextElements == 0) return;
-        var wish = name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) : name.String;
+        var wish = Utility.CutLetters(Input.Text.Trim(), LongestName);
+        if (wish.Length == 0) return;
         OnlineServicePF.UpdateDisplayName(wish, isTaken =>
         {
             if (!Alive || !Shown) return;

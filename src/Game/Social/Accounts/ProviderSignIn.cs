@@ -14,9 +14,11 @@ public abstract class ProviderSignIn
     public abstract LoginType Kind { get; }
 
     /// <summary>Asks the player to sign in. The callback stays out when they don't.</summary>
-    public void Login(Action? successCallback) => IngarageUI.Instance?.PracticeSignIn.Ask(Kind, identity =>
+    public void Login(Action? successCallback) => IngarageUI.Instance?.PracticeSignIn.Ask(Kind, identity => Take(identity, successCallback));
+
+    protected void Take(ProviderIdentity identity, Action? successCallback)
     {
         (UserId, IdentityToken) = (identity.UserId, identity.Token);
         successCallback?.Invoke();
-    });
+    }
 }

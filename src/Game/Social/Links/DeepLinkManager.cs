@@ -86,6 +86,20 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     public void ResetFriendInviteValues() => FriendInviterId = FriendInvitationId = "";
 
+    /// <summary>For developers: as if a link to that room had been opened.</summary>
+    public void SimulateJoinRaceLinkClick(string joinId)
+    {
+        JoinId = joinId;
+        LinkActivated?.Invoke();
+    }
+
+    /// <summary>For developers: as if that invitation had been opened.</summary>
+    public void SimulateAddFriendLink(string inviter, string invitation)
+    {
+        (FriendInviterId, FriendInvitationId) = (inviter, invitation);
+        LinkActivated?.Invoke();
+    }
+
     private static string AddServer(string link) =>
         Network.Server is { } server ? $"{link}&s={Uri.EscapeDataString(server.Authority)}" : link;
 

@@ -32,7 +32,7 @@ public sealed class NotificationMessage
     /// <param name="messageType">Decides where the player may go from there.</param>
     /// <param name="data">As the services sent it.</param>
     public void HandleMessage(
-        string message, string profileUrl, string playerName, int epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
+        string message, string profileUrl, string playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
         if (IngarageUI.Instance != null) ShowNotification(notice);
@@ -62,5 +62,5 @@ public sealed class NotificationMessage
     }
 
     private sealed record Notice(
-        string Message, string ProfileUrl, string PlayerName, int Time, MessageType Type, IReadOnlyDictionary<string, string> Data);
+        string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data);
 }

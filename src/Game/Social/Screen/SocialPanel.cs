@@ -23,6 +23,7 @@ public sealed class SocialPanel : Element
     private readonly TabSelection m_Selection;
     private readonly NewsMark m_InboxNews;
     private readonly EmptyNote m_Note;
+    private readonly Label m_ScoreTitle;
 
     public SocialPanel()
     {
@@ -54,6 +55,11 @@ public sealed class SocialPanel : Element
                     OnlineText = new Label { Size = new Vector2(200, 56), Weight = FontWeight.Bold, Align = TextAlign.Right },
                 ],
             },
+            m_ScoreTitle = new Label
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-634, -206), Size = new Vector2(260, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Tracking = 0.06f, Align = TextAlign.Right, Color = Palette.Paper,
+            }.Localized("ID_BestScore", GuiLocalize.CaseType.AllUpper),
             m_Note = new EmptyNote { Y = -60, Shown = false },
             FriendsScrollRect = CreateList<FriendUserItem>(
                 (row, place) => row.UpdateFriendData(OnlineServicePF.OrderedFriendList[place], place)),
@@ -209,7 +215,7 @@ public sealed class SocialPanel : Element
         MiddleIcon.Icon = isInbox ? Icons.Mail : Icons.Friends;
         OnlineText.Text = GetOnlineText(Registry.FriendsOnline);
         OnlineRect.Shown = !isInbox && OnlineServicePF.FriendCount > 0;
-        (FriendsScrollRect.Shown, InboxScrollRect.Shown) = (!isInbox, isInbox);
+        (FriendsScrollRect.Shown, InboxScrollRect.Shown, m_ScoreTitle.Shown) = (!isInbox, isInbox, !isInbox && friends.Count > 0);
         Fill(FriendsScrollRect, friends.Count);
         Fill(InboxScrollRect, messages.Count);
         m_InboxNews.Beat(messages.Count > 0);

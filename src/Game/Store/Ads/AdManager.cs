@@ -77,6 +77,7 @@ public sealed class AdManager : Manager<AdManager>
             then?.Invoke();
         });
         Analytics.Instance.SendInterstitial();
+        FirebaseManager.Instance.OnImpressionTrackedEvent("BetweenRaces", "interstitial");
     }
 
     public void ConsiderInterstitialAsShown() => m_LastTimeInterstitialShown = Clock.Real;
@@ -96,7 +97,12 @@ public sealed class AdManager : Manager<AdManager>
 
         Analytics.Instance.SendRewardedShown(rewardType);
         m_RewardedAvailable = null;
-        if (m_Videos.IsReady) OnlineServicePF.BeginRewardedAd();
+        if (m_Videos.IsReady)
+        {
+            OnlineServicePF.BeginRewardedAd();
+            FirebaseManager.Instance.OnImpressionTrackedEvent($"{rewardType}", "rewarded");
+        }
+
         m_Videos.ShowRewarded(VideoReward.For(rewardType, parameter), result =>
         {
             (LastRewardType, m_RewardedAvailable) = (rewardType, null);

@@ -1,0 +1,80 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online.Screens;
+using Duneshift.Game.Social;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>Names that a screen could take for something else.</summary>
+public sealed class NameStoryTests : DealerStory
+{
+    [Theory]
+    [InlineData("<b>{0}</b>")]
+    [InlineData("<color=red>!")]
+    [InlineData("{size} שלום")]
+    [InlineData("🇵🇹👨‍👩‍👧🚗🏁🔥🎉🇩🇪👩🏽‍🚀🚗🏁🔥🎉🇫🇮🐫🌵")]
+    public void Every_screen_shows_a_name_as_it_was_written(string name)
+    {
+        OpenGarage();
+        OnlineServicePF.UpdateDisplayName(name);
+        Wait(0.5f);
+        AssertShown(name, Ui.UserPanel);
+
+        var other = new OtherPlayer(Services, name);
+        other.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        WaitUntil(() => Ui.NotifPanel.IsOpen);
+        Wait(0.5f);
+        AssertShown(name, Ui.NotifPanel);
+        Click(Ui.NotifPanel.YesButton);
+        Wait(1);
+        var letter = (SocialInboxItem)Ui.SocialPanel.InboxScrollRect.CellOf(0)!;
+        AssertShown(name, letter);
+        Click(letter.YesButton);
+        Press(Key.Q);
+        Wait(0.5f);
+        var rows = Ui.SocialPanel.FriendsScrollRect.Content.Children.OfType<FriendUserItem>().Where(row => row.Shown).ToList();
+        Assert.Equal(2, rows.Count);
+        Assert.All(rows, row => AssertShown(name, row));
+
+        var friend = rows.Single(row => !row.Friend!.IsMe);
+        Click(friend.MoreButton);
+        Wait(0.5f);
+        Click(friend.ContextRemoveButton);
+        Wait(0.5f);
+        AssertShown(name, Ui.ApprovePanel);
+        Press(Key.Escape);
+        Wait(0.5f);
+        Click(friend);
+        Wait(1);
+        AssertShown(name, Ui.ProfileMainPanel);
+        while (Ui.GarageScreen != GarageScreen.Main)
+        {
+            Press(Key.Escape);
+            Wait(0.5f);
+        }
+
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(1);
+        AssertShown(name, Ui.LeaderboardPanel);
+        Press(Key.Escape);
+        Wait(0.5f);
+
+        Ui.SendFriendChallenge(other.Id);
+        Wait(0.5f);
+        Assert.Equal(GarageScreen.Loading, Ui.GarageScreen);
+        Assert.Equal([name, name], Below(Ui.LoadingPanel).OfType<RacerName>().Select(racer => racer.Called));
+        Assert.Equal(0, Errors);
+    }
+
+    private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(Read)));
+
+    private static IEnumerable<Element> Below(Element element) => element.Shown ? element.Children.SelectMany(Below).Prepend(element) : [];
+
+    /// <summary>What the eye sees of a text: no tags, and no signs without width.</summary>
+    private static string Read(Label label) =>
+        Texts.Lay(label.Text, new TextFormat(20, FontWeight.Medium)).Text.Replace("\u2060", "", StringComparison.Ordinal);
+}
