@@ -64,7 +64,8 @@ internal static class Rivals
         var races = chance.Next(0, 3 + (int)(skill * 12));
         var wins = (int)(races * (0.4 + 0.3 * skill));
         var statistics = rival.Statistics;
-        if (statistics["xp"] == 0) SetUp(rival, tables, number, skill);
+        var isNew = statistics["xp"] == 0;
+        if (isNew) SetUp(rival, tables, number, skill);
 
         statistics.Add("xp", races * 25L);
         statistics.Add("raceCount", races * 2L);
@@ -76,9 +77,10 @@ internal static class Rivals
         statistics["winnings"] += won;
         statistics["winningsWeekly"] += won;
         statistics["activity"] = now - chance.Next((int)TimeSpan.SecondsPerDay);
-        var around = Enumerable.Range(Math.Max(0, number - Nearest),
-            2 * Nearest).Where(other => other != number && other < tables.Rivals.Count);
-        RivalShowcase.Remember(data, rival, [.. around.Select(IdOf)], chance, races);
+        var around = Enumerable.Range(Math.Max(0, number - Nearest), 2 * Nearest)
+            .Where(other => other != number && other < tables.Rivals.Count);
+        var remembered = isNew ? (int)statistics["multiplayerRaceCount"] : races;
+        RivalShowcase.Remember(data, rival, [.. around.Select(IdOf)], chance, remembered);
     }
 
     /// <summary>What a rival had reached before anybody looked.</summary>

@@ -36,6 +36,10 @@ public sealed partial class HUDPanel
         {
             IngameUI.LevelUpPanel.OnClaimClicked();
         }
+        else if (IngameUI.ProfileMainPanel.Shown)
+        {
+            IngameUI.ProfileMainPanel.CloseProfile();
+        }
         else if (IngameUI.SettingsPanel.IsOpen)
         {
             IngameUI.SettingsPanel.Close();

@@ -48,6 +48,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             },
             // Between the score and the combo, over no car.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(296, -20) },
+            ProfileMainPanel = new ProfileMainPanel(),
             LevelUpPanel = new LevelUpPanel(Animate),
             MultiResultPanel.ClaimPrizePanel,
             // Above the new level: what it brings is seen to arrive.
@@ -73,6 +74,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public ChallengeResultPanel ChallengeResultPanel { get; }
 
     public MultiResultPanel MultiResultPanel { get; }
+
+    /// <summary>Either racer's, over the result.</summary>
+    public ProfileMainPanel ProfileMainPanel { get; }
 
     /// <summary>The count before the start, and who is ready for it.</summary>
     public MultiReadyPanel MultiReadyPanel { get; }

@@ -4,6 +4,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Online.Screens;
@@ -21,11 +22,12 @@ public sealed class PlayerResultPanel : Element, ICounter
     private readonly Label m_Experience;
     private readonly ProgressBar m_Level;
     private readonly RematchTab m_RaceAgainBadge;
+    private readonly bool m_IsPlayer;
     private bool m_AnalyticsSent;
 
     public PlayerResultPanel(bool isPlayer)
     {
-        Anchor = Anchor.Fill;
+        (Anchor, m_IsPlayer) = (Anchor.Fill, isPlayer);
         var (dock, align, side, pivot) = isPlayer
             ? (Anchor.Left, TextAlign.Left, 1, new Vector2(0, 1))
             : (Anchor.Right, TextAlign.Right, -1, Vector2.One);
@@ -36,6 +38,7 @@ public sealed class PlayerResultPanel : Element, ICounter
                 Anchor = dock, X = SideMargin * side,
                 Children =
                 [
+                    ProfileButton = new PhotoButton { Pivot = pivot, Size = new Vector2(184), OnClick = OpenProfile },
                     m_Photo = new ProfilePicture { Pivot = pivot, Size = new Vector2(184), FrameWidth = 8 },
                     m_Name = new RacerName { IsPlayer = isPlayer, Align = align, Pivot = pivot, Y = -200 },
                 ],
@@ -68,6 +71,9 @@ public sealed class PlayerResultPanel : Element, ICounter
     }
 
     public Element Sign => m_Photo;
+
+    /// <summary>The photo leads to the racer's profile.</summary>
+    public Pressable ProfileButton { get; }
 
     /// <summary>Nobody counts the opponent's coins.</summary>
     public int Awaited { get; set; }
@@ -113,6 +119,24 @@ public sealed class PlayerResultPanel : Element, ICounter
     {
         var squareness = AspectRatioHandler.SquarenessOf(Width / Height);
         (m_TopContainer.Y, m_BottomContainer.Y) = (330 + 120 * squareness, 28 + 90 * squareness);
+    }
+
+    private void OpenProfile()
+    {
+        if ((m_IsPlayer ? MultiplayerManager.User : MultiplayerManager.Opponent) is not { Id.Length: > 0 } racer) return;
+        SoundManager.Instance.PlayButtonClick();
+        var profile = IngameUI.Instance!.ProfileMainPanel;
+        profile.SetPlayerId(racer.Id, m_IsPlayer);
+        profile.UpdatePanel(true);
+    }
+
+    /// <summary>Lies behind the photo, around which its light is seen.</summary>
+    private sealed class PhotoButton : Pressable
+    {
+        protected override void OnDraw(Painter painter)
+        {
+            if (Hover > 0) painter.Frame(painter.Area.Inset(-10), Palette.Chalk.WithAlpha(0.5f * Hover), 4, Measure.Radius + 8);
+        }
     }
 
     /// <summary>Slides in from the racer's side of the screen.</summary>
