@@ -82,6 +82,27 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void A_profile_remembers_only_opponents_who_were_there_and_no_name_of_one_who_has_gone()
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        m_Second.Ask("updateDisplayName", new JsonObject { ["DisplayName"] = "Second" });
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        Send(m_First, Result(m_First, mine, 1));
+        Send(m_Second, Result(m_Second, theirs, -1));
+        Send(m_First, Result(m_First, mine, 1));
+        var invented = m_First.Start(seconds: 60);
+        invented["opponentId"] = m_Services.LogIn().Id;
+        Send(m_First, Result(m_First, invented, 1));
+        Assert.Equal("Second", (string?)Match()["OpponentName"]);
+
+        m_Second.Ask("deletePlayer");
+        Assert.Null(Match()["OpponentName"]);
+
+        JsonNode Match() => Assert.Single(m_First.Ask("getProfile")["Matches"]!.AsArray())!;
+    }
+
+    [Fact]
     public void A_win_against_a_bot_takes_the_time_that_the_way_does()
     {
         Assert.Equal(680, CoinsAfterWin(seconds: 60, distance: 2000));

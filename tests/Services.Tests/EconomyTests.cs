@@ -159,8 +159,7 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void A_bet_is_settled_by_its_race_or_lost_when_the_player_leaves_it()
     {
-        var secret = Guid.NewGuid().ToString();
-        var player = m_Services.LogIn(secret);
+        var player = m_Services.LogIn();
         var match = player.Start(seconds: 60, new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = "R0001" });
         Assert.Equal("LastBetIsNotResolved", player.Ask("buyItem", Purchase("G6", 5000))["Info"]!.GetValue<string>());
         player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
@@ -175,8 +174,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
         Assert.Equal(580, player.Ask("resolveLastBet")["CO"]!.GetValue<int>());
 
-        var matches = m_Services.LogIn(secret).Login["Info"]!["ReadOnlyData"]!["MATCHES"]!["Value"]!.GetValue<string>();
-        var last = JsonNode.Parse(matches)!.AsArray().Single()!;
+        var last = player.Ask("getProfile")["Matches"]!.AsArray().Single()!;
         Assert.Equal(("R0001", 1), (last["Opponent"]!.GetValue<string>(), last["Win"]!.GetValue<int>()));
         Assert.NotEmpty(last["OpponentName"]!.GetValue<string>());
     }

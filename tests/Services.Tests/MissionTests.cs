@@ -68,6 +68,31 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_that_begins_again_finishes_its_day_no_second_time()
+    {
+        Finish(Overtakes, 12, 13);
+        m_Player.Watch("MissionRestart", Overtakes);
+        m_Player.Ask("restartMissionWithRewardedAd", new JsonObject { ["Id"] = Overtakes, ["MissionGroup"] = Daily });
+        Finish(Overtakes);
+        Assert.Equal(1L, m_Services.Run("SELECT value FROM statistics WHERE name = 'DaysFinished'"));
+
+        void Finish(params ReadOnlySpan<int> missions)
+        {
+            for (var race = 0; race < 5; race++)
+            {
+                m_Services.Clock.Pass(TimeSpan.FromMinutes(10));
+                m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 9000, overtakes: 40));
+            }
+
+            foreach (var mission in missions)
+            {
+                Save(Daily, mission, 1);
+                Assert.True(Claim(Daily, mission).Succeeded);
+            }
+        }
+    }
+
+    [Fact]
     public void Of_two_devices_the_higher_progress_wins_and_of_a_streak_the_newer()
     {
         Save(Daily, Overtakes, 0.5, changed: 100);

@@ -44,7 +44,7 @@ internal static class FriendGifts
     public static List<SentGift> SentTo(Call call)
     {
         var since = call.Now - call.Tables.FriendGiftCooldown;
-        call.Data.Run("DELETE FROM friend_gifts WHERE claimed = 1 AND time <= $1", since);
+        call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1 AND time <= $2 AND claimed = 1", call.Player.Id, since);
         var sent = call.Player.Statistics[SentCount];
         return call.Data.Rows("SELECT account, time FROM friend_gifts WHERE sender = $1 AND time > $2",
             row => new SentGift(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since);

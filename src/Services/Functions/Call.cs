@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
@@ -60,16 +61,24 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
         Messages.Add(new PushMessage(account, message));
     }
 
-    /// <summary>The request's values; one that is missing or of the wrong kind refuses the request.</summary>
+    /// <summary>The request's values; one of the wrong kind refuses the request, as does a lack of one that can't be null.</summary>
     public T Arguments<T>()
     {
         try
         {
-            return arguments.Deserialize<T>(ServiceJson.Options)!;
+            var values = arguments.Deserialize<T>(ServiceJson.Options)!;
+            var missing = Array.Find(Needs<T>.Properties, property => property.GetValue(values) == null);
+            return missing == null ? values : throw Refusal.BadRequest("InvalidArguments", missing.Name + " is missing");
         }
         catch (JsonException fault)
         {
             throw Refusal.BadRequest("InvalidArguments", fault.Message);
         }
+    }
+
+    private static class Needs<T>
+    {
+        public static readonly PropertyInfo[] Properties = Array.FindAll(typeof(T).GetProperties(), property =>
+            !property.PropertyType.IsValueType && new NullabilityInfoContext().Create(property).ReadState == NullabilityState.NotNull);
     }
 }

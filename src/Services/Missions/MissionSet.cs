@@ -8,5 +8,8 @@ internal sealed record MissionSet(string Group, int Turn, int PlayerLevel)
     /// <summary>Epoch seconds at which it was handed out.</summary>
     public long Acquired { get; set; }
 
+    /// <summary>All its missions were claimed once; those that begin again can't finish the day a second time.</summary>
+    public bool IsFinished { get; set; }
+
     public List<MissionState> Missions { get; init; } = [];
 }

@@ -55,9 +55,10 @@ internal sealed class PlayerMissions
     /// <summary>Counts the day on which the last of its missions was claimed.</summary>
     public void CountDay(PlayerMission claimed)
     {
-        if (claimed.Set.Group == MissionsTable.DailyGroup && claimed.Kind != DayMission
-            && Of(claimed.Set).All(mission => mission.IsCompleted || mission.Kind == DayMission))
-            m_Call.Player.Statistics.Add("DaysFinished", 1);
+        if (claimed.Set is not { Group: MissionsTable.DailyGroup, IsFinished: false } set || claimed.Kind == DayMission
+            || !Of(set).All(mission => mission.IsCompleted || mission.Kind == DayMission)) return;
+        set.IsFinished = true;
+        m_Call.Player.Statistics.Add("DaysFinished", 1);
     }
 
     private MissionSet? Current(string group) => m_Sets.FindLast(set => set.Group == group);

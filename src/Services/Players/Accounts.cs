@@ -24,6 +24,10 @@ internal static class Accounts
     public static bool IsPerson(Database data, string id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NOT NULL", id) == 1;
 
+    /// <summary>One of the services' own drivers.</summary>
+    public static bool IsRival(Database data, string? id) =>
+        data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NULL", id) == 1;
+
     /// <summary>A new player with what everybody starts with.</summary>
     /// <param name="secret">Opens the account from now on; as it is stored.</param>
     public static string Create(Database data, GameTables tables, string secret, long now)

@@ -9,13 +9,29 @@ internal static class DisplayName
     private const int Shortest = 3;
     private const int Longest = 15;
 
+    /// <summary>An emoji of a family has as many parts; only who wants to flood the boards takes more.</summary>
+    private const int MostCode = 12 * Longest;
+
+    /// <summary>Higher piles of accents would run over other players' names.</summary>
+    private const int MostAccents = 3;
+
     /// <summary>The name in its one written form. It counts what is seen: a flag is one character, however many code it.</summary>
     public static string Check(string? wish)
     {
         var name = (wish ?? "").Trim().Normalize(NormalizationForm.FormC);
         var isInvisible = name.EnumerateRunes().All(rune => Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.Format);
-        if (isInvisible || name.Any(char.IsControl) || new StringInfo(name).LengthInTextElements is < Shortest or > Longest)
+        if (isInvisible || name.Length > MostCode || name.Any(SpoilsTexts) || HasPileOfAccents(name)
+            || new StringInfo(name).LengthInTextElements is < Shortest or > Longest)
             throw Refusal.BadRequest("InvalidName", $"A name has {Shortest} to {Longest} visible characters");
         return name;
+    }
+
+    /// <summary>Letters know their direction by themselves; signs that force one would turn the words behind the name too.</summary>
+    private static bool SpoilsTexts(char sign) => char.IsControl(sign) || sign is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069');
+
+    private static bool HasPileOfAccents(string name)
+    {
+        var pile = 0;
+        return name.EnumerateRunes().Any(rune => (pile = Rune.GetUnicodeCategory(rune) == UnicodeCategory.NonSpacingMark ? pile + 1 : 0) > MostAccents);
     }
 }

@@ -21,7 +21,7 @@ internal sealed record GarageLayout(GarageLayout.Row[]? Garages)
         var left = player.Belongings.List().Select(item => item["ItemId"]!.GetValue<string>()).ToHashSet();
         // Whoever owns many cars has many garages, and a spare one beside them.
         var most = left.Count + CountOf(player);
-        Row[] garages = [.. (Garages ?? []).Take((int)most).Select(garage => new Row("", [.. (garage.Positions ?? []).Take(Places).Select(Keep)]))];
+        Row[] garages = [.. (Garages ?? []).OfType<Row>().Take((int)most).Select(garage => new Row("", [.. (garage.Positions ?? []).Take(Places).Select(Keep)]))];
         player.Documents.Write(Document, new GarageLayout(garages));
 
         string? Keep(string? car) => car != null && left.Remove(car) ? car : "";

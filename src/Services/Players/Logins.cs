@@ -9,6 +9,8 @@ namespace Duneshift.Services.Players;
 /// </summary>
 internal static class Logins
 {
+    private const int MostDevices = 100;
+
     /// <summary>Clients know by these numbers that they have to choose between two accounts.</summary>
     private const int FacebookAlreadyLinked = 1012;
 
@@ -26,6 +28,8 @@ internal static class Logins
         if (owner == call.Player.Id) return;
         if (owner != null && !isForced) throw new Refusal(409, "AlreadyLinked", "The identity belongs to another account", CodeOf(kind));
         if (kind != LoginKind.Custom) Unlink(call, kind);
+        else if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) >= MostDevices)
+            throw Refusal.BadRequest("TooManyDevices", $"No more than {MostDevices} devices open one account");
         Add(call.Data, kind, identity, call.Player.Id);
     }
 

@@ -6,6 +6,8 @@ namespace Duneshift.Services.Players;
 /// <summary>One account, within the transaction of a request.</summary>
 internal sealed class Player
 {
+    private const int OnlineSeconds = 300;
+
     /// <summary>Others see a player as online for some minutes after the last request, so not each one needs a line.</summary>
     private const int SeenStepSeconds = 60;
 
@@ -66,6 +68,9 @@ internal sealed class Player
     public long Created => m_Data.Value<long>("SELECT created FROM accounts WHERE id = $1", Id);
 
     public bool IsAdmin => m_IsTrusted || m_Data.Value<long>("SELECT admin FROM accounts WHERE id = $1", Id) == 1;
+
+    /// <summary>As others see it.</summary>
+    public bool IsOnline => m_Now - Statistics["activity"] < OnlineSeconds;
 
     public void SeenNow()
     {

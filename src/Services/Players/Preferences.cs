@@ -36,7 +36,7 @@ internal sealed record Preferences
         static Phrase[] Known(Phrase[]? wish, List<int> available)
         {
             var left = new List<int>(available);
-            return [.. (wish ?? []).Where(phrase => left.Remove(phrase.Id))];
+            return [.. (wish ?? []).OfType<Phrase>().Where(phrase => left.Remove(phrase.Id))];
         }
     }
 

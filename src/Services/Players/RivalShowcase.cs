@@ -1,6 +1,5 @@
 using Duneshift.Services.Missions;
 using Duneshift.Services.Races;
-using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;
@@ -26,15 +25,14 @@ internal static class RivalShowcase
     }
 
     /// <summary>Adds the last matches of a day.</summary>
-    /// <param name="data">Holds the opponents.</param>
     /// <param name="rival">Who raced.</param>
     /// <param name="opponents">Those of about the same strength.</param>
     /// <param name="chance">That of the day.</param>
     /// <param name="races">How many there were.</param>
-    public static void Remember(Database data, Player rival, IReadOnlyList<string> opponents, Random chance, int races)
+    public static void Remember(Player rival, IReadOnlyList<string> opponents, Random chance, int races)
     {
         for (var match = 0; match < Math.Min(races, MatchesInDay); match++)
-            MatchHistory.Add(data, rival, opponents[chance.Next(opponents.Count)], chance.Next(5) < 3 ? 1 : -1);
+            MatchHistory.Add(rival, opponents[chance.Next(opponents.Count)], chance.Next(5) < 3 ? 1 : -1);
     }
 
     private static void Dress(Player rival, GameTables tables, Random chance, double skill)

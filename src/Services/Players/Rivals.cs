@@ -80,7 +80,7 @@ internal static class Rivals
         var around = Enumerable.Range(Math.Max(0, number - Nearest), 2 * Nearest)
             .Where(other => other != number && other < tables.Rivals.Count);
         var remembered = isNew ? (int)statistics["multiplayerRaceCount"] : races;
-        RivalShowcase.Remember(data, rival, [.. around.Select(IdOf)], chance, remembered);
+        RivalShowcase.Remember(rival, [.. around.Select(IdOf)], chance, remembered);
     }
 
     /// <summary>What a rival had reached before anybody looked.</summary>

@@ -7,6 +7,9 @@ namespace Duneshift.Services.Players;
 /// <summary>Who is logged in. Secrets and tickets are stored as hashes: whoever reads the file can't use them.</summary>
 internal static class Sessions
 {
+    /// <summary>Nobody plays on more devices at once.</summary>
+    private const int MostOfOne = 20;
+
     private const long LifeSeconds = 7 * TimeSpan.SecondsPerDay;
 
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
@@ -15,6 +18,7 @@ internal static class Sessions
     public static string Open(Database data, string account, long now)
     {
         data.Run("DELETE FROM sessions WHERE created < $1", now - LifeSeconds);
+        data.MakeRoom("sessions", "account", account, MostOfOne);
         var ticket = RandomNumberGenerator.GetHexString(64, lowercase: true);
         data.Run("INSERT INTO sessions (ticket, account, created) VALUES ($1, $2, $3)", Hash(ticket), account, now);
         return ticket;

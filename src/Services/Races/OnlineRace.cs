@@ -1,6 +1,7 @@
 using Duneshift.Services.Duels;
 using Duneshift.Services.Friends;
 using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Races;
 
@@ -26,6 +27,8 @@ internal static class OnlineRace
         var player = call.Player.Id;
         if (Duel.Of(call, race.StartTime) is { } duel)
             return race with { Win = duel.OutcomeOf(player, call.Now) ?? 0, OpponentId = duel.OpponentOf(player) };
+        // Whoever names a person raced them by no book.
+        if (!Accounts.IsRival(call.Data, race.OpponentId)) race = race with { OpponentId = null };
         // Two people whose race never began have nothing to settle.
         if (bet != null && !bet.IsAgainstBot(call)) return race with { Win = 0 };
         return race.Win > 0 && bet != null && !CanHaveWon(call, race, bet) ? race with { Win = 0 } : race;

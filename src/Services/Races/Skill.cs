@@ -17,12 +17,11 @@ internal static class Skill
 
     public static long Of(Player player) => player.Statistics[Statistic] is > 0 and var skill ? skill : First;
 
-    public static void Learn(Call call, RaceReport race)
+    public static void Learn(Call call, string opponent, int win)
     {
-        if (string.IsNullOrEmpty(race.OpponentId)) return;
         var mine = Of(call.Player);
-        var expected = 1 / (1 + Math.Pow(10, (Of(call.PlayerWith(race.OpponentId)) - mine) / Scale));
-        var result = (Math.Sign(race.Win) + 1) / 2.0;
+        var expected = 1 / (1 + Math.Pow(10, (Of(call.PlayerWith(opponent)) - mine) / Scale));
+        var result = (Math.Sign(win) + 1) / 2.0;
         call.Player.Statistics[Statistic] = Math.Max(1, mine + (long)(Step * (result - expected)));
     }
 }

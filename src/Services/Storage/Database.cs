@@ -75,6 +75,13 @@ internal sealed class Database : IDisposable
     /// <summary>Runs a statement with the values of $1, $2 and so on; answers how many rows it changed.</summary>
     public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
 
+    /// <summary>Forgets the oldest rows of an owner who asks for yet another one, so that there are never more than so many.</summary>
+    public void MakeRoom(string table, string owner, string id, int most) => Run(
+        $"""
+        DELETE FROM {table} WHERE {owner} = $1 AND created < (SELECT created FROM {table} WHERE {owner} = $1 ORDER BY created DESC LIMIT 1 OFFSET $2)
+        """,
+        id, most - 2);
+
     /// <summary>The first column of the first row.</summary>
     public T? Value<T>(string sql, params ReadOnlySpan<object?> values)
     {

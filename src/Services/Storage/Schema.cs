@@ -158,6 +158,12 @@ internal static class Schema
         CREATE TRIGGER board_left AFTER DELETE ON statistics WHEN old.name IN ({Boards}) BEGIN {Leave} END;
         CREATE TRIGGER board_moved AFTER UPDATE ON statistics WHEN new.name IN ({Boards}) BEGIN {Leave} {Join} END;
         """,
+        """
+        CREATE INDEX sessions_by_account ON sessions (account, created);
+        CREATE INDEX invites_by_account ON invites (account, created);
+        ALTER TABLE identity_tokens ADD COLUMN created INTEGER NOT NULL DEFAULT 0;
+        CREATE INDEX identity_tokens_by_identity ON identity_tokens (identity, created);
+        """,
     ];
 
     private const string Boards = "'score', 'multiWinCountWeekly', 'winnings', 'winningsWeekly'";

@@ -26,8 +26,7 @@ internal class GetProfile : ServiceFunction
             LastUsedVehicle = player.Statistics["vehicleIndex"],
             Vehicles = cars.Select(car => car.CarName),
             GarageWorth = wish.WithGarageWorth ? cars.Sum(car => WorthOf(their, car, wish.StoreId ?? "")) : (int?)null,
-            // The newest comes last.
-            Matches = (player.Documents.Read<List<JsonObject>>(MatchHistory.Document) ?? []).AsEnumerable().Reverse(),
+            Matches = MatchHistory.Tell(call, player),
             Statistics = Board.ShownOf(call, player.Id).Append(new("distance", player.Statistics["Metres"]))
                 .Select(each => new { Name = each.Key, each.Value }),
             Achievements = PlayerMissions.Of(their).All()

@@ -7,7 +7,7 @@ internal sealed class UpdateUserPreferences : ServiceFunction
 {
     public override object Answer(Call call)
     {
-        if (call.Arguments<Values>().UserPreferences is not { } preferences)
+        if (call.Arguments<Values>().UserPreferences is not { EquippedExpressions: not null } preferences)
             throw Refusal.BadRequest("InvalidArguments", "UserPreferences is missing");
         preferences.Save(call.Player, call.Tables);
         return new { UserPreferences = Preferences.Of(call.Player), call.Player.Profile().AvatarUrl };

@@ -7,9 +7,11 @@ internal sealed class GenerateFriendLink : ServiceFunction
 {
     public const long LifeSeconds = 7 * TimeSpan.SecondsPerDay;
 
+    private const int MostOpen = 50;
+
     public override object Answer(Call call)
     {
-        call.Data.Run("DELETE FROM invites WHERE created < $1", call.Now - LifeSeconds);
+        call.Data.MakeRoom("invites", "account", call.Player.Id, MostOpen);
         var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
         call.Data.Run("INSERT INTO invites (id, account, created) VALUES ($1, $2, $3)", id, call.Player.Id, call.Now);
         return new { InviteId = id };

@@ -10,13 +10,13 @@ internal sealed class DeletePlayer : ServiceFunction
     {
         var account = call.Player.Id;
         call.Data.Run("UPDATE accounts SET deleted = 1, name = '', avatar = NULL WHERE id = $1", account);
+        // Nothing of the player stays with others.
+        call.Data.Run("DELETE FROM friends WHERE friend = $1 AND account IN (SELECT friend FROM friends WHERE account = $1)", account);
+        call.Data.Run("DELETE FROM friend_requests WHERE source = $1", account);
+        call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1", account);
         foreach (var table in m_Tables) call.Data.Run($"DELETE FROM {table} WHERE account = $1", account);
         // A device that opened it learns what has become of it; outer identities are free for another.
         call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind <> 'Custom'", account);
-        // Nor does anything of the player stay with others.
-        call.Data.Run("DELETE FROM friends WHERE friend = $1", account);
-        call.Data.Run("DELETE FROM friend_requests WHERE source = $1", account);
-        call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1", account);
         return new { Deleted = true };
     }
 }

@@ -17,7 +17,9 @@ internal abstract class LoginFunction : ServiceFunction
     {
         if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
         var player = call.PlayerWith(id);
-        foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
+        // After a broken line nobody comes anew.
+        if (!player.IsOnline)
+            foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
         return new
         {
             PlayerId = id,

@@ -8,7 +8,7 @@ internal sealed class SaveMissionProgressions : ServiceFunction
     public override object Answer(Call call)
     {
         var missions = PlayerMissions.Of(call);
-        foreach (var wish in call.Arguments<Values>().Progressions ?? [])
+        foreach (var wish in (call.Arguments<Values>().Progressions ?? []).OfType<Progression>())
         {
             // What belongs to an earlier set or level came too late to matter.
             if (missions.Find(new MissionKey(wish.Id, wish.MissionGroup)) is { } mission && mission.State.Level == wish.Level)

@@ -77,8 +77,9 @@ internal sealed class UpdateScore : ServiceFunction
     private static void CountOpponent(Call call, RaceReport race)
     {
         if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
-        MatchHistory.Add(call, race);
-        Skill.Learn(call, race);
+        if (race.OpponentId == null) return;
+        MatchHistory.Add(call.Player, race.OpponentId, race.Win);
+        Skill.Learn(call, race.OpponentId, race.Win);
     }
 
     /// <summary>

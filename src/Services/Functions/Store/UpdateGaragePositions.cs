@@ -7,11 +7,9 @@ internal sealed class UpdateGaragePositions : ServiceFunction
 {
     public override object Answer(Call call)
     {
-        if (call.Arguments<Values>().GaragePositions is not { } layout)
-            throw Refusal.BadRequest("InvalidArguments", "GaragePositions is missing");
-        layout.Save(call.Player);
+        call.Arguments<Values>().GaragePositions.Save(call.Player);
         return new { Saved = true };
     }
 
-    private sealed record Values(GarageLayout? GaragePositions);
+    private sealed record Values(GarageLayout GaragePositions);
 }

@@ -1,0 +1,78 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+using Duneshift.Services.Functions;
+using Duneshift.Services.Missions;
+
+namespace Duneshift.Services.Tests;
+
+/// <summary>Clients that no game of ours would be.</summary>
+public sealed class HostileTests : IDisposable
+{
+    private static readonly JsonNode?[] m_Texts = [null, "", "\0", "nobody", new string('x', 5000)];
+
+    private readonly TestServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    /// <summary>A fault of the services' own would fail the test: see <see cref="TestServices.ExpectsFaults"/>.</summary>
+    [Fact]
+    public void No_value_makes_the_services_fail()
+    {
+        var types = typeof(ServiceFunction).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ServiceFunction)) && !type.IsAbstract);
+        foreach (var type in types)
+        {
+            var function = (ServiceFunction)Activator.CreateInstance(type)!;
+            if (function.IsForServer) continue;
+            var player = m_Services.LogIn();
+            var values = type.GetNestedTypes(BindingFlags.NonPublic).Append(typeof(MissionKey)).SelectMany(PropertiesOf).DistinctBy(value => value.Name).ToList();
+            player.Send(function.Name);
+            for (var round = 0; round < 6; round++)
+            {
+                player.Send(function.Name, Fill(values, round));
+                foreach (var value in values) player.Send(function.Name, Fill([value], round));
+            }
+        }
+    }
+
+    [Fact]
+    public void Nothing_that_a_player_may_ask_for_piles_up_without_end()
+    {
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret);
+        for (var i = 0; i < 60; i++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(1));
+            player = m_Services.LogIn(secret);
+            player.Ask("generateFriendLink");
+        }
+
+        Assert.Equal((20, 50), (m_Services.Count("sessions"), m_Services.Count("invites")));
+    }
+
+    [Theory]
+    [InlineData("Al")]
+    [InlineData("Max\u202E")]
+    [InlineData("Zoe\u0301\u0323\u0324\u0325\u0326")]
+    [InlineData("Joined👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀")]
+    public void A_name_spoils_no_screen(string name) =>
+        Assert.Equal("InvalidName", m_Services.LogIn().RefusalOf("updateDisplayName", new JsonObject { ["DisplayName"] = name }));
+
+    private static IEnumerable<PropertyInfo> PropertiesOf(Type type) => type.GetProperties().Where(property => property.CanWrite);
+
+    private static JsonObject Fill(IEnumerable<PropertyInfo> values, int round) =>
+        new(values.Select(value => KeyValuePair.Create(value.Name, Make(value.PropertyType, round))));
+
+    /// <summary>One of the worst values that fit the type.</summary>
+    private static JsonNode? Make(Type type, int round)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(string) || type == typeof(JsonNode)) return m_Texts[round % m_Texts.Length]?.DeepClone();
+        if (type == typeof(bool)) return round % 2 == 0;
+        if (type.IsEnum) return round - 1;
+        if (type == typeof(double)) return (round - 2) * 1e300;
+        if (type == typeof(int)) return new[] { 0, 1, -1, int.MaxValue, int.MinValue, 7 }[round];
+        if (type == typeof(long)) return new[] { 0, 1, -1, long.MaxValue, long.MinValue, 7 }[round];
+        if (type.IsArray) return round == 0 ? null : round == 1 ? new JsonArray() : new JsonArray(round == 2 ? null : Make(type.GetElementType()!, round));
+        return round == 0 ? null : Fill(PropertiesOf(type), round);
+    }
+}
