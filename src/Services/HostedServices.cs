@@ -125,9 +125,13 @@ public sealed class HostedServices : IDisposable
         {
             // Reading a value twice would let one part of a request contradict another.
             if (JsonNode.Parse(json, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false }) is JsonObject found)
+            {
+                // Half a character is found only when the text around it is read.
+                if (json.Contains("\\u", StringComparison.Ordinal)) found.ToJsonString();
                 return found;
+            }
         }
-        catch (JsonException fault)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {
             throw Refusal.BadRequest("DamagedJson", fault.Message);
         }

@@ -34,6 +34,14 @@ public sealed class HostileTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("{")]
+    [InlineData("[]")]
+    [InlineData("""{"RequestId": "a", "RequestId": "b"}""")]
+    [InlineData("""{"RequestId": "\ud800"}""")]
+    public void Damaged_requests_are_refused(string json) =>
+        Assert.Equal(400, m_Services.Call(m_Services.LogIn().Session, "buyItem", json).Status);
+
     [Fact]
     public void Nothing_that_a_player_may_ask_for_piles_up_without_end()
     {

@@ -36,8 +36,9 @@ internal static class Companions
 
     private static void AnswerRequests(Call call)
     {
+        // CROSS: the player's few requests are looked through, not all companions.
         var open = call.Data.Rows(
-            "SELECT account, time FROM friend_requests JOIN accounts ON id = account WHERE source = $1 AND secret IS NULL",
+            "SELECT account, time FROM friend_requests CROSS JOIN accounts ON id = account WHERE source = $1 AND secret IS NULL",
             row => (Companion: row.GetString(0), Time: row.GetInt64(1)), call.Player.Id);
         var social = call.Tables.Rivals.Social;
         foreach (var (companion, time) in open)

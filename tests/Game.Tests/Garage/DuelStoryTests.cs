@@ -49,17 +49,6 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
 
-        Wait(1);
-        Press(Key.Escape);
-        Wait(1);
-        Click(Result.OpponentResultPanel.ProfileButton);
-        Wait(1);
-        var profile = IngameUI.Instance.ProfileMainPanel;
-        Assert.Equal((true, 2), (profile.Shown, profile.ProfileTabPanel.ProfileTabs.Count(tab => tab.Shown)));
-        Assert.NotEmpty(profile.ProfilePanel.RankText.Text);
-        Press(Key.Escape);
-        Assert.Equal((false, true), (profile.Shown, Result.Shown));
-
         var before = OnlineServicePF.Coins;
         Click(Result.RematchButton);
         Assert.True(MultiplayerManager.UserWantsRaceAgain);
@@ -71,6 +60,15 @@ public sealed class DuelStoryTests : DealerStory
         WaitForResult();
         Assert.Equal(EnWinner.Opponent, Race.MultiplayerWinner);
         Assert.InRange(OnlineServicePF.Coins, 0, before);
+
+        Wait(1);
+        Click(Result.OpponentResultPanel.ProfileButton);
+        Wait(1);
+        var profile = IngameUI.Instance.ProfileMainPanel;
+        Assert.Equal((true, 2), (profile.Shown, profile.ProfileTabPanel.ProfileTabs.Count(tab => tab.Shown)));
+        Assert.NotEmpty(profile.ProfilePanel.RankText.Text);
+        Press(Key.Escape);
+        Assert.Equal((false, true), (profile.Shown, Result.Shown));
 
         Press(Key.Escape);
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });

@@ -12,13 +12,20 @@ public sealed class ProfileKeyItem : Element
     private static readonly Color m_Missing = new(55, 55, 55);
 
     private readonly bool m_HasTitle;
+    private readonly Label m_TitleText;
     private Texture? m_KeyIcon;
-    private string m_TitleText = "";
     private int m_WinCount;
 
     /// <param name="hasTitle">Also tells the room's name.</param>
-    public ProfileKeyItem(bool hasTitle) =>
+    public ProfileKeyItem(bool hasTitle)
+    {
         (m_HasTitle, Size, Shown) = (hasTitle, hasTitle ? new Vector2(168, 270) : new Vector2(76, 116), false);
+        Add(m_TitleText = new Label
+        {
+            Anchor = Anchor.AlongBottom, Y = 40, Size = new Vector2(-12, 62), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+            Align = TextAlign.Center, Wraps = true, Shown = hasTitle,
+        });
+    }
 
     /// <param name="index">The room's place in the list of rooms.</param>
     /// <param name="winCount">The keys won there.</param>
@@ -30,15 +37,14 @@ public sealed class ProfileKeyItem : Element
             return;
         }
 
-        (m_TitleText, m_WinCount, m_KeyIcon, Shown) = (room.Name, winCount, ResourceManager.Instance.GetIcon("KeyIcon_" + index),
-            true);
+        (m_TitleText.Text, m_TitleText.Color) = (room.Name, ColorOf(winCount));
+        (m_WinCount, m_KeyIcon, Shown) = (winCount, ResourceManager.Instance.GetIcon("KeyIcon_" + index), true);
         Touch();
     }
 
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area;
-        var color = m_WinCount > 0 ? Palette.Chalk : Palette.Ash;
         if (m_HasTitle) painter.Box(area, Palette.Chalk.WithAlpha(m_WinCount > 0 ? 0.06f : 0.025f));
         var size = m_HasTitle ? 92 : 60;
         var top = m_HasTitle ? 30 : 4;
@@ -47,9 +53,8 @@ public sealed class ProfileKeyItem : Element
                 m_KeyIcon, new Area(area.Center.X - size / 2f, top, size, size), m_WinCount > 0 ? Color.White : m_Missing,
                 keepsAspect: true);
         var count = new Area(area.X, top + size + 8, area.Width, m_HasTitle ? 62 : 36);
-        painter.Caption(count, $"{m_WinCount}", m_HasTitle ? 52 : TextSize.Row, FontWeight.ExtraBold, color, leans: true);
-        if (m_HasTitle)
-            painter.Caption(new Area(8, area.Bottom - 60, area.Width - 16, 30), m_TitleText, TextSize.Label, FontWeight.SemiBold,
-                color);
+        painter.Caption(count, $"{m_WinCount}", m_HasTitle ? 52 : TextSize.Row, FontWeight.ExtraBold, ColorOf(m_WinCount), leans: true);
     }
+
+    private static Color ColorOf(int winCount) => winCount > 0 ? Palette.Chalk : Palette.Ash;
 }
