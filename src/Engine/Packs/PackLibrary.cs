@@ -131,7 +131,8 @@ public static class PackLibrary
     {
         lock (m_Loaded)
         {
-            foreach (var pack in m_Loaded.Values) pack.Value?.Unload();
+            // One that couldn't be read would fail here again, and with it every later start.
+            foreach (var pack in m_Loaded.Values.Where(pack => pack.IsValueCreated)) pack.Value?.Unload();
             m_Loaded.Clear();
         }
 
