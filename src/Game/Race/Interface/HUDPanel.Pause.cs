@@ -32,13 +32,13 @@ public sealed partial class HUDPanel
         {
             IngameUI.ApprovePanel.OnNoPressed();
         }
-        else if (IngameUI.LevelUpPanel.Shown)
-        {
-            IngameUI.LevelUpPanel.OnClaimClicked();
-        }
         else if (IngameUI.ProfileMainPanel.Shown)
         {
             IngameUI.ProfileMainPanel.CloseProfile();
+        }
+        else if (IngameUI.LevelUpPanel.Shown)
+        {
+            IngameUI.LevelUpPanel.OnClaimClicked();
         }
         else if (IngameUI.SettingsPanel.IsOpen)
         {

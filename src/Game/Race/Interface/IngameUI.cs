@@ -48,11 +48,11 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             },
             // Between the score and the combo, over no car.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(296, -20) },
-            ProfileMainPanel = new ProfileMainPanel(),
             LevelUpPanel = new LevelUpPanel(Animate),
             MultiResultPanel.ClaimPrizePanel,
             // Above the new level: what it brings is seen to arrive.
             Money = new MoneyCounters(),
+            ProfileMainPanel = new ProfileMainPanel(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             GasWarningPanel = new GasWarningPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
