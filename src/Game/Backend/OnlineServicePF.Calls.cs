@@ -8,7 +8,8 @@ namespace Duneshift.Game.Backend;
 /// <summary>How requests are sent, and how the game waits for what they bring.</summary>
 public static partial class OnlineServicePF
 {
-    private const float SecondsBetweenTries = 4;
+    /// <summary>How long a request that got no answer rests before it is sent again.</summary>
+    public const float SecondsBetweenTries = 4;
 
     /// <summary>Runs a function of the services. A failure is reported, and the callback then stays out.</summary>
     public static void CallCloudScript(string functionName, object? functionParameter, Action<JsonNode?>? functionResult = null) =>

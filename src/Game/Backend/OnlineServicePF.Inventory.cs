@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
@@ -10,10 +11,6 @@ public static partial class OnlineServicePF
 {
     /// <summary>The car that everybody has.</summary>
     private const string DefaultCar = "Prius";
-
-    private const float SecondsBetweenReadings = 4;
-
-    private const string NoAdsItem = "com.corvane.duneshift.noads";
 
     private static readonly Dictionary<string, OwnedVehicle> m_OwnedVehicles = [];
 
@@ -124,7 +121,7 @@ public static partial class OnlineServicePF
         }, error =>
         {
             m_IsInDoubt = error.MayBeSentAgain;
-            if (m_IsInDoubt) Timers.AfterReal(SecondsBetweenReadings, Read);
+            if (m_IsInDoubt) Timers.AfterReal(SecondsBetweenTries, Read);
         });
     }
 
@@ -145,7 +142,7 @@ public static partial class OnlineServicePF
             var id = item["ItemId"].AsText() ?? "";
             m_InventoryInstanceIds.TryAdd(id, item["InstanceId"].AsText() ?? "");
             if (item["ItemClass"].AsText() == ITEM_CLASS_VEHICLE) TakeVehicle(id, item["CustomData"] as JsonObject ?? []);
-            if (id == NoAdsItem) PurchasedNoAds = true;
+            if (id == IAPItems.NoAds) PurchasedNoAds = true;
         }
 
         TakeTokens(inventory);

@@ -37,7 +37,7 @@ public static partial class OnlineServicePF
         List<string> granted = [.. fulfillments.SelectMany(fulfillment => fulfillment?["GrantedItems"] as JsonArray ?? [])
             .Select(item => item?["ItemId"].AsText() ?? "")];
         Log.Info($"{product.Id} brought {string.Join(", ", granted)}");
-        if (granted.Contains(NoAdsItem)) PurchasedNoAds = true;
+        if (granted.Contains(IAPItems.NoAds)) PurchasedNoAds = true;
         callback(granted);
     }
 }

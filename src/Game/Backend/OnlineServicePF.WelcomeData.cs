@@ -12,8 +12,6 @@ namespace Duneshift.Game.Backend;
 /// <summary>The player's state beyond what the login itself brings.</summary>
 public static partial class OnlineServicePF
 {
-    private const float SecondsBeforeAskingAgain = 4;
-
     /// <summary>The packs of traffic cars that this player's races use beside the built-in ones.</summary>
     public static IReadOnlyList<string> TrafficBundleList { get; private set; } = [];
 
@@ -56,7 +54,7 @@ public static partial class OnlineServicePF
             AskAgain();
         });
 
-        void AskAgain() => WaitForSeconds(SecondsBeforeAskingAgain, () =>
+        void AskAgain() => WaitForSeconds(SecondsBetweenTries, () =>
         {
             if (session == SessionTicket) GetWelcomeData(callback);
         });

@@ -18,8 +18,6 @@ internal static class UnsentResults
     /// <summary>More than anybody races without a connection; the oldest go first.</summary>
     private const int Most = 200;
 
-    private const float SecondsBetweenTries = 4;
-
     private static List<UnsentResult>? m_Results;
     private static bool m_IsSending;
 
@@ -59,7 +57,7 @@ internal static class UnsentResults
             if (!isOver) Results.Add(result);
             Save();
             if (isOver) Send();
-            else Timers.AfterReal(SecondsBetweenTries, Send);
+            else Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, Send);
         });
     }
 

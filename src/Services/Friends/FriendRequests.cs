@@ -10,7 +10,7 @@ internal static class FriendRequests
     public static void Send(Call call, string destination)
     {
         if (destination == call.Player.Id) throw Refusal.BadRequest("InvalidArguments", "Nobody can be their own friend");
-        if (!Accounts.Exists(call.Data, destination)) throw new Refusal(404, "UnknownPlayer", "There is no such player");
+        Accounts.Find(call, destination);
         if (FriendList.Has(call, destination)) return;
         // Who asks somebody that has asked already says yes.
         if (Take(call, destination))

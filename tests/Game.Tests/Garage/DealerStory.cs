@@ -5,6 +5,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 

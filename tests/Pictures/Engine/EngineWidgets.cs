@@ -117,11 +117,11 @@ public sealed class EngineWidgets : Picture
         };
         Place(sheet, 64, 780, list, "recycled list");
         var order = new ReorderableList { Step = new Vector2(130, 110), Columns = 3 };
-        foreach (var icon in (Icon[])[Icons.Sun, Icons.Cloud, Icons.Rain, Icons.Snow, Icons.Fog, Icons.Storm])
+        foreach (var icon in (Icon[])[Icons.Speed, Icons.Wheel, Icons.Brake, Icons.Nitro, Icons.Throttle, Icons.Clock])
             order.AddItem(new Plate { Size = new Vector2(118, 98), Color = Palette.Key, Children = [new Image { Icon = icon, Size = new Vector2(56) }] });
         Place(sheet, 544, 780, order, "reorderable list");
         var carousel = new Carousel { Size = new Vector2(880, 230), PageWidth = 300 };
-        foreach (var (icon, name) in new[] { (Icons.Road, "ENDLESS"), (Icons.Flag, "CHALLENGE"), (Icons.Online, "ONLINE"), (Icons.Friends, "FRIENDS") })
+        foreach (var (icon, name) in new[] { (Icons.Road, "ENDLESS"), (Icons.Flag, "CHALLENGE"), (Icons.Ranks, "ONLINE"), (Icons.Friends, "FRIENDS") })
         {
             carousel.AddPage(new Plate
             {

@@ -44,7 +44,7 @@ public static class TextPictures
     {
         if (m_Signs.ElementAtOrDefault(index) is not { Length: > 0 } sign) return;
         var parts = sign.Split('/');
-        if (PackLibrary.Load(parts[0]) is { } pack) 
+        if (PackLibrary.Load(parts[0]) is { } pack)
             painter.Picture(pack.Texture(parts[1]), area, index == FirstPlace ? color : Color.White, keepsAspect: true);
     }
 

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Customization;
 

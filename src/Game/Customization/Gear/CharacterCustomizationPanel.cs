@@ -3,6 +3,7 @@ using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
 using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Customization;

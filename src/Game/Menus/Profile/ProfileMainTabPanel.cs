@@ -8,7 +8,6 @@ namespace Duneshift.Game.Menus;
 /// <summary>A page of the profile.</summary>
 public abstract class ProfileMainTabPanel : Element
 {
-    private const float SecondsBetweenTries = 4;
     private const float FadeSeconds = 0.12f;
 
     private string m_PlayerId = "";
@@ -40,7 +39,7 @@ public abstract class ProfileMainTabPanel : Element
     {
         m_PlayerId = playerId;
         m_NextTry?.Cancel();
-        m_NextTry = Timers.AfterReal(SecondsBetweenTries, () => Request(playerId, show), this);
+        m_NextTry = Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () => Request(playerId, show), this);
         OnlineServicePF.GetProfileCustom(playerId, withGold: false, withGarageWorth: true, profile => IfStillShown(playerId, () =>
         {
             m_NextTry?.Cancel();

@@ -7,8 +7,6 @@ namespace Duneshift.Game.Progression;
 /// <summary>Progress that the services have not confirmed. It is sent until they do, if need be by a later run.</summary>
 internal sealed class UnsentProgress
 {
-    private const float SecondsBetweenTries = 4;
-
     private readonly MissionManager m_Manager;
     private readonly KeptProgress m_Kept = new();
     private readonly HashSet<MissionKey> _dirtyMissionProgressions = [];
@@ -87,6 +85,6 @@ internal sealed class UnsentProgress
     /// <summary>Tries once more, unless an answer may still be on its way.</summary>
     public void SendAgain()
     {
-        if (_dirtyMissionProgressions.Count > 0 && Clock.Real - m_LastTry > SecondsBetweenTries) Send();
+        if (_dirtyMissionProgressions.Count > 0 && Clock.Real - m_LastTry > OnlineServicePF.SecondsBetweenTries) Send();
     }
 }

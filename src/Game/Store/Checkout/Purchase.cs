@@ -9,8 +9,6 @@ namespace Duneshift.Game.Store;
 /// </summary>
 public sealed class Purchase(Product product, string? offerId)
 {
-    private const float SecondsBetweenTries = 4;
-
     private readonly string m_PaymentId = Guid.NewGuid().ToString();
     private readonly string m_Player = OnlineServicePF.PlayFabId;
     private string? m_Receipt;
@@ -53,7 +51,7 @@ public sealed class Purchase(Product product, string? offerId)
         if (m_Receipt != null)
         {
             IAPManager.Instance.OnIAPCompleted(Product with { Receipt = m_Receipt });
-            Timers.AfterReal(SecondsBetweenTries, GoOn);
+            Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, GoOn);
         }
         else OnlineServicePF.PayAtTill(Product.Id, offerId, m_PaymentId, OnPaid, OnRefused);
     }
@@ -68,7 +66,7 @@ public sealed class Purchase(Product product, string? offerId)
 
     private void OnRefused(BackendError error)
     {
-        if (error.MayBeSentAgain) Timers.AfterReal(SecondsBetweenTries, GoOn);
+        if (error.MayBeSentAgain) Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, GoOn);
         else Fail(error.Name == "InsufficientFunds" ? PurchaseFailureReason.PaymentDeclined : PurchaseFailureReason.ProductUnavailable);
     }
 

@@ -53,7 +53,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
             case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
                 if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO, PriceDI, out var difference))
                 {
-                    var missing = $"<sprite=\"QzAtlas\" index={PriceType}>{Math.Abs(difference)}";
+                    var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Math.Abs(difference)}";
                     popUpString = string.Format(null, Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper), missing);
                     State = PowerUpButtonState.NeedBuy;
                     return false;

@@ -8,16 +8,10 @@ using Duneshift.Game.Garage;
 namespace Duneshift.Game.Progression;
 
 /// <summary>A day's gift: taken, the one to take next, or still to come.</summary>
-public sealed class GiftPanelDailyItem : Element
+public sealed class GiftPanelDailyItem : GiftCard
 {
-    private const float GrowthOfNext = 20;
     private const float Faded = 0.36f;
 
-    private static readonly Color m_Resting = new(48, 48, 51);
-    private static readonly Color m_Done = new(41, 41, 42);
-
-    private readonly Plate m_Ground;
-    private readonly Plate m_Glow;
     private readonly Label m_DayText;
     private readonly Image m_PriceImage;
     private readonly Label m_PriceText;
@@ -25,12 +19,11 @@ public sealed class GiftPanelDailyItem : Element
     private readonly IconButton m_InfoRect;
     private IReadOnlyList<TitleDailyRewardView> m_DailyReward = [];
 
-    public GiftPanelDailyItem()
+    public GiftPanelDailyItem() : base(growth: 20)
     {
         Children =
         [
-            m_Ground = new Plate { Anchor = Anchor.Fill },
-            m_Glow = new Plate { Anchor = Anchor.Fill, Color = Color.Clear, FrameWidth = 4, FrameColor = Palette.Orange },
+            Ground, Glow,
             m_DayText = new Label
             {
                 Anchor = Anchor.AlongTop, Y = -32, Size = new Vector2(-20, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold, Tracking = 0.06f,
@@ -56,7 +49,7 @@ public sealed class GiftPanelDailyItem : Element
     /// <summary>The next gift can be taken, and needn't be waited for.</summary>
     public bool IsReady
     {
-        set => m_Glow.FrameColor = value ? Palette.Orange : Palette.Paper;
+        set => Glow.FrameColor = value ? Palette.Orange : Palette.Paper;
     }
 
     /// <param name="day">Counted from 0.</param>
@@ -74,10 +67,8 @@ public sealed class GiftPanelDailyItem : Element
         m_PriceText.Text = RewardWords.Of(views);
         m_PriceText.Alpha = place < 0 ? 0.6f : 1;
         m_Tick.Shown = place < 0;
-        m_Ground.Color = place < 0 ? m_Done : m_Resting;
-        m_Ground.FrameColor = isGreat && place > 0 ? Palette.Gold : Color.Clear;
-        m_Ground.Margin = m_Glow.Margin = place == 0 ? new Edges(0, -GrowthOfNext / 2) : default;
-        m_Glow.Shown = place == 0;
+        ShowPlace(isDone: place < 0, isNext: place == 0);
+        Ground.FrameColor = isGreat && place > 0 ? Palette.Gold : Color.Clear;
     }
 
     public void OnInfoPressed()
@@ -87,8 +78,4 @@ public sealed class GiftPanelDailyItem : Element
         popup.InitPanel(TitleDailyReward.MapToProcessedTitleDailyReward(m_DailyReward), m_DayText.Text);
         popup.UpdatePanel(true);
     }
-
-    protected override void OnEnabled() => m_Glow.FadeTo(0.7f, 0.6f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
-
-    protected override void OnDisabled() => Tweening.Kill(m_Glow);
 }

@@ -6,29 +6,21 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Game.Progression;
 
 /// <summary>A gift for a video: taken, the one to take next, or waiting for those before it.</summary>
-public sealed class GiftPanelGiftItem : Element
+public sealed class GiftPanelGiftItem : GiftCard
 {
-    private const float GrowthOfNext = 28;
-
-    private static readonly Color m_Resting = new(48, 48, 51);
-    private static readonly Color m_Done = new(41, 41, 42);
-
     private readonly GiftType m_Type;
     private readonly int m_Index;
-    private readonly Plate m_Ground;
-    private readonly Plate m_Glow;
     private readonly Image m_Picture;
     private readonly Label m_GoldText;
     private readonly Image m_StopwatchIcon;
     private readonly Label m_TimeText;
 
-    public GiftPanelGiftItem(GiftType type, int index)
+    public GiftPanelGiftItem(GiftType type, int index) : base(growth: 28)
     {
         (m_Type, m_Index) = (type, index);
         Children =
         [
-            m_Ground = new Plate { Anchor = Anchor.Fill },
-            m_Glow = new Plate { Anchor = Anchor.Fill, Color = Color.Clear, FrameWidth = 4, FrameColor = Palette.Orange },
+            Ground, Glow,
             m_Picture = new Image { Anchor = Anchor.Top, Y = -136, Size = new Vector2(160), KeepsAspect = true },
             m_GoldText = new Label
             {
@@ -60,13 +52,8 @@ public sealed class GiftPanelGiftItem : Element
         m_StopwatchIcon.Shown = !item.Done && !isNext;
         m_StopwatchIcon.X = -m_TimeText.TextExtent.X / 2 - 12;
         m_TimeText.X = m_StopwatchIcon.Shown ? 14 : 0;
-        m_Ground.Color = item.Done ? m_Done : m_Resting;
-        m_Ground.FrameColor = isNext && !isReady ? Palette.Paper : Color.Clear;
-        m_Ground.Margin = m_Glow.Margin = isNext ? new Edges(0, -GrowthOfNext / 2) : default;
-        m_Glow.Shown = isReady;
+        ShowPlace(item.Done, isNext);
+        Ground.FrameColor = isNext && !isReady ? Palette.Paper : Color.Clear;
+        Glow.Shown = isReady;
     }
-
-    protected override void OnEnabled() => m_Glow.FadeTo(0.7f, 0.6f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
-
-    protected override void OnDisabled() => Tweening.Kill(m_Glow);
 }

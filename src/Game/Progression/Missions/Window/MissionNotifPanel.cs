@@ -49,9 +49,9 @@ public sealed class MissionNotifPanel : SlidingBanner
     private static string TitleOf(string group) => Localization.Localize(
         group switch
         {
-            "DAILY_MISSIONS" => "ID_DailyQuest",
-            "WEEKLY_MISSIONS" => "ID_WeeklyQuest",
-            "ACHIEVEMENTS" => "ID_AchievementQuest",
+            MissionKey.Dailies => "ID_DailyQuest",
+            MissionKey.Weeklies => "ID_WeeklyQuest",
+            MissionKey.Achievements => "ID_AchievementQuest",
             _ => group,
         }, GuiLocalize.CaseType.AllUpper);
 

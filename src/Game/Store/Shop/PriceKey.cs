@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 
-namespace Duneshift.Game.Customization;
+namespace Duneshift.Game.Store;
 
 /// <summary>Buys something: names its price, says whether the player has as much, and waits for the services' answer.</summary>
 public sealed class PriceKey : Pressable, IHasText

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Garage;
+namespace Duneshift.Game.Store;
 
 /// <summary>The main button, which at the dealer's also names the price, and the level that the player still lacks.</summary>
 public sealed class PriceButton : MainButton

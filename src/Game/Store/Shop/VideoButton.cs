@@ -1,7 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Garage;
+namespace Duneshift.Game.Store;
 
 /// <summary>Offers something for watched videos, and shows how many of them were.</summary>
 public sealed class VideoButton : Pressable, IHasText
