@@ -9,7 +9,6 @@ namespace Duneshift.Content.Sounds.Horns;
 internal sealed record Trumpet(double[] Tones, (float Hertz, float Sharpness, float Level)[] Body)
 {
     public static readonly (float, float, float)[] Plate = [(760, 1.0f, 0.75f), (1650, 2.0f, 1.3f), (2900, 2.4f, 0.8f)];
-    public static readonly (float, float, float)[] Bell = [(620, 1.1f, 1.0f), (1350, 1.6f, 0.85f), (2600, 1.8f, 0.55f)];
     public static readonly (float, float, float)[] Air = [(330, 0.9f, 1.0f), (780, 1.2f, 0.9f), (1700, 1.4f, 0.55f), (2900, 2, 0.25f)];
     public static readonly (float, float, float)[] Hull = [(150, 0.8f, 1.0f), (420, 1.0f, 0.9f), (900, 1.3f, 0.45f)];
 

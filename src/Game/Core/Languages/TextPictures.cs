@@ -10,8 +10,10 @@ public static class TextPictures
 {
     public const string Coin = "<sprite=\"QzAtlas\" index=0>";
     public const string Diamond = "<sprite=\"QzAtlas\" index=1>";
+    public const string First = "<sprite=\"QzAtlas\" index=2>";
     public const string Fuel = "<sprite=\"QzAtlas\" index=4>";
     public const string FullTank = "<sprite=\"QzAtlas\" index=5>";
+    public const string Trophy = "<sprite=\"QzAtlas\" index=6>";
 
     /// <summary>By number; a gap is a number that no text uses.</summary>
     private static readonly string[] m_Signs = ["rewards/Coin", "rewards/Diamond", "icons/First", "", "rewards/Can", "icons/Tank", "icons/trophy"];

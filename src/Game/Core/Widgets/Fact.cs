@@ -19,11 +19,7 @@ public sealed class Fact : Element
         m_Key = key;
         var left = icon == null ? 0 : SignWidth;
         if (icon != null) Add(new Image { Anchor = Anchor.Left, X = 17, Size = new Vector2(34), Icon = icon, Color = Palette.Paper });
-        m_Name = Add(new Label
-        {
-            Dock = Anchor.TopLeft, X = left, Size = new Vector2(200, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
-            Tracking = 0.06f, Color = Palette.Paper,
-        });
+        m_Name = Add(new Heading { Dock = Anchor.TopLeft, X = left, Size = new Vector2(200, 28) });
         m_Value = Add(new Label
         {
             Dock = Anchor.BottomLeft, X = left, Size = new Vector2(340, 42), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold,

@@ -6,9 +6,14 @@ namespace Duneshift.Game.Core.Widgets;
 /// <summary>Turns while an answer is awaited.</summary>
 public sealed class Spinner : Ring
 {
-    private const float DegreesPerSecond = -180;
+    private const float DegreesPerSecond = 180;
+    private const float Share = 0.28f;
 
-    public Spinner() => (Size, Stroke, Value, Color) = (new Vector2(42), 5, 0.28f, Palette.Chalk);
+    public Spinner() => (Size, Stroke, Value, Color) = (new Vector2(42), 5, Share, Palette.Chalk);
 
-    protected override void OnFrame() => Rotation += new Vector3(0, 0, DegreesPerSecond * Clock.RealDelta);
+    /// <summary>Draws one into something that is drawn anew in every frame.</summary>
+    public static void Draw(Painter painter, Vector2 center, float radius, float width) => painter.Arc(
+        center, radius, (float)(Clock.Real * DegreesPerSecond % 360), Share * 360, Palette.Chalk, width, hasRoundEnds: true);
+
+    protected override void OnFrame() => Rotation -= new Vector3(0, 0, DegreesPerSecond * Clock.RealDelta);
 }

@@ -41,6 +41,9 @@ public sealed class Sum : Element
 
     protected override float Overhang => FontSize * 0.4f;
 
+    /// <summary>The sign of a currency, in its color.</summary>
+    public static (Icon Sign, Color Color) Money(bool inDiamonds) => inDiamonds ? (Icons.Diamond, Palette.Gem) : (Icons.Coin, Palette.Gold);
+
     /// <summary>Draws such a line into an area; shrinks to fit.</summary>
     public static void Draw(Painter painter, in Area area, Icon icon, Color iconColor, string text, Color color, float fontSize,
         TextAlign align = TextAlign.Left, bool leans = true)

@@ -41,11 +41,7 @@ public abstract class LookPanel : Element
         (m_Terms, Anchor, Shown) = (terms, Anchor.Fill, false);
         Children =
         [
-            m_Heading = new Label
-            {
-                Anchor = Anchor.AlongTop, Y = -32, Size = new Vector2(-2 * SideRoom, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
-                Tracking = 0.06f, Color = Palette.Paper,
-            },
+            m_Heading = new Heading { Anchor = Anchor.AlongTop, Y = -32, Size = new Vector2(-2 * SideRoom, 28) },
             m_Name = new Label
             {
                 Anchor = Anchor.AlongTop, Y = -70, Size = new Vector2(-2 * SideRoom, 46), FontSize = 36, Weight = FontWeight.ExtraBold, Leans = true,

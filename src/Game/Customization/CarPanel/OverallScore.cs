@@ -23,11 +23,7 @@ public sealed class OverallScore : Element
         (Anchor, Pivot) = (Anchor.AlongTop, new Vector2(0.5f, 1));
         Children =
         [
-            m_Name = new Label
-            {
-                Anchor = Anchor.TopLeft, Pivot = new Vector2(0, 0.5f), X = 27, Size = new Vector2(220, 40),
-                FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Tracking = 0.06f, Color = Palette.Paper,
-            }
+            m_Name = new Heading { Anchor = Anchor.TopLeft, Pivot = new Vector2(0, 0.5f), X = 27, Size = new Vector2(220, 40) }
                 .Localized("ID_Overall", GuiLocalize.CaseType.AllUpper),
             OverallText = new NumberLabel
             {

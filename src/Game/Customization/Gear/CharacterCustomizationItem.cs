@@ -11,7 +11,6 @@ namespace Duneshift.Game.Customization;
 public sealed class CharacterCustomizationItem : Pressable
 {
     private const float FootHeight = 40;
-    private const float SignSize = 24;
 
     private readonly CustomizationInfo m_Info;
     private PurchasableView m_Item;
@@ -85,7 +84,7 @@ public sealed class CharacterCustomizationItem : Pressable
 
     private void DrawFoot(Painter painter, in Area foot)
     {
-        if (IsPending) painter.Arc(foot.Center, 13, (float)(Clock.Real * 360 % 360), 260, Palette.Chalk, 4, hasRoundEnds: true);
+        if (IsPending) Spinner.Draw(painter, foot.Center, 13, 4);
         else if (IsWorn)
             painter.Caption(foot, Localization.Localize("ID_Worn", GuiLocalize.CaseType.AllUpper), TextSize.Label, FontWeight.Bold, Palette.Green);
         else if (!IsPurchased) DrawPrice(painter, foot);
@@ -93,10 +92,8 @@ public sealed class CharacterCustomizationItem : Pressable
 
     private void DrawPrice(Painter painter, in Area foot)
     {
-        var (sign, color) = IsInDiamonds ? (Icons.Diamond, Palette.Gem) : (Icons.Coin, Palette.Gold);
-        var amount = Texts.Lay($"{m_Item.Cost}", new TextFormat(TextSize.Button, FontWeight.Bold, GroupsDigits: true));
-        var left = foot.Center.X - (SignSize + 9 + amount.Width) / 2;
-        painter.Icon(sign, new Vector2(left + SignSize / 2, foot.Center.Y), SignSize, color);
-        painter.Text(amount, new Vector2(left + SignSize + 9, foot.Center.Y - amount.Height / 2), IsAffordable ? Palette.Chalk : Palette.Ash);
+        var (sign, color) = Sum.Money(IsInDiamonds);
+        Sum.Draw(
+            painter, foot, sign, color, $"{m_Item.Cost}", IsAffordable ? Palette.Chalk : Palette.Ash, TextSize.Button, TextAlign.Center, leans: false);
     }
 }

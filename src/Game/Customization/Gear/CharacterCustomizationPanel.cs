@@ -31,10 +31,9 @@ public sealed class CharacterCustomizationPanel : Element
                 Dock = Anchor.TopRight, Position = new Vector2(-36, -36), Size = new Vector2(440, 50), FontSize = 40, Weight = FontWeight.ExtraBold,
                 Leans = true, Align = TextAlign.Right,
             },
-            m_OwnedCount = new Label
+            m_OwnedCount = new Heading
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-36, -90), Size = new Vector2(440, 28), FontSize = TextSize.Label,
-                Weight = FontWeight.SemiBold, Color = Palette.Paper, Tracking = 0.06f, Align = TextAlign.Right,
+                Dock = Anchor.TopRight, Position = new Vector2(-36, -90), Size = new Vector2(440, 28), Align = TextAlign.Right,
             },
             m_List = new ScrollView
             {

@@ -141,15 +141,8 @@ public sealed class BoardPanel : Element
             return;
         }
 
-        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
-        var text = "";
-        if (left.Days > 0) Add(left.Days, "ID_Days_Abbr");
-        if (left.Hours > 0 || left.Days > 0) Add(left.Hours, "ID_Hours_Abbr");
-        if (left.Minutes > 0 || left.Hours > 0) Add(left.Minutes, "ID_Minutes_Abbr");
-        Add(left.Seconds, "ID_Seconds_Abbr");
-        EndText.Text = $"{Localization.Localize("ID_NewSeason")}: <color=#F9D13E>{text}</color>";
-
-        void Add(int number, string unit) => text += $"{number}{Localization.Localize(unit)} ";
+        var time = TimeTexts.InSeconds(left < TimeSpan.Zero ? TimeSpan.Zero : left);
+        EndText.Text = $"{Localization.Localize("ID_NewSeason")}: <color=#F9D13E>{time}</color>";
     }
 
     /// <summary>Newer rows have arrived.</summary>

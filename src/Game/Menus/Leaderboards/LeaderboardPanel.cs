@@ -26,10 +26,9 @@ public sealed class LeaderboardPanel : Element
                 Dock = Anchor.TopLeft, Position = new Vector2(64, m_SelectedSize.Y - 212), AlignDown = 1, Spacing = 10,
                 Children = LeaderboardTabs = [CreateTab(0), CreateTab(1), CreateTab(2)],
             },
-            ScoreText = new Label
+            ScoreText = new Heading
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-98, -222), Size = new Vector2(600, 30), FontSize = TextSize.Label,
-                Weight = FontWeight.SemiBold, Tracking = 0.08f, Color = Palette.Paper, Align = TextAlign.Right,
+                Dock = Anchor.TopRight, Position = new Vector2(-98, -222), Size = new Vector2(600, 30), Align = TextAlign.Right,
             },
             .. Boards =
             [
@@ -93,8 +92,7 @@ public sealed class LeaderboardPanel : Element
     {
         // What opens over the boards has pages of its own.
         if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) Turn(-1);
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) Turn(1);
+        if (PageKeys.Turn is not 0 and var way) Turn(way);
     }
 
     private void Turn(int way)

@@ -56,10 +56,9 @@ public sealed class LeaderboardUserItem : Pressable
         Touch();
         if (item == null) return;
         var color = item.Position == 0 ? m_Gold : Palette.Chalk;
-        m_RankText.Text = item.Position == 0 ? "#1. <sprite=\"QzAtlas\" index=2>" : $"{item.Position + 1}.";
+        m_RankText.Text = item.Position == 0 ? $"#1. {TextPictures.First}" : $"{item.Position + 1}.";
         NameText.Text = RichText.Escape(PlayerNamePanel.NameOf(item.Name, item.IsMyself));
-        PointsText.Text = IsInCoins ? ResourceManager.Instance.ConvertKString(
-            item.Score) + " <sprite=\"QzAtlas\" index=0>" : $"{item.Score}";
+        PointsText.Text = IsInCoins ? $"{ResourceManager.Instance.ConvertKString(item.Score)} {TextPictures.Coin}" : $"{item.Score}";
         m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
         m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(item.Country)?.Flag;
         m_Flag.Shown = item.Country > 0 && m_Flag.Texture != null;

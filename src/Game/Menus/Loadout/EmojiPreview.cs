@@ -18,10 +18,9 @@ public sealed class EmojiPreview : Element
         Size = new Vector2(428, 560);
         Children =
         [
-            new Label
+            new Heading
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(29, -26), Size = new Vector2(370, 28), FontSize = TextSize.Label,
-                Weight = FontWeight.SemiBold, Tracking = 0.08f, Color = Palette.Paper,
+                Dock = Anchor.TopLeft, Position = new Vector2(29, -26), Size = new Vector2(370, 28),
             }.Localized("ID_InTheRace", GuiLocalize.CaseType.AllUpper),
             new Label
             {

@@ -10,8 +10,7 @@ public sealed class EmojiProfileItem(ExpressionEquipment entry) : LoadoutItem(en
 {
     /// <summary>The picture of an emoji, nothing for other chats.</summary>
     public static Texture? PictureOf(int chat) =>
-        PackLibrary.Load(
-            "emojis") is { } pictures && pictures.Has($"{(Chat)chat}.png") ? pictures.Texture($"{(Chat)chat}") : null;
+        PackLibrary.Load("emojis") is { } pictures && pictures.Has($"{(Chat)chat}.png") ? pictures.Texture($"{(Chat)chat}") : null;
 
     protected override void DrawContent(Painter painter, in Area area)
     {

@@ -15,10 +15,9 @@ public sealed class ProfileCard : Pressable
         (Dock, Position, Size) = (Anchor.TopLeft, new Vector2(x, -y), new Vector2(width, height));
         (m_HasMore, TakesFocus) = (more != null, more != null);
         if (more != null) Clicked += more;
-        Add(new Label
+        Add(new Heading
         {
             Dock = Anchor.TopLeft, Position = new Vector2(SideMargin, -18), Size = new Vector2(width - 3 * SideMargin, 26),
-            FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Tracking = 0.08f, Color = Palette.Paper,
         }.Localized(title, GuiLocalize.CaseType.AllUpper));
     }
 

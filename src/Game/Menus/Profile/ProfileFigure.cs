@@ -13,11 +13,7 @@ public sealed class ProfileFigure : Element
         (Dock, Position, Size) = (Anchor.TopLeft, new Vector2(608 + 196 * column, -252), new Vector2(width, 96));
         Children =
         [
-            new Label
-            {
-                Dock = Anchor.TopLeft, Size = new Vector2(width, 26), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
-                Tracking = 0.08f, Color = Palette.Paper,
-            }.Localized(title, GuiLocalize.CaseType.AllUpper),
+            new Heading { Dock = Anchor.TopLeft, Size = new Vector2(width, 26) }.Localized(title, GuiLocalize.CaseType.AllUpper),
             m_Value = new Label
             {
                 Dock = Anchor.BottomLeft, Size = new Vector2(width, 64), FontSize = 52, Weight = FontWeight.ExtraBold,

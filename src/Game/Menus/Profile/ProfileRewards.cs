@@ -56,7 +56,7 @@ public sealed class ProfileRewards : Element
 
     /// <summary>A garage's worth behind the sign of a coin.</summary>
     public static string WorthOf(Profile profile) =>
-        $"<sprite=\"QzAtlas\" index=0> <color=#85FB72>{ResourceManager.Instance.ConvertKString(profile.garageWorth)}</color>";
+        $"{TextPictures.Coin} <color=#85FB72>{ResourceManager.Instance.ConvertKString(profile.garageWorth)}</color>";
 
     public void Empty()
     {
@@ -72,7 +72,7 @@ public sealed class ProfileRewards : Element
         GroupKeys.Shown = TrophyRect.Shown = MultiplayerManager.IsBetSystemActive;
         // Alone it begins the row.
         if (!GroupKeys.Shown) GroupValue.Position = GroupKeys.Position;
-        TrophyCountText.Text = $"<sprite=\"QzAtlas\" index=6> {profile.Trophy}";
+        TrophyCountText.Text = $"{TextPictures.Trophy} {profile.Trophy}";
         GarageValueText.Text = WorthOf(profile);
         var won = profile.keyTrophies.Where(room => room.Value > 0).ToList();
         foreach (var (key, (room, count)) in m_KeyList.Zip(won.Count > 0 ? won : profile.keyTrophies.ToList()))

@@ -55,15 +55,8 @@ public sealed class ProfileTabPanel : Element
 
     protected override void OnFrame()
     {
-        if (Popup.IsAnyOpen) return;
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) Turn(-1);
-        if (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) Turn(1);
-    }
-
-    private void Turn(int way)
-    {
-        var count = ProfileTabs.Count(tab => tab.Shown);
-        OnTabClick(Utility.Mod((m_Selection.Current ?? 0) + way, count));
+        if (!Popup.IsAnyOpen && PageKeys.Turn is not 0 and var way)
+            OnTabClick(Utility.Mod((m_Selection.Current ?? 0) + way, ProfileTabs.Count(tab => tab.Shown)));
     }
 
     private AnimatableTabItem CreateTab(int index, Icon icon, string key)

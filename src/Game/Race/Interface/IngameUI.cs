@@ -30,7 +30,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             BrokenGlass = new CrackedGlass { Anchor = Anchor.Fill, Shown = false },
             HUDPanel = new HUDPanel { Shown = false },
             MultiReadyPanel = new MultiReadyPanel(),
-            CarMessage = new CarMessage(),
+            new CarMessage(),
             ChatPanel = new ChatPanel(ChatContext.Ingame),
             RaceTextsMain = new RaceTexts(),
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
@@ -82,8 +82,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public MultiReadyPanel MultiReadyPanel { get; }
 
     /// <summary>What the opponent says from a car in sight.</summary>
-    public Element CarMessage { get; }
-
     public ChatPanel ChatPanel { get; }
 
     public RewardPanel RewardPanel { get; }

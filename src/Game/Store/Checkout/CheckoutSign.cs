@@ -6,9 +6,6 @@ namespace Duneshift.Game.Store;
 /// <summary>How a purchase went, or that nobody knows yet.</summary>
 public sealed class CheckoutSign : Element
 {
-    private const float TurnsPerSecond = 1.1f;
-    private const float Sweep = 110;
-
     public CheckoutSign() => Size = new Vector2(120);
 
     public PurchaseStep Step { get; set => Change(ref field, value); }
@@ -24,7 +21,7 @@ public sealed class CheckoutSign : Element
         if (Step == PurchaseStep.OnItsWay)
         {
             painter.Arc(center, radius - 6, 0, 360, Palette.Chalk.WithAlpha(0.2f), 10);
-            painter.Arc(center, radius - 6, (float)(Clock.Real * TurnsPerSecond % 1) * 360, Sweep, Palette.Chalk, 10, hasRoundEnds: true);
+            Spinner.Draw(painter, center, radius - 6, 10);
             return;
         }
 

@@ -10,7 +10,6 @@ namespace Duneshift.Game.Store;
 public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color color) : Pressable
 {
     private const float ChipSize = 44;
-    private const float DegreesPerSecond = 300;
 
     /// <summary>Says what is missing.</summary>
     public event Action<string>? Refused;
@@ -69,16 +68,14 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         switch (model.State)
         {
             case PowerUpButtonState.NeedBuy:
-                var (sign, tint, price) = model.PriceType == 1
-                    ? (Icons.Diamond, Palette.Gem, model.PriceDI)
-                    : (Icons.Coin, Palette.Gold, model.PriceCO);
-                Sum.Draw(painter, line, sign, tint, $"{price}", tint, TextSize.Row, TextAlign.Center, leans: false);
+                var (sign, tint) = Sum.Money(inDiamonds: model.PriceType == 1);
+                Sum.Draw(painter, line, sign, tint, $"{model.PriceCO + model.PriceDI}", tint, TextSize.Row, TextAlign.Center, leans: false);
                 break;
             case PowerUpButtonState.WaitingConfirm:
                 Write(painter, line, "ID_Confirm", Palette.Orange);
                 break;
             case PowerUpButtonState.WaitingResponse:
-                painter.Arc(line.Center, 14, (float)(Clock.Real * DegreesPerSecond % 360), 100, Palette.Chalk, 4, hasRoundEnds: true);
+                Spinner.Draw(painter, line.Center, 14, 4);
                 break;
             case PowerUpButtonState.Selected:
                 Write(painter, line, "ID_Selected", Palette.Green);

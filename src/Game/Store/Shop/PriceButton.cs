@@ -27,7 +27,7 @@ public sealed class PriceButton : MainButton
 
         var heading = Texts.Lay(Text, new TextFormat(TextSize.Button, FontWeight.ExtraBold, Leans: true));
         var amount = Texts.Lay($"{price}", new TextFormat(PriceSize, FontWeight.ExtraBold, Leans: true, GroupsDigits: true));
-        var sign = Locked ? Icons.Lock : IsInDiamonds ? Icons.Diamond : Icons.Coin;
+        var sign = Locked ? Icons.Lock : Sum.Money(IsInDiamonds).Sign;
         var x = area.X + SignPlace + 8;
         painter.Icon(sign, new Vector2(area.X + SignPlace / 2, area.Center.Y), Locked ? LockSize : SignSize, color);
         painter.Text(heading, new Vector2(x, area.Center.Y - 26 - heading.Height / 2), color);

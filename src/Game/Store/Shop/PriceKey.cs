@@ -8,9 +8,6 @@ namespace Duneshift.Game.Store;
 /// <summary>Buys something: names its price, says whether the player has as much, and waits for the services' answer.</summary>
 public sealed class PriceKey : Pressable, IHasText
 {
-    private const float PendingTurnsPerSecond = 1.2f;
-    private const float PendingSweep = 100;
-
     /// <summary>What is bought, before the price; a small key shows the price alone.</summary>
     public string Text { get; set => Change(ref field, value); } = "";
 
@@ -53,14 +50,8 @@ public sealed class PriceKey : Pressable, IHasText
 
     private void DrawSign(Painter painter, Vector2 center, float size)
     {
-        if (IsPending)
-        {
-            var start = (float)(Clock.Real * PendingTurnsPerSecond % 1) * 360;
-            painter.Arc(center, size * 0.4f, start, PendingSweep, Palette.Chalk, size * 0.13f, hasRoundEnds: true);
-            return;
-        }
-
-        var color = IsInDiamonds ? Palette.Gem : Palette.Gold;
-        painter.Icon(IsInDiamonds ? Icons.Diamond : Icons.Coin, center, size, Usable ? color : color.WithAlpha(0.5f));
+        var (sign, color) = Sum.Money(IsInDiamonds);
+        if (IsPending) Spinner.Draw(painter, center, size * 0.4f, size * 0.13f);
+        else painter.Icon(sign, center, size, Usable ? color : color.WithAlpha(0.5f));
     }
 }

@@ -18,11 +18,7 @@ public sealed class MissionNotifPanel : SlidingBanner
                 Anchor = Anchor.Left, X = 50, Size = new Vector2(60), Radius = 30, Color = Palette.Green,
                 Children = [new Image { Size = new Vector2(34), Icon = Icons.Check, Color = Palette.Ink }],
             },
-            m_TitleText = new Label
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(100, -16), Size = new Vector2(390, 30), FontSize = TextSize.Label,
-                Weight = FontWeight.SemiBold, Tracking = 0.06f, Color = Palette.Paper,
-            },
+            m_TitleText = new Heading { Dock = Anchor.TopLeft, Position = new Vector2(100, -16), Size = new Vector2(390, 30) },
             m_QuestText = new Label
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(100, -46), Size = new Vector2(290, 42), FontSize = TextSize.Button, Weight = FontWeight.Bold,

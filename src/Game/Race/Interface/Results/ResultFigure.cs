@@ -12,12 +12,7 @@ public sealed class ResultFigure : Element
         Size = new Vector2(205, 84);
         Children =
         [
-            new Label
-            {
-                Dock = Anchor.TopLeft, Size = new Vector2(200, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
-                Tracking = 0.06f, Color = Palette.Paper,
-            }
-                .Localized(key, GuiLocalize.CaseType.AllUpper),
+            new Heading { Dock = Anchor.TopLeft, Size = new Vector2(200, 28) }.Localized(key, GuiLocalize.CaseType.AllUpper),
             Number = new CountingLabel
             {
                 Dock = Anchor.BottomLeft, Size = new Vector2(195, 52), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold,

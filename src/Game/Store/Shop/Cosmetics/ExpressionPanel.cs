@@ -10,7 +10,6 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
     private const float Gap = 16;
 
     private readonly List<ExpressionItem> m_Items = [];
-    private readonly ScrollView m_ScrollRect;
     private readonly Grid m_Parent;
 
     protected ExpressionPanel()
@@ -18,7 +17,7 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
         Margin = new Edges(0, 148, 0, 148);
         Children =
         [
-            m_ScrollRect = new ScrollView { Anchor = Anchor.Fill, Content = m_Parent = new Grid { Dock = Anchor.TopLeft, Spacing = Gap } },
+            new ScrollView { Anchor = Anchor.Fill, Content = m_Parent = new Grid { Dock = Anchor.TopLeft, Spacing = Gap } },
         ];
     }
 
