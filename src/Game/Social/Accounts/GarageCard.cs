@@ -24,10 +24,9 @@ internal sealed class GarageCard : Plate
         (Size, Color) = (new Vector2(498, 394), new Color(52, 52, 55));
         Children =
         [
-            new Label
+            new Heading
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(26, -22), Size = new Vector2(300, 30), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
-                Tracking = 0.08f, Color = Palette.Paper,
+                Dock = Anchor.TopLeft, Position = new Vector2(26, -22), Size = new Vector2(300, 30),
             }.Localized(title, GuiLocalize.CaseType.AllUpper),
             m_Date = new Label
             {
@@ -64,7 +63,7 @@ internal sealed class GarageCard : Plate
     {
         m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(name, isMe: false));
         m_Date.Text = date;
-        m_Gold.Text = $"<sprite=\"QzAtlas\" index=0> {gold}";
+        m_Gold.Text = $"{TextPictures.Coin} {gold}";
         m_Car.Texture = VehicleRepository.Instance.GetCarInfo(car)?.CarIcon;
         m_Car.Shown = m_Car.Texture != null;
         (m_Main.Shown, m_Other.Shown) = (isMain, !isMain);

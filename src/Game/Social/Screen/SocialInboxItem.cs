@@ -55,7 +55,7 @@ public sealed class SocialInboxItem : SocialRow
         m_InfoText.Text = isGift
             ? string.Format(null, Localization.Localize("ID_SendYouAmountGift"), OnlineServicePF.FriendGiftAmount)
             : Localization.Localize("ID_WantsToBeFriend");
-        m_Amount.Text = $"<sprite=\"QzAtlas\" index=0> +{OnlineServicePF.FriendGiftAmount}";
+        m_Amount.Text = $"{TextPictures.Coin} +{OnlineServicePF.FriendGiftAmount}";
         YesButton.Text = Localization.Localize("ID_Yes", GuiLocalize.CaseType.AllUpper);
         NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
         ProfilePic.Show(item.AvatarUrl);

@@ -157,8 +157,7 @@ public sealed class SocialPanel : Element
     {
         // What opens over the lists has pages of its own.
         if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
-        if (Input.WasPressed(Key.Q) || Input.WasPressed(Key.E) || Input.WasPressed(Key.PadLeftShoulder) || Input.WasPressed(Key.PadRightShoulder))
-            OnTabClick(1 - (CurrentTabIndex ?? 0));
+        if (PageKeys.Turn != 0) OnTabClick(1 - (CurrentTabIndex ?? 0));
     }
 
     private static void OnChallengePressed()
