@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Storage;
 
@@ -18,12 +19,10 @@ internal sealed class KeptProgress
     private readonly string? m_Path = DataFolder.File(FileName);
     private readonly Dictionary<string, List<MissionProgressionDto>> m_Players;
 
-    public KeptProgress()
-    {
-        // A game that has just ended in this process may still be writing.
-        Finish();
-        m_Players = m_Path == null ? [] : SafeFile.Read(m_Path, Parse, () => []);
-    }
+    /// <summary>A game that has just ended in this process may still be writing.</summary>
+    static KeptProgress() => HostReset.Register(Finish);
+
+    public KeptProgress() => m_Players = m_Path == null ? [] : SafeFile.Read(m_Path, Parse, () => []);
 
     public static void Finish() => m_Writing.Wait();
 
