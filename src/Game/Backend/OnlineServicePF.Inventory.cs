@@ -9,9 +9,6 @@ namespace Duneshift.Game.Backend;
 /// <summary>What the player owns.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>The car that everybody has.</summary>
-    private const string DefaultCar = "Prius";
-
     private static readonly Dictionary<string, OwnedVehicle> m_OwnedVehicles = [];
 
     /// <summary>Colors by car, from what was done to the cars.</summary>
@@ -64,8 +61,8 @@ public static partial class OnlineServicePF
 
     public static void OwnDefaultCar()
     {
-        AddOwnedVehicle(new OwnedVehicle(DefaultCar));
-        Registry.AddCar(DefaultCar);
+        AddOwnedVehicle(new OwnedVehicle(Registry.FirstCar));
+        Registry.AddCar(Registry.FirstCar);
     }
 
     public static void GetUserInventory(Action? callIfSuccess = null) => Ask("getUserInventory", null, reply =>
@@ -199,6 +196,6 @@ public static partial class OnlineServicePF
         m_Coins = m_Diamonds = 0;
         LastUpgradedVehicle = "";
         PurchasedNoAds = m_IsInDoubt = false;
-        m_OwnedVehicles[DefaultCar] = new OwnedVehicle(DefaultCar);
+        m_OwnedVehicles[Registry.FirstCar] = new OwnedVehicle(Registry.FirstCar);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class VehicleRepository
 
     private readonly Dictionary<string, CarRepoItem> m_Cars = [];
     private readonly List<CarRepoItem> m_CarList = [];
-    private readonly Dictionary<string, string> m_FallbackColors = new() { ["Prius"] = "cyan" };
+    private readonly Dictionary<string, string> m_FallbackColors = new() { [Registry.FirstCar] = "cyan" };
 
     internal VehicleRepository(VehicleLibrary? library)
     {

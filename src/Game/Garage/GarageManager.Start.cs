@@ -14,12 +14,10 @@ namespace Duneshift.Game.Garage;
 /// <summary>What the garage does for the whole game when it opens, and what it listens to.</summary>
 public sealed partial class GarageManager
 {
-    private const string DefaultCar = "Prius";
-
     private static void ForgetRace()
     {
         GameManager.MultiRematchCount = 0;
-        if (!Inventory.Instance.IsCarOwned(Registry.CurrentCar)) Registry.CurrentCar = DefaultCar;
+        if (!Inventory.Instance.IsCarOwned(Registry.CurrentCar)) Registry.CurrentCar = Registry.FirstCar;
         if (!AdManager.Instance.IsPausedByAds) Mixer.Paused = false;
     }
 

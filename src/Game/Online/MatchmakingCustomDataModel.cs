@@ -10,7 +10,7 @@ public sealed class MatchmakingCustomDataModel
     private const int LongestName = 64;
     private const int HighestLevel = 10;
 
-    public OwnedVehicle VehicleData { get; set; } = new("Prius");
+    public OwnedVehicle VehicleData { get; set; } = new(Registry.FirstCar);
 
     /// <summary>Each from 0 to 1.</summary>
     public VehicleStatScores GetVehicleStatScores()

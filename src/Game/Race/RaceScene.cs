@@ -1,11 +1,8 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
-using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Race;

@@ -59,7 +59,7 @@ public sealed class Intro : Canvas
     private static string ChooseScene()
     {
         if (Registry.TutorialStep != TutorialStep.Initial) return GameManager.GarageSceneName;
-        Registry.CurrentCar = "Prius";
+        Registry.CurrentCar = Registry.FirstCar;
         GameManager.GameMode = EnGameMode.Single;
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial;
         GameManager.DayStatus = DayStatus.Day;

@@ -4,7 +4,6 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Online.Screens;

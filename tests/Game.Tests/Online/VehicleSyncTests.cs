@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Online;
 using Duneshift.Game.Tests.Race;
 using Duneshift.Game.Vehicles.Remote;
 

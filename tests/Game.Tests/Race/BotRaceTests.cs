@@ -2,7 +2,6 @@ using Duneshift.Driving;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;

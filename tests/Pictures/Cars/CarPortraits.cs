@@ -14,9 +14,7 @@ public sealed class CarPortraits : Picture
     public override void Play(Player player)
     {
         player.WaitUntil(() => GameManager.Instance.Exists());
-        var sheet = new Canvas { Order = 100 };
-        Scene.Kept.Add(sheet.Object);
-        sheet.Add(new Plate { Anchor = Anchor.Fill, Color = Palette.Panel, Radius = 0 });
+        var sheet = Page.Open();
         var eye = Vector3.Transform(new Vector3(0, 2, 6), Maths.Euler(0, 30, 0));
         for (var i = 0; i < m_Cars.Length; i++)
             sheet.Add(new Image

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Pictures;
@@ -41,9 +40,7 @@ public sealed class EngineScripts : Picture
 
     public override void Play(Player player)
     {
-        var sheet = new Canvas { Order = 100 };
-        Scene.Kept.Add(sheet.Object);
-        sheet.Add(new Plate { Anchor = Anchor.Fill, Color = Palette.Panel, Radius = 0 });
+        var sheet = Page.Open();
         for (var i = 0; i < m_Texts.Length; i++)
         {
             var (language, title, text) = m_Texts[i];

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Pictures;
@@ -17,9 +16,7 @@ public sealed class EngineWidgets : Picture
 
     public override void Play(Player player)
     {
-        var sheet = new Canvas { Order = 100 };
-        Scene.Kept.Add(sheet.Object);
-        sheet.Add(new Plate { Anchor = Anchor.Fill, Color = Palette.Panel, Radius = 0 });
+        var sheet = Page.Open();
         AddMainButtons(sheet);
         AddButtons(sheet);
         AddChoices(sheet);

@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Online;
 
 namespace Duneshift.Pictures;
 

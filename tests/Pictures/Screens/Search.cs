@@ -1,5 +1,3 @@
-using Duneshift.Game.Garage;
-
 namespace Duneshift.Pictures;
 
 /// <summary>An opponent is being looked for.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Typography;
 using static Duneshift.Game.Core.Languages.GuiLocalize.CaseType;
 
@@ -15,21 +14,19 @@ public sealed class Texts : Picture
 
     public override void Play(Player player)
     {
-        var sheet = new Canvas { Order = 100 };
-        Scene.Kept.Add(sheet.Object);
-        sheet.Add(new Plate { Anchor = Anchor.Fill, Color = Palette.Panel, Radius = 0 });
+        var sheet = Page.Open();
         var languages = ResourceManager.Instance.GameResources.SupportedLanguages;
         for (var i = 0; i < languages.Count; i++)
         {
             Localization.Instance.CurrentLanguage = $"{languages[i]}";
-            var page = sheet.Add(Page(languages[i]));
+            var page = sheet.Add(CreatePage(languages[i]));
             page.Position = new Vector2(40 + i % 3 * 616, -32 - i / 3 * 516);
         }
 
         player.Wait(0.2f);
     }
 
-    private static Element Page(LanguageSetting language) => new Plate
+    private static Element CreatePage(LanguageSetting language) => new Plate
     {
         Dock = Anchor.TopLeft, Size = new Vector2(600, 500), Color = Palette.Raised,
         Children =

@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Pictures;

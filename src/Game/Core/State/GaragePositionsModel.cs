@@ -9,7 +9,7 @@ public sealed class GaragePositionsModel
     {
         var layout = new GaragePositionsModel();
         layout.AddNewGarage();
-        layout.Garages[0].Positions[0] = "Prius";
+        layout.Garages[0].Positions[0] = Registry.FirstCar;
         return layout;
     }
 

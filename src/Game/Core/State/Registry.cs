@@ -10,7 +10,8 @@ namespace Duneshift.Game.Core.State;
 /// </summary>
 public static partial class Registry
 {
-    private const string FirstCar = "Prius";
+    /// <summary>The car that everybody has.</summary>
+    public const string FirstCar = "Prius";
 
     private static readonly string[] m_MileCountries = ["US", "GB", "LR"];
 

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Packs;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Customization;
@@ -16,9 +15,7 @@ public sealed class ChatItem : Pressable
 
     public ChatItem(ChatInfo chatInfo)
     {
-        ChatInfo = chatInfo;
-        var name = $"{chatInfo.Chat}";
-        m_Image = PackLibrary.Load("emojis") is { } emojis && emojis.Has($"{name}.png") ? emojis.Texture(name) : null;
+        (ChatInfo, m_Image) = (chatInfo, chatInfo.Chat.Picture());
         Size = m_Image == null ? LineSize : EmojiSize;
     }
 
@@ -36,8 +33,7 @@ public sealed class ChatItem : Pressable
         if (m_Image != null) painter.Picture(m_Image, Area.Around(area.Center, 76, 76), Color.White);
         else
             painter.Caption(
-                area.Inset(new Edges(20, 0)), Localization.Localize($"ID_Chat_{ChatInfo.Chat}"), TextSize.Button, FontWeight.SemiBold, Palette.Chalk,
-                align: TextAlign.Left);
+                area.Inset(new Edges(20, 0)), ChatInfo.Chat.Words(), TextSize.Button, FontWeight.SemiBold, Palette.Chalk, align: TextAlign.Left);
         painter.EndTransform();
     }
 }

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;

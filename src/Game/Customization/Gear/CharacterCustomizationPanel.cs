@@ -63,12 +63,7 @@ public sealed class CharacterCustomizationPanel : Element
     public CharacterCustomizationItem? SelectedItem { get; private set; }
 
     /// <summary>How the services call this kind.</summary>
-    public string Category => CustomizationType switch
-    {
-        CustomizationType.Helmet => ExpressionCategory.Helmets,
-        CustomizationType.Gloves => ExpressionCategory.Gloves,
-        _ => ExpressionCategory.Suits,
-    };
+    public string Category => ExpressionCategory.Of(CustomizationType)!;
 
     private static Character? Character => GarageManager.Instance?.CharacterCustomization;
 

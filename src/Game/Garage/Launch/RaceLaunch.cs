@@ -10,8 +10,6 @@ namespace Duneshift.Game.Garage;
 /// <summary>Turns what was chosen in the garage into a race.</summary>
 internal sealed class RaceLaunch
 {
-    private const string FirstCar = "Prius";
-
     private readonly IngarageUI m_Ui;
 
     public RaceLaunch(IngarageUI ui)
@@ -67,6 +65,6 @@ internal sealed class RaceLaunch
     private static string ChooseCar()
     {
         var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
-        return GameManager.IsTestDriveMode || Inventory.Instance.IsCarOwned(car) ? car : FirstCar;
+        return GameManager.IsTestDriveMode || Inventory.Instance.IsCarOwned(car) ? car : Registry.FirstCar;
     }
 }

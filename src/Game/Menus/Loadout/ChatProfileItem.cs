@@ -7,7 +7,5 @@ namespace Duneshift.Game.Menus;
 public sealed class ChatProfileItem(ExpressionEquipment entry) : LoadoutItem(entry, new Vector2(756, 72))
 {
     protected override void DrawContent(Painter painter, in Area area) => painter.Caption(
-        area, Localization.Localize($"ID_Chat_{(Chat)Entry.Id}"), TextSize.Button, FontWeight.SemiBold,
-        Palette.Chalk.WithAlpha(Strength),
-        align: TextAlign.Left);
+        area, ((Chat)Entry.Id).Words(), TextSize.Button, FontWeight.SemiBold, Palette.Chalk.WithAlpha(Strength), align: TextAlign.Left);
 }

@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Typography;
+using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Menus;
 
@@ -32,7 +32,7 @@ public sealed class EmojiPreview : Element
 
     public void ChangePreview(IEnumerable<int> emojis)
     {
-        m_PreviewImages = [.. emojis.Select(EmojiProfileItem.PictureOf)];
+        m_PreviewImages = [.. emojis.Select(emoji => ((Chat)emoji).Picture())];
         Touch();
     }
 

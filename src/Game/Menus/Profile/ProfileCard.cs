@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 

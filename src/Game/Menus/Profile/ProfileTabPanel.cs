@@ -1,7 +1,4 @@
-using Duneshift.Engine;
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Menus;
 

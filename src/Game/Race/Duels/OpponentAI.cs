@@ -1,12 +1,9 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Core.Configuration;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Vehicles;
-using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race.Duels;
 

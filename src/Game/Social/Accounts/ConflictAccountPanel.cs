@@ -1,6 +1,4 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;

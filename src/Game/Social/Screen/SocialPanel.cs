@@ -1,7 +1,5 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Store;
 

@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;

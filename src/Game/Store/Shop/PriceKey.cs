@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Packs;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Customization;
@@ -86,9 +85,8 @@ public sealed class PlayerMessagePanel : Element
 
     private void UpdatePanel(ChatInfo chat)
     {
-        var name = $"{chat.Chat}";
-        m_Emoji = PackLibrary.Load("emojis") is { } emojis && emojis.Has($"{name}.png") ? emojis.Texture(name) : null;
-        m_Line = m_Emoji == null ? Localization.Localize($"ID_Chat_{name}") : "";
+        m_Emoji = chat.Chat.Picture();
+        m_Line = m_Emoji == null ? chat.Chat.Words() : "";
         var width = m_Emoji == null ? Lay().Width + 8 : EmojiSize;
         if (NamesSpeaker) width = MathF.Max(width, LayName().Width + 60);
         var height = m_Emoji == null ? NamesSpeaker ? PhotoSize + 2 * Padding : 68 : EmojiSize + 16 + (NamesSpeaker ? 30 : 0);

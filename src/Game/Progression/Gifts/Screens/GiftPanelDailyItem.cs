@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Garage;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;

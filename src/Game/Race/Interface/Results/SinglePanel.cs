@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;

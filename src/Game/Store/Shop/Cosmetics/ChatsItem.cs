@@ -25,7 +25,7 @@ public sealed class ChatsItem : ExpressionItem
     public override void UpdatePanel()
     {
         base.UpdatePanel();
-        m_ChatTexts = [.. Item.Contents.Select(chat => Localization.Localize($"ID_Chat_{(Chat)chat}"))];
+        m_ChatTexts = [.. Item.Contents.Select(chat => ((Chat)chat).Words())];
     }
 
     protected override void Welcome()

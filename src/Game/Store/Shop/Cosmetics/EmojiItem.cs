@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
@@ -29,7 +28,7 @@ public sealed class EmojiItem : ExpressionItem
     protected override void DrawContent(Painter painter, in Area area)
     {
         var count = Item.Contents.Count;
-        if (count == 0 || PackLibrary.Load("emojis") is not { } pictures) return;
+        if (count == 0) return;
         var (alone, halved) = (MathF.Min(area.Height, area.Width / count), MathF.Min(area.Height / 2, area.Width / ((count + 1) / 2)));
         var (cell, columns) = alone >= halved ? (alone, count) : (halved, (count + 1) / 2);
         var rows = (count + columns - 1) / columns;
@@ -38,7 +37,7 @@ public sealed class EmojiItem : ExpressionItem
             var (row, column) = (i / columns, i % columns);
             var inRow = Math.Min(columns, count - row * columns);
             var center = area.Center + new Vector2(column - (inRow - 1) / 2f, row - (rows - 1) / 2f) * cell;
-            painter.Picture(pictures.Texture($"{(Chat)Item.Contents[i]}"), Area.Around(center, cell - 10, cell - 10), Color.White);
+            if (((Chat)Item.Contents[i]).Picture() is { } picture) painter.Picture(picture, Area.Around(center, cell - 10, cell - 10), Color.White);
         }
     }
 }
