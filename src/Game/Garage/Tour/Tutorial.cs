@@ -218,8 +218,8 @@ public sealed class Tutorial : Element
         _ => null,
     };
 
-    /// <summary>Whoever can't pay the smallest stake is free to earn it first.</summary>
-    private static bool CanRaceSomebody => OnlineServicePF.GetRoomsViewModel().ROOMS is [var room, ..] && room.MoneySatisfied();
+    /// <summary>Whoever lacks the level or the smallest stake is free to earn it first.</summary>
+    private static bool CanRaceSomebody => !GameModePanel.IsLocked(GameMode.MultiRandom) && OnlineServicePF.GetRoomsViewModel().ROOMS is [var room, ..] && room.MoneySatisfied();
 
     /// <summary>The first race of one's own is three presses away.</summary>
     private static bool IsSoftRaceDue =>

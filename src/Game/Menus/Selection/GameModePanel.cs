@@ -61,7 +61,9 @@ public sealed class GameModePanel : SelectionPanel
     }
 
     /// <summary>Whether the player's level is too low for the chosen mode.</summary>
-    public bool LockedCheck() => RequiredLevel(GameMode) > OnlineServicePF.MyLevel;
+    public bool LockedCheck() => IsLocked(GameMode);
+
+    public static bool IsLocked(GameMode mode) => RequiredLevel(mode) > OnlineServicePF.MyLevel;
 
     protected override void OnChosen(int place)
     {
