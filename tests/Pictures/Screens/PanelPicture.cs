@@ -14,6 +14,8 @@ public abstract class PanelPicture : GaragePicture
     {
         Registry.TutorialShown = true;
         IngarageUI.Instance!.InTutorial = false;
+        // So much money would raise the question for a rating.
+        RateusManager.Instance.SetUICallback(null);
         OnlineServicePF.Coins = 24_600;
         IngarageUI.Instance.RefreshGUI();
         player.WaitUntil(() => !IngarageUI.Instance.InfoPanel.Shown);
