@@ -39,6 +39,17 @@ public sealed class PromptTests : DealerStory
         Assert.Equal(("Player", TutorialStep.Completed), (OnlineServicePF.DisplayName, Registry.TutorialStep));
     }
 
+    [Fact]
+    public void Who_lost_a_race_hears_once_how_a_stake_comes_back()
+    {
+        OpenGarage();
+        Registry.MultiPlayedCount = 1;
+        ComeBack();
+        Assert.True(Ui.ApprovePanel.IsOpen);
+        ComeBack();
+        Assert.False(Ui.ApprovePanel.IsOpen);
+    }
+
     private static void SetCoins(int coins) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, coins);
 
     private void ComeBack()

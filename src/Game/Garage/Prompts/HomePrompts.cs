@@ -1,10 +1,15 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Social;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>What a player who comes home is asked for, at most one thing a visit: a name, a rating, or to keep the progress safe.</summary>
+/// <summary>
+/// What a player who comes home is told or asked for, at most one thing a visit: how a stake comes back, a name, a rating, or to
+/// keep the progress safe.
+/// </summary>
 internal sealed class HomePrompts(IngarageUI ui)
 {
     private const int MostProposals = 2;
@@ -16,6 +21,11 @@ internal sealed class HomePrompts(IngarageUI ui)
     private static bool IsLinkingDue => Visits > 2 && GameManager.EnteredTheRaceInThisRun && Config.Instance.GetFacebookLoginActive()
         && OnlineServicePF.IsLoggedIn() && !Registry.FacebookLinked && !Registry.AppleLinked
         && Registry.FBConnectProposeCount < MostProposals && !Registry.IsFacebookAskInThisRun;
+
+    /// <summary>Whoever has lost a stake may have overlooked that it can come back.</summary>
+    private static bool IsStakeTipDue =>
+        !Registry.MultiBonusAdShown && Registry.MultiPlayedCount > Registry.MultiWinCount && MultiplayerManager.IsBetSystemActive
+        && Config.Instance.GetBetTakebackData().Probability > 0 && AdManager.Instance.IsRewardedVideoAvailable();
 
     /// <summary>True when something has opened.</summary>
     public bool ShowWhenDue()
@@ -29,9 +39,16 @@ internal sealed class HomePrompts(IngarageUI ui)
 
         if (m_HasAsked) return false;
         m_HasAsked = true;
-        if (Visits > 2 && Registry.SoftTutorialStep == SoftTutorialStep.Completed && OnlineServicePF.IsDisplayNameEmpty) ui.OpenNicknamePanel();
+        if (IsStakeTipDue) TellOfStakes();
+        else if (Visits > 2 && Registry.SoftTutorialStep == SoftTutorialStep.Completed && OnlineServicePF.IsDisplayNameEmpty) ui.OpenNicknamePanel();
         else if (Visits <= 1 || !RateusManager.Instance.CheckReviewFlow()) return IsLinkingDue && ProposeFacebook();
         return true;
+    }
+
+    private void TellOfStakes()
+    {
+        Registry.MultiBonusAdShown = true;
+        ui.ShowMessage(Localization.Localize("ID_StakeTipTitle"), Localization.Localize("ID_StakeTip"));
     }
 
     /// <summary>The second time only to who has something to lose.</summary>
