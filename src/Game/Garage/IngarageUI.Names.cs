@@ -3,6 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
@@ -46,11 +47,13 @@ public sealed partial class IngarageUI
     public void OnNextPressed() => m_NextStep.Take();
 
     /// <summary>Opens the car dealer.</summary>
-    public void OnCarsPressed()
+    /// <param name="plus">From the empty place behind the player's cars.</param>
+    public void OnCarsPressed(bool plus = false)
     {
         Tutorial.OnButtonPressed();
         ChangeShopScreen(ShopType.Cars, ShopTabType.Cars);
         SoundManager.Instance.PlayButtonClick();
+        Analytics.Instance.SendTappedEvent("cars", plus ? "plus" : "cars");
     }
 
     /// <summary>Opens a page of the shop.</summary>

@@ -2,6 +2,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
@@ -48,6 +49,25 @@ public sealed partial class IngarageUI
     {
         GiftPanel.ClosePanel();
         m_GiftReveal.Show(earned, day);
+    }
+
+    /// <summary>Opens the coins that there are for videos.</summary>
+    public void OnRewardedPressed() => OpenGifts(GarageScreen.GiftCash, "free_cash_rewards");
+
+    /// <summary>The same for diamonds.</summary>
+    public void OnDiamondRewardedPressed() => OpenGifts(GarageScreen.GiftDiamond, "free_diamond_rewards");
+
+    private void OpenGifts(GarageScreen page, string category)
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (!OnlineServicePF.IsLoggedIn())
+        {
+            ShowMessage(Localization.Localize("ID_Title"), Localization.Localize("ID_RewardsOflineText"));
+            return;
+        }
+
+        ChangeScreen(page, ScreenTransition.Modal);
+        Analytics.Instance.SendTappedEvent(category);
     }
 
     private static void OnNoAdsPressed() => PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);

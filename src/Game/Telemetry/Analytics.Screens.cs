@@ -28,6 +28,11 @@ public sealed partial class Analytics
         else Send(category + "_tapped");
     }
 
+    public void SendRated(int stars) => Send("rated", ("stars", $"{stars}"), ("starsNumeric", stars));
+
+    /// <summary>The player was asked for a rating and gave none.</summary>
+    public void SendRateCanceled() => Send("rateCanceled");
+
     public void SendSettingsOpen() => Send("settingsOpen");
 
     public void SendControllerChanged(SteeringMode steeringMode) => Send("controllerChanged", ("steeringMode", $"{steeringMode}"));

@@ -4,6 +4,7 @@ using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.Tests.Backend;
@@ -25,7 +26,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         var companion = OnlineServicePF.EndlessLeaderboard.GetLeaderboardItem(3)!;
         OnlineServicePF.SendFriendRequest(companion.ID);
         WaitUntil(() => OnlineServicePF.GetFriend(companion.ID) != null);
-        Click(Ui.UserPanel.SocialButton);
+        Ui.GoMissionAction(new MissionGoToInfo(nameof(RaceWithFriendMission), null, null));
         Wait(6);
         Click(Ui.SocialPanel.FriendsScrollRect.Content.Children.OfType<FriendUserItem>()
             .Single(row => row is { Shown: true, Friend.IsMe: false }).ChallengeButton);

@@ -45,6 +45,6 @@ public sealed class SocialButton : IconButton
     {
         IngarageUI.Instance!.ChangeScreen(GarageScreen.Social, ScreenTransition.Push);
         SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendTappedEvent("social");
+        Analytics.Instance.SendTappedEvent("friends");
     }
 }

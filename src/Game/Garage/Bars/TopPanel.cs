@@ -66,7 +66,7 @@ public sealed class TopPanel : Element
     {
         IngarageUI.Instance!.ChangeScreen(GarageScreen.Settings, ScreenTransition.Modal);
         SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendSettingsOpen();
+        Analytics.Instance.SendTappedEvent("settings");
     }
 
     private static void OnTrophyPressed()

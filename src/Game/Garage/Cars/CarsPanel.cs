@@ -109,7 +109,7 @@ public sealed class CarsPanel : Element
         SoundManager.Instance.PlayButtonClick();
         if (entry.CarName.Length == 0)
         {
-            if (IsOwned) IngarageUI.Instance!.OnCarsPressed();
+            if (IsOwned) IngarageUI.Instance!.OnCarsPressed(plus: true);
             return;
         }
 

@@ -35,8 +35,10 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         nameof(ReachScoreMission) or nameof(ReachTotalScoreEndlessMission) or nameof(CompleteFirstDriveMission) => () => Walk(GoToRace(GameMode.Single)),
         nameof(CompleteChallengeMission) or nameof(ReachChallengeLevelMission) => () => Walk(GoToRace(GameMode.Challenge)),
         nameof(SpendAllFuelMission) => ui.OnNextPressed,
-        nameof(OwnCarMission) or nameof(TestDriveMission) or nameof(TotalTestDrivesMission) => ui.OnCarsPressed,
+        nameof(OwnCarMission) or nameof(TestDriveMission) or nameof(TotalTestDrivesMission) => () => ui.OnCarsPressed(),
         nameof(ChangeSteeringModeMission) or nameof(TotalWinsWithManualGearMission) => () => Walk(GoToControls()),
+        nameof(AddFriendMission) or nameof(TotalFriendsMission) or nameof(RaceWithFriendMission) or nameof(TotalRaceWithFriendMission)
+            or nameof(TotalSentGiftsMission) => ui.UserPanel.SocialButton.Click,
         nameof(UpgradeVehicleMission) => () => ShowPage("ID_Daily11", ui.CustomizationPanel.OnUpgradeTabPressed),
         nameof(TotalUpgradeCountMission) => () => ShowPage("ID_Achievement16", ui.CustomizationPanel.OnUpgradeTabPressed),
         nameof(SkinVehicleMission) or nameof(TotalSkinCountMission) => () => ShowPage("ID_Achievement15", ui.CustomizationPanel.OnSkinTabPressed),

@@ -23,6 +23,12 @@ public sealed class ReviewPanel : Popup
 
     public IReadOnlyList<IconButton> Stars { get; }
 
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        Analytics.Instance.SendRateCanceled();
+    }
+
     protected override void OnOpened() => Focus.Suggest(Stars[MostStars / 2]);
 
     protected override void OnFrame()
@@ -40,7 +46,7 @@ public sealed class ReviewPanel : Popup
     private void Rate(int stars)
     {
         SoundManager.Instance.PlayButtonClick();
-        Analytics.Instance.SendTappedEvent("review", $"{stars}");
+        Analytics.Instance.SendRated(stars);
         UpdatePanel(false);
         IngarageUI.Instance!.InfoPanel.OpenPanel(Localization.Localize("ID_RateThanks"), autoHide: true);
     }

@@ -14,7 +14,7 @@ public sealed class GiftsButton : SideButton
 
     private Tween? m_RewardedImageSequence;
 
-    public GiftsButton() : base(Icons.Gift, "ID_Gifts", OnRewardedPressed) { }
+    public GiftsButton() : base(Icons.Gift, "ID_Gifts", () => IngarageUI.Instance!.OnRewardedPressed()) { }
 
     protected override void OnEnabled() => Refresh();
 
@@ -46,12 +46,5 @@ public sealed class GiftsButton : SideButton
             .Append(Button.TurnTo(new Vector3(0, 0, 8), 0.15f))
             .Append(Button.TurnTo(Vector3.Zero, 0.1f))
             .Loop(-1);
-    }
-
-    private static void OnRewardedPressed()
-    {
-        SoundManager.Instance.PlayButtonClick();
-        if (OnlineServicePF.IsLoggedIn()) IngarageUI.Instance!.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
-        else IngarageUI.Instance!.ShowMessage(Localization.Localize("ID_Title"), Localization.Localize("ID_RewardsOflineText"));
     }
 }

@@ -88,6 +88,7 @@ public abstract class CurrencyOfferPanel : StorePopup
     private void OnFreeRewardPressed()
     {
         UpdatePanel(false);
-        IngarageUI.Instance?.ChangeScreen(m_IsGold ? GarageScreen.GiftCash : GarageScreen.GiftDiamond, ScreenTransition.Modal);
+        if (m_IsGold) IngarageUI.Instance!.OnRewardedPressed();
+        else IngarageUI.Instance!.OnDiamondRewardedPressed();
     }
 }
