@@ -132,7 +132,8 @@ public sealed class CustomizationTests : IDisposable
                 """{"EquippedExpressions": {"EquippedAvatar": 3, "EquippedGlove": 1, "EquippedHelmet": 5, "Emojis": [{"Id": 5000}]}}"""),
         });
         var worn = kept["UserPreferences"]!["EquippedExpressions"]!;
-        Assert.Equal((3, 1, 0, 0), (Number(worn, "EquippedAvatar"), Number(worn, "EquippedGlove"), Number(worn, "EquippedHelmet"), worn["Emojis"]!.AsArray().Count));
+        Assert.Equal(
+            (3, 1, 0, 0), (Number(worn, "EquippedAvatar"), Number(worn, "EquippedGlove"), Number(worn, "EquippedHelmet"), worn["Emojis"]!.AsArray().Count));
         Assert.Equal("Avatar=3", kept["AvatarUrl"]!.GetValue<string>());
 
         var board = player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]!;

@@ -45,7 +45,8 @@ internal static class KnownServers
             if (m_HasRefused)
             {
                 throw new AuthenticationException(
-                    $"it shows another certificate than before and may be somebody else's. If its owner changed it, delete the line of {server} in {DataFolder.File(FileName)}");
+                    $"it shows another certificate than before and may be somebody else's. "
+                    + $"If its owner changed it, delete the line of {server} in {DataFolder.File(FileName)}");
             }
 
             if (known == fingerprint) return;

@@ -44,7 +44,8 @@ public sealed partial class VehicleControl
             UpgradeAcceleration(level);
             var seconds = SimulateAccelleration();
             Log.Info(string.Create(CultureInfo.InvariantCulture,
-                $"{Object.Name} (upgrade:{level}) top speed {GetTopSpeedKmh(-1)} km/h, 0-100kmh {seconds:0.00} seconds (AccelPerRPM:{AccelerationRpmPerSecond})"));
+                $"{Object.Name} (upgrade:{level}) top speed {GetTopSpeedKmh(-1)} km/h, 0-100kmh {seconds:0.00} seconds "
+                + $"(AccelPerRPM:{AccelerationRpmPerSecond})"));
         }
 
         UpgradeTopSpeed(topSpeedLevel);

@@ -38,7 +38,8 @@ internal static class FreeRewards
         var index = isNewDay ? 0 : last!.StageIndex;
         var stage = reward.Stages[index];
         // An advert may end when the next day has begun.
-        if (stage.StageType != way && stage.StageType != ForNothing) throw Refusal.BadRequest("NotClaimable", $"Free reward {kind} stands at {stage.StageType}");
+        if (stage.StageType != way && stage.StageType != ForNothing)
+            throw Refusal.BadRequest("NotClaimable", $"Free reward {kind} stands at {stage.StageType}");
         Rewards.Grant(call.Player, Describe(kind, stage.Amount), "Free reward");
         claims[kind] = new Claim(call.Now, (index + 1) % reward.Stages.Length);
         call.Player.Documents.Write(Document, claims);

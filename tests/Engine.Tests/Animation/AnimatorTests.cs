@@ -22,7 +22,11 @@ public sealed class AnimatorTests
                 Name = "Wave",
                 Clip = new()
                 {
-                    Tracks = [new() { Joint = "arm", Times = [0, 0.5f, 1], Turns = [default(Quaternion) with { W = 1 }, Maths.Euler(0, 0, 90), Quaternion.Identity] }],
+                    Tracks = [new()
+                    {
+                        Joint = "arm", Times = [0, 0.5f, 1],
+                        Turns = [default(Quaternion) with { W = 1 }, Maths.Euler(0, 0, 90), Quaternion.Identity],
+                    }],
                     Events = [new() { Time = 0.5f, Name = "Top" }],
                 },
                 Entries = [new() { Trigger = "Wave", Fade = 0 }],

@@ -186,7 +186,11 @@ public sealed class CarPanelStoryTests : DealerStory
     {
         OpenGarage();
         var paint = PaintOf(GarageManager.Instance!.CurrentCar!);
-        Action[] ways = [() => Click(Panel.UpgradeTabButton), () => Click(MainButton), () => OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated)];
+        Action[] ways =
+        [
+            () => Click(Panel.UpgradeTabButton), () => Click(MainButton),
+            () => OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated),
+        ];
         foreach (var leave in ways)
         {
             OpenLooks("copper");

@@ -31,7 +31,8 @@ public sealed class GearStoryTests : DealerStory
         Assert.Equal((1, 0), (Seen.Helmet, Kept.EquippedHelmet));
         BuySelected();
         coins -= 1500;
-        Assert.Equal((1, true, coins, coins), (Kept.EquippedHelmet, Page.Items[1].IsWorn, OnlineServicePF.Coins, Ui.MainCharacterCustomizationPanel.UserGold.Value));
+        Assert.Equal(
+            (1, true, coins, coins), (Kept.EquippedHelmet, Page.Items[1].IsWorn, OnlineServicePF.Coins, Ui.MainCharacterCustomizationPanel.UserGold.Value));
 
         Press(Key.E);
         BuyWithKeys();

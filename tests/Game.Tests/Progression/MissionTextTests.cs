@@ -14,7 +14,8 @@ public sealed class MissionTextTests
         foreach (var language in ResourceManager.Instance.GameResources.SupportedLanguages)
         {
             Localization.Instance.CurrentLanguage = $"{language}";
-            var missions = MissionManager.GetMockMissionsJson().Deserialize<List<MissionDto>>(PackJson.Options)!.ConvertAll(MissionJsonProcessing.CreateMission);
+            var missions = MissionManager.GetMockMissionsJson().Deserialize<List<MissionDto>>(PackJson.Options)!
+            .ConvertAll(MissionJsonProcessing.CreateMission);
             Assert.Equal(MissionKinds.All, missions.Select(mission => mission.LevelType));
             Assert.DoesNotContain(missions, mission => mission.Description.Contains("ID_") || mission.Description.Contains('['));
         }

@@ -63,7 +63,8 @@ internal sealed class Showroom
     public void Orbit(SceneObject place, float around, float above = 30, float distance = 4.5f)
     {
         var middle = place.Position + new Vector3(0, 0.45f, 0);
-        var away = Vector3.Transform(new Vector3(0, MathF.Sin(above * MathF.PI / 180), MathF.Cos(above * MathF.PI / 180)), Maths.Euler(0, around, 0) * place.Rotation);
+        var away = Vector3.Transform(
+            new Vector3(0, MathF.Sin(above * MathF.PI / 180), MathF.Cos(above * MathF.PI / 180)), Maths.Euler(0, around, 0) * place.Rotation);
         Look(middle + away * distance, middle, 50);
     }
 

@@ -7,7 +7,8 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// <param name="Crown">Radii of the skull.</param>
 /// <param name="Chin">Middle and radii of the chin guard.</param>
 /// <param name="Merge">How softly the chin grows out of the skull.</param>
-internal sealed record HelmetShape(Vector3 Crown, Vector3 ChinPlace, Vector3 Chin, float Merge, Func<float, (float Top, float Bottom)> Opening, float OpeningHalfAngle)
+internal sealed record HelmetShape(
+    Vector3 Crown, Vector3 ChinPlace, Vector3 Chin, float Merge, Func<float, (float Top, float Bottom)> Opening, float OpeningHalfAngle)
 {
     /// <summary>A wedge of a visor and a small spoiler.</summary>
     public static HelmetShape Racing { get; } = new(new(0.132f, 0.141f, 0.150f), new(0, -0.068f, 0.042f), new(0.098f, 0.074f, 0.116f), 0.06f,
@@ -36,7 +37,8 @@ internal sealed record HelmetShape(Vector3 Crown, Vector3 ChinPlace, Vector3 Chi
         var shell = Shell(p);
         if (HasSpoiler)
         {
-            var lip = Shapes.Box(new Vector3(p.X, p.Y - 0.088f + 0.10f * Abs(p.X), p.Z + 0.125f + 0.35f * (p.Y - 0.085f)), new Vector3(0.078f, 0.0095f, 0.050f), 0.008f);
+            var lip = Shapes.Box(
+            new Vector3(p.X, p.Y - 0.088f + 0.10f * Abs(p.X), p.Z + 0.125f + 0.35f * (p.Y - 0.085f)), new Vector3(0.078f, 0.0095f, 0.050f), 0.008f);
             shell = Blend.Min(shell, lip, 0.022f);
         }
 
@@ -44,7 +46,8 @@ internal sealed record HelmetShape(Vector3 Crown, Vector3 ChinPlace, Vector3 Chi
         {
             var forward = p.Z - 0.055f;
             var droop = 0.32f * (forward - 0.03f) + 2.2f * p.X * p.X;
-            var peak = Shapes.Box(new Vector3(p.X, p.Y - 0.118f + droop, forward - 0.055f), new Vector3(0.098f - 0.20f * Max(0, forward - 0.04f), 0.0085f, 0.085f), 0.008f);
+            var peak = Shapes.Box(
+            new Vector3(p.X, p.Y - 0.118f + droop, forward - 0.055f), new Vector3(0.098f - 0.20f * Max(0, forward - 0.04f), 0.0085f, 0.085f), 0.008f);
             shell = Blend.Min(shell, peak, 0.018f);
         }
 

@@ -18,9 +18,15 @@ internal static class Helmets
         new(HelmetShape.Classic, () => new HelmetPaint("#eee3c8").Draw(Airmail).Draw(Stamp), m_Smoke) { Roughness = 0.45f },
         new(HelmetShape.Classic, () => new HelmetPaint("#efb31f").Draw(Honeycomb).Below("#1d1c1a", -0.52f), m_Smoke),
         new(HelmetShape.Racing, () => new HelmetPaint("#efece5").Draw(Spiral), m_Smoke) { EdgeGlow = new(1.6f, 1.3f, 0.7f) },
-        new(HelmetShape.Rally, () => new HelmetPaint("#c9a367").Crest("#7b5a33", 0, 0.10f).Draw(Teeth), new(0.20f, 0.11f, 0.02f)) { Roughness = 0.55f, Coat = 0.3f },
+        new(HelmetShape.Rally, () => new HelmetPaint("#c9a367").Crest("#7b5a33", 0, 0.10f).Draw(Teeth), new(0.20f, 0.11f, 0.02f))
+        {
+            Roughness = 0.55f, Coat = 0.3f,
+        },
         new(HelmetShape.Classic, () => new HelmetPaint("#d98a5b").Draw(Rivets), m_Smoke) { Roughness = 0.32f, Metal = 0.9f, Coat = 0.2f },
-        new(HelmetShape.Bubble, () => new HelmetPaint("#16171a").Band("#2fd6d0", 0.16f, 0.022f, 0.10f), m_Smoke) { Roughness = 0.75f, Coat = 0, EdgeGlow = new(0.05f, 1.2f, 1.15f) },
+        new(HelmetShape.Bubble, () => new HelmetPaint("#16171a").Band("#2fd6d0", 0.16f, 0.022f, 0.10f), m_Smoke)
+        {
+            Roughness = 0.75f, Coat = 0, EdgeGlow = new(0.05f, 1.2f, 1.15f),
+        },
         new(HelmetShape.Bubble, () => new HelmetPaint("#0b0c12").Draw(Stars), new(0.35f, 0.38f, 0.42f)),
         new(HelmetShape.Bubble, () => new HelmetPaint("#f3ead6").Draw(Rays), new(0.75f, 0.45f, 0.08f)),
         new(HelmetShape.Bubble, FirstLight, new(0.55f, 0.30f, 0.22f)) { Roughness = 0.12f, Glow = new(0.20f, 0.09f, 0.05f), EdgeGlow = new(1.2f, 0.5f, 0.3f) },
@@ -183,7 +189,8 @@ internal static class Helmets
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
-            canvas.DrawLine(-0.15f + sin * 0.20f, 0.1f + cos * 0.20f, -0.15f + sin * (i % 2 == 0 ? 0.42f : 0.32f), 0.1f + cos * (i % 2 == 0 ? 0.42f : 0.32f), gold);
+            var length = i % 2 == 0 ? 0.42f : 0.32f;
+            canvas.DrawLine(-0.15f + sin * 0.20f, 0.1f + cos * 0.20f, -0.15f + sin * length, 0.1f + cos * length, gold);
         }
 
         canvas.DrawCircle(-0.15f, 0.1f, 0.13f, gold);

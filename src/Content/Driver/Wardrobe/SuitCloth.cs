@@ -97,7 +97,8 @@ internal sealed class SuitCloth : IDisposable
 
     public SuitCloth Collar(string color) => Area(color, SuitSide.Both, 0, 1.60f, 0.10f, 1.60f, 0.10f, 1.49f, 0, 1.49f);
 
-    public SuitCloth Zip(string color) => Line("#66000000", 0.005f, SuitSide.Front, 0, 1.50f, 0, 1.06f).Line(color, 0.003f, SuitSide.Front, 0.004f, 1.50f, 0.004f, 1.06f);
+    public SuitCloth Zip(string color) => Line("#66000000", 0.005f, SuitSide.Front, 0, 1.50f, 0, 1.06f)
+        .Line(color, 0.003f, SuitSide.Front, 0.004f, 1.50f, 0.004f, 1.06f);
 
     /// <summary>Lettering, its height and the middle of its foot in metres.</summary>
     public SuitCloth Text(string text, SuitSide side, float x, float y, float height, string color) => Once(side, canvas =>

@@ -15,7 +15,8 @@ public class SideButton : Element
             Button = new IconButton { Anchor = Anchor.Top, Y = -42, Size = new Vector2(84), Icon = icon, OnClick = press },
             new Label
             {
-                Anchor = Anchor.Bottom, Y = 12, Size = new Vector2(120, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold, Outline = 2, Align = TextAlign.Center,
+                Anchor = Anchor.Bottom, Y = 12, Size = new Vector2(120, 28), FontSize = TextSize.Label, Weight = FontWeight.Bold, Outline = 2,
+                Align = TextAlign.Center,
             }
                 .Localized(key),
         ];

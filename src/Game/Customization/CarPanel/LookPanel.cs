@@ -46,7 +46,11 @@ public abstract class LookPanel : Element
             {
                 Anchor = Anchor.AlongTop, Y = -70, Size = new Vector2(-2 * SideRoom, 46), FontSize = 36, Weight = FontWeight.ExtraBold, Leans = true,
             },
-            new ScrollView { Anchor = Anchor.Fill, Margin = new Edges(0, HeaderHeight - 6, 0, FooterHeight), Content = m_Grid = new Grid { Dock = Anchor.TopLeft, Spacing = gap } },
+            new ScrollView
+            {
+                Anchor = Anchor.Fill, Margin = new Edges(0, HeaderHeight - 6, 0, FooterHeight),
+                Content = m_Grid = new Grid { Dock = Anchor.TopLeft, Spacing = gap },
+            },
             m_Hint = new Label
             {
                 Anchor = Anchor.AlongBottom, Y = 60, Size = new Vector2(-2 * SideRoom, 80), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,

@@ -22,7 +22,9 @@ public sealed class PaintItem : LookItem
         painter.Clip(area, Measure.Radius);
         var lean = area.Height * Measure.Lean * 1.4f;
         if (ColorInfo.Finish == PaintFinish.Pearl)
-            painter.Polygon([new(area.Center.X + lean, 0), new(area.Right, 0), new(area.Right, area.Bottom), new(area.Center.X - lean, area.Bottom)], ColorInfo.OuterColor);
+            painter.Polygon(
+                [new(area.Center.X + lean, 0), new(area.Right, 0), new(area.Right, area.Bottom), new(area.Center.X - lean, area.Bottom)],
+                ColorInfo.OuterColor);
         if (ColorInfo.Finish == PaintFinish.Metal)
             painter.Polygon([new(44 + lean, 0), new(58 + lean, 0), new(36, area.Bottom), new(22, area.Bottom)], Color.White.WithAlpha(0.34f));
         painter.EndClip();

@@ -49,14 +49,19 @@ public sealed class ChatPanel : Element
                 [
                     m_Filter = new Button
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(16, -16), Size = new Vector2(344, Measure.Target), TakesFocus = !IsIngame, OnClick = OnFilterPressed,
+                        Dock = Anchor.TopLeft, Position = new Vector2(16, -16), Size = new Vector2(344, Measure.Target), TakesFocus = !IsIngame,
+                        OnClick = OnFilterPressed,
                     },
                     m_MuteImage = new IconButton
                     {
-                        Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(92, Measure.Target), TakesFocus = !IsIngame, OnClick = OnMutePressed,
+                        Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(92, Measure.Target), TakesFocus = !IsIngame,
+                        OnClick = OnMutePressed,
                     },
                     m_ScrollRect = new ScrollView { Anchor = Anchor.Fill, Margin = new Edges(16, 92, 16, 16) },
-                    m_Empty = new Label { Size = new Vector2(420, 40), Color = Palette.Paper, Align = TextAlign.Center, Shown = false }.Localized("ID_ChatSelect"),
+                    m_Empty = new Label
+                    {
+                        Size = new Vector2(420, 40), Color = Palette.Paper, Align = TextAlign.Center, Shown = false,
+                    }.Localized("ID_ChatSelect"),
                 ],
             },
         ];

@@ -37,7 +37,10 @@ public sealed class CharacterCustomizationPanel : Element
             },
             m_List = new ScrollView
             {
-                Anchor = Anchor.Fill, Margin = new Edges(34, 152, 36, 124), Content = ContentArea = new Grid { Dock = Anchor.TopLeft, Columns = 4, Spacing = 10 },
+                Anchor = Anchor.Fill, Margin = new Edges(34, 152, 36, 124), Content = ContentArea = new Grid
+                {
+                    Dock = Anchor.TopLeft, Columns = 4, Spacing = 10,
+                },
             },
             BuyButton = new PriceButton { Anchor = Anchor.Bottom, Y = 64, Scale = new Vector2(0.78f), OnClick = () => m_Sale.TryBuy(SelectedItem) },
             RewardedButton = new VideoButton
@@ -178,7 +181,8 @@ public sealed class CharacterCustomizationPanel : Element
     {
         foreach (var item in m_Items) (item.IsSelected, item.IsWorn) = (item == SelectedItem, item.IsPurchased && item.ID == Worn);
         m_Title.Text = SelectedItem?.Title ?? "";
-        m_OwnedCount.Text = $"{Localization.Localize($"ID_{Category}", GuiLocalize.CaseType.AllUpper)}  {m_Items.Count(item => item.IsPurchased)}/{m_Items.Count}";
+        var kind = Localization.Localize($"ID_{Category}", GuiLocalize.CaseType.AllUpper);
+        m_OwnedCount.Text = $"{kind}  {m_Items.Count(item => item.IsPurchased)}/{m_Items.Count}";
         BuyButton.Shown = SelectedItem is { IsPurchased: false, IsPending: false };
         RewardedButton.Shown = BuyButton.Shown && SelectedItem!.RewardedAdCost > 0;
         BuyButton.X = RewardedButton.Shown ? -BesideMiddle : 0;

@@ -46,7 +46,11 @@ public sealed class SinglePlayerLoadingPanel : Element
                     m_Best = new Fact("ID_Best"), m_Rank = new Fact("ID_Rank"), m_Points = new Fact("ID_Points"), m_Light = new Fact("ID_Time"),
                 ],
             },
-            LoadingImage = new Ring { Anchor = Anchor.BottomRight, Position = new Vector2(-Left - 21, 116), Size = new Vector2(42), Stroke = 5, Value = 0.28f, Color = Palette.Chalk },
+            LoadingImage = new Ring
+            {
+                Anchor = Anchor.BottomRight, Position = new Vector2(-Left - 21, 116), Size = new Vector2(42), Stroke = 5, Value = 0.28f,
+                Color = Palette.Chalk,
+            },
             LoadingProgress = new ProgressBar { Anchor = Anchor.AlongBottom, Y = 65, Size = new Vector2(-2 * Left, 10) },
         ];
         m_Title.Leans = true;

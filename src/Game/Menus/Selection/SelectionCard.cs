@@ -31,7 +31,8 @@ public abstract class SelectionCard : RowCard
         painter.Box(area, Palette.Key);
         painter.Clip(area, Measure.Radius);
         DrawPicture(painter, isLocked ? m_Dark : Color.White);
-        painter.Scrim(area with { Y = area.Bottom - area.Height * 0.55f, Height = area.Height * 0.55f }, Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.88f));
+        painter.Scrim(
+            area with { Y = area.Bottom - area.Height * 0.55f, Height = area.Height * 0.55f }, Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.88f));
         DrawCorner(painter);
         painter.EndClip();
 

@@ -23,7 +23,8 @@ public sealed class DeleteAccountPanel : Popup
             }.Localized("ID_DeleteAccount", GuiLocalize.CaseType.AllUpper),
             InfoText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(TextLeft, -100), Size = new Vector2(724, 84), Wraps = true, Color = Palette.Chalk.WithAlpha(0.85f),
+                Dock = Anchor.TopLeft, Position = new Vector2(TextLeft, -100), Size = new Vector2(724, 84), Wraps = true,
+                Color = Palette.Chalk.WithAlpha(0.85f),
             },
             m_Buttons = new Element
             {
@@ -36,7 +37,11 @@ public sealed class DeleteAccountPanel : Popup
                     {
                         Dock = Anchor.BottomLeft, Position = new Vector2(TextLeft, 32), Size = new Vector2(260, 76), IsFilled = true, OnClick = OnYesPressed,
                     }.Localized("ID_Delete", GuiLocalize.CaseType.AllUpper),
-                    NoButton = new Button { Dock = Anchor.BottomLeft, Position = new Vector2(TextLeft + 280, 32), Size = new Vector2(214, 76), OnClick = OnClosePressed }
+                    NoButton = new Button
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(TextLeft + 280, 32), Size = new Vector2(214, 76),
+                        OnClick = OnClosePressed,
+                    }
                         .Localized("ID_No", GuiLocalize.CaseType.AllUpper),
                 ],
             },

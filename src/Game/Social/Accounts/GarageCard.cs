@@ -41,12 +41,14 @@ internal sealed class GarageCard : Plate
             },
             m_Gold = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(26, -138), Size = new Vector2(230, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold,
+                Dock = Anchor.TopLeft, Position = new Vector2(26, -138), Size = new Vector2(230, 50), FontSize = TextSize.Balance,
+                Weight = FontWeight.ExtraBold,
                 GroupsDigits = true,
             },
             new Label
             {
-                Dock = Anchor.AlongTop, Y = -214, Size = new Vector2(-40, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center,
+                Dock = Anchor.AlongTop, Y = -214, Size = new Vector2(-40, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Align = TextAlign.Center,
                 Color = Palette.Gold,
             }.Localized(loss),
             m_Main = new MainButton { Anchor = Anchor.Bottom, Y = 78, Size = new Vector2(446, 92), Icon = null, FontSize = TextSize.Balance, OnClick = choose }

@@ -55,7 +55,8 @@ public sealed class SocialPanel : Element
             },
             m_ScoreTitle = new Label
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-634, -206), Size = new Vector2(260, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                Dock = Anchor.TopRight, Position = new Vector2(-634, -206), Size = new Vector2(260, 28), FontSize = TextSize.Label,
+                Weight = FontWeight.SemiBold,
                 Tracking = 0.06f, Align = TextAlign.Right, Color = Palette.Paper,
             }.Localized("ID_BestScore", GuiLocalize.CaseType.AllUpper),
             m_Note = new EmptyNote { Y = -60, Shown = false },
@@ -217,7 +218,8 @@ public sealed class SocialPanel : Element
         Fill(InboxScrollRect, messages.Count);
         m_InboxNews.Beat(messages.Count > 0);
         m_Note.Shown = false;
-        if (!OnlineServicePF.IsLoggedIn() && (isInbox ? messages.Count : friends.Count) == 0) m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
+        if (!OnlineServicePF.IsLoggedIn() && (isInbox ? messages.Count : friends.Count) == 0)
+            m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
         else if (isInbox && messages.Count == 0) m_Note.Show(Icons.Mail, "ID_InboxEmpty", "ID_InboxEmptyText");
         else if (!isInbox && friends.Count == 1) m_Note.Show(Icons.Friends, "ID_NoFriendsYet", "ID_NoFriendsYetText");
     }

@@ -152,7 +152,11 @@ public sealed class VideoClip : Canvas
                         Anchor = Anchor.Top, Y = -90, Size = new Vector2(680, 90), FontSize = TextSize.Balance, Weight = FontWeight.Bold, Wraps = true,
                         Align = TextAlign.Center,
                     }.Localized("ID_LeaveWithoutReward"),
-                    new Button { Anchor = Anchor.Bottom, Position = new Vector2(-180, 80), Size = new Vector2(320, 84), OnClick = () => End(RewardedAdResult.Skipped) }
+                    new Button
+                    {
+                        Anchor = Anchor.Bottom, Position = new Vector2(-180, 80), Size = new Vector2(320, 84),
+                        OnClick = () => End(RewardedAdResult.Skipped),
+                    }
                         .Localized("ID_Leave", GuiLocalize.CaseType.AllUpper),
                     m_Stay = new Button { Anchor = Anchor.Bottom, Position = new Vector2(180, 80), Size = new Vector2(320, 84), OnClick = Skip }
                         .Localized("ID_KeepWatching", GuiLocalize.CaseType.AllUpper),

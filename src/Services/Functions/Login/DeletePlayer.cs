@@ -4,7 +4,10 @@ namespace Duneshift.Services.Functions.Login;
 internal sealed class DeletePlayer : ServiceFunction
 {
     private static readonly string[] m_Tables =
-        ["sessions", "requests", "balances", "ledger", "items", "statistics", "documents", "payments", "tickets", "friends", "friend_requests", "friend_gifts", "invites"];
+    [
+        "sessions", "requests", "balances", "ledger", "items", "statistics", "documents", "payments", "tickets", "friends", "friend_requests",
+        "friend_gifts", "invites",
+    ];
 
     public override object Answer(Call call)
     {

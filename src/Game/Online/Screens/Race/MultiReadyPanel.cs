@@ -114,7 +114,8 @@ public sealed class MultiReadyPanel : Element
 
     private void UpdateStats()
     {
-        PlayerReadyPanel.UpdateStats(MultiplayerManager.UserProfilePicture, OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount, ready: true);
+        PlayerReadyPanel.UpdateStats(
+            MultiplayerManager.UserProfilePicture, OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount, ready: true);
         OpponentReadyPanel.UpdateStats(
             MultiplayerManager.OpponentProfilePicture, MultiplayerManager.OpponentMultiplayerWinCount,
             MultiplayerManager.OpponentMultiplayerRaceCount, MultiplayerManager.OpponentIsReady);

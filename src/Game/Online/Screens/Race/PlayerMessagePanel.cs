@@ -71,7 +71,10 @@ public sealed class PlayerMessagePanel : Element
         painter.Box(area, Palette.Chalk);
         if (HasTail)
             painter.Polygon(
-                [new(area.Center.X - TailWidth / 2, area.Bottom - 1), new(area.Center.X + TailWidth / 2, area.Bottom - 1), new(area.Center.X, area.Bottom + TailHeight)],
+                [
+                    new(area.Center.X - TailWidth / 2, area.Bottom - 1), new(area.Center.X + TailWidth / 2, area.Bottom - 1),
+                    new(area.Center.X, area.Bottom + TailHeight),
+                ],
                 Palette.Chalk, 2);
         if (NamesSpeaker) DrawSpeaker(painter, area);
         var left = area.X + Padding + HeadWidth;

@@ -36,10 +36,15 @@ public sealed class PlayerReadyPanel : Element
             m_Flag = new Image { Dock = Anchor.TopLeft, Position = new Vector2(Left, -68), Size = new Vector2(36, 24), Covers = true },
             m_ReadyText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left + 50, -63), Size = new Vector2(380, 34), FontSize = TextSize.Button, Weight = FontWeight.ExtraBold,
+                Dock = Anchor.TopLeft, Position = new Vector2(Left + 50, -63), Size = new Vector2(380, 34), FontSize = TextSize.Button,
+                Weight = FontWeight.ExtraBold,
             },
             m_Career = new Career { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 14), Size = new Vector2(426, 48) },
-            m_CarImage = new Image { Anchor = Anchor.TopRight, Position = new Vector2(-112, -52), Size = new Vector2(400, 200), KeepsAspect = true, Shown = false },
+            m_CarImage = new Image
+            {
+                Anchor = Anchor.TopRight, Position = new Vector2(-112, -52), Size = new Vector2(400, 200), KeepsAspect = true,
+                Shown = false,
+            },
         ];
         TellReady(isReady: false);
     }

@@ -66,7 +66,8 @@ public sealed class MultiResultPanel : Element
                     },
                     StatusText = new Label
                     {
-                        Dock = Anchor.Right, X = -440, Size = new Vector2(640, 40), Weight = FontWeight.SemiBold, Align = TextAlign.Right, Color = Palette.Paper,
+                        Dock = Anchor.Right, X = -440, Size = new Vector2(640, 40), Weight = FontWeight.SemiBold, Align = TextAlign.Right,
+                        Color = Palette.Paper,
                     },
                     RematchButton = new MainButton { Dock = Anchor.Right, Bleeds = true, Icon = Icons.Retry, OnClick = OnRaceAgainPressed }
                         .Localized("ID_Retry", GuiLocalize.CaseType.AllUpper),

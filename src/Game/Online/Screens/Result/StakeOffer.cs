@@ -27,7 +27,9 @@ public sealed class StakeOffer : Pressable
         painter.Icon(Icons.Video, new Vector2(62, area.Center.Y), 50, Palette.Chalk);
         var line = Texts.Lay(Localization.Localize("ID_StakeForVideo"), new TextFormat(TextSize.Button, FontWeight.SemiBold, WrapsAt: 280, MaxLines: 2));
         painter.Text(line, new Vector2(112, area.Center.Y - line.Height / 2), Palette.Chalk);
-        Sum.Draw(painter, new Area(area.Right - 164, 0, 146, area.Height), Icons.Coin, Palette.Gold, $"{Stake}", Palette.Green, TextSize.MainButton, TextAlign.Right);
+        Sum.Draw(
+            painter, new Area(area.Right - 164, 0, 146, area.Height), Icons.Coin, Palette.Gold, $"{Stake}", Palette.Green, TextSize.MainButton,
+            TextAlign.Right);
         painter.EndTransform();
     }
 }

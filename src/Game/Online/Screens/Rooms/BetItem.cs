@@ -100,7 +100,8 @@ public sealed class BetItem : RowCard
             painter, new Area(Left, 522, 420, 60), icon, Palette.Gold, $"{Math.Min(value, most)}<size=62%><color=#B8B6B7>/{most}</color></size>",
             Palette.Chalk, TextSize.MainButton);
         var reward = $"{room.GetTrophyOrKeyReward()?.CO ?? 0}";
-        Sum.Draw(painter, new Area(right - 220, 530, 220, 44), Icons.Coin, Palette.Gold, reward, Palette.Chalk, TextSize.Balance, TextAlign.Right, leans: false);
+        Sum.Draw(
+            painter, new Area(right - 220, 530, 220, 44), Icons.Coin, Palette.Gold, reward, Palette.Chalk, TextSize.Balance, TextAlign.Right, leans: false);
         var width = Texts.Lay(reward, new TextFormat(TextSize.Balance, FontWeight.ExtraBold, GroupsDigits: true)).Width;
         painter.Icon(Icons.Gift, new Vector2(right - width - 72, 552), 34, Palette.Paper);
         var bar = new Area(Left, 594, right - Left, 12);

@@ -23,7 +23,11 @@ public sealed class BetPot : Element, ICounter
         (m_Coins, Size, Anchor) = (coins, new Vector2(900, 200), Anchor.Bottom);
         Children =
         [
-            new Label { Y = 82, Size = new Vector2(300, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center, Color = Palette.Paper }
+            new Label
+            {
+                Y = 82, Size = new Vector2(300, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center,
+                Color = Palette.Paper,
+            }
                 .Localized("ID_Prize", GuiLocalize.CaseType.AllUpper),
             m_BetMoney = new Sum { Size = new Vector2(640, 150), FontSize = TextSize.Reward, Align = TextAlign.Center },
             Sign = new Element(),

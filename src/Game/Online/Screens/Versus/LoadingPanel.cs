@@ -56,7 +56,8 @@ public sealed class LoadingPanel : Element
                 [
                     m_RoomName = new Label
                     {
-                        Anchor = Anchor.Top, Y = -14, Size = new Vector2(420, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center,
+                        Anchor = Anchor.Top, Y = -14, Size = new Vector2(420, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
+                        Align = TextAlign.Center,
                         Color = Palette.Paper,
                     },
                     m_Distance = new Label

@@ -27,7 +27,10 @@ public sealed class FreeRewardItem : Element
                 Anchor = Anchor.AlongTop, Y = -20, Size = new Vector2(0, 40), FontSize = TextSize.Row, Weight = FontWeight.ExtraBold, GroupsDigits = true,
                 Align = TextAlign.Center,
             },
-            m_FreeButton = new GainButton { Dock = Anchor.AlongBottom, Size = new Vector2(0, 76), OnClick = Claim }.Localized("ID_Free", GuiLocalize.CaseType.AllUpper),
+            m_FreeButton = new GainButton
+            {
+                Dock = Anchor.AlongBottom, Size = new Vector2(0, 76), OnClick = Claim,
+            }.Localized("ID_Free", GuiLocalize.CaseType.AllUpper),
             m_VideoButton = new Button { Dock = Anchor.AlongBottom, Size = new Vector2(0, 76), Icon = Icons.Video, OnClick = Claim }
                 .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
             m_RemainingText = new Label

@@ -12,7 +12,8 @@ public sealed class FreeRewardsModel
 
     public IMultiStageRewardStatus GetStatus(MultiStageClaimableRewardType type)
     {
-        if (!m_Rewards.TryGetValue((int)type, out var reward) || reward.Stages.Length == 0) return new IMultiStageRewardStatus.OnCooldown(0, (int)TimeSpan.SecondsPerDay);
+        if (!m_Rewards.TryGetValue((int)type, out var reward) || reward.Stages.Length == 0)
+            return new IMultiStageRewardStatus.OnCooldown(0, (int)TimeSpan.SecondsPerDay);
         var secondsLeft = Math.Max(0, reward.LastClaimTime + TimeSpan.SecondsPerDay - OnlineServicePF.ServerTimeSecondsSinceEpoch);
         var index = secondsLeft > 0 ? reward.StageIndex : 0;
         var stage = reward.Stages[index % reward.Stages.Length];

@@ -34,13 +34,15 @@ public sealed class DailySpecialPopUp : Element
                         [
                             m_DayText = new Label
                             {
-                                Anchor = Anchor.Top, Y = -80, Size = new Vector2(640, 80), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Leans = true,
+                                Anchor = Anchor.Top, Y = -80, Size = new Vector2(640, 80), FontSize = TextSize.Title,
+                                Weight = FontWeight.ExtraBold, Leans = true,
                                 Align = TextAlign.Center,
                             },
                             m_RewardIcon = new Image { Anchor = Anchor.Top, Y = -250, Size = new Vector2(220), KeepsAspect = true },
                             m_RewardText = new Label
                             {
-                                Anchor = Anchor.Top, Y = -420, Size = new Vector2(640, 100), FontSize = TextSize.Headline, Weight = FontWeight.ExtraBold, Leans = true,
+                                Anchor = Anchor.Top, Y = -420, Size = new Vector2(640, 100), FontSize = TextSize.Headline,
+                                Weight = FontWeight.ExtraBold, Leans = true,
                                 Align = TextAlign.Center, GroupsDigits = true, Color = Palette.Gold,
                             },
                             ClaimButton = new MainButton { Anchor = Anchor.Bottom, Y = 96, Icon = Icons.Gift, OnClick = () =>

@@ -38,7 +38,11 @@ public sealed class FreePanel : Element
             }
                 .Localized(giftType == GiftType.Cash ? "ID_FreeCoins" : "ID_FreeDiamonds", GuiLocalize.CaseType.AllUpper),
             m_Cards = new Element { Dock = Anchor.TopLeft, Position = new Vector2(64, -156), Size = new Vector2(CardsWidth, 520) },
-            ClaimButton = new MainButton { Anchor = Anchor.TopLeft, Size = new Vector2(224, 84), FontSize = TextSize.Row, Icon = Icons.Video, Shown = false, OnClick = ClaimClicked }
+            ClaimButton = new MainButton
+            {
+                Anchor = Anchor.TopLeft, Size = new Vector2(224, 84), FontSize = TextSize.Row, Icon = Icons.Video, Shown = false,
+                OnClick = ClaimClicked,
+            }
                 .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
             m_ResetText = new Label
             {

@@ -39,7 +39,8 @@ public sealed class GiftPanel : Element
                             FreeDiamondPanel = new FreePanel(GiftType.Diamond),
                             m_CloseButton = new IconButton
                             {
-                                Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(Measure.Target), Icon = Icons.Close, HasGlass = false,
+                                Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(Measure.Target), Icon = Icons.Close,
+                                HasGlass = false,
                                 OnClick = () =>
                                 {
                                     SoundManager.Instance.PlayButtonClick();

@@ -39,7 +39,10 @@ public sealed class GiftPanelDailyItem : GiftCard
                 Anchor = Anchor.At(0.76f, 0.4f), Size = new Vector2(44), Radius = 22, Color = Palette.Green,
                 Children = [new Image { Size = new Vector2(26), Icon = Icons.Check, Color = Palette.Ink }],
             },
-            m_InfoRect = new IconButton { Dock = Anchor.TopRight, Size = new Vector2(Measure.Target), Icon = Icons.Info, HasGlass = false, OnClick = OnInfoPressed },
+            m_InfoRect = new IconButton
+            {
+                Dock = Anchor.TopRight, Size = new Vector2(Measure.Target), Icon = Icons.Info, HasGlass = false, OnClick = OnInfoPressed,
+            },
         ];
     }
 

@@ -23,7 +23,8 @@ public sealed class GiftPanelGiftItem : GiftCard
             m_Picture = new Image { Anchor = Anchor.Top, Y = -136, Size = new Vector2(160), KeepsAspect = true },
             m_GoldText = new Label
             {
-                Anchor = Anchor.AlongBottom, Y = 104, Size = new Vector2(-24, 46), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, GroupsDigits = true,
+                Anchor = Anchor.AlongBottom, Y = 104, Size = new Vector2(-24, 46), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold,
+                GroupsDigits = true,
                 Align = TextAlign.Center,
             },
             m_TimeText = new Label

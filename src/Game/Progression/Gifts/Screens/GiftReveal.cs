@@ -80,7 +80,8 @@ public sealed class GiftReveal : Element
 
         Label AddLine(string text, Color color) => m_Lines.Add(new Label
         {
-            Anchor = Anchor.Top, Y = -LineHeight * (count++ + 0.5f), Size = new Vector2(1400, LineHeight), FontSize = TextSize.Reward, Text = text, Color = color,
+            Anchor = Anchor.Top, Y = -LineHeight * (count++ + 0.5f), Size = new Vector2(1400, LineHeight), FontSize = TextSize.Reward,
+            Text = text, Color = color,
             Weight = FontWeight.ExtraBold, Leans = true, GroupsDigits = true, Outline = 5, Align = TextAlign.Center,
         });
     }

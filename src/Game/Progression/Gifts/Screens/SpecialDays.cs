@@ -34,7 +34,11 @@ public sealed class SpecialDays : Element
                 [
                     new Image { Y = -20, Size = new Vector2(4, 40), Color = Palette.Chalk },
                     new Plate { Y = 14, Size = new Vector2(46, 36), Radius = Measure.InnerRadius, Color = Palette.Chalk },
-                    m_PinText = new Label { Y = 14, Size = new Vector2(46, 36), FontSize = TextSize.Button, Weight = FontWeight.ExtraBold, Align = TextAlign.Center, Color = Palette.Ink },
+                    m_PinText = new Label
+                    {
+                        Y = 14, Size = new Vector2(46, 36), FontSize = TextSize.Button, Weight = FontWeight.ExtraBold,
+                        Align = TextAlign.Center, Color = Palette.Ink,
+                    },
                 ],
             },
             m_RemainsText = new Label
@@ -61,7 +65,8 @@ public sealed class SpecialDays : Element
         m_DailyProgress.Value = collected / (float)Days;
         (m_CurrentDayScroller.X, m_PinText.Text) = (PlaceOf(Day), $"{Day}");
         var seconds = OnlineServicePF.UserDailyRewards.GetSecondsToSpecialRewardReset();
-        m_RemainsText.Text = seconds < TimeSpan.SecondsPerDay ? "" : string.Format(null, Localization.Localize("ID_DaysLeft"), seconds / TimeSpan.SecondsPerDay);
+        m_RemainsText.Text = seconds < TimeSpan.SecondsPerDay ? "" : string.Format(
+            null, Localization.Localize("ID_DaysLeft"), seconds / TimeSpan.SecondsPerDay);
 
         var gifts = OnlineServicePF.GetSpecialDailyRewardsViewForUI().OrderBy(gift => gift.Key).ToList();
         Next = null;

@@ -50,7 +50,8 @@ public sealed class LimitedItem : OfferItem
         CardMarks.DrawGain(painter, area with { Width = 142 }, Discount);
         for (var i = 0; i < Math.Min(2, Names.Count); i++)
             painter.Caption(
-                new Area(16, texts + i * 52, area.Width - 32, 50), Names[i], i == 0 ? 38 : TextSize.Row, FontWeight.ExtraBold, Palette.Chalk, groupsDigits: true);
+                new Area(16, texts + i * 52, area.Width - 32, 50), Names[i],
+                i == 0 ? 38 : TextSize.Row, FontWeight.ExtraBold, Palette.Chalk, groupsDigits: true);
     }
 
     private void OnLimitedItemPressed()

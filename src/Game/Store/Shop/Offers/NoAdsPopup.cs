@@ -16,7 +16,8 @@ public sealed class NoAdsPopup : StorePopup
     public NoAdsPopup() : base(Window(900, 620)) => Fill(
         new Element
         {
-            Dock = Anchor.AlongTop, Size = new Vector2(-24, RoadHeight), Y = -12, Clips = true, Children = [m_AnimationObject = new SunsetDrive { Anchor = Anchor.Fill }],
+            Dock = Anchor.AlongTop, Size = new Vector2(-24, RoadHeight), Y = -12, Clips = true,
+            Children = [m_AnimationObject = new SunsetDrive { Anchor = Anchor.Fill }],
         },
         CreateCloseButton(),
         new Label

@@ -19,7 +19,8 @@ public sealed class SpecialPanel : ShopTypePanel
         m_LimitedOffers = new LimitedPanel(),
         NoAdsOfferItem = new NoAdsOfferItem
         {
-            Anchor = Anchor.AlongBottom, Pivot = Vector2.Zero, Position = new Vector2(SpecialWidth + Gap, 0), Size = new Vector2(-SpecialWidth - Gap, NoAdsHeight),
+            Anchor = Anchor.AlongBottom, Pivot = Vector2.Zero, Position = new Vector2(SpecialWidth + Gap, 0),
+            Size = new Vector2(-SpecialWidth - Gap, NoAdsHeight),
             Shown = false,
         },
     ];
