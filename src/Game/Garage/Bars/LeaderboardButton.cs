@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;

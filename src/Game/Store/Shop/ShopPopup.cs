@@ -1,5 +1,4 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
 

@@ -1,4 +1,6 @@
-namespace Duneshift.Game.Customization;
+using Duneshift.Game.Customization;
+
+namespace Duneshift.Game.Online.Bots;
 
 /// <summary>A mood that a chat expresses, and when a bot may say it.</summary>
 /// <param name="AvailableInLobby">After the race.</param>

@@ -3,13 +3,12 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Online;
-using Duneshift.Game.Online.Screens;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Telemetry;
 
-namespace Duneshift.Game.Customization;
+namespace Duneshift.Game.Online.Screens;
 
 /// <summary>
 /// The quick chat of races of two: the emojis and lines that the player has chosen, and the bubbles of both. The same in the

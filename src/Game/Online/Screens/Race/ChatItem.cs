@@ -2,8 +2,9 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Customization;
 
-namespace Duneshift.Game.Customization;
+namespace Duneshift.Game.Online.Screens;
 
 /// <summary>An emoji or a line that can be said with one press.</summary>
 public sealed class ChatItem : Pressable

@@ -1,6 +1,7 @@
 using Duneshift.Engine;
+using Duneshift.Game.Customization;
 
-namespace Duneshift.Game.Customization;
+namespace Duneshift.Game.Online.Bots;
 
 /// <summary>What a bot makes of chats: their moods, and what to say in one.</summary>
 public sealed class ChatUtils
