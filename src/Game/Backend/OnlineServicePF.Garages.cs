@@ -12,7 +12,7 @@ public static partial class OnlineServicePF
     {
         if (reply["OWNED_GARAGE_COUNT"].AsInt() is not { } count) return;
         OwnedGarageCount = count;
-        Coins = reply["CO"].AsInt() ?? Coins;
+        TakeBalances(reply);
         Registry.GaragePositions.AddNewGarage();
         callback?.Invoke();
     });

@@ -30,8 +30,7 @@ public static partial class OnlineServicePF
     public static void CompleteMission(MissionKey missionKey, Action<string> onSuccess, Action<BackendError> onError, string requestId) =>
         WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => BackendClient.Send("completeMission", missionKey, reply =>
         {
-            Coins = reply?["CO"].AsInt() ?? Coins;
-            Diamonds = reply?["DI"].AsInt() ?? Diamonds;
+            TakeBalances(reply);
             onSuccess(reply?.ToJsonString() ?? "");
         }, error =>
         {

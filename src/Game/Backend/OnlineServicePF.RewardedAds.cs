@@ -23,7 +23,7 @@ public static partial class OnlineServicePF
         SendUntilAnswered("watchedRewardedAd", new { RewardType = $"{rewardType}", RewardParameter = rewardParameter, Clip = m_Clip }, reply =>
         {
             ParseStats(reply["STATS"].AsText());
-            Coins = reply["CO"].AsInt() ?? Coins;
+            TakeBalances(reply);
             if (reply["ModelUpdatesResponse"] is JsonObject updates) ParseModelUpdatesResponse(updates);
             if (rewardParameter is MissionKey mission) RestartMissionWithRewardedAd(mission);
             RewardedAdWatchFinished?.Invoke();

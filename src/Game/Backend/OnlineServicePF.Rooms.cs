@@ -18,7 +18,7 @@ public static partial class OnlineServicePF
     public static void ResolveLastBet(Action? callback = null) => Ask("resolveLastBet", null, reply =>
     {
         RoomProgress = reply["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-        Coins = reply["CO"].AsInt() ?? Coins;
+        TakeBalances(reply);
         TriggerInventoryUpdated();
         callback?.Invoke();
     });
@@ -27,8 +27,7 @@ public static partial class OnlineServicePF
     public static void ClaimBetRoom(int roomId, Action callback, Action callIfFailed) =>
         SendOnce("claimBetRoom", new { RoomId = roomId }, reply =>
         {
-            Coins = reply["CO"].AsInt() ?? Coins;
-            Diamonds = reply["DI"].AsInt() ?? Diamonds;
+            TakeBalances(reply);
             RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
             if (GameManager.Instance.Exists()) TriggerInventoryUpdated();
             callback();

@@ -10,8 +10,7 @@ public static partial class OnlineServicePF
     /// <summary>An answer with the parts of the player's state that a request changed.</summary>
     public static void ParseModelUpdatesResponse(JsonObject response)
     {
-        Coins = response["CO"].AsInt() ?? Coins;
-        Diamonds = response["DI"].AsInt() ?? Diamonds;
+        TakeBalances(response);
         if (response["Inventory"] is JsonArray inventory) HandleInventoryResponse(inventory, null);
         CareerSpentCoins = response["SpentCO"].AsInt() ?? CareerSpentCoins;
         CareerSpentDiamonds = response["SpentDI"].AsInt() ?? CareerSpentDiamonds;
@@ -79,6 +78,13 @@ public static partial class OnlineServicePF
     {
         if (prevCO > newCO) CareerSpentCoinsUpdated?.Invoke(prevCO - newCO);
         if (prevDI > newDI) CareerSpentDiamondsUpdated?.Invoke(prevDI - newDI);
+    }
+
+    /// <summary>Takes over the balances that an answer tells.</summary>
+    private static void TakeBalances(JsonNode? reply)
+    {
+        Coins = reply?[VIRTUAL_CURRENCY].AsInt() ?? Coins;
+        Diamonds = reply?[VIRTUAL_CURRENCY_DIAMOND].AsInt() ?? Diamonds;
     }
 
     private static void TakeBalance(string? currency, int balance)

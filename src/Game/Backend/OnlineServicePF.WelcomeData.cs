@@ -76,7 +76,7 @@ public static partial class OnlineServicePF
         ExpressionsInventory = welcome["EXPRESSIONS_INVENTORY"].AsRecord<UserExpressionsInventory>() ?? ExpressionsInventory;
         Rooms = welcome["ROOMS"].AsRecord<RoomsModel>() ?? Rooms;
         RoomProgress = welcome["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-        Coins = welcome["CO"].AsInt() ?? Coins;
+        TakeBalances(welcome);
         PowerUpPrices = welcome["PowerUpPrices"].AsRecord<Dictionary<PowerUpType, VCPrice>>() ?? PowerUpPrices;
         if (welcome["ChallengeReward"].AsRecord<List<TitleDailyReward>>() is { } rewards)
         {
