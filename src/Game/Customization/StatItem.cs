@@ -70,6 +70,8 @@ public sealed class StatItem : Element
 
     protected override void OnDraw(Painter painter)
     {
+        // Nobody knows the other car while its driver is being looked for.
+        if (Total <= 0) return;
         var area = painter.Area;
         var bar = At(area, BarAt, BarWidth) with { Y = area.Center.Y - 5, Height = 10 };
         painter.Box(bar, Palette.Chalk.WithAlpha(0.2f), 5);

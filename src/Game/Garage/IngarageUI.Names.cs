@@ -16,6 +16,8 @@ public sealed partial class IngarageUI
     /// <summary>The race that is about to begin; from then on there is no way back.</summary>
     public SceneLoad? LoadLevelOp { get; set; }
 
+    private bool IsRaceSettled => LoadLevelOp != null || LoadingPanel.OpponentFind;
+
     public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
         Screens.ChangeScreen(screen, screenTransition, enterCallback);
 
@@ -24,7 +26,7 @@ public sealed partial class IngarageUI
 
     public void OnBackPressed()
     {
-        if (LoadLevelOp == null) Screens.GoBack();
+        if (!IsRaceSettled) Screens.GoBack();
         SoundManager.Instance.PlayButtonClick();
     }
 
@@ -117,7 +119,7 @@ public sealed partial class IngarageUI
             return;
         }
 
-        if (LoadLevelOp != null || !ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack()) return;
+        if (IsRaceSettled || !ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack()) return;
         if (!MissionPanel.Closed)
         {
             MissionPanel.OnClosePressed();

@@ -9,6 +9,11 @@ public sealed class RoomViewModel(RoomModel room, RoomProgressModel progress)
 
     public string RankName { get; set; } = "";
 
+    /// <summary>The name as headings write it.</summary>
+    public string Heading => GuiLocalize.ProcessCaseType(Name, GuiLocalize.CaseType.AllUpper);
+
+    public string RankHeading => GuiLocalize.ProcessCaseType(RankName, GuiLocalize.CaseType.AllUpper);
+
     public List<string> Maps => room.Maps;
 
     public List<int> Tiers => room.Tiers;

@@ -37,6 +37,7 @@ public sealed class LocalizationTests
         Localization.Instance.CurrentLanguage = "Turkish";
         Assert.Equal("DİREKSİYON", GuiLocalize.ProcessCaseType("direksiyon", GuiLocalize.CaseType.AllUpper));
         Localization.Instance.CurrentLanguage = "English";
+        Assert.Equal("STRASSE", GuiLocalize.ProcessCaseType("Straße", GuiLocalize.CaseType.AllUpper));
         Assert.Equal("Two Wide Lanes", GuiLocalize.ProcessCaseType("tWO wide LANES", GuiLocalize.CaseType.TitleCase));
     }
 }

@@ -9,6 +9,7 @@ using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -85,13 +86,11 @@ public sealed class DuelStoryTests : DealerStory
         Wait(6);
         Assert.Equal((GarageScreen.BetModeSelection, false), (Ui.GarageScreen, Ui.LoadingPanel.Shown));
 
+        // Nobody who was found is let down.
         Press(Key.Enter);
         WaitUntil(() => Ui.LoadingPanel.OpponentFind);
         Press(Key.Escape);
-        Wait(6);
-        Assert.Equal(GarageScreen.BetModeSelection, Ui.GarageScreen);
-
-        Press(Key.Enter);
+        Assert.Equal((GarageScreen.Loading, false), (Ui.GarageScreen, Ui.BackButton.Shown));
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Preparing } && IngameUI.Instance != null);
         Wait(1);
         Quit();
@@ -134,6 +133,57 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Escape);
         Assert.False(cars.Shown);
         Assert.Equal(GarageScreen.BetModeSelection, Ui.GarageScreen);
+    }
+
+    [Fact]
+    public void A_lost_line_ends_the_search_with_a_word()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Wait(1);
+        Services.Reachable = false;
+        WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.Equal(Localization.Localize("ID_NobodyToRace"), Ui.ApprovePanel.InfoText.Text);
+        Assert.Equal(GarageScreen.BetModeSelection, Ui.GarageScreen);
+    }
+
+    [Fact]
+    public void A_prize_that_the_services_refuse_doesnt_look_paid()
+    {
+        OnlineServicePF.RoomProgress = new RoomProgressionsModel { ROOMS = [new() { Trophy = 100 }] };
+        OpenRooms();
+        var prize = Ui.MultiBetPanel.ClaimPrizePanel;
+        Click(prize.ClaimButton);
+        Wait(1);
+        Assert.Equal((true, true, true), (prize.Shown, prize.Fault.Shown, prize.ClaimButton.Usable));
+        Assert.Equal(m_CoinsBefore, Ui.TopPanel.UserGold.Value);
+        Press(Key.Escape);
+        Assert.Equal((false, GarageScreen.BetModeSelection), (prize.Shown, Ui.GarageScreen));
+    }
+
+    [Fact]
+    public void A_power_up_is_bought_with_two_presses_and_used_up_by_the_race()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Wait(2);
+        var (button, price) = (Ui.LoadingPanel.PowerUpsPanel.SuperSpeed, OnlineServicePF.PowerUpsBuyViewModel.SuperSpeed.PriceCO);
+        // The stake is no money to spend.
+        OnlineServicePF.Coins = Room.GetEntryFee() + price - 1;
+        Click(button);
+        Assert.Equal(PowerUpButtonState.NeedBuy, OnlineServicePF.PowerUpsBuyViewModel.SuperSpeed.State);
+        OnlineServicePF.Coins = m_CoinsBefore;
+        Click(button);
+        Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
+        Click(button);
+        Wait(0.5f);
+        Assert.Equal(
+            (m_CoinsBefore - price, PowerUpButtonState.Selected),
+            (OnlineServicePF.Coins, OnlineServicePF.PowerUpsBuyViewModel.SuperSpeed.State));
+        WaitForRace();
+        Wait(1);
+        Assert.Equal([PowerUpType.SuperSpeed], Race.GetActivePowerUps());
+        Assert.Equal(0, OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(PowerUpType.SuperSpeed));
     }
 
     [Fact]

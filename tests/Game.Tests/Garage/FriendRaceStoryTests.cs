@@ -47,7 +47,11 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Click(Ui.NotifPanel.YesButton);
         Wait(0.1f);
         Assert.Equal(("a room", MultiplayerManager.EnMultiplayerType.Challenge), (MultiplayerManager.RequestedRoomName, MultiplayerManager.MultiplayerType));
-        Assert.Equal((GarageScreen.Loading, GameMode.FriendChallenge), (Ui.GarageScreen, Ui.GameMode));
+        Assert.Equal(GameMode.FriendChallenge, Ui.GameMode);
+
+        // Games that have their services within themselves have no rooms: nobody waits there for ever.
+        WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.Equal((GarageScreen.Main, Localization.Localize("ID_NobodyToRace")), (Ui.GarageScreen, Ui.ApprovePanel.InfoText.Text));
     }
 
     [Fact]

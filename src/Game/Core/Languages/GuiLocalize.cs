@@ -32,7 +32,8 @@ public sealed class GuiLocalize : Component, ILocalized
         var culture = Localization.Instance.Culture;
         return caseType switch
         {
-            CaseType.AllUpper => value.ToUpper(culture),
+            // The runtime knows no capital for this one.
+            CaseType.AllUpper => value.ToUpper(culture).Replace("ß", "SS", StringComparison.Ordinal),
             CaseType.AllLower => value.ToLower(culture),
             _ => string.Join(' ', value.Split(' ').Select(word =>
                 word.Length == 0 ? word : char.ToUpper(word[0], culture) + word[1..].ToLower(culture))),

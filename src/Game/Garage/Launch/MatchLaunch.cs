@@ -115,10 +115,12 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         m_Load = Timers.After(Config.Instance.GetMatchLoadDelaySeconds(), LoadOrSearchOn, ui);
     }
 
-    /// <summary>An opponent who has left meanwhile is replaced, so that nobody races alone; nobody can take a friend's place.</summary>
+    /// <summary>
+    /// An opponent or a line that is gone meanwhile is replaced, so that nobody races alone; nobody can take a friend's place.
+    /// </summary>
     private void LoadOrSearchOn()
     {
-        if (MultiplayerManager.IsOpponentConnected) load();
+        if (MultiplayerManager.IsPlayerConnected && MultiplayerManager.IsOpponentConnected) load();
         else if (ui.GameMode == GameMode.MultiRandom) Search();
         else ui.Screens.GoBackFrom(GarageScreen.Loading);
     }

@@ -59,14 +59,14 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenSelection(GarageScreen? previous, Action openPanel) =>
         OpenCarousel(previous == GarageScreen.ModeSelection, openPanel);
 
+    /// <summary>Opens at once: between two screens that cover the room it would only flash up.</summary>
     public void OpenLoading()
     {
         AnimateBackButton(true);
-        Action open = ui.GameMode is GameMode.Single or GameMode.Challenge ? ui.SinglePlayerLoadingPanel.ShowPanel : ui.LoadingPanel.ShowPanel;
-        Begin(lowersBar: true)
-            .AppendCallback(() => ui.TopPanel.Shown = false)
-            .AppendCallback(ui.BottomPanel.UpdatePanel)
-            .AppendCallback(open);
+        ui.TopPanel.Shown = false;
+        if (ui.GameMode is GameMode.Single or GameMode.Challenge) ui.SinglePlayerLoadingPanel.ShowPanel();
+        else ui.LoadingPanel.ShowPanel();
+        Begin(lowersBar: true).AppendCallback(ui.BottomPanel.UpdatePanel);
     }
 
     /// <summary>The back button and the player's badge share the upper left corner.</summary>

@@ -70,8 +70,9 @@ public sealed class OpponentCars
         scene.Add(state.Object);
         if (MultiplayerManager.Opponent is { } opponent) opponent.SyncObject = state;
         if (state.Get<RemoteCar>() is not { } car) return false;
-        Dress(car);
+        // The full model wears the same, so it must be there first.
         car.ShowNiceCar(true);
+        Dress(car);
         car.OpponentOffset = car.FrontOffset - player.FrontOffset;
         car.Object.Position = InitialPosition - new Vector3(0, 0, car.OpponentOffset);
         Shown = car;

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
@@ -138,6 +139,10 @@ public sealed partial class IngameUI
         RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
             : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver");
+        if (IsDuel && race.OpponentLeftTheRace && hasWon) Timers.AfterReal(1, () =>
+        {
+            if (RaceTextsMain.Shown) RaceTextsMain.ShowOutcome("ID_YouWin");
+        }, this);
     }
 
     private void OnPostFinished(GameManager race)
@@ -182,12 +187,6 @@ public sealed partial class IngameUI
     }
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => MultiResultPanel.OpponentDisconnected();
-
-    private void OfferMultiplier(string mode, int amount)
-    {
-        MultiplierPanel.UpdatePanel(true, amount);
-        Analytics.Instance.SendMultiplierShown(mode, amount);
-    }
 
     private void EndLessons(GameManager race)
     {

@@ -202,6 +202,14 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         SceneLoader.Load(levelName);
     }
 
+    /// <summary>Lets the player multiply what the race has paid.</summary>
+    /// <param name="mode">By which reports name the kind of race.</param>
+    public void OfferMultiplier(string mode, int amount)
+    {
+        MultiplierPanel.UpdatePanel(true, amount);
+        Analytics.Instance.SendMultiplierShown(mode, amount);
+    }
+
     public void ShowSystemMessage(string text) => ShowSystemMessage(text, Vector2.Zero);
 
     public void ShowSystemMessage(string text, Vector2 initialPos) => SystemMessageText.Show(text, initialPos);

@@ -7,7 +7,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The store's page of fuel: what there is, three ways to fill up, and larger tanks.</summary>
+/// <summary>The store's fuel: what there is, three ways to fill up, and larger tanks.</summary>
 public sealed class FuelPanel : ShopTypePanel
 {
     private const float Edge = 32;
@@ -67,6 +67,7 @@ public sealed class FuelPanel : ShopTypePanel
         var secondRow = FirstRow + size.Y + TitleHeight;
         Place(FuelStoreItems, FirstRow);
         Place(FuelCapacityItems, secondRow);
+        m_Level.Size = m_Level.Size with { X = Width - 500 };
         (m_TankTitle.Position, m_TankTitle.Size) = (new Vector2(Edge, -(secondRow - TitleHeight)), new Vector2(900, TitleHeight));
 
         void Place(IReadOnlyList<FuelItem> cards, float top)

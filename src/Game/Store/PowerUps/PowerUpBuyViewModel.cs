@@ -40,7 +40,15 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         }
     }
 
+    /// <summary>The coming race's stake is no money to spend: without it the services would let nobody start.</summary>
+    private static int Stake =>
+        MultiplayerManager.IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom)?.GetEntryFee() ?? 0 : 0;
+
     private VCPrice? Price => OnlineServicePF.PowerUpPrices.GetValueOrDefault(PowerUpType);
+
+    /// <summary>By which reports name what was paid for.</summary>
+    public static EconomyCurrencySpent SourceOf(PowerUpType type) =>
+        type == PowerUpType.SuperNitro ? EconomyCurrencySpent.NitroPowerUp : EconomyCurrencySpent.SuperSpeedPowerUp;
 
     /// <summary>A press on the button.</summary>
     /// <param name="popUpString">What is missing, if something is.</param>
@@ -51,7 +59,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         switch (State)
         {
             case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
-                if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO, PriceDI, out var difference))
+                if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + Stake, PriceDI, out var difference))
                 {
                     var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Math.Abs(difference)}";
                     popUpString = string.Format(null, Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper), missing);
@@ -83,11 +91,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         State = PowerUpButtonState.WaitingResponse;
         OnlineServicePF.BuyPowerUp(PowerUpType, isBought =>
         {
-            if (isBought)
-            {
-                var source = PowerUpType == PowerUpType.SuperNitro ? EconomyCurrencySpent.NitroPowerUp : EconomyCurrencySpent.SuperSpeedPowerUp;
-                Analytics.Instance.SendCurrencySpent(source, coins, diamonds, isFinalDif: false);
-            }
+            if (isBought) Analytics.Instance.SendCurrencySpent(SourceOf(PowerUpType), coins, diamonds, isFinalDif: false);
 
             // Whoever has left the screen meanwhile keeps it for another race.
             if (State != PowerUpButtonState.WaitingResponse) return;

@@ -8,8 +8,6 @@ namespace Duneshift.Game.Store;
 /// <summary>The power-ups for the next race, side by side at the foot of the screens before it.</summary>
 public sealed class PowerUpsPanel : Element
 {
-    private readonly PowerUpButton m_SuperSpeed;
-    private readonly PowerUpButton m_SuperNitro;
     private readonly Label m_Missing;
     private Tween? m_PopupSequence;
 
@@ -19,17 +17,21 @@ public sealed class PowerUpsPanel : Element
         var models = OnlineServicePF.PowerUpsBuyViewModel;
         Children =
         [
-            m_SuperNitro = new PowerUpButton(models.SuperNitro, Icons.Nitro, Palette.Orange),
-            m_SuperSpeed = new PowerUpButton(models.SuperSpeed, Icons.Speed, Palette.Chalk) { X = -540 },
+            SuperNitro = new PowerUpButton(models.SuperNitro, Icons.Nitro, Palette.Orange),
+            SuperSpeed = new PowerUpButton(models.SuperSpeed, Icons.Speed, Palette.Chalk) { X = -540 },
             m_Missing = new Label
             {
                 Size = new Vector2(460, 44), FontSize = TextSize.Row, Weight = FontWeight.Bold, Color = Palette.Gold, Align = TextAlign.Center,
                 Outline = 3, Shown = false,
             },
         ];
-        m_SuperSpeed.Refused += TellMissing;
-        m_SuperNitro.Refused += TellMissing;
+        SuperSpeed.Refused += TellMissing;
+        SuperNitro.Refused += TellMissing;
     }
+
+    public PowerUpButton SuperSpeed { get; }
+
+    public PowerUpButton SuperNitro { get; }
 
     /// <summary>Takes back what was chosen but not raced with.</summary>
     public void Reset()
@@ -45,9 +47,9 @@ public sealed class PowerUpsPanel : Element
         var squareness = AspectRatioHandler.SquarenessOf(parent.Width / parent.Height);
         Size = new Vector2(0, 240 + 235.3f * squareness);
         Y = Size.Y / 2;
-        m_SuperSpeed.Size = m_SuperNitro.Size = new Vector2(160 + 39.2f * squareness, 190 + 49 * squareness);
-        m_SuperNitro.X = MathF.Max(m_SuperSpeed.X - (188 + 23.5f * squareness), -750);
-        m_Missing.Position = new Vector2((m_SuperSpeed.X + m_SuperNitro.X) / 2, m_SuperSpeed.Size.Y / 2 + 40);
+        SuperSpeed.Size = SuperNitro.Size = new Vector2(160 + 39.2f * squareness, 190 + 49 * squareness);
+        SuperNitro.X = MathF.Max(SuperSpeed.X - (188 + 23.5f * squareness), -750);
+        m_Missing.Position = new Vector2((SuperSpeed.X + SuperNitro.X) / 2, SuperSpeed.Size.Y / 2 + 40);
     }
 
     private void TellMissing(string text)

@@ -20,7 +20,7 @@ public sealed class ShopPanel : PagesPanel
         m_Content = new Carousel
         {
             Anchor = Anchor.AlongCenter, Size = new Vector2(PageWidth, 0), Clips = true, PageWidth = PageWidth + Gap,
-            Pages = PanelList = [new SpecialPanel(), FuelPanel = new FuelPanel(), new GoldPanel(), new DiamondPanel()],
+            Pages = PanelList = [new SpecialPanel(), ConsumablePanel = new ConsumablePanel(), new GoldPanel(), new DiamondPanel()],
         },
         ShopTabPanel = new ShopTabPanel { Chosen = page => UpdatePanel(m_Types[page]) },
     ]);
@@ -28,7 +28,9 @@ public sealed class ShopPanel : PagesPanel
     /// <summary>As the pages stand side by side.</summary>
     public IReadOnlyList<ShopTypePanel> PanelList { get; }
 
-    public FuelPanel FuelPanel { get; }
+    public ConsumablePanel ConsumablePanel { get; }
+
+    public FuelPanel FuelPanel => ConsumablePanel.FuelPanel;
 
     public ShopTabPanel ShopTabPanel { get; }
 

@@ -29,7 +29,7 @@ internal sealed class UpdateScore : ServiceFunction
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
         if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call, time);
         player.Statistics[RacePay.LastCoins] =
-            race.Kind is RaceKind.Endless or RaceKind.Challenge ? player.Wallet.Coins - coinsBefore : 0;
+            race.Kind is RaceKind.Endless or RaceKind.Challenge || race is { Kind: RaceKind.Online, Win: > 0 } ? player.Wallet.Coins - coinsBefore : 0;
 
         // Whoever raced without a connection, or after the fuel was given back, pays for it now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;

@@ -88,25 +88,33 @@ public sealed class PlayerReadyPanel : Element
     private sealed class Career : Element
     {
         private const float Gap = 26;
+        private const float NameGap = 10;
 
         public (int Wins, int Races) Counts { get; set => Change(ref field, value); } = (-1, -1);
 
         protected override void OnDraw(Painter painter)
         {
             var (wins, races) = Counts;
+            var share = races <= 0 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{wins / (float)races:0%}");
+            var figures = new[] { (IngameUI.ConvertMinusString(wins), "ID_WinCount"), (IngameUI.ConvertMinusString(races), "ID_Races"), (share, "ID_WonShare") }
+                .Select(figure => (
+                    Number: Texts.Lay(figure.Item1, new TextFormat(TextSize.Balance, FontWeight.ExtraBold, Leans: true)),
+                    Name: Texts.Lay(
+                        Localization.Localize(figure.Item2, GuiLocalize.CaseType.AllUpper),
+                        new TextFormat(TextSize.Label, FontWeight.SemiBold))))
+                .ToList();
+            var width = figures.Sum(figure => figure.Number.Width + NameGap + figure.Name.Width + Gap) - Gap;
+            painter.Transform(Matrix3x2.CreateScale(MathF.Min(1, painter.Area.Width / width), new Vector2(0, 24)));
             var x = 0f;
-            Write(IngameUI.ConvertMinusString(wins), "ID_WinCount");
-            Write(IngameUI.ConvertMinusString(races), "ID_Races");
-            Write(races <= 0 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{wins / (float)races:0%}"), "ID_WonShare");
-
-            void Write(string number, string key)
+            foreach (var (number, name) in figures)
             {
-                var figure = Texts.Lay(number, new TextFormat(TextSize.Balance, FontWeight.ExtraBold, Leans: true));
-                var name = Texts.Lay(Localization.Localize(key, GuiLocalize.CaseType.AllUpper), new TextFormat(TextSize.Label, FontWeight.SemiBold));
-                painter.Text(figure, new Vector2(x, 24 - figure.Height / 2), Palette.Chalk);
-                painter.Text(name, new Vector2(x + figure.Width + 10, 27 - name.Height / 2), Palette.Paper);
-                x += figure.Width + 10 + name.Width + Gap;
+                // After a number many languages would bend the name.
+                painter.Text(name, new Vector2(x, 27 - name.Height / 2), Palette.Paper);
+                painter.Text(number, new Vector2(x + name.Width + NameGap, 24 - number.Height / 2), Palette.Chalk);
+                x += number.Width + NameGap + name.Width + Gap;
             }
+
+            painter.EndTransform();
         }
     }
 }

@@ -21,6 +21,8 @@ public sealed class MultiResultPanel : Element
     private const float PotAt = 168;
     private const float SecondsToLevelUp = 2.6f;
 
+    /// <summary>A won race that paid less isn't worth multiplying.</summary>
+    private const int LeastMultiplied = 200;
 
     private readonly DuelSlabs m_Slabs;
     private readonly WonPot m_Pot;
@@ -32,6 +34,7 @@ public sealed class MultiResultPanel : Element
     private readonly MainButton m_LeaveButton;
     private bool m_OpponentDisconnected;
     private bool m_IsBooked;
+    private bool m_IsMultiplierShown;
 
     public MultiResultPanel()
     {
@@ -146,6 +149,7 @@ public sealed class MultiResultPanel : Element
         if (!Shown) return;
         ShowStatus();
         Focus.Suggest(m_LeaveButton);
+        OfferMultiplier();
     }
 
     public void OnRaceAgainPressed()
@@ -175,7 +179,8 @@ public sealed class MultiResultPanel : Element
     /// <summary>Closes what lies on top, and then leads home.</summary>
     public void GoBack()
     {
-        if (ChatPanel.IsOpen) ChatPanel.OnChatPressed();
+        if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
+        else if (ChatPanel.IsOpen) ChatPanel.OnChatPressed();
         else OnExitPressed();
     }
 
@@ -243,9 +248,9 @@ public sealed class MultiResultPanel : Element
 
     private void ShowStatus()
     {
-        (StatusText.Text, StatusText.Color) = m_OpponentDisconnected
-            ? (Localization.Localize("ID_OpponentLeftRace"), Palette.Gold)
-            : (Localization.Localize("ID_WaitingForOpponentResponse"), Palette.Paper);
+        var key = !m_OpponentDisconnected ? "ID_WaitingForOpponentResponse"
+            : MultiplayerManager.IsPlayerConnected ? "ID_OpponentLeftRace" : "ID_YourLineBroke";
+        (StatusText.Text, StatusText.Color) = (Localization.Localize(key), m_OpponentDisconnected ? Palette.Gold : Palette.Paper);
         m_ChatButton.Shown = !m_OpponentDisconnected;
         m_GarageButton.Shown = RematchButton.Shown = MayRaceAgain;
         m_LeaveButton.Shown = !MayRaceAgain;
@@ -293,6 +298,15 @@ public sealed class MultiResultPanel : Element
             if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var room)) ClaimPrizePanel.Open(room);
             else IngameUI.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
         });
+    }
+
+    /// <summary>Once there is nobody left to race again, a good win can grow.</summary>
+    private void OfferMultiplier()
+    {
+        var earned = OnlineServicePF.LastUpdateScoreResult.balanceChange;
+        if (m_IsMultiplierShown || !m_IsBooked || UserWinner != true || earned < LeastMultiplied) return;
+        m_IsMultiplierShown = true;
+        if (!Popup.IsAnyOpen && !IngameUI.LevelUpPanel.Shown) IngameUI.OfferMultiplier("multi", earned);
     }
 
     private static bool IsStakeOffered(RoomViewModel room) =>

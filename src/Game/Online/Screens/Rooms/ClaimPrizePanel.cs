@@ -18,14 +18,17 @@ public sealed class ClaimPrizePanel : RoomPopup
     private readonly Sum m_RewardsText;
     private readonly MainButton m_Claim;
     private readonly Ring m_Busy;
-    private readonly Label m_Fault;
 
     public ClaimPrizePanel() : base(960, 824) => Fill(
         m_Prize = new Prize(this) { Anchor = Anchor.Fill },
-        m_RewardsText = new Sum { Anchor = Anchor.Top, Y = -526, Size = new Vector2(860, 160), FontSize = 152, Align = TextAlign.Center },
-        m_Fault = new Label
+        m_RewardsText = new Sum
         {
-            Anchor = Anchor.Bottom, Y = 190, Size = new Vector2(860, 34), FontSize = TextSize.Button, Align = TextAlign.Center, Color = Palette.Red,
+            Anchor = Anchor.Top, Y = -526, Size = new Vector2(860, 160), FontSize = 152, Align = TextAlign.Center,
+        },
+        Fault = new Label
+        {
+            Anchor = Anchor.Bottom, Y = 190, Size = new Vector2(860, 34), FontSize = TextSize.Button, Align = TextAlign.Center,
+            Color = Palette.Red,
         }
             .Localized("ID_PrizeNotClaimed"),
         m_Claim = new MainButton { Anchor = Anchor.Bottom, Y = 112, Icon = null, OnClick = OnClaimPressed },
@@ -33,6 +36,11 @@ public sealed class ClaimPrizePanel : RoomPopup
 
     /// <summary>The services have paid.</summary>
     public event Action? Claimed;
+
+    /// <summary>Seen when nothing was paid.</summary>
+    public Label Fault { get; }
+
+    public MainButton ClaimButton => m_Claim;
 
     private bool IsPending
     {
@@ -49,10 +57,10 @@ public sealed class ClaimPrizePanel : RoomPopup
     {
         if (IsPending || Room?.GetTrophyOrKeyReward() is not { } reward) return;
         SoundManager.Instance.PlayButtonClick();
-        (IsPending, m_Fault.Shown) = (true, false);
+        (IsPending, Fault.Shown) = (true, false);
         OnlineServicePF.ClaimBetRoom(Index, () => Finish(reward.CO), () =>
         {
-            if (Alive) (IsPending, m_Fault.Shown) = (false, true);
+            if (Alive) (IsPending, Fault.Shown) = (false, true);
         });
     }
 
@@ -64,7 +72,7 @@ public sealed class ClaimPrizePanel : RoomPopup
 
     protected override void OnOpened()
     {
-        (IsPending, m_Fault.Shown) = (false, false);
+        (IsPending, Fault.Shown) = (false, false);
         m_RewardsText.Value = Room?.GetTrophyOrKeyReward()?.CO ?? 0;
         m_Prize.Touch();
         SoundManager.Instance.Celebrate(MenuSound.Gift);
@@ -100,7 +108,8 @@ public sealed class ClaimPrizePanel : RoomPopup
                 new Area(0, 318, area.Width, 28), Localization.Localize("ID_TrophyFull", GuiLocalize.CaseType.AllUpper), TextSize.Label,
                 FontWeight.SemiBold, Palette.Paper);
             painter.Caption(
-                new Area(40, 344, area.Width - 80, 84), room.Name.ToUpperInvariant(), TextSize.Title, FontWeight.ExtraBold, Palette.Chalk, leans: true);
+                new Area(40, 344, area.Width - 80, 84), room.Heading,
+                TextSize.Title, FontWeight.ExtraBold, Palette.Chalk, leans: true);
         }
     }
 }

@@ -60,7 +60,7 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
     protected override void OnOpened()
     {
         if (Room is not { } room) return;
-        m_RoomNameText.Text = room.Name.ToUpperInvariant();
+        m_RoomNameText.Text = room.Heading;
         m_Tiers.Text = DescribeTiers(room);
         m_Content.Content.Clear();
         m_Cars.Clear();

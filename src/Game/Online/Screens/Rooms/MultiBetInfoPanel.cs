@@ -28,9 +28,9 @@ public sealed class MultiBetInfoPanel : RoomPopup
             if (panel.Room is not { } room) return;
             var area = painter.Area;
             RoomHead.DrawRoad(painter, area with { Height = HeadHeight }, panel.Index, Color.White);
-            Write(painter, room.RankName.ToUpperInvariant(), TextSize.Label, new Area(Left, 222, 480, 28));
+            Write(painter, room.RankHeading, TextSize.Label, new Area(Left, 222, 480, 28));
             painter.Caption(
-                new Area(Left - 3, 244, 500, 80), room.Name.ToUpperInvariant(), TextSize.Title, FontWeight.ExtraBold, Palette.Chalk, leans: true,
+                new Area(Left - 3, 244, 500, 80), room.Heading, TextSize.Title, FontWeight.ExtraBold, Palette.Chalk, leans: true,
                 align: TextAlign.Left);
             var right = new Area(area.Right - Left - 520, 212, 520, 28);
             painter.Caption(

@@ -24,10 +24,10 @@ internal static class RoomHead
         DrawTiers(painter, new Vector2(area.X + 28, area.Y + 28), room.Tiers);
         var line = new Area(area.X + 40, area.Bottom - 114, area.Width - 80, 28);
         painter.Text(
-            Texts.Lay(room.RankName.ToUpperInvariant(), new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f)),
+            Texts.Lay(room.RankHeading, new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f)),
             new Vector2(line.X, line.Y), nameColor);
         painter.Caption(
-            new Area(line.X - 3, area.Bottom - 92, line.Width, 80), room.Name.ToUpperInvariant(), TextSize.Title, FontWeight.ExtraBold, nameColor,
+            new Area(line.X - 3, area.Bottom - 92, line.Width, 80), room.Heading, TextSize.Title, FontWeight.ExtraBold, nameColor,
             leans: true, align: TextAlign.Left);
     }
 

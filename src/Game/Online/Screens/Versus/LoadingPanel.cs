@@ -18,11 +18,11 @@ public sealed class LoadingPanel : Element
     private static readonly string[] m_StatKeys = ["ID_Speed", "ID_Handling", "ID_Braking", "ID_Nitro", "ID_Acceleration"];
 
     private readonly BlurredGround m_Ground;
+    private readonly Image m_Veil;
     private readonly VersusHalf m_BlueBG;
     private readonly VersusHalf m_RedBG;
     private readonly VersusBadge m_VS;
     private readonly Element m_StatTexts;
-    private readonly PowerUpsPanel m_PowerUpsPanel;
     private readonly BetPot m_Pot;
     private readonly Element m_Race;
     private readonly Label m_RoomName;
@@ -40,6 +40,7 @@ public sealed class LoadingPanel : Element
         Children =
         [
             m_Ground = new BlurredGround(),
+            m_Veil = new Image { Anchor = Anchor.Fill, Color = Palette.Panel },
             m_BlueBG = new VersusHalf(isRight: false, new Color(14, 21, 34)),
             m_RedBG = new VersusHalf(isRight: true, new Color(36, 13, 17)),
             PlayerPanel = new LoadingPlayerPanel(),
@@ -48,7 +49,7 @@ public sealed class LoadingPanel : Element
             m_VS = new VersusBadge(),
             LoadingText = Line(TextSize.MainButton, FontWeight.ExtraBold, leans: true),
             InfoText = Line(TextSize.Button, FontWeight.SemiBold, leans: false),
-            m_PowerUpsPanel = new PowerUpsPanel(),
+            PowerUpsPanel = new PowerUpsPanel(),
             m_Race = new Element
             {
                 Anchor = Anchor.Bottom, X = 640, Size = new Vector2(420, 110),
@@ -82,8 +83,18 @@ public sealed class LoadingPanel : Element
 
     public OpponentPanel OpponentPanel { get; }
 
-    /// <summary>The opponent is known, and the race is about to load.</summary>
-    public bool OpponentFind { get; private set; }
+    public PowerUpsPanel PowerUpsPanel { get; }
+
+    /// <summary>The opponent is known, and the race is about to load: from now on nobody is let down.</summary>
+    public bool OpponentFind
+    {
+        get;
+        private set
+        {
+            field = value;
+            IngarageUI.Instance!.BackButton.Shown = !value;
+        }
+    }
 
     /// <summary>The player follows a friend's call, instead of waiting for one.</summary>
     public bool LoadingFriendsRace { get; set; }
@@ -95,7 +106,7 @@ public sealed class LoadingPanel : Element
         Shown = true;
         OpponentFind = false;
         ShowRace();
-        m_PowerUpsPanel.Reset();
+        PowerUpsPanel.Reset();
         PlayerPanel.SetPlayerInfo();
         OpponentPanel.Open();
         if (m_Invited.Length > 0) OpponentPanel.SetInvited(m_Invited);
@@ -113,7 +124,7 @@ public sealed class LoadingPanel : Element
         OpponentFind = Shown = false;
         OpponentPanel.StopSearching();
         m_Pot.Hide();
-        m_PowerUpsPanel.Reset();
+        PowerUpsPanel.Reset();
     }
 
     /// <summary>Somebody is on the other side.</summary>
@@ -143,17 +154,23 @@ public sealed class LoadingPanel : Element
     {
         MultiplayerManager.RoomConnectedEvent += OnRoomConnected;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
+        MultiplayerManager.LeftRoomEvent += SearchOn;
     }
 
     protected override void OnDestroyed()
     {
         MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
         MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
+        MultiplayerManager.LeftRoomEvent -= SearchOn;
     }
 
     protected override void OnArrange()
     {
         var squareness = AspectRatioHandler.SquarenessOf(Width / Height);
+        // Low screens would push the racers against the back button and what lies at the foot.
+        var size = 0.88f + 0.12f * MathF.Min(1, 2 * squareness);
+        PlayerPanel.Fit(size);
+        OpponentPanel.Fit(size);
         LoadingText.Y = 300 + 142 * squareness;
         InfoText.Y = LoadingText.Y - 52;
         m_Pot.Y = 118 + 100 * squareness;
@@ -175,7 +192,8 @@ public sealed class LoadingPanel : Element
 
     private static Label CreateStatText(string key, int row) => new Label
     {
-        Position = new Vector2(0, 90 - 52 * row), Size = new Vector2(190, 30), FontSize = TextSize.Label, Weight = FontWeight.Bold, Align = TextAlign.Center,
+        Position = new Vector2(0, 90 - 52 * row), Size = new Vector2(176, 30), FontSize = TextSize.Label,
+        Weight = FontWeight.Bold, Align = TextAlign.Center,
         Tracking = 0.04f, Color = Palette.Paper,
     }
         .Localized(key, GuiLocalize.CaseType.AllUpper);
@@ -191,7 +209,7 @@ public sealed class LoadingPanel : Element
         m_Race.Shown = room != null;
         m_Ground.Show(RoomHead.Picture(MultiplayerManager.SelectedRoom));
         if (room == null) return;
-        m_RoomName.Text = room.Name.ToUpperInvariant();
+        m_RoomName.Text = room.Heading;
         m_Distance.Text = Utility.TellDistance(room.RaceDistance);
     }
 
@@ -215,11 +233,14 @@ public sealed class LoadingPanel : Element
         (m_BlueBG.X, m_RedBG.X, PlayerPanel.X, OpponentPanel.X) = (-SideWay, SideWay, -SideWay, SideWay);
         PlayerPanel.Gather();
         OpponentPanel.Gather();
+        // Between the halves the road would flash up.
+        m_Veil.Alpha = 1;
         (m_VS.Position, m_VS.Scale, m_VS.Alpha, m_StatTexts.Alpha) = (new Vector2(0, 20), new Vector2(4), 0, 0);
         m_Opening = new Sequence()
             .Append(m_BlueBG.MoveXTo(0, SlideSeconds).With(Ease.OutSine))
             .Join(m_RedBG.MoveXTo(0, SlideSeconds).With(Ease.OutSine))
-            .Append(PlayerPanel.MoveXTo(0, SlideSeconds).With(Ease.OutCubic))
+            .Append(m_Veil.FadeTo(0, SlideSeconds))
+            .Join(PlayerPanel.MoveXTo(0, SlideSeconds).With(Ease.OutCubic))
             .Join(OpponentPanel.MoveXTo(0, SlideSeconds).With(Ease.OutCubic))
             .Append(m_VS.ScaleTo(1, 0.2f).With(Ease.OutCubic))
             .Join(m_VS.FadeTo(1, 0.1f))
@@ -278,8 +299,10 @@ public sealed class LoadingPanel : Element
         garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
     }
 
-    /// <summary>Whoever leaves before the race is replaced.</summary>
-    private void OnParticipantDisconnected(MultiplayerParticipant? participant)
+    private void OnParticipantDisconnected(MultiplayerParticipant? participant) => SearchOn();
+
+    /// <summary>Whoever leaves before the race is replaced, and so is a line that broke.</summary>
+    private void SearchOn()
     {
         if (!Shown || !OpponentFind) return;
         OpponentFind = false;

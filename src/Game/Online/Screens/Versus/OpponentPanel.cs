@@ -13,20 +13,29 @@ public sealed class OpponentPanel : VersusCard
     private const float SecondsPerFace = 0.5f;
     private const float DegreesPerSecond = 300;
 
+    private readonly Element m_Search;
     private readonly SearchArc m_Arc;
     private double m_NextFace;
     private bool m_Loading;
 
     public OpponentPanel() : base(isMirrored: true)
     {
-        Photo.Add(m_Arc = new SearchArc { Anchor = Anchor.Fill });
+        Photo.Add(m_Search = new Element
+        {
+            Anchor = Anchor.Fill,
+            Children =
+            [
+                new Plate { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.5f) },
+                m_Arc = new SearchArc { Anchor = Anchor.Fill },
+            ],
+        });
         MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
     }
 
     /// <summary>Begins to look for somebody.</summary>
     public void Open()
     {
-        (m_Loading, m_NextFace, m_Arc.Shown) = (true, 0, true);
+        (m_Loading, m_NextFace, m_Search.Shown) = (true, 0, true);
         Racer.Forget();
         Car.Show(null);
         Results.Shown = false;
@@ -70,7 +79,7 @@ public sealed class OpponentPanel : VersusCard
         });
     }
 
-    public void StopSearching() => m_Loading = m_Arc.Shown = false;
+    public void StopSearching() => m_Loading = m_Search.Shown = false;
 
     protected override void OnFrame()
     {

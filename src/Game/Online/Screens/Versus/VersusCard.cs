@@ -19,6 +19,7 @@ public abstract class VersusCard : Element
     /// <summary>A racer comes in large, before there is anything else to see.</summary>
     private const float LargePhoto = 2;
 
+    private static readonly Vector2 m_ResultsAt = new(342, -165);
     private static readonly Color m_Silhouette = new(9, 9, 11);
 
     /// <summary>From the car, at the height of a standing person.</summary>
@@ -40,9 +41,13 @@ public abstract class VersusCard : Element
                 Alpha = 0,
                 Children =
                 [
-                    CarImage = new Image { Position = new Vector2(-20 * m_Side, -98), Size = new Vector2(940, 470), KeepsAspect = true, Color = m_Silhouette },
+                    CarImage = new Image
+                    {
+                        Position = new Vector2(-20 * m_Side, -106), Size = new Vector2(884, 442), KeepsAspect = true,
+                        Color = m_Silhouette,
+                    },
                     Car = new CarLine { Position = new Vector2(201 * m_Side, 270), IsMirrored = isMirrored },
-                    Results = new RecentResults { Position = new Vector2(342 * m_Side, -165) },
+                    Results = new RecentResults { Position = m_ResultsAt * new Vector2(m_Side, 1) },
                 ],
             },
             Photo = new ProfilePicture { Size = new Vector2(184), FrameWidth = 8, FrameColor = Palette.Ink },
@@ -71,6 +76,14 @@ public abstract class VersusCard : Element
     protected RacerName Racer { get; }
 
     protected RecentResults Results { get; }
+
+    /// <summary>Makes the racer and the car smaller where there is less room for them.</summary>
+    public void Fit(float size)
+    {
+        Scale = new Vector2(size);
+        // They belong to the stats, which keep place and size.
+        (Results.Position, Results.Scale) = (m_ResultsAt * new Vector2(m_Side, 1) / size, new Vector2(1 / size));
+    }
 
     /// <summary>Only the racer, and large.</summary>
     public void Gather()

@@ -6,14 +6,18 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>What the player has in coins and diamonds, and what flies into it after a race.</summary>
 public sealed class MoneyCounters : Element
 {
+    /// <summary>Lower screens need the room below for what the results show.</summary>
+    private const float LowHeight = 900;
+
     private readonly CoinFlight m_CoinFlight;
+    private readonly Element m_Balances;
 
     public MoneyCounters()
     {
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
-            new Row
+            m_Balances = new Row
             {
                 Dock = Anchor.TopRight, Position = new Vector2(-48, -47), Spacing = 44,
                 Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), UserGold = new Balance(Icons.Coin, Palette.Gold)],
@@ -25,6 +29,8 @@ public sealed class MoneyCounters : Element
     public Balance UserGold { get; }
 
     public Balance UserDiamond { get; }
+
+    protected override void OnArrange() => m_Balances.Y = Height < LowHeight ? -17 : -47;
 
     /// <summary>Takes over what the player has now.</summary>
     public void Update() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);

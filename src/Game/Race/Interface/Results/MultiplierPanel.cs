@@ -182,6 +182,7 @@ public sealed partial class MultiplierPanel : Element
             if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
             else screen.SinglePanel.OpenPanel(paidMultiplier, true);
         }
+        else if (paidMultiplier > 1) IngameUI.Instance?.Animate(true, RewardText, (paidMultiplier - 1) * m_TotalAmount);
 
         Analytics.Instance.SendMultiplierDismissed();
     }

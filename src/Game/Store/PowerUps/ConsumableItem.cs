@@ -1,0 +1,112 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Telemetry;
+
+namespace Duneshift.Game.Store;
+
+/// <summary>A card that sells several power-ups at once for less than one by one.</summary>
+public sealed class ConsumableItem : Element
+{
+    private const float ButtonHeight = 80;
+    private const float Edge = 16;
+
+    private readonly PowerUpType m_Type;
+    private readonly Icon m_Sign;
+    private readonly Color m_Color;
+    private readonly Button m_BuyButton;
+    private PowerUpBundle? m_Bundle;
+    private bool m_IsWaiting;
+
+    public ConsumableItem(PowerUpType type, Icon sign, Color color)
+    {
+        (m_Type, m_Sign, m_Color) = (type, sign, color);
+        Children =
+        [
+            new IconButton
+            {
+                Dock = Anchor.TopRight, Position = new Vector2(-8, -8), Size = new Vector2(Measure.Target), HasGlass = false,
+                Icon = Icons.Info,
+                Color = Palette.Paper, OnClick = OnInfoPressed,
+            },
+            m_BuyButton = new Button
+            {
+                Anchor = Anchor.AlongBottom, Y = Edge + ButtonHeight / 2, Size = new Vector2(-2 * Edge, ButtonHeight),
+                FontSize = TextSize.Balance,
+                OnClick = OnConsumableItemClick,
+            },
+        ];
+    }
+
+    public Element BuyButton => m_BuyButton;
+
+    private string Item => $"powerUp_{m_Type}";
+
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    /// <summary>Shows the pack that the services sell, as soon as there is one, and how many the player has.</summary>
+    public void Fill()
+    {
+        m_Bundle ??= OnlineServicePF.PowerUpBundles.Bundles.Find(bundle => bundle.PowerUpType == m_Type && bundle.Id.Length > 0);
+        m_BuyButton.Usable = m_Bundle != null && !m_IsWaiting;
+        if (m_Bundle is { Price: var price }) m_BuyButton.Text = $"<sprite=\"QzAtlas\" index={(price.CCode == "CO" ? 0 : 1)}> {price.Amount}";
+        Touch();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var area = painter.Area;
+        painter.Box(area, new Color(24, 24, 27, 232));
+        painter.Caption(
+            new Area(28, 18, area.Width - 110, 48), Localization.Localize($"ID_{m_Type}", GuiLocalize.CaseType.AllUpper), TextSize.Balance,
+            FontWeight.ExtraBold, Palette.Chalk, leans: true, align: TextAlign.Left);
+        var middle = 66 + (area.Height - 66 - ButtonHeight - Edge) / 2;
+        painter.Icon(m_Sign, new Vector2(104, middle), 108, m_Color);
+        painter.Caption(
+            new Area(180, middle - 72, area.Width - 200, 90), $"{m_Bundle?.PowerUpCount ?? 0}X", TextSize.Headline, FontWeight.ExtraBold, Palette.Chalk,
+            leans: true, align: TextAlign.Left);
+        painter.Caption(
+            new Area(184, middle + 22, area.Width - 204, 34),
+            string.Format(null, Localization.Localize("ID_YouHaveX"), OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(m_Type)), TextSize.Button,
+            FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
+    }
+
+    private void OnInfoPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        Ui.ShowMessage(Localization.Localize($"ID_{m_Type}"), Localization.Localize($"ID_{m_Type}Info"));
+    }
+
+    private void OnConsumableItemClick()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        if (m_Bundle is not { } bundle) return;
+        var isInDiamonds = bundle.Price.CCode != "CO";
+        var (coins, diamonds) = isInDiamonds ? (0, bundle.Price.Amount) : (bundle.Price.Amount, 0);
+        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(coins, diamonds, out var difference))
+            Ui.AskToPay("ID_DoYouWantoBuyFor", bundle.Price.Amount, isInDiamonds, () => Buy(bundle.Id, coins, diamonds));
+        else Ui.NotEnoughVirtualCurrencyOffer(isInDiamonds, bundle.Price.Amount);
+        Analytics.Instance.SendShopItemTapped(ShopCategory.PowerUp, Item, coins, diamonds, difference);
+    }
+
+    private void Buy(string id, int coins, int diamonds)
+    {
+        if (!Alive) return;
+        m_IsWaiting = true;
+        Fill();
+        OnlineServicePF.BuyPowerUpBundle(id, isBought =>
+        {
+            if (isBought)
+            {
+                Analytics.Instance.SendShopItemBuy(ShopCategory.PowerUp, Item, coins, diamonds, "");
+                Analytics.Instance.SendCurrencySpent(PowerUpBuyViewModel.SourceOf(m_Type), coins, diamonds, isFinalDif: false);
+            }
+
+            if (!Alive) return;
+            m_IsWaiting = false;
+            Fill();
+        });
+    }
+}
