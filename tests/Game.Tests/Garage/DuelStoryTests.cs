@@ -77,6 +77,26 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Without_stakes_a_race_on_a_chosen_road_pays_for_the_driving()
+    {
+        (MultiplayerManager.OverrideBetSystemActive, MultiplayerManager.MatchFallbackSeconds) = (UseConfigType.False, 1);
+        OpenModes();
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal(GarageScreen.MapSelection, Ui.GarageScreen);
+        Press(Key.Enter);
+        WaitForRace();
+        Scene.Current.Add("Driver").Add<CarefulDriver>();
+        Wait(10);
+        Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1500);
+        WaitForResult();
+        Wait(2.5f);
+        var earned = Result.PlayerResultPanel.Earnings;
+        Assert.Equal((true, OnlineServicePF.Coins - m_CoinsBefore), (earned.Shown, earned.Coins.Skill + earned.Coins.Finish));
+        Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
+    }
+
+    [Fact]
     public void Whoever_leaves_before_the_start_keeps_the_stake_and_after_it_loses_it()
     {
         OpenRooms();
@@ -210,11 +230,16 @@ public sealed class DuelStoryTests : DealerStory
     private static void Hear(EnCommand command, int data) =>
         MultiplayerManager.HandleMessageContainer(MultiplayerManager.GenerateFlatInfoBytes(command, data));
 
-    private void OpenRooms()
+    private void OpenModes()
     {
         Press(Key.Enter);
         Wait(0.6f);
         while (Ui.GameModePanel.GameMode != GameMode.MultiRandom) Press(Key.Left);
+    }
+
+    private void OpenRooms()
+    {
+        OpenModes();
         Press(Key.Enter);
         Wait(1);
         Assert.Equal((GarageScreen.BetModeSelection, true), (Ui.GarageScreen, Ui.MultiBetPanel.Shown));

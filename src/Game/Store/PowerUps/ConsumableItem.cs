@@ -16,9 +16,8 @@ public sealed class ConsumableItem : Element
     private readonly PowerUpType m_Type;
     private readonly Icon m_Sign;
     private readonly Color m_Color;
-    private readonly Button m_BuyButton;
+    private readonly PriceKey m_BuyButton;
     private PowerUpBundle? m_Bundle;
-    private bool m_IsWaiting;
 
     public ConsumableItem(PowerUpType type, Icon sign, Color color)
     {
@@ -31,7 +30,7 @@ public sealed class ConsumableItem : Element
                 Icon = Icons.Info,
                 Color = Palette.Paper, OnClick = OnInfoPressed,
             },
-            m_BuyButton = new Button
+            m_BuyButton = new PriceKey
             {
                 Anchor = Anchor.AlongBottom, Y = Edge + ButtonHeight / 2, Size = new Vector2(-2 * Edge, ButtonHeight),
                 FontSize = TextSize.Balance,
@@ -50,8 +49,8 @@ public sealed class ConsumableItem : Element
     public void Fill()
     {
         m_Bundle ??= OnlineServicePF.PowerUpBundles.Bundles.Find(bundle => bundle.PowerUpType == m_Type && bundle.Id.Length > 0);
-        m_BuyButton.Usable = m_Bundle != null && !m_IsWaiting;
-        if (m_Bundle is { Price: var price }) m_BuyButton.Text = $"<sprite=\"QzAtlas\" index={(price.CCode == "CO" ? 0 : 1)}> {price.Amount}";
+        m_BuyButton.Usable = m_Bundle != null && !m_BuyButton.IsPending;
+        (m_BuyButton.Price, m_BuyButton.IsInDiamonds) = (m_Bundle?.Price.Amount, m_Bundle is { Price.CCode: not "CO" });
         Touch();
     }
 
@@ -94,7 +93,7 @@ public sealed class ConsumableItem : Element
     private void Buy(string id, int coins, int diamonds)
     {
         if (!Alive) return;
-        m_IsWaiting = true;
+        m_BuyButton.IsPending = true;
         Fill();
         OnlineServicePF.BuyPowerUpBundle(id, isBought =>
         {
@@ -105,7 +104,7 @@ public sealed class ConsumableItem : Element
             }
 
             if (!Alive) return;
-            m_IsWaiting = false;
+            m_BuyButton.IsPending = false;
             Fill();
         });
     }

@@ -46,7 +46,7 @@ public sealed class MultiResultPanel : Element
             OpponentResultPanel = new PlayerResultPanel(isPlayer: false),
             ResultText = new Label
             {
-                Anchor = Anchor.Top, Y = -TitleAt, Size = new Vector2(760, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                Anchor = Anchor.Top, Y = -TitleAt, Size = new Vector2(690, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
                 Align = TextAlign.Center, Outline = 4,
             },
             m_Pot = new WonPot { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt },
@@ -274,20 +274,19 @@ public sealed class MultiResultPanel : Element
     {
         m_IsBooked = true;
         Refresh();
-        if (UserWinner is { } hasWon)
+        if (UserWinner is { } outcome) SoundManager.Instance.Celebrate(outcome ? MenuSound.Win : MenuSound.Lose);
+        var prize = Room?.GetPrize() ?? 0;
+        // What flies is added as it arrives.
+        if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
+        else if (UserWinner != true || prize == 0) IngameUI.UpdateOnlineServiceMoney();
+        if (UserWinner is { } hasWon && prize > 0)
         {
-            SoundManager.Instance.Celebrate(hasWon ? MenuSound.Win : MenuSound.Lose);
-            // A prize is added as its coins arrive.
-            if (!hasWon) IngameUI.UpdateOnlineServiceMoney();
-            if (Room is { } room && room.GetPrize() > 0)
+            m_Pot.Pay(prize, pot =>
             {
-                m_Pot.Pay(room.GetPrize(), pot =>
-                {
-                    if (hasWon) IngameUI.Animate(true, pot, room.GetPrize());
-                    else m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, room.GetPrize());
-                });
-                if (!hasWon && IsStakeOffered(room)) m_Pot.Emptied += () => OfferStake(room.GetEntryFee());
-            }
+                if (hasWon) IngameUI.Animate(true, pot, prize);
+                else m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, prize);
+            });
+            if (!hasWon && IsStakeOffered(Room!)) m_Pot.Emptied += () => OfferStake(Room!.GetEntryFee());
         }
 
         new Sequence().AppendInterval(SecondsToLevelUp).AppendCallback(() =>

@@ -63,6 +63,7 @@ public sealed class PlayerResultPanel : Element, ICounter
                         Align = align, Color = Palette.Green,
                     },
                     m_Level = new ProgressBar { Pivot = pivot, Y = -206, Size = new Vector2(280, 10), Shown = isPlayer },
+                    Earnings = new DuelEarnings { Pivot = pivot, Position = new Vector2(180 * side, -112), Shown = !MultiplayerManager.IsBetSystemActive },
                 ],
             },
             m_RaceAgainBadge = new RematchTab(isPlayer),
@@ -73,6 +74,9 @@ public sealed class PlayerResultPanel : Element, ICounter
 
     /// <summary>The photo leads to the racer's profile.</summary>
     public Pressable ProfileButton { get; }
+
+    /// <summary>Shown after races without a stake.</summary>
+    public DuelEarnings Earnings { get; }
 
     /// <summary>Nobody counts the opponent's coins.</summary>
     public int Awaited { get; set; }
@@ -100,6 +104,7 @@ public sealed class PlayerResultPanel : Element, ICounter
         };
         m_Photo.FrameColor = m_Outcome.Color = color;
         m_Outcome.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        Earnings.Coins = (skillCoins, finishCoins);
         m_Experience.Text = $"+{gainedExp}";
         var level = Utility.GetLevel(totalXp, out var share, out _, out _);
         var isSameLevel = Utility.GetLevel(totalXp - gainedExp, out var before, out _, out _) == level;
