@@ -75,6 +75,16 @@ public sealed class LagSimulator : Canvas
         else arrive();
     }
 
+    /// <summary>Lets the state of the opponent's car arrive.</summary>
+    internal static void CarryState(ReadOnlySpan<byte> state)
+    {
+        // Without a bad line it leaves no garbage.
+        if (m_DelaySeconds <= 0 && m_Loss <= 0) MultiplayerManager.HandleRemoteSyncMessageBytes(state);
+        else CarryCopy(state.ToArray());
+    }
+
+    private static void CarryCopy(byte[] state) => Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(state));
+
     protected override void OnFrame()
     {
         if (!Shown) return;

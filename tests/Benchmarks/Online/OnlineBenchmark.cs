@@ -28,8 +28,18 @@ public sealed class OnlineBenchmark : Benchmark
             FillRooms(report, call, server);
         }
 
+        using (var line = new LossyLine(delayMilliseconds: 50, jitterMilliseconds: 20, loss: 0.05, seed: 2))
+        using (var server = new ServerProcess(folder, 0, "--outside", $"{line.Port}"))
+        {
+            line.ServerPort = server.Address.Port;
+            new SeenOpponent().Measure(report, this, server.Address);
+        }
+
         Directory.Delete(folder, recursive: true);
+        BotRaces.Run(report);
     }
+
+    public override void Help(string[] args) => SeenOpponent.Drive(SeenOpponent.Meet(new Uri(args[0]), "the secret of the one who is seen"));
 
     private static void MeasureBadLine(Report report, ServiceCall call, int port)
     {

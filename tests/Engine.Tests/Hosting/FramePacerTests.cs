@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Tests.Hosting;
 
@@ -39,6 +40,14 @@ public sealed class FramePacerTests
 
         Assert.True(wakes > 0);
         Assert.InRange(frames, 30 * 60 - 4, 30 * 60 + 4);
+    }
+
+    [Fact]
+    public void A_stall_is_caught_up_when_others_share_the_clock()
+    {
+        Clock.IsShared = true;
+        Assert.Equal(180, new FramePacer().Advance(3));
+        Clock.IsShared = false;
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
+using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Tests.Backend;
@@ -54,12 +55,27 @@ public sealed class BotRaceTests : IDisposable
     public void Who_is_second_pays_the_stake()
     {
         WaitUntil(() => Race.RaceState == EnRaceState.Running);
-        Wait(10);
+        ExpectEvenMotion(10);
         Assert.InRange(Race.OpponentCar!.Object.Position.Z, GameManager.StartPosition + 80, Race.FakeOpponentCar!.Position.Z + 2);
         Race.FakeOpponentCar.Position = Race.FinishLine!.Position - new Vector3(0, 0, 100);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Assert.InRange(MultiplayerManager.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
+    }
+
+    /// <summary>Both clocks began apart: the opponent's message may come before the own car is over the line, and still lose.</summary>
+    [Theory]
+    [InlineData(0.5f, EnWinner.User)]
+    [InlineData(-0.01f, EnWinner.Opponent)]
+    public void A_photo_finish_belongs_to_the_smaller_time(float later, EnWinner winner)
+    {
+        // Nobody would believe a faster race.
+        WaitUntil(() => GameManager.RaceTime > 32, 60);
+        Race.UserCar!.Position = Race.FinishLine!.Position - new Vector3(0, 0, 2);
+        var theirs = BitConverter.SingleToInt32Bits(GameManager.RaceTime + later);
+        MultiplayerManager.HandleMessageContainer(MultiplayerManager.GenerateFlatInfoBytes(EnCommand.Finished, theirs));
+        WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
+        Assert.Equal(winner, Race.MultiplayerWinner);
     }
 
     [Theory]
@@ -73,6 +89,21 @@ public sealed class BotRaceTests : IDisposable
         Assert.Null(GameManager.Instance);
         Assert.False(MultiplayerManager.IsPlayerConnected);
         Assert.Equal(m_CoinsBefore - stakes * Room.LoseCO, OnlineServicePF.Coins);
+    }
+
+    /// <summary>From frame to frame the opponent's car goes as far as its speed takes it, though it is told of ten times a second.</summary>
+    private void ExpectEvenMotion(float seconds)
+    {
+        // A crash sets the car back at once.
+        var evenSince = 0;
+        Race.OpponentCrashed += () => evenSince = -60;
+        for (var frame = 0; frame < seconds * 60; frame++)
+        {
+            var before = Race.OpponentCar!.Object.Position.Z;
+            Wait(1 / 60f);
+            var way = Race.OpponentCar.Object.Position.Z - before;
+            if (++evenSince > 10) Assert.InRange(way - Race.OpponentCar.Speed / 60, -0.3f, 0.3f);
+        }
     }
 
     private void ExpectOutcome(EnWinner winner, int stake)

@@ -78,9 +78,9 @@ internal sealed class FakeConnection : IMultiplayerConnection
     {
         if (!m_Checker.Started && GameManager.Instance is { } race) m_Checker.Start(race, Config.Instance.GetConnectionCheckActive());
         if (MultiplayerManager.FakeOpponent?.SyncObject is not { } car) return;
-        var state = new byte[VehicleSync.SyncMessageSize];
+        Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        LagSimulator.Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(state));
+        LagSimulator.CarryState(state);
     }
 
     public void SendRaceStep(RaceStep step) { }

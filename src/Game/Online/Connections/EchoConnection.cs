@@ -31,9 +31,9 @@ internal sealed class EchoConnection : IMultiplayerConnection
     public void SendSyncMessage(ushort frameCount)
     {
         if (MultiplayerManager.User?.SyncObject is not { } car) return;
-        var state = new byte[VehicleSync.SyncMessageSize];
+        Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        LagSimulator.Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(state));
+        LagSimulator.CarryState(state);
     }
 
     public void SendRaceStep(RaceStep step) { }

@@ -1,0 +1,143 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles.Traffic;
+
+namespace Duneshift.Server.Tests;
+
+/// <summary>Two whole games, each in a process of its own, find and race each other through the real server.</summary>
+public sealed class DuelTests : IDisposable
+{
+    private const string ServerVariable = "DUNESHIFT_TEST_SERVER";
+    private const string Mark = "REPORT ";
+
+    /// <summary>The server counts the seconds of the countdown by its own clock.</summary>
+    private const int Speed = 3;
+
+    /// <summary>Nobody may be at the finish before the fastest car could be.</summary>
+    private const float SecondsOnTheRoad = 17;
+
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+
+    private static GameManager Race => GameManager.Instance!;
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public void Both_see_one_race_and_are_paid_what_they_see()
+    {
+        using var server = new ServerProcess(m_Folder);
+        using var other = StartOther(server.Address);
+        var player = Meet(server);
+        var first = Drive(player, wins: true);
+        player.RaceAgain();
+        DuelReport[] mine = [first, Drive(player, wins: false)];
+        var theirs = ReadReports(other);
+
+        Assert.Equal(["User", "Opponent"], mine.Select(race => race.Winner));
+        Assert.Equal(["Opponent", "User"], theirs.Select(race => race.Winner));
+        Assert.Equal(mine.Select(race => race.Road), theirs.Select(race => race.Road));
+        Assert.Equal(mine.Select(race => (race.Money, race.TheirMoney)), theirs.Select(race => (race.TheirMoney, race.Money)));
+        Assert.All(mine.Concat(theirs), race =>
+        {
+            Assert.Equal(race.Money, race.Booked);
+            Assert.InRange(race.OpponentsWay, 30, 500);
+        });
+    }
+
+    [Theory]
+    [InlineData(0, "Draw", 0)]
+    [InlineData(10, "User", 180)]
+    public void Who_goes_away_loses_only_after_the_start(float raceTime, string winner, int stake)
+    {
+        using var server = new ServerProcess(m_Folder);
+        using var other = StartOther(server.Address);
+        // Long enough to notice that somebody is gone.
+        GameManager.DelayedReady = raceTime > 0 ? 0 : 60;
+        var player = Meet(server);
+        var coins = player.CountCoins();
+        player.WaitUntil(() => GameManager.RaceTime >= raceTime);
+        other.Kill();
+        ExpectEnd(player, coins, winner, stake);
+    }
+
+    [Fact]
+    public void A_line_that_breaks_for_both_is_nobodys_fault()
+    {
+        using var line = new LossyLine(delayMilliseconds: 5, jitterMilliseconds: 0, loss: 0, seed: 1);
+        using var server = new ServerProcess(m_Folder, 0, "--outside", $"{line.Port}");
+        line.ServerPort = server.Address.Port;
+        using var other = StartOther(server.Address);
+        var player = Meet(server);
+        var coins = player.CountCoins();
+        player.WaitUntil(() => GameManager.RaceTime > 10);
+        line.IsCut = true;
+        ExpectEnd(player, coins, "Draw", 0);
+        other.Kill();
+    }
+
+    /// <summary>The second process, which the test above starts.</summary>
+    [Fact(Explicit = true)]
+    public void Other_player()
+    {
+        var player = new DuelPlayer(new Uri(Environment.GetEnvironmentVariable(ServerVariable)!), "the second one's secret", Speed);
+        player.Meet();
+        Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: false)));
+        player.RaceAgain();
+        Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: true)));
+    }
+
+    private static Process StartOther(Uri server)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(DuelTests).Assembly.Location);
+        foreach (var word in (string[])["-explicit", "only", "-method", $"*.{nameof(Other_player)}"]) start.ArgumentList.Add(word);
+        start.Environment[ServerVariable] = server.ToString();
+        return Process.Start(start)!;
+    }
+
+    private static DuelReport[] ReadReports(Process other) =>
+    [
+        .. other.StandardOutput.ReadToEnd().Split(Mark).Skip(1)
+            .Select(text => JsonSerializer.Deserialize<DuelReport>(text[..(text.IndexOf('}', StringComparison.Ordinal) + 1)])!),
+    ];
+
+    private static DuelPlayer Meet(ServerProcess server)
+    {
+        var player = new DuelPlayer(server.Address, "the first one's secret", Speed);
+        player.Meet();
+        return player;
+    }
+
+    private static void ExpectEnd(DuelPlayer player, int coinsBefore, string winner, int stake)
+    {
+        player.WaitUntil(() => Race is { RaceState: EnRaceState.PostFinished, ResultArrived: true });
+        Assert.Equal(winner, $"{Race.MultiplayerWinner}");
+        var earned = player.CountCoins() - coinsBefore;
+        Assert.Equal(Race.SessionTotalMoney, earned);
+        // The way itself earns a little too.
+        Assert.InRange(earned - stake, 0, 60);
+    }
+
+    private static DuelReport Drive(DuelPlayer player, bool wins)
+    {
+        player.WaitForCountdown();
+        var (road, coins) = (DescribeRoad(), player.CountCoins());
+        player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad / 2);
+        var opponentsWay = Race.OpponentCar!.Object.Position.Z - GameManager.StartPosition;
+        player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad);
+        if (wins) Race.UserCar!.Position = new Vector3(0, 0, Race.FinishLine!.Position.Z - 10);
+        player.WaitUntil(() => Race is { RaceState: EnRaceState.PostFinished, ResultArrived: true });
+        return new DuelReport(
+            road, $"{Race.MultiplayerWinner}", Race.SessionTotalMoney, Race.SessionTotalMoneyOpponent, player.CountCoins() - coins, opponentsWay);
+    }
+
+    /// <summary>Everything that both have to agree on: length, weather, first stage and the places of all cars.</summary>
+    private static string DescribeRoad()
+    {
+        var cars = Scene.Current.Roots.SelectMany(root => root.GetAllBelow<CarAI>())
+            .Select(car => FormattableString.Invariant($"{car.TypeId}/{car.CurrentLaneIndex}/{car.Position.Z:0}"));
+        return FormattableString.Invariant($"{Race.FinishLine!.Position.Z} {Race.Weather} {Race.Stages[0].Object.Name} {string.Join(' ', cars)}");
+    }
+}
