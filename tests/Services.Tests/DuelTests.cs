@@ -117,6 +117,19 @@ public sealed class DuelTests : IDisposable
         }
     }
 
+    /// <summary>Without a stake too, and also when the services never heard of the race's start.</summary>
+    [Theory]
+    [InlineData(60, 2000, 1)]
+    [InlineData(20, 2000, 0)]
+    [InlineData(60, 900, 0)]
+    [InlineData(0, 2000, 0)]
+    public void A_win_is_not_just_believed(int seconds, int distance, int win)
+    {
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(5));
+        var start = seconds == 0 ? new JsonObject { ["startTime"] = 0 } : m_First.Start(seconds);
+        Assert.Equal(win, m_First.Ask("updateScore", Result(m_First, start, 1, distance))["Win"]!.GetValue<int>());
+    }
+
     [Fact]
     public void Players_of_about_the_same_skill_meet_and_the_others_after_a_while()
     {

@@ -96,7 +96,8 @@ public sealed class SharedTraffic(TrafficPool pool)
     /// <summary>The opponent hit this car of the list: it reacts here too.</summary>
     public void HitAICarRemote(int index)
     {
-        if (index >= 0 && index < pool.Cars.Count) pool.Cars[index].Hit(horizontal: false);
+        // Not every car of the list need be here.
+        pool.Cars.FirstOrDefault(car => car.InstanceId == index)?.Hit(horizontal: false);
         OpponentCrashed?.Invoke();
     }
 

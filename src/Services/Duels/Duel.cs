@@ -53,8 +53,8 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     public static Duel? Find(Database data, long id) => Read(data, "WHERE id = $1", id);
 
-    /// <summary>The race of two that the player announced at that time.</summary>
-    public static Duel? Of(Call call, long announced) => Read(
+    /// <summary>The race of two that the player announced at that time; none for one that the services never heard of.</summary>
+    public static Duel? Of(Call call, long announced) => announced == 0 ? null : Read(
         call.Data, "WHERE (first = $1 AND value ->> 'FirstRace' = $2) OR (second = $1 AND value ->> 'SecondRace' = $2)",
         call.Player.Id, announced);
 

@@ -31,7 +31,7 @@ internal static class OnlineRace
         if (!Accounts.IsRival(call.Data, race.OpponentId)) race = race with { OpponentId = null };
         // Two people whose race never began have nothing to settle.
         if (bet != null && !bet.IsAgainstBot(call)) return race with { Win = 0 };
-        return race.Win > 0 && bet != null && !CanHaveWon(call, race, bet) ? race with { Win = 0 } : race;
+        return race.Win > 0 && !CanHaveWon(call, race, bet) ? race with { Win = 0 } : race;
     }
 
     /// <summary>What the opponent earned with the same race; nothing in a race of one.</summary>
@@ -51,10 +51,12 @@ internal static class OnlineRace
         race is { Kind: RaceKind.Online, StartTime: > 0 } && Duel.Of(call, race.StartTime) is { } duel && FriendList.Has(call, duel.OpponentOf(call.Player.Id));
 
     /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>
-    private static bool CanHaveWon(Call call, RaceReport race, OpenBet bet)
+    private static bool CanHaveWon(Call call, RaceReport race, OpenBet? bet)
     {
-        var way = call.Tables.RoomList[bet.RoomId].RaceDistance * Tolerance;
-        var seconds = call.Now - bet.StartTime - HostedServices.SecondsToStart;
-        return race.Distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
+        // Without a stake it was no shorter than any other.
+        var rooms = call.Tables.RoomList;
+        var way = (bet != null ? rooms[bet.RoomId].RaceDistance : rooms.Min(room => room.RaceDistance)) * Tolerance;
+        var seconds = call.Now - race.StartTime - HostedServices.SecondsToStart;
+        return race.StartTime > 0 && race.Distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
     }
 }
