@@ -17,12 +17,16 @@ public class WindowHost : GameHost, IDisposable
     /// </summary>
     private const double LongestPicture = 0.1;
 
+    /// <summary>Half a second between two pictures: a computer that is too slow for the race still shows it.</summary>
+    private const int MostFramesToCatchUp = 30;
+
     private readonly GameWindow m_Window;
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
     private readonly ManualResetEventSlim m_Saved = new();
     private readonly FramePacer m_Pacer = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
+    private int m_Owed;
     private bool m_Paused;
     private Scene? m_TidiedFor;
     private int m_TidiedLevel;
@@ -151,8 +155,15 @@ public class WindowHost : GameHost, IDisposable
 
     private void Advance(int frames)
     {
+        m_Owed += frames;
         // What the others share may end while the game catches up with it.
-        for (var i = 0; i < frames && (i < FramePacer.MostFramesAtOnce || Clock.IsShared); i++) Step();
+        for (var i = 0; m_Owed > 0 && i < (Clock.IsShared ? MostFramesToCatchUp : FramePacer.MostFramesAtOnce); i++)
+        {
+            m_Owed--;
+            Step();
+        }
+
+        if (!Clock.IsShared) m_Owed = 0;
     }
 
     private bool PauseWhileMinimized(double passed)

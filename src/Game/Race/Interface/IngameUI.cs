@@ -30,7 +30,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             BrokenGlass = new CrackedGlass { Anchor = Anchor.Fill, Shown = false },
             HUDPanel = new HUDPanel { Shown = false },
             MultiReadyPanel = new MultiReadyPanel(),
-            new CarMessage(),
+            new OverCars(),
             ChatPanel = new ChatPanel(ChatContext.Ingame),
             RaceTextsMain = new RaceTexts(),
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
@@ -81,7 +81,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     /// <summary>The count before the start, and who is ready for it.</summary>
     public MultiReadyPanel MultiReadyPanel { get; }
 
-    /// <summary>What the opponent says from a car in sight.</summary>
     public ChatPanel ChatPanel { get; }
 
     public RewardPanel RewardPanel { get; }
