@@ -10,6 +10,8 @@ public sealed class RegistrationPlate : Component
     public SceneObject? Custom;
     public WorldText? Text;
 
+    private string? m_Text;
+
     /// <summary>Puts a plate on every anchor.</summary>
     public static List<RegistrationPlate> CreateAt(IEnumerable<SceneObject> anchors)
     {
@@ -26,27 +28,20 @@ public sealed class RegistrationPlate : Component
         return plates;
     }
 
+    /// <summary>Also for a plate that nobody has seen yet.</summary>
     public void SetText(string? text)
     {
-        if (string.IsNullOrEmpty(text))
-        {
-            ActivateStock();
-            return;
-        }
-
-        if (Text.Exists()) Text.Text = text;
-        ActivateCustom();
+        m_Text = text;
+        if (Text.Exists()) Text.Text = text ?? "";
+        if (string.IsNullOrEmpty(text)) ActivateStock();
+        else ActivateCustom();
     }
 
     public void ActivateStock() => Show(Stock, Custom);
 
     public void ActivateCustom() => Show(Custom, Stock);
 
-    protected override void OnCreated()
-    {
-        if (Text.Exists()) Text.Text = "";
-        ActivateStock();
-    }
+    protected override void OnCreated() => SetText(m_Text);
 
     private static void Show(SceneObject? shown, SceneObject? hidden)
     {

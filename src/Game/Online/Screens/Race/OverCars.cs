@@ -57,7 +57,8 @@ public sealed class OverCars : Element
         if (isStart || (race.RaceState == EnRaceState.Running && !m_Message.Shown))
         {
             Hang(m_Name, MultiplayerManager.Opponent, isPlayer: false, opponent.Object.Position, eye);
-            m_Name.Alpha = opponent.Opacity;
+            // On the road the name gives way with the car; at the start both stand side by side.
+            m_Name.Alpha = isStart ? 1 : opponent.Opacity;
         }
 
         if (!m_Message.Shown) return;
