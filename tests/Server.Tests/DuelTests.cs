@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Traffic;
 
@@ -17,6 +18,9 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>Nobody may be at the finish before the fastest car could be.</summary>
     private const float SecondsOnTheRoad = 17;
+
+    /// <summary>The server believes no finish sooner than a car can be there, also by its own clock.</summary>
+    private const float SecondsToBeBelieved = 80;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
 
@@ -44,12 +48,18 @@ public sealed class DuelTests : IDisposable
             Assert.Equal(race.Money, race.Booked);
             Assert.InRange(race.OpponentsWay, 30, 500);
         });
+
+        // The other one has left by now, which changes nothing any more.
+        var coins = player.CountCoins();
+        player.WaitUntil(() => !MultiplayerManager.IsOpponentConnected);
+        Assert.Equal((coins, EnWinner.Opponent), (player.CountCoins(), Race.MultiplayerWinner));
     }
 
     [Theory]
-    [InlineData(0, "Draw", 0)]
-    [InlineData(10, "User", 180)]
-    public void Who_goes_away_loses_only_after_the_start(float raceTime, string winner, int stake)
+    [InlineData(0, false, "Draw", 0)]
+    [InlineData(10, false, "User", 180)]
+    [InlineData(SecondsToBeBelieved, true, "User", 180)]
+    public void Who_goes_away_loses_only_after_the_start(float raceTime, bool playerFinishes, string winner, int stake)
     {
         using var server = new ServerProcess(m_Folder);
         using var other = StartOther(server.Address);
@@ -58,6 +68,7 @@ public sealed class DuelTests : IDisposable
         var player = Meet(server);
         var coins = player.CountCoins();
         player.WaitUntil(() => GameManager.RaceTime >= raceTime);
+        if (playerFinishes) CrossLine(player);
         other.Kill();
         ExpectEnd(player, coins, winner, stake);
     }
@@ -127,10 +138,16 @@ public sealed class DuelTests : IDisposable
         player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad / 2);
         var opponentsWay = Race.OpponentCar!.Object.Position.Z - GameManager.StartPosition;
         player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad);
-        if (wins) Race.UserCar!.Position = new Vector3(0, 0, Race.FinishLine!.Position.Z - 10);
+        if (wins) CrossLine(player);
         player.WaitUntil(() => Race is { RaceState: EnRaceState.PostFinished, ResultArrived: true });
         return new DuelReport(
             road, $"{Race.MultiplayerWinner}", Race.SessionTotalMoney, Race.SessionTotalMoneyOpponent, player.CountCoins() - coins, opponentsWay);
+    }
+
+    private static void CrossLine(DuelPlayer player)
+    {
+        Race.UserCar!.Position = new Vector3(0, 0, Race.FinishLine!.Position.Z - 10);
+        player.WaitUntil(() => Race.UserFinishedRace);
     }
 
     /// <summary>Everything that both have to agree on: length, weather, first stage and the places of all cars.</summary>

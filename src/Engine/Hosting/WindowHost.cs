@@ -26,6 +26,8 @@ public class WindowHost : GameHost, IDisposable
     private readonly ManualResetEventSlim m_Saved = new();
     private readonly FramePacer m_Pacer = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
+
+    /// <summary>Frames that are still to be made up.</summary>
     private int m_Owed;
     private bool m_Paused;
     private Scene? m_TidiedFor;
