@@ -172,7 +172,7 @@ public static partial class MultiplayerManager
         Level = OnlineServicePF.MyLevel,
         Environment = GameManager.GetEnvironmentCode(),
         Maps = GameManager.GetRoomMaps(SelectedRoom),
-        CustomData = new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(UserCar) ?? new OwnedVehicle(UserCar) },
+        CustomData = GameManager.GetMyMatchmakingCustomDataModel(),
     };
 
     /// <summary>What the opponent has to know before anything is agreed on.</summary>

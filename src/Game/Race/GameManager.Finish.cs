@@ -104,35 +104,35 @@ public sealed partial class GameManager
         ClearRoad(UserCar);
         if (IsTutorial || (IsChallenge && MultiplayerWinner == EnWinner.User))
         {
-            StartRoutine(SlideToHalt(UserCar, Map));
+            StartRoutine(FinishCutsceneAfterFinishLine(UserCar, Map));
             return IsTutorial ? 0.5f : 4;
         }
 
         if (IsDuel && !m_IsCalledOff)
         {
-            StartRoutine(UserFinishedRace ? SlideToHalt(UserCar, Map) : RollToHalt(UserCar, Map));
+            StartRoutine(UserFinishedRace ? FinishCutsceneAfterFinishLine(UserCar, Map) : RollToHalt(UserCar, Map));
             return 4;
         }
 
-        ShowFinishView(UserCar, Map);
+        AdjustFinishView(UserCar, Map);
         return 0;
     }
 
-    private IEnumerator<Wait?> SlideToHalt(GameCar car, Map map)
+    private IEnumerator<Wait?> FinishCutsceneAfterFinishLine(GameCar car, Map map)
     {
         FlashAnimation?.Invoke();
         foreach (var wait in DriftFinish.Play(car, map, Cameras)) yield return wait;
-        ShowFinishView(car, map);
+        AdjustFinishView(car, map);
     }
 
     private IEnumerator<Wait?> RollToHalt(GameCar car, Map map)
     {
         FlashAnimation?.Invoke();
         foreach (var wait in CoastingFinish.Play(car)) yield return wait;
-        ShowFinishView(car, map);
+        AdjustFinishView(car, map);
     }
 
-    private void ShowFinishView(GameCar car, Map map) => m_FinishView.Show(car, OpponentCar, map, Course, Cameras);
+    private void AdjustFinishView(GameCar car, Map map) => m_FinishView.Show(car, OpponentCar, map, Course, Cameras);
 
     private void ClearRoad(GameCar car)
     {

@@ -24,4 +24,11 @@ public sealed partial class GameManager
             ? [.. rooms[room].Maps.Distinct().Where(MapRepository.Instance.MapExists)]
             : [MapRepository.DefaultMap];
     }
+
+    /// <summary>The car that the opponent gets to see.</summary>
+    public static MatchmakingCustomDataModel GetMyMatchmakingCustomDataModel()
+    {
+        var car = MultiplayerManager.UserCar;
+        return new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(car) ?? new OwnedVehicle(car) };
+    }
 }
