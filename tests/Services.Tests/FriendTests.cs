@@ -116,6 +116,14 @@ public sealed class FriendTests : IDisposable
 
         Assert.InRange(online, 48, 48 * companions.Count / 2);
         Assert.InRange(Inbox(m_Ada, "RGIFTS").Count, 3, 4);
+
+        m_Ada.Send("sendGiftToFriend", new JsonObject { ["FriendId"] = FriendsOf(m_Ada)[0] });
+        Assert.Equal(1L, SentByAda());
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        m_Ada.Ask("getWelcomeData");
+        Assert.Equal(0L, SentByAda());
+
+        long SentByAda() => m_Services.Count($"friend_gifts WHERE sender = '{m_Ada.Id}'");
     }
 
     [Fact]
@@ -123,7 +131,10 @@ public sealed class FriendTests : IDisposable
     {
         Befriend();
         m_Ada.Send("sendGiftToFriend", new JsonObject { ["FriendId"] = m_Ben.Id });
+        var token = m_Ada.Ask("signInToProvider", new JsonObject { ["Kind"] = "Apple", ["Name"] = "Ada", ["Password"] = "lovelace" })["Token"];
+        m_Ada.Ask("linkIdentity", new JsonObject { ["Kind"] = "Apple", ["Token"] = token!.DeepClone() });
         m_Ada.Ask("deletePlayer");
+        Assert.Equal(0, m_Services.Count("identities") + m_Services.Count("identity_tokens"));
         Assert.Empty(FriendsOf(m_Ben));
         Assert.Empty(Inbox(m_Ben, "RGIFTS"));
     }

@@ -13,7 +13,9 @@ internal static class FriendGifts
     {
         if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Gifts go to friends");
         if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest("TooEarly", "The friend has had a gift already");
-        call.Data.Run("INSERT INTO friend_gifts (account, sender, time) VALUES ($1, $2, $3)", friend, call.Player.Id, call.Now);
+        // The services' own players have no use for coins: nobody would ever claim theirs.
+        call.Data.Run("INSERT INTO friend_gifts (account, sender, time, claimed) VALUES ($1, $2, $3, $4)",
+            friend, call.Player.Id, call.Now, Accounts.IsRival(call.Data, friend));
         call.Player.Statistics.Add(SentCount, 1);
         call.Tell(friend, MessageType.Gift);
     }

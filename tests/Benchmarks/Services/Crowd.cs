@@ -12,6 +12,9 @@ internal static class Crowd
     private const int Looks = 100;
     private const double LogInSeconds = 2;
 
+    /// <summary>So many log in at the same time.</summary>
+    private const int AtOnce = 8;
+
     public static void Run(Report report, string file)
     {
         using (ServicesBenchmark.Open(file)) { }
@@ -53,9 +56,14 @@ internal static class Crowd
     {
         var started = Stopwatch.GetTimestamp();
         var count = 0;
-        for (; Stopwatch.GetElapsedTime(started).TotalSeconds < LogInSeconds; count++)
-            _ = new ServicePlayer(ServicesBenchmark.Call(services), "the secret of visitor " + count % 100);
+        Parallel.Invoke([.. Enumerable.Repeat(ComeAndGo, AtOnce)]);
         return count / Stopwatch.GetElapsedTime(started).TotalSeconds;
+
+        void ComeAndGo()
+        {
+            while (Stopwatch.GetElapsedTime(started).TotalSeconds < LogInSeconds)
+                _ = new ServicePlayer(ServicesBenchmark.Call(services), "the secret of visitor " + Interlocked.Increment(ref count) % 100);
+        }
     }
 
     private static void Fill(string file)
