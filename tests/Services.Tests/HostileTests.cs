@@ -57,6 +57,16 @@ public sealed class HostileTests : IDisposable
         Assert.Equal((20, 50), (m_Services.Count("sessions"), m_Services.Count("invites")));
     }
 
+    [Fact]
+    public void Nobody_asks_everybody_to_be_a_friend()
+    {
+        var player = m_Services.LogIn();
+        // With the first look the services' own drivers are there.
+        player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
+        for (var i = 0; i < 100; i++) player.Ask("sendFriendRequest", new JsonObject { ["Destination"] = $"R{i:D4}" });
+        Assert.Equal("TooManyRequests", player.RefusalOf("sendFriendRequest", new JsonObject { ["Destination"] = "R0100" }));
+    }
+
     [Theory]
     [InlineData("Al")]
     [InlineData("Max\u202E")]

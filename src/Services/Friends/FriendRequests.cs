@@ -7,6 +7,9 @@ namespace Duneshift.Services.Friends;
 /// <summary>Players who would like to be friends.</summary>
 internal static class FriendRequests
 {
+    /// <summary>Nobody fills the inboxes of all others.</summary>
+    private const int MostOpen = 100;
+
     public static void Send(Call call, string destination)
     {
         if (destination == call.Player.Id) throw Refusal.BadRequest("InvalidArguments", "Nobody can be their own friend");
@@ -19,6 +22,8 @@ internal static class FriendRequests
             return;
         }
 
+        if (call.Data.Value<long>("SELECT count(*) FROM friend_requests WHERE source = $1", call.Player.Id) >= MostOpen)
+            throw Refusal.BadRequest("TooManyRequests", $"No more than {MostOpen} players can be asked at a time");
         var isNew = call.Data.Run(
             "INSERT INTO friend_requests (account, source, time) VALUES ($1, $2, $3) ON CONFLICT DO NOTHING",
             destination, call.Player.Id, call.Now) == 1;

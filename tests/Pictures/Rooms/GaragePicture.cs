@@ -1,5 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
@@ -39,4 +40,15 @@ public abstract class GaragePicture : Picture
     }
 
     protected abstract void Look(Player player);
+
+    /// <summary>Waits for what the driver wears: it comes from the disk, at the pace of real time.</summary>
+    protected static void ReceiveGear(Player player)
+    {
+        player.Step("receive the gear");
+        player.WaitUntil(() =>
+        {
+            Thread.Sleep(5);
+            return CustomizationRepository.Instance.PackDownloaded;
+        });
+    }
 }

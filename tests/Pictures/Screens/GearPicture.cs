@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 
@@ -19,13 +18,7 @@ public abstract class GearPicture : GaragePicture
         (OnlineServicePF.Coins, OnlineServicePF.Diamonds) = (148_250, 320);
         var worn = Registry.UserPreferences.EquippedExpressions;
         (worn.EquippedHelmet, worn.EquippedGlove, worn.EquippedSuit) = (4, 3, 3);
-        player.Step("receive the gear");
-        player.WaitUntil(() =>
-        {
-            // It comes from the disk, at the pace of real time.
-            Thread.Sleep(5);
-            return CustomizationRepository.Instance.PackDownloaded;
-        });
+        ReceiveGear(player);
         player.WaitUntil(() => !IngarageUI.Instance!.InfoPanel.Shown);
         IngarageUI.Instance!.OpenGear();
         player.Wait(0.5f);

@@ -24,6 +24,7 @@ public abstract class ProfileScreens : GaragePicture
         var worn = Registry.UserPreferences.EquippedExpressions;
         (worn.EquippedHelmet, worn.EquippedGlove, worn.EquippedSuit, worn.EquippedAvatar) = (4, 3, 3, 3);
         Registry.CustomizationTutorialShown = true;
+        ReceiveGear(player);
         player.WaitUntil(() => !Ui.InfoPanel.Shown);
         Ui.OpenProfile();
         player.Wait(1);
