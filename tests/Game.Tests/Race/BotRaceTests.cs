@@ -47,6 +47,9 @@ public sealed class BotRaceTests : IDisposable
         // The careful driver would lose against most bots.
         Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 5000);
         Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
+        // The services may have chosen a bot with a faster car.
+        WaitUntil(() => Race.FinishLine!.Position.Z - Race.UserCar!.Position.Z < 500, 180);
+        Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1000);
         WaitUntil(() => Race.RaceState == EnRaceState.Finished, 180);
         Assert.True(Race.UserFinishedRace);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
