@@ -1,6 +1,7 @@
 using Duneshift.Desktop;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Social;
@@ -20,7 +21,8 @@ if (args.Contains("--server"))
 }
 
 var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal));
-if (link != null && LinkPipe.Send(link)) return 0;
+var folder = DataFolder.Open();
+if (link != null && LinkPipe.Send(folder, link)) return 0;
 
 try
 {
@@ -28,7 +30,7 @@ try
     while (true)
     {
         using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
-        using var links = new LinkPipe(DuneshiftGame.OpenLink);
+        using var links = new LinkPipe(folder, DuneshiftGame.OpenLink);
         if (link != null) DuneshiftGame.OpenLink(link);
         game.Run();
         if (game.NextServer == null) return 0;

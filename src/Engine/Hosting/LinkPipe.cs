@@ -1,33 +1,34 @@
 using System.IO.Pipes;
+using System.Security.Cryptography;
 using System.Text;
-using Duneshift.Engine;
 
-namespace Duneshift.Desktop;
+namespace Duneshift.Engine.Hosting;
 
 /// <summary>Brings links from later starts of the program to the game that runs already. Only the player's own programs may speak there.</summary>
-internal sealed class LinkPipe : IDisposable
+public sealed class LinkPipe : IDisposable
 {
     private const int LongestLink = 2048;
     private const int PatienceMilliseconds = 500;
 
     private readonly CancellationTokenSource m_End = new();
+    private readonly string m_Name;
     private readonly Action<string> m_Opened;
+    private readonly Task m_Listening;
 
+    /// <param name="folder">The game's data folder: games of other folders belong to other players.</param>
     /// <param name="opened">Called on another thread.</param>
-    public LinkPipe(Action<string> opened)
+    public LinkPipe(string folder, Action<string> opened)
     {
-        m_Opened = opened;
-        Task.Run(Listen);
+        (m_Name, m_Opened) = (NameFor(folder), opened);
+        m_Listening = Task.Run(Listen);
     }
 
-    private static string Name => "duneshift-links-" + Environment.UserName;
-
-    /// <summary>False when no game runs that would take the link.</summary>
-    public static bool Send(string link)
+    /// <summary>False when no game runs on that data folder that would take the link.</summary>
+    public static bool Send(string folder, string link)
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", Name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            using var pipe = new NamedPipeClientStream(".", NameFor(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
             pipe.Connect(PatienceMilliseconds);
             pipe.Write(Encoding.UTF8.GetBytes(link));
             return true;
@@ -41,8 +42,12 @@ internal sealed class LinkPipe : IDisposable
     public void Dispose()
     {
         m_End.Cancel();
+        // The next game of this program may listen at the same place.
+        m_Listening.Wait();
         m_End.Dispose();
     }
+
+    private static string NameFor(string folder) => "duneshift-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
 
     private async Task Listen()
     {
@@ -52,7 +57,7 @@ internal sealed class LinkPipe : IDisposable
             while (!end.IsCancellationRequested)
             {
                 await using var pipe = new NamedPipeServerStream(
-                    Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                    m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(end);
                 var link = await Read(pipe, end);
                 if (link.Length > 0) m_Opened(link);
