@@ -1,8 +1,10 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.Tests.Backend;
@@ -98,6 +100,26 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_has_minimised_the_game_hears_when_the_next_gift_is_ready()
+    {
+        OpenGarage();
+        var notices = new List<string>();
+        DesktopNotices.Shower = (title, text, _) => notices.Add($"{title} {text}");
+        // Nobody is called for the first two.
+        TakeGifts(1);
+        GameHost.Pause(true);
+        GameHost.Pause(false);
+        TakeGifts(2);
+        GameHost.Pause(true);
+        Wait(120);
+        Doze.Rest();
+        Assert.Empty(notices);
+        Wait(2);
+        Doze.Rest();
+        Assert.Contains("250", Assert.Single(notices), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void What_comes_during_a_race_is_told_at_home_if_it_is_still_news()
     {
         OpenGarage();
@@ -109,5 +131,18 @@ public sealed class SocialStoryTests : DealerStory
         WaitUntil(() => IngarageUI.Instance != null);
         Wait(1);
         Assert.True(Ui.NotifPanel.IsOpen);
+    }
+
+    /// <summary>The next one can be had in 61 seconds.</summary>
+    private static void TakeGifts(int taken) => OnlineServicePF.GetGift(GiftType.Cash).ParseGiftResult(new JsonObject
+    {
+        ["gifts"] = new JsonArray([.. Enumerable.Range(0, 4).Select(place =>
+            new JsonObject { ["done"] = place < taken ? 1 : 0, ["reward"] = 250, ["remainingSeconds"] = 61 })]),
+    });
+
+    /// <summary>What a window does while it is minimised.</summary>
+    private sealed class Doze : GameHost
+    {
+        public static new void Rest() => GameHost.Rest();
     }
 }

@@ -18,6 +18,7 @@ namespace Duneshift.Game.Garage;
 /// </summary>
 internal sealed class FriendRaces(IngarageUI ui)
 {
+    private const float SecondsToArrive = 2;
     private const float SecondsBeforeWayBack = 0.3f;
 
     /// <summary>A companion who has no time says so after a moment.</summary>
@@ -39,7 +40,8 @@ internal sealed class FriendRaces(IngarageUI ui)
     public void Start()
     {
         Links.LinkActivated += OnDeepLinkActivated;
-        OnDeepLinkActivated();
+        // First the garage opens, and what opens with it: a question beneath that would have no keys.
+        Timers.AfterReal(SecondsToArrive, OnDeepLinkActivated, ui);
     }
 
     public void Stop() => Links.LinkActivated -= OnDeepLinkActivated;
