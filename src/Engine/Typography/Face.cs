@@ -7,6 +7,9 @@ namespace Duneshift.Engine.Typography;
 /// <summary>One font file at one weight, for drawing and for shaping.</summary>
 internal sealed class Face
 {
+    /// <summary>The tables of pictures: CBDT, COLR and sbix.</summary>
+    private static readonly uint[] m_PictureTables = [0x43424454, 0x434F4C52, 0x73626978];
+
     private Face(SKTypeface typeface, Font shaping)
     {
         Typeface = typeface;
@@ -14,6 +17,7 @@ internal sealed class Face
         UnitsPerEm = Math.Max(1, typeface.UnitsPerEm);
         shaping.SetScale(UnitsPerEm, UnitsPerEm);
         shaping.SetFunctionsOpenType();
+        IsColored = m_PictureTables.Any(table => typeface.GetTableSize(table) > 0);
     }
 
     public SKTypeface Typeface { get; }
@@ -21,6 +25,9 @@ internal sealed class Face
     public Font Shaping { get; }
 
     public int UnitsPerEm { get; }
+
+    /// <summary>Its characters are emojis with colors of their own, and its spaces as wide as they.</summary>
+    public bool IsColored { get; }
 
     /// <summary>What the letters' strokes gain over those of the file, as a share of the font's size.</summary>
     public float Thickening { get; private init; }

@@ -26,10 +26,13 @@ internal static class Faces
     private static readonly Dictionary<(string File, int Index), Face?> m_Loaded = [];
     private static readonly Dictionary<(int Character, FontWeight Weight), Face?> m_SystemFaces = [];
 
+    /// <summary>One for all characters of a font: an emoji of several, such as a flag, has to stay in one run.</summary>
+    private static readonly Dictionary<(string Family, int Weight), Face?> m_SystemFonts = [];
+
     /// <summary>The font for a character; one run keeps its font through marks, spaces and punctuation.</summary>
     public static Face For(Rune character, FontWeight weight, Face? current)
     {
-        if (current != null && Joins(character) && current.Has(character.Value)) return current;
+        if (current != null && Joins(character) && current.Has(character.Value) && !(current.IsColored && Rune.IsWhiteSpace(character))) return current;
         var main = Main(weight);
         if (IsInvisible(character)) return current ?? main;
         if (main.Has(character.Value)) return main;
@@ -67,6 +70,13 @@ internal static class Faces
         using var style = new SKFontStyle((int)weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         var typeface = SKFontManager.Default.MatchCharacter(null, style, ["en"], character);
         if (typeface == null) Log.Warning($"No font on this device has the character {new Rune(character)} (U+{character:X4}).");
-        return m_SystemFaces[(character, weight)] = typeface == null ? null : Face.FromTypeface(typeface);
+        return m_SystemFaces[(character, weight)] = typeface == null ? null : SystemFont(typeface);
+    }
+
+    private static Face? SystemFont(SKTypeface typeface)
+    {
+        var font = (typeface.FamilyName, typeface.FontWeight);
+        if (!m_SystemFonts.TryGetValue(font, out var face)) m_SystemFonts[font] = face = Face.FromTypeface(typeface);
+        return face;
     }
 }
