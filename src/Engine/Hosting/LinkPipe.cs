@@ -20,7 +20,8 @@ public sealed class LinkPipe : IDisposable
     public LinkPipe(string folder, Action<string> opened)
     {
         (m_Name, m_Opened) = (NameFor(folder), opened);
-        m_Listening = Task.Run(Listen);
+        // It begins on this thread, so that the first link finds an open door.
+        m_Listening = Listen();
     }
 
     /// <summary>False when no game runs on that data folder that would take the link.</summary>
@@ -54,12 +55,14 @@ public sealed class LinkPipe : IDisposable
         var end = m_End.Token;
         try
         {
+            // One for all links: another that comes meanwhile waits at its door.
+            await using var pipe = new NamedPipeServerStream(
+                m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             while (!end.IsCancellationRequested)
             {
-                await using var pipe = new NamedPipeServerStream(
-                    m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(end);
                 var link = await Read(pipe, end);
+                pipe.Disconnect();
                 if (link.Length > 0) m_Opened(link);
             }
         }
