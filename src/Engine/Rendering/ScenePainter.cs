@@ -166,7 +166,7 @@ internal sealed class ScenePainter
     private void SetCamera(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target)
     {
         var eye = camera.Object.Position;
-        var ahead = new Vector3(camera.Object.Forward.X, 0.012f, camera.Object.Forward.Z);
+        var ahead = new Vector3(camera.Object.Forward.X, SkyPainter.HorizonHeight, camera.Object.Forward.Z);
         var horizon = Vector4.Transform(new Vector4(eye + ahead, 1), view * projection);
         m_Frame.HorizonRow = horizon.W > 1e-4f ? Maths.Clamp01(horizon.Y / horizon.W * 0.5f + 0.5f) : 1;
         m_Frame.FogDensity = m_Air.FogDensity * MathF.Exp(-m_Air.FogFalloff * Math.Max(eye.Y, 0));

@@ -6,6 +6,9 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Keeps the picture of the current sky, and of the coming one while the weather turns.</summary>
 internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 {
+    /// <summary>How steeply one looks up to the sky that the fog takes its color from: just above the ground's edge.</summary>
+    public const float HorizonHeight = 0.006f;
+
     private const int GlossSize = 512;
 
     private readonly RenderTarget m_Gloss =
@@ -62,7 +65,12 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         program.Use();
         Matrix4x4.Invert(viewProjection, out var fromScreen);
         program.Set("FromScreen", fromScreen);
-        if (isHaze) program.Set("FogColor", Surroundings.Drawn.FogColor);
+        if (isHaze)
+        {
+            program.Set("FogColor", Surroundings.Drawn.FogColor);
+            program.Set("HorizonHeight", HorizonHeight);
+        }
+
         if (coming != null)
         {
             FrameTextures.Bind(gl, FrameTextures.BlurredFloorMirror, coming.Texture);

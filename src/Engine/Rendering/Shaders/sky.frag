@@ -3,6 +3,7 @@ out vec4 result;
 uniform mat4 FromScreen;
 #ifdef HAZE
 uniform vec3 FogColor;
+uniform float HorizonHeight;
 #endif
 #ifdef TURNING
 uniform sampler2D Coming;
@@ -14,8 +15,10 @@ void main()
     vec4 far = FromScreen * vec4(at * 2.0 - 1.0, 1.0, 1.0);
     vec3 d = normalize(far.xyz / far.w - CameraPosition);
 #ifdef HAZE
-    // Fog takes on the row of the horizon, into which no ground may mix; further down, things fade into the sea behind them.
-    if (d.y > -fwidth(d.y)) d = normalize(vec3(d.x, max(d.y, 0.006), d.z));
+    // Fog takes on the row of the horizon. Neither ground nor the tops of far hills may mix into it, or the fog would hang in
+    // stripes; further down, things fade into the sea behind them.
+    float row = fwidth(d.y);
+    if (d.y > -row) d = normalize(vec3(d.x, d.y < HorizonHeight + row ? HorizonHeight : d.y, d.z));
 #endif
     vec2 place = skyPlace(d);
     vec3 color = textureLod(SkyMap, place, 0.0).rgb;
