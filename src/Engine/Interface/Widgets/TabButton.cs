@@ -6,7 +6,6 @@ namespace Duneshift.Engine.Interface;
 /// <summary>The header of one of several pages.</summary>
 public class TabButton : Pressable, IHasText
 {
-    private static readonly Color m_SelectedText = new(57, 58, 60);
     private static readonly Color m_OtherText = new(216, 213, 214);
 
     private Tween? m_Tween;
@@ -41,10 +40,11 @@ public class TabButton : Pressable, IHasText
     protected internal override void OnDraw(Painter painter)
     {
         BeginPressed(painter);
-        var ground = Color.Lerp(Palette.Steel.WithAlpha(0.62f + 0.2f * Hover), Palette.Paper, Lit);
+        // Nearly solid: what lies behind may be as bright as the words.
+        var ground = Color.Lerp(Color.Lerp(Palette.Key.WithAlpha(0.92f), Palette.Steel, 0.6f * Hover), Palette.Paper, Lit);
         painter.Box(painter.Area, ground, Measure.InnerRadius);
         if (IsFocused) painter.Frame(painter.Area, Palette.Orange, 3, Measure.InnerRadius);
-        var color = Usable ? Color.Lerp(m_OtherText, m_SelectedText, Lit) : Palette.Ash;
+        var color = Usable ? Color.Lerp(m_OtherText, Palette.Ink, Lit) : Palette.Ash;
         var area = painter.Area.Inset(new Edges(14, 0));
         if (IconIsAbove && Icon != null)
         {

@@ -14,7 +14,6 @@ public class AnimatableTabItem : Pressable
     private static readonly Color m_RestingText = new(216, 213, 214);
     private static readonly Color m_RestingBar = new(137, 137, 137);
     private static readonly Color m_RestingGround = new(83, 83, 83);
-    private static readonly Color m_SelectedText = new(57, 58, 60);
     private static readonly Color m_SelectedGround = new(184, 182, 183);
 
     private Vector2? m_AnimatePos;
@@ -74,7 +73,7 @@ public class AnimatableTabItem : Pressable
     /// <summary>Lets the colors of the selected tab come with the start of a sequence, or go with it.</summary>
     public void Light(Sequence sequence, bool isSelected, float seconds)
     {
-        var text = isSelected ? m_SelectedText : m_RestingText;
+        var text = isSelected ? Palette.Ink : m_RestingText;
         sequence.Insert(0, TabText.ColorTo(text, seconds));
         if (Icon != null) sequence.Insert(0, Icon.ColorTo(text, seconds));
         sequence.Insert(0, MainBG.ColorTo(isSelected ? m_SelectedGround : m_RestingGround, seconds));

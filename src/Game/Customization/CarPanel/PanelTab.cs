@@ -11,8 +11,6 @@ public sealed class PanelTab : Pressable, IHasText
     private const float Seconds = 0.1f;
     private const float SignSize = 38;
 
-    private static readonly Color m_SelectedText = new(57, 58, 60);
-
     private Tween? m_Tween;
 
     public PanelTab() => (Anchor, Pivot, Size) = (Anchor.TopLeft, new Vector2(1, 0.5f), new Vector2(96, 108));
@@ -48,7 +46,7 @@ public sealed class PanelTab : Pressable, IHasText
         if (Lit > 0) painter.Box(plate, Palette.Paper.WithAlpha(Lit));
         if (IsFocused) painter.Frame(plate, Palette.Orange, 4);
         painter.EndClip();
-        var color = Color.Lerp(Palette.Chalk, m_SelectedText, Lit);
+        var color = Color.Lerp(Palette.Chalk, Palette.Ink, Lit);
         painter.Icon(Icon, new Vector2(painter.Area.Center.X, 42), SignSize, color);
         painter.Caption(
             new Area(5, 66, painter.Area.Width - 10, 30), Text, TextSize.Label, FontWeight.Bold, color);

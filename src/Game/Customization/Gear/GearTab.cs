@@ -10,8 +10,6 @@ public sealed class GearTab : Pressable
     private const float SelectedScale = 1.35f;
     private const float Seconds = 0.1f;
 
-    private static readonly Color m_SelectedSign = new(57, 58, 60);
-
     private readonly Icon m_Sign;
 
     public GearTab(Icon sign) => (m_Sign, Anchor, Size) = (sign, Anchor.TopLeft, new Vector2(81));
@@ -33,7 +31,7 @@ public sealed class GearTab : Pressable
         BeginPressed(painter);
         painter.Box(painter.Area, Selected ? Palette.Paper : Palette.Steel.WithAlpha(0.5f + 0.25f * Hover), Measure.InnerRadius);
         if (Selected || IsFocused) painter.Frame(painter.Area, IsFocused ? Palette.Chalk : Palette.Orange, 3, Measure.InnerRadius);
-        painter.Icon(m_Sign, painter.Area.Center, 42, Selected ? m_SelectedSign : Palette.Paper);
+        painter.Icon(m_Sign, painter.Area.Center, 42, Selected ? Palette.Ink : Palette.Paper);
         painter.EndTransform();
     }
 }

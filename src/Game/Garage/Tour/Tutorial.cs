@@ -182,6 +182,8 @@ public sealed class Tutorial : Element
         if (target == Target) return;
         Target = target;
         m_Spotlight.PointAt(target);
+        // Nothing else is darkened then, and the arrow would cover what stands above.
+        m_Spotlight.Arrow.Shown = !Config.Instance.GetSoftTutorialActive();
     }
 
     private TourStage? StageOf(Element target) =>

@@ -17,7 +17,6 @@ public sealed class MissionTab : Pressable
     private const float Seconds = 0.1f;
     private const int FramesBetweenCountdowns = 30;
 
-    private static readonly Color m_ChosenText = new(57, 58, 60);
     private static readonly Color m_RestingText = new(216, 213, 214);
     private static readonly Color m_RestingBar = new(137, 137, 137);
 
@@ -74,7 +73,7 @@ public sealed class MissionTab : Pressable
         var head = area with { Height = area.Height - foot };
         painter.Box(head, Color.Lerp(Palette.Steel.WithAlpha(0.62f + 0.2f * Hover), Palette.Paper, Lit), 0);
         painter.Caption(
-            head.Inset(new Edges(14, 0)), Localization.Localize(m_Key), TextSize.Button, FontWeight.Bold, Color.Lerp(m_RestingText, m_ChosenText, Lit));
+            head.Inset(new Edges(14, 0)), Localization.Localize(m_Key), TextSize.Button, FontWeight.Bold, Color.Lerp(m_RestingText, Palette.Ink, Lit));
         var bar = new Area(area.X, head.Bottom, area.Width, foot);
         painter.Box(bar, Color.Lerp(m_RestingBar, isLimited ? Palette.Panel : Palette.Orange, Lit), 0);
         if (TimeText.Length > 0)
