@@ -17,22 +17,25 @@ public sealed class CarStudio
     private const float Width = 40;
     private const int Studios = 8;
 
+    /// <summary>From the front and the side, for a car whose front is a metre from its middle.</summary>
+    private static readonly Vector3 m_CardEye = new(1.6f, 0.6f, 2.05f);
+
+    private static readonly Vector3 m_CardAim = new(0, 0.29f, 0);
+
     private static int m_LastStudio;
 
     private readonly Camera m_Camera;
     private Action? m_Taken;
 
-    private CarStudio(GameCar car, Vector3 eye, Vector3 aim)
+    private CarStudio(GameCar car)
     {
         m_LastStudio = (m_LastStudio + 1) % Studios;
-        var place = new Vector3(m_LastStudio * Width, Height, 0);
         Car = car;
         Scene.Current.Add(car.Object);
-        car.Object.Position = place;
+        car.Object.Position = new Vector3(m_LastStudio * Width, Height, 0);
         car.EnterGarageMode();
         car.SetGaragePhysicsActive(false);
         var stand = Scene.Current.Add("cam");
-        stand.SetPlace(place + eye, Engine.Maths.LookRotation(aim - eye, Vector3.UnitY));
         m_Camera = stand.Add<Camera>(camera =>
             (camera.Layers, camera.Clear, camera.ClearColor, camera.FieldOfView) = (CarLayers, ClearMode.Color, Vector4.Zero, 30));
         m_Camera.Enabled = false;
@@ -44,8 +47,20 @@ public sealed class CarStudio
     /// <param name="carName">What isn't on the device yet lets another car sit for it.</param>
     /// <param name="eye">The camera's place, from the car's.</param>
     /// <param name="aim">What it looks at, from the car's place.</param>
-    public static CarStudio? Open(string carName, Vector3 eye, Vector3 aim) =>
-        VehicleRepository.Instance.CreateCar(VehicleRepository.Instance.GetCreatableCarName(carName)) is { } car ? new CarStudio(car, eye, aim) : null;
+    public static CarStudio? Open(string carName, Vector3 eye, Vector3 aim)
+    {
+        var studio = Open(carName);
+        studio?.Look(eye, aim);
+        return studio;
+    }
+
+    /// <summary>Lets the car fill a picture twice as wide as high, as the catalogue's pictures do.</summary>
+    public static CarStudio? OpenForCard(string carName)
+    {
+        var studio = Open(carName);
+        studio?.Look(m_CardEye * studio.Car.FrontOffset, m_CardAim * studio.Car.FrontOffset);
+        return studio;
+    }
 
     /// <summary>Puts the car before nothing, as it looks now, into a picture.</summary>
     /// <param name="taken">Comes in the frame after the picture was drawn; never without a window.</param>
@@ -60,6 +75,12 @@ public sealed class CarStudio
         Car.Object.Destroy();
         m_Camera.Object.Destroy();
     }
+
+    private static CarStudio? Open(string carName) =>
+        VehicleRepository.Instance.CreateCar(VehicleRepository.Instance.GetCreatableCarName(carName)) is { } car ? new CarStudio(car) : null;
+
+    private void Look(Vector3 eye, Vector3 aim) =>
+        m_Camera.Object.SetPlace(Car.Object.Position + eye, Engine.Maths.LookRotation(aim - eye, Vector3.UnitY));
 
     /// <summary>Nothing may change the scene while it is being drawn.</summary>
     private void OnDrawn() => Timers.AfterReal(0, () =>

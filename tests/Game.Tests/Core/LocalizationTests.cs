@@ -36,6 +36,8 @@ public sealed class LocalizationTests
     {
         Localization.Instance.CurrentLanguage = "Turkish";
         Assert.Equal("DİREKSİYON", GuiLocalize.ProcessCaseType("direksiyon", GuiLocalize.CaseType.AllUpper));
+        Localization.Instance.CurrentLanguage = "German";
+        Assert.Equal("GROSSE TÜR", GuiLocalize.ProcessCaseType("große Tür", GuiLocalize.CaseType.AllUpper));
         Localization.Instance.CurrentLanguage = "English";
         Assert.Equal("STRASSE", GuiLocalize.ProcessCaseType("Straße", GuiLocalize.CaseType.AllUpper));
         Assert.Equal("Two Wide Lanes", GuiLocalize.ProcessCaseType("tWO wide LANES", GuiLocalize.CaseType.TitleCase));

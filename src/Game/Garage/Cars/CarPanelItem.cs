@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
@@ -48,6 +49,9 @@ public sealed class CarPanelItem : Pressable
 
     /// <summary>Stands in the player's garage, not at the dealer's.</summary>
     public bool IsOwned { get; }
+
+    /// <summary>The car as the player has made it; without one its card shows it as it is sold.</summary>
+    public Texture? Portrait { get; set => Change(ref field, value); }
 
     /// <summary>Stands for no car.</summary>
     public bool IsFiller => CarRepoItem.CarId < 0;
@@ -156,7 +160,7 @@ public sealed class CarPanelItem : Pressable
     private void DrawCar(Painter painter, in Area area)
     {
         var picture = area.Inset(new Edges(10, 14, 10, 4));
-        if (CarRepoItem.CarIcon is { } icon)
+        if ((Portrait ?? CarRepoItem.CarIcon) is { } icon)
             painter.Picture(icon, picture, LockedUntil != null || IsDimmed ? m_Dark : Color.White, keepsAspect: true);
         DrawTier(painter, area);
         if (Bytes > 0) DrawDelivery(painter, area);

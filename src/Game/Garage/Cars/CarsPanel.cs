@@ -21,6 +21,7 @@ public sealed class CarsPanel : Element
     private static readonly (float X, float Width) m_StockPlace = (0, 1518);
 
     private readonly List<CarPanelItem> m_Cars = [];
+    private readonly CardPortraits m_Portraits = new();
     private readonly Row m_ItemRoot;
     private CarPanelItem? m_SelectedCar;
     private List<string> m_LastSelectedCars = [];
@@ -157,6 +158,11 @@ public sealed class CarsPanel : Element
     public void UpdateCarsTier()
     {
         foreach (var card in m_Cars) card.UpdatePanel();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsOwned) m_Portraits.Update(m_Cars);
     }
 
     /// <summary>A card that the strip's end cuts off fades, so that the strip is seen to go on.</summary>
