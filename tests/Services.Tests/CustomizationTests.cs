@@ -124,6 +124,7 @@ public sealed class CustomizationTests : IDisposable
     public void A_player_wears_only_what_they_own_and_others_see_it()
     {
         var player = RichPlayer();
+        Assert.Equal("Avatar=0", AvatarOnBoard());
         player.Ask("buyExpression", Expression("Avatars", 3));
         player.Ask("buyExpression", Expression("Gloves", 1));
         var kept = player.Ask("updateUserPreferences", new JsonObject
@@ -136,9 +137,12 @@ public sealed class CustomizationTests : IDisposable
             (3, 1, 0, 0), (Number(worn, "EquippedAvatar"), Number(worn, "EquippedGlove"), Number(worn, "EquippedHelmet"), worn["Emojis"]!.AsArray().Count));
         Assert.Equal("Avatar=3", kept["AvatarUrl"]!.GetValue<string>());
 
-        var board = player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]!;
-        Assert.Equal("Avatar=3", board[0]!["Profile"]!["AvatarUrl"]!.GetValue<string>());
+        Assert.Equal("Avatar=3", AvatarOnBoard());
         Assert.Equal(worn.ToJsonString(), player.Ask("getWelcomeData")["USER_PREFERENCES"]!["EquippedExpressions"]!.ToJsonString());
+
+        string? AvatarOnBoard() =>
+            player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]![0]!["Profile"]!["AvatarUrl"]
+                ?.GetValue<string>();
     }
 
     private TestPlayer RichPlayer()

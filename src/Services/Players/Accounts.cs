@@ -39,6 +39,7 @@ internal static class Accounts
         player.Wallet.Earn(Currency.Coins, tables.Economy.Start.CO, "Start");
         player.Wallet.Earn(Currency.Diamonds, tables.Economy.Start.DI, "Start");
         foreach (var car in tables.Economy.Start.Cars) player.Belongings.Add(car, ItemClass.Vehicle);
+        player.ShowAvatar(Preferences.Of(player).EquippedExpressions.EquippedAvatar);
         return id;
     }
 }
