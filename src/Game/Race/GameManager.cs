@@ -112,7 +112,7 @@ public sealed partial class GameManager : Component, IRace
     protected override void OnDestroyed()
     {
         TakeDownRace();
-        if (Instance == this) Instance = null;
+        if (Instance == this) (Instance, RaceContext.Player) = (null, null);
     }
 
     /// <summary>A frame's work. Any step may end the race, so each asks anew whether it is running.</summary>
