@@ -27,6 +27,13 @@ public sealed class PackDelivery
     /// <summary>Gives up what has not come yet. The pack can be asked for again.</summary>
     public void Cancel() => m_Stop.Cancel();
 
+    /// <summary>Gives it up, and leaves nothing behind that still writes.</summary>
+    internal void End()
+    {
+        Cancel();
+        m_Work.Wait();
+    }
+
     private async Task<Pack?> Work(PackPlace? place)
     {
         try

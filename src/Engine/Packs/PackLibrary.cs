@@ -129,6 +129,8 @@ public static class PackLibrary
 
     private static void Reset()
     {
+        foreach (var delivery in m_Deliveries.Values) delivery.End();
+        m_Deliveries.Clear();
         lock (m_Loaded)
         {
             // One that couldn't be read would fail here again, and with it every later start.
@@ -136,7 +138,6 @@ public static class PackLibrary
             m_Loaded.Clear();
         }
 
-        m_Deliveries.Clear();
         Folder = Path.Combine(AppContext.BaseDirectory, "packs");
     }
 }

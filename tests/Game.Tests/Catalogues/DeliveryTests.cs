@@ -33,7 +33,7 @@ public sealed class DeliveryTests : IDisposable
         m_Cars.DownloadVehicle("Late", () => calledBack++);
         m_Cars.DownloadVehicle("Late", () => calledBack++);
         Assert.Empty(arrived);
-        Assert.True(m_Host.StepUntil(() => Wait(arrived.Count > 0)));
+        Deliveries.WaitUntil(m_Host, () => arrived.Count > 0);
 
         Assert.Equal(["Late"], arrived);
         Assert.Equal((1, "Late"), (calledBack, m_Cars.GetCreatableCarName("Late")));
@@ -54,13 +54,13 @@ public sealed class DeliveryTests : IDisposable
         File.WriteAllBytes(offered, new byte[whole.Length]);
         var ended = 0;
         m_Cars.DownloadVehicle("Late", () => ended++);
-        Assert.True(m_Host.StepUntil(() => Wait(ended == 1)));
+        Deliveries.WaitUntil(m_Host, () => ended == 1);
         Assert.False(m_Cars.GetCarInfo("Late")!.Ready);
         Assert.Empty(Registry.DownloadedAssets);
 
         File.WriteAllBytes(offered, whole);
         m_Cars.DownloadVehicle("Late", () => ended++);
-        Assert.True(m_Host.StepUntil(() => Wait(ended == 2)));
+        Deliveries.WaitUntil(m_Host, () => ended == 2);
         Assert.True(m_Cars.GetCarInfo("Late")!.Ready);
     }
 
@@ -73,14 +73,14 @@ public sealed class DeliveryTests : IDisposable
         roads.FetchQuietly();
         Assert.NotNull(roads.MapList[0].Progress);
         roads.Cancel("Road");
-        Assert.True(m_Host.StepUntil(() => Wait(roads.MapList[0].Progress == null)));
+        Deliveries.WaitUntil(m_Host, () => roads.MapList[0].Progress == null);
         Assert.False(PackLibrary.IsOnDevice("road"));
         roads.FetchQuietly();
         Assert.Null(roads.MapList[0].Progress);
 
         PackStore.BytesPerSecond = 1_000_000;
         roads.Download("Road", loadToMemory: true);
-        Assert.True(m_Host.StepUntil(() => Wait(roads.IsMapReady("Road"))));
+        Deliveries.WaitUntil(m_Host, () => roads.IsMapReady("Road"));
     }
 
     [Fact]
@@ -91,13 +91,13 @@ public sealed class DeliveryTests : IDisposable
         m_Cars.FetchQuietly();
         Assert.True(late is { MissingBytes: > 0, Progress: < 1 });
         m_Cars.Cancel("Late");
-        Assert.True(m_Host.StepUntil(() => Wait(late.Progress == null)));
+        Deliveries.WaitUntil(m_Host, () => late.Progress == null);
 
         PackStore.BytesPerSecond = 1_000_000;
         m_Cars.FetchQuietly();
         Assert.Null(late.Progress);
         m_Cars.DownloadVehicle("Late");
-        Assert.True(m_Host.StepUntil(() => Wait(late.Ready)));
+        Deliveries.WaitUntil(m_Host, () => late.Ready);
         Assert.Equal(0, late.MissingBytes);
     }
 
@@ -109,7 +109,7 @@ public sealed class DeliveryTests : IDisposable
     {
         var answers = new List<Pack?>();
         Assert.Null(AssetManager.GetOrRequestAssetBundle(name, answers.Add));
-        Assert.True(m_Host.StepUntil(() => Wait(answers.Count > 0)));
+        Deliveries.WaitUntil(m_Host, () => answers.Count > 0);
         Assert.Null(Assert.Single(answers));
     }
 
@@ -127,13 +127,6 @@ public sealed class DeliveryTests : IDisposable
         writer.AddModel("Road", new SceneObject("Road"));
         writer.Save(Path.Combine(m_Folder, "packs/on-demand/maps/road.pack"));
         PackLibrary.Folder = Path.Combine(m_Folder, "packs");
-    }
-
-    /// <summary>Deliveries run beside the game, whose frames here take no time.</summary>
-    private static bool Wait(bool reached)
-    {
-        if (!reached) Thread.Sleep(10);
-        return reached;
     }
 
     private void Restart()

@@ -6,6 +6,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -167,12 +168,7 @@ public sealed class GearStoryTests : DealerStory
         OpenGarage();
         Earn();
         GoToGear();
-        WaitUntil(() =>
-        {
-            // It is delivered at the pace of real time.
-            Thread.Sleep(2);
-            return CustomizationRepository.Instance.PackDownloaded;
-        });
+        Deliveries.WaitUntil(Services.Host, () => CustomizationRepository.Instance.PackDownloaded);
         Wait(1);
         Assert.Equal((GarageScreen.Customization, 12), (Ui.GarageScreen, Page.Items.Count));
     }

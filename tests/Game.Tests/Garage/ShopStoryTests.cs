@@ -7,6 +7,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -99,7 +100,7 @@ public sealed class ShopStoryTests : DealerStory
         Press(Key.Escape);
         Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
 
-        WaitUntil(() => HornRepository.Instance.HornExists(1));
+        Deliveries.WaitUntil(Services.Host, () => HornRepository.Instance.HornExists(1));
         SceneLoader.Load(GameManager.RaceSceneName);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal("Horn1", GameManager.Instance!.UserCar!.HornSound!.Sound!.Name);

@@ -29,7 +29,6 @@ public sealed class OpponentPanel : VersusCard
                 m_Arc = new SearchArc { Anchor = Anchor.Fill },
             ],
         });
-        MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
     }
 
     /// <summary>Begins to look for somebody.</summary>
@@ -80,6 +79,8 @@ public sealed class OpponentPanel : VersusCard
     }
 
     public void StopSearching() => m_Loading = m_Search.Shown = false;
+
+    protected override void OnStarted() => MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
 
     protected override void OnFrame()
     {
