@@ -52,7 +52,15 @@ public static class PackStore
     internal static void Forget(PackPlace place)
     {
         lock (m_DeliveredForNow) m_DeliveredForNow.Remove(place);
-        if (Target(place) is { } path) File.Delete(path);
+        if (Target(place) is not { } path) return;
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The damaged {path} stays: {fault.Message}");
+        }
     }
 
     private static async Task Copy(Stream source, Stream target, Action<float> progress, CancellationToken stop)

@@ -72,22 +72,10 @@ internal sealed class RunningServices : IDisposable
 
     public void Dispose()
     {
+        // Ends the old one with all that it still writes.
+        _ = new GameHost();
         m_Services.Dispose();
-        for (var tries = 0; !DeleteFolder() && tries < 100; tries++) Thread.Sleep(20);
-    }
-
-    /// <summary>False while a pack is still being delivered there.</summary>
-    private bool DeleteFolder()
-    {
-        try
-        {
-            Directory.Delete(m_Folder, recursive: true);
-            return true;
-        }
-        catch (IOException)
-        {
-            return false;
-        }
+        Directory.Delete(m_Folder, recursive: true);
     }
 
     private (int Status, string Json) Call(string session, string function, string json)

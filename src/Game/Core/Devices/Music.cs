@@ -39,7 +39,7 @@ public sealed class Music : Component
             source.Volume = Volume;
         });
         // A piece is megabytes long: read in a frame it would hold the picture.
-        m_Reading = Task.Run(() => PackLibrary.Load($"sounds/{Piece.ToLowerInvariant()}")?.Sound(Piece));
+        m_Reading = Read(Piece);
     }
 
     protected override void OnEnabled()
@@ -61,6 +61,10 @@ public sealed class Music : Component
         SettingsManager.Instance.OnSoundSettingChanged -= FollowSetting;
         m_Source!.Stop();
     }
+
+    /// <summary>Knows only the name: who leaves meanwhile is not kept waiting in memory with the whole scene.</summary>
+    private static Task<Sound?> Read(string piece) =>
+        Task.Run(() => PackLibrary.Load($"sounds/{piece.ToLowerInvariant()}")?.Sound(piece));
 
     private void FollowSetting()
     {
