@@ -19,7 +19,12 @@ public sealed class DeliveryTests : IDisposable
         Restart();
     }
 
-    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+    public void Dispose()
+    {
+        // Ends the old one with all that it still writes.
+        _ = new GameHost();
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     [Fact]
     public void A_car_arrives_once_and_stays_on_the_device()

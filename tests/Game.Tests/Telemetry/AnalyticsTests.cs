@@ -18,7 +18,12 @@ public sealed class AnalyticsTests : IDisposable
         Registry.ConsentAccepted = true;
     }
 
-    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+    public void Dispose()
+    {
+        // Ends the old one with all that it still writes.
+        _ = new GameHost();
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     [Fact]
     public void What_happened_before_the_consent_is_told_after_it_and_forgotten_without_it()

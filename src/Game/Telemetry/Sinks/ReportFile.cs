@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
 
 namespace Duneshift.Game.Telemetry.Sinks;
@@ -17,14 +18,24 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
     /// <summary>More than this is lost if the disk doesn't follow.</summary>
     private const int LargestWait = 1 << 18;
 
+    private static readonly Lock m_DiskGate = new();
+
+    /// <summary>Grows when a game ends; its files are then written no more.</summary>
+    private static int m_GamesEnded;
+
+    private readonly int m_Game = m_GamesEnded;
     private readonly Lock m_Gate = new();
-    private readonly Lock m_DiskGate = new();
     private readonly Utf8JsonWriter m_Json = new(
         Stream.Null, new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 
     private ArrayBufferWriter<byte> m_Filling = new(1 << 14);
     private ArrayBufferWriter<byte> m_Writing = new(1 << 14);
     private bool m_IsQueued;
+
+    static ReportFile() => HostReset.Register(() =>
+    {
+        lock (m_DiskGate) m_GamesEnded++;
+    });
 
     /// <summary>Whom the reports are about; empty as long as nobody has logged in.</summary>
     public string User { get; set; } = "";
@@ -63,6 +74,7 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
     {
         lock (m_DiskGate)
         {
+            if (m_Game != m_GamesEnded) return;
             lock (m_Gate)
             {
                 (m_Filling, m_Writing, m_IsQueued) = (m_Writing, m_Filling, false);
