@@ -17,6 +17,9 @@ internal sealed class InterfaceLayer : IDisposable
 
     private const float LittleShare = 0.06f;
 
+    /// <summary>Pictures of panels that nobody has seen for so long would only take memory.</summary>
+    private const int MillisecondsKept = 5000;
+
     private readonly GL m_Gl;
     private readonly TextureStore m_Textures;
     private readonly ShaderLibrary m_Shaders;
@@ -107,6 +110,7 @@ internal sealed class InterfaceLayer : IDisposable
         Stage.Damage.Clear();
         m_Surface!.Flush();
         m_Context.Flush();
+        m_Context.PurgeUnusedResources(MillisecondsKept);
         // Everything else that Skia leaves behind the renderer sets anew with each frame.
         m_Gl.BindSampler(FrameTextures.Picture, 0);
         m_Gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
