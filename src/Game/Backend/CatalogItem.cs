@@ -159,8 +159,8 @@ public sealed partial class CatalogItem
     private void TakePrices(JsonObject entry)
     {
         if (entry["Prices"] is not JsonObject prices) return;
-        Price = prices[OnlineServicePF.VIRTUAL_CURRENCY].AsInt() ?? Price;
-        PriceDiamond = prices[OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND].AsInt() ?? PriceDiamond;
+        Price = prices[Currency.Coins].AsInt() ?? Price;
+        PriceDiamond = prices[Currency.Diamonds].AsInt() ?? PriceDiamond;
     }
 
     private void TakeCustomData(JsonObject data)

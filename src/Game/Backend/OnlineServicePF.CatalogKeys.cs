@@ -3,8 +3,8 @@ namespace Duneshift.Game.Backend;
 /// <summary>The keys of an item's custom data.</summary>
 public static partial class OnlineServicePF
 {
-    public const string VIRTUAL_CURRENCY = "CO";
-    public const string VIRTUAL_CURRENCY_DIAMOND = "DI";
+    public const string VIRTUAL_CURRENCY = Currency.Coins;
+    public const string VIRTUAL_CURRENCY_DIAMOND = Currency.Diamonds;
 
     public const string ITEM_CLASS_VEHICLE = "VEHICLE";
 

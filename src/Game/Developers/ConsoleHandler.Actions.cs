@@ -79,9 +79,9 @@ public static partial class ConsoleHandler
 
     public static string PrintLoginInfo() => $"PlayerName:{OnlineServicePF.DisplayName} PlayFabId:{OnlineServicePF.PlayFabId}";
 
-    public static void SetMoney(int amount) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, amount);
+    public static void SetMoney(int amount) => OnlineServicePF.SetCurrency(Currency.Coins, amount);
 
-    public static void SetDiamond(int amount) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND, amount);
+    public static void SetDiamond(int amount) => OnlineServicePF.SetCurrency(Currency.Diamonds, amount);
 
     public static void ClaimDailyReward() => OnlineServicePF.ClaimDailyReward(item => Log.Info($"ClaimDailyReward: {item?.ToString() ?? "nothing"}"));
 

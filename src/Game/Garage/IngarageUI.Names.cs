@@ -84,7 +84,7 @@ public sealed partial class IngarageUI
             question ? "" : Localization.Localize("ID_Ok")));
 
     /// <inheritdoc/>
-    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy") => ShowMessage(
+    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title) => ShowMessage(
         Localization.Localize(title),
         Utility.AskPrice(question, price, inDiamonds),
         isYes =>

@@ -9,7 +9,7 @@ public interface ISalesFloor
     /// <param name="inDiamonds">Which of the two.</param>
     /// <param name="pay">Comes after a Yes.</param>
     /// <param name="title">The key of the question's heading.</param>
-    void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy");
+    void AskToPay(string question, int price, bool inDiamonds, Action pay, string title);
 
     /// <summary>Says that coins or diamonds are missing for something, and offers packs that are enough.</summary>
     /// <param name="diamond">Whether it is to be paid in diamonds.</param>

@@ -189,7 +189,7 @@ internal sealed class EveryKind
 
     private void Spend()
     {
-        OnlineServicePF.SetCurrency("CO", 100_000);
+        OnlineServicePF.SetCurrency(Currency.Coins, 100_000);
         Wait(1);
         OnlineServicePF.BuyItem("G6", 5000, 0, Money);
         Wait(1);

@@ -214,7 +214,7 @@ public sealed class CustomizationTests : IDisposable
     private void Begin(int coins = 1000)
     {
         m_Services.LogIn();
-        OnlineServicePF.SetCurrency("CO", coins);
+        OnlineServicePF.SetCurrency(Currency.Coins, coins);
         Wait();
     }
 

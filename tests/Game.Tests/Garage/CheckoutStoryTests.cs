@@ -40,7 +40,7 @@ public sealed class CheckoutStoryTests : DealerStory
     {
         OpenGarage();
         Earn();
-        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, 500);
+        OnlineServicePF.SetCurrency(Currency.Coins, 500);
         OpenDealer();
         ChooseCar("G6");
         Press(Key.Enter);

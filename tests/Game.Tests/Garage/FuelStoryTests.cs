@@ -52,7 +52,7 @@ public sealed class FuelStoryTests : DealerStory
         OnlineServicePF.GetTime();
         WaitUntil(() => Fuel.CurrentFuel == 3);
 
-        OnlineServicePF.SetCurrency("DI", 100);
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 100);
         Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
         Wait(1);
         Buy(Page.FuelCapacityItems[1]);
@@ -67,7 +67,7 @@ public sealed class FuelStoryTests : DealerStory
     public void Who_has_no_diamonds_is_offered_some_and_may_race_on_or_stay()
     {
         OpenGarage();
-        OnlineServicePF.SetCurrency("DI", 0);
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 0);
         EmptyTank();
         OnlineServicePF.UseFuelOffer();
         Wait(1);

@@ -176,8 +176,8 @@ public sealed class ProfileStoryTests : DealerStory
     private void Own(Func<UserExpressionsInventory, List<int>> kind, params int[] things)
     {
         OpenGarage();
-        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, 100_000);
-        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND, 1000);
+        OnlineServicePF.SetCurrency(Currency.Coins, 100_000);
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 1000);
         Earn();
         var category = kind(OnlineServicePF.ExpressionsInventory) == OnlineServicePF.ExpressionsInventory.Horns
             ? ExpressionCategory.Horns

@@ -50,7 +50,7 @@ public sealed class PromptTests : DealerStory
         Assert.False(Ui.ApprovePanel.IsOpen);
     }
 
-    private static void SetCoins(int coins) => OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, coins);
+    private static void SetCoins(int coins) => OnlineServicePF.SetCurrency(Currency.Coins, coins);
 
     private void ComeBack()
     {

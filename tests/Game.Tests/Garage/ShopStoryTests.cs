@@ -119,8 +119,8 @@ public sealed class ShopStoryTests : DealerStory
     private IReadOnlyList<ExpressionItem> OpenPage(ShopTabType tab, int coins = 0, int diamonds = 0)
     {
         OpenGarage();
-        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY, coins);
-        OnlineServicePF.SetCurrency(OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND, diamonds);
+        OnlineServicePF.SetCurrency(Currency.Coins, coins);
+        OnlineServicePF.SetCurrency(Currency.Diamonds, diamonds);
         OpenDealer();
         Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Social]);
         Wait(0.5f);

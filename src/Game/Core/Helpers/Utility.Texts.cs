@@ -29,11 +29,11 @@ public static partial class Utility
         return letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : text;
     }
 
-    /// <summary>The name of a currency: "CO" for coins, "DI" for diamonds.</summary>
+    /// <param name="currencyCode">One of <see cref="Currency"/>.</param>
     public static string LocalizeCurrencyType(string? currencyCode) => currencyCode switch
     {
-        "CO" => Localization.Localize("ID_Gold"),
-        "DI" => Localization.Localize("ID_Diamond"),
+        Currency.Coins => Localization.Localize("ID_Gold"),
+        Currency.Diamonds => Localization.Localize("ID_Diamond"),
         _ => throw new ArgumentException("Unknown currency type", nameof(currencyCode)),
     };
 

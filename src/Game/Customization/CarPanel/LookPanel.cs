@@ -97,9 +97,7 @@ public abstract class LookPanel : Element
     public void OnBuyButtonClicked()
     {
         if (!MayBuy(out var car, out var look)) return;
-        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(m_Price, 0, out var difference))
-            Ui.AskToPay(m_Terms.Question, m_Price, inDiamonds: false, () => Buy(car, look), m_Terms.Title);
-        else Ui.NotEnoughVirtualCurrencyOffer(diamond: false, m_Price);
+        var difference = Ui.Offer(m_Price, 0, () => Buy(car, look), m_Terms.Question, m_Terms.Title);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, m_Price, 0, difference);
     }
 

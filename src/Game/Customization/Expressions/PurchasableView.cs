@@ -7,7 +7,7 @@ public sealed class PurchasableView
 
     public int Cost { get; set; }
 
-    /// <summary>Coins ("CO") or diamonds ("DI").</summary>
+    /// <summary>One of <see cref="Currency"/>.</summary>
     public string? CCode { get; set; }
 
     /// <summary>The key of its title.</summary>
@@ -25,6 +25,12 @@ public sealed class PurchasableView
 
     /// <inheritdoc cref="Purchasable.RequiredLevel"/>
     public int RequiredLevel { get; set; }
+
+    public bool IsInDiamonds => CCode == Currency.Diamonds;
+
+    public int Coins => IsInDiamonds ? 0 : Cost;
+
+    public int Diamonds => IsInDiamonds ? Cost : 0;
 
     public string TierName => Localization.Localize("ID_Tier" + Tier);
 

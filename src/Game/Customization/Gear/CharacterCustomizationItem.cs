@@ -24,9 +24,9 @@ public sealed class CharacterCustomizationItem : Pressable
 
     public bool IsPurchased => m_Item.Purchased;
 
-    public int CashPrice => IsInDiamonds ? 0 : m_Item.Cost;
+    public int CashPrice => m_Item.Coins;
 
-    public int DiamondPrice => IsInDiamonds ? m_Item.Cost : 0;
+    public int DiamondPrice => m_Item.Diamonds;
 
     /// <summary>The videos that it can be had for; 0 when it is sold for money only.</summary>
     public int RewardedAdCost => m_Item.RewardedAdCost;
@@ -41,8 +41,6 @@ public sealed class CharacterCustomizationItem : Pressable
 
     /// <summary>It was paid for, and the services have not answered yet.</summary>
     public bool IsPending { get; set => Change(ref field, value); }
-
-    private bool IsInDiamonds => m_Item.CCode == OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND;
 
     private bool IsAffordable { get; set => Change(ref field, value); }
 
@@ -91,7 +89,7 @@ public sealed class CharacterCustomizationItem : Pressable
 
     private void DrawPrice(Painter painter, in Area foot)
     {
-        var (sign, color) = Sum.Money(IsInDiamonds);
+        var (sign, color) = Sum.Money(m_Item.IsInDiamonds);
         Sum.Draw(
             painter, foot, sign, color, $"{m_Item.Cost}", IsAffordable ? Palette.Chalk : Palette.Ash, TextSize.Button, TextAlign.Center, leans: false);
     }

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Customization;
@@ -17,11 +18,8 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
     public void TryBuy(CharacterCustomizationItem? item)
     {
         if (!MayBuy(item)) return;
-        var (coins, diamonds) = (item.CashPrice, item.DiamondPrice);
         SoundManager.Instance.PlayButtonClick();
-        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(coins, diamonds, out _))
-            Ui.AskToPay("ID_DoYouWantoBuyFor", coins + diamonds, diamonds > 0, () => ItemBuying(item));
-        else Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0, coins + diamonds);
+        Ui.Offer(item.CashPrice, item.DiamondPrice, () => ItemBuying(item));
     }
 
     /// <summary>Shows one more of the videos that the gear can be had for; after the last one it is the player's.</summary>

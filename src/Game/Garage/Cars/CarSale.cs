@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
@@ -35,15 +36,13 @@ internal sealed class CarSale(IngarageUI ui)
             Analytics.Instance.SendFunnelEventV3(FunnelEventV3.carbuy_clicked);
         }
 
-        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out var difference))
-            ui.AskToPay("ID_DoYouWantoBuyFor", diamonds > 0 ? diamonds : price, diamonds > 0, () => BuyCar(car, price, diamonds));
-        else if (ui.Tutorial.IsAtDealer)
+        if (ui.Tutorial.IsAtDealer && !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out _))
         {
             ui.Tutorial.LeaveDealer(isBought: false);
             return;
         }
-        else ui.NotEnoughVirtualCurrencyOffer(diamonds > 0, diamonds > 0 ? diamonds : price);
 
+        var difference = ui.Offer(price, diamonds, () => BuyCar(car, price, diamonds));
         Analytics.Instance.SendShopItemTapped(ShopCategory.Car, car, price, diamonds, difference);
     }
 

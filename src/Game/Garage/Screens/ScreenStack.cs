@@ -16,9 +16,6 @@ public sealed class ScreenStack(IScreenActions actions)
 
     public GarageScreen? Previous { get; private set; }
 
-    /// <summary>The screen that is being entered, for those who are just leaving.</summary>
-    public GarageScreen? AboutToEnter { get; private set; }
-
     /// <summary>The last step on the way back, or nothing on the first screen.</summary>
     public ScreenEntry? Top => m_garageScreenStack.Count > 0 ? m_garageScreenStack[^1] : null;
 
@@ -36,7 +33,7 @@ public sealed class ScreenStack(IScreenActions actions)
         OnGarageScreenPreChange?.Invoke(m_GarageScreen?.Screen, screen);
         if (m_GarageScreen is { } last)
         {
-            Leave(last, screen);
+            Leave(last);
             if (last.Screen != screen) m_garageScreenStack.Add(last);
         }
 
@@ -46,7 +43,7 @@ public sealed class ScreenStack(IScreenActions actions)
     /// <summary>Returns to a screen; nothing is kept for a way back to the one that is left.</summary>
     public void GoToPreviousScreen(GarageScreen previous)
     {
-        if (m_GarageScreen is { } last) Leave(last, previous);
+        if (m_GarageScreen is { } last) Leave(last);
         Enter(previous, null);
     }
 
@@ -81,9 +78,8 @@ public sealed class ScreenStack(IScreenActions actions)
     /// <summary>For what closes by itself: the way back no longer leads over it. False when it didn't.</summary>
     public bool Forget(GarageScreen modal) => m_garageScreenStack.Remove(new ScreenEntry(modal, ScreenTransition.Modal));
 
-    private void Leave(ScreenEntry last, GarageScreen next)
+    private void Leave(ScreenEntry last)
     {
-        AboutToEnter = next;
         actions.ExitGarageScreen(last.Screen);
         Previous = last.Screen;
     }

@@ -113,7 +113,7 @@ public sealed class ChallengeModeItem : Element
         var (coins, diamonds) = (0, 0);
         foreach (var view in m_Views.Where(view => view.Type == "Currency"))
         {
-            if (view.Code == "CO") coins += view.Amount;
+            if (view.Code == Currency.Coins) coins += view.Amount;
             else diamonds += view.Amount;
         }
 

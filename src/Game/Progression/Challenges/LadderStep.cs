@@ -90,7 +90,7 @@ public sealed class LadderStep : Element
 
     private static string ColorOf(TitleDailyRewardView view) => view switch
     {
-        { Type: "Currency", Code: "CO" } => "#FFC20B",
+        { Type: "Currency", Code: Currency.Coins } => "#FFC20B",
         { Type: "Currency" } => "#8FB7FF",
         _ => "#F7F5F2",
     };

@@ -29,7 +29,7 @@ public sealed class RewardLabel : Element
             {
                 { IsHidden: true } or { Type: "Item" } => (Icons.Gift, Palette.Orange),
                 { Type: "Fuel" } => (Icons.Fuel, Palette.Gold),
-                { Code: "CO" } => (Icons.Coin, Palette.Gold),
+                { Code: Currency.Coins } => (Icons.Coin, Palette.Gold),
                 _ => (Icons.Diamond, Palette.Gem),
             };
             var amount = sign == Icons.Gift ? "" : view.Amount.ToString(CultureInfo.InvariantCulture);

@@ -20,7 +20,7 @@ public static class RewardPicture
             { IsHidden: true } => Hidden,
             _ when views.Count > 1 => Several,
             { Type: "Item" } => Item,
-            { Type: "Currency", Code: var code, Amount: var amount } => Money(code == "CO", amount),
+            { Type: "Currency", Code: var code, Amount: var amount } => Money(code == Currency.Coins, amount),
             { Type: "LimitlessFuelDurationMinutes" } => LimitlessFuel,
             _ => Fuel,
         });
@@ -32,7 +32,7 @@ public static class RewardPicture
         if (views is [{ Type: "Item", IsHidden: false } item] && VehicleRepository.Instance.GetCarInfo(item.ItemId)?.CarIcon is { } car) return car;
         if (views is not [{ Type: "Currency", IsHidden: false } money]) return Of(views);
         var smaller = others.Count(other => other is [{ Type: "Currency" } its] && its.Code == money.Code && its.Amount < money.Amount);
-        return ResourceManager.Instance.FindGoldOrDiamondSprite(money.Code == "CO", smaller + 1);
+        return ResourceManager.Instance.FindGoldOrDiamondSprite(money.Code == Currency.Coins, smaller + 1);
     }
 
     public static Texture? OfMoney(bool isGold, int amount) =>

@@ -21,8 +21,8 @@ internal sealed class MissionEvents(MissionManager manager)
         OnlineServicePF.FriendAccepted += OnlineServicePF.RefreshFriends;
         OnlineServicePF.RequestAcceptedByFriend += OnlineServicePF.RefreshFriends;
         OnlineServicePF.SentGiftsUpdated += () => Tell(level => level.OnSentGiftCountUpdated());
-        OnlineServicePF.CareerSpentCoinsUpdated += amount => Tell(level => level.OnCurrencySpent("CO", amount));
-        OnlineServicePF.CareerSpentDiamondsUpdated += amount => Tell(level => level.OnCurrencySpent("DI", amount));
+        OnlineServicePF.CareerSpentCoinsUpdated += amount => Tell(level => level.OnCurrencySpent(Currency.Coins, amount));
+        OnlineServicePF.CareerSpentDiamondsUpdated += amount => Tell(level => level.OnCurrencySpent(Currency.Diamonds, amount));
         OnlineServicePF.InventoryUpdated += () => Tell(level => level.OnInventoryUpdated());
         SettingsManager.Instance.OnSteeringModeChanged += () =>
         {

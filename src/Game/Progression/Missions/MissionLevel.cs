@@ -48,7 +48,7 @@ public abstract class MissionLevel
 
     public virtual void OnSteeringModeChanged(SteeringMode steeringMode) { }
 
-    /// <param name="currencyCode">"CO" or "DI".</param>
+    /// <param name="currencyCode">One of <see cref="Currency"/>.</param>
     /// <param name="amount">What was just spent.</param>
     public virtual void OnCurrencySpent(string currencyCode, int amount) { }
 

@@ -16,7 +16,7 @@ public sealed partial class MissionManager
     /// <summary>What records say in words, and what the descriptions show for it.</summary>
     private static readonly Dictionary<string, string> m_MockTexts = new()
     {
-        ["CurrencyCode"] = "CO", ["RequiredMap"] = "Map1", ["RequiredGameMode"] = nameof(GameMode.Single),
+        ["CurrencyCode"] = Currency.Coins, ["RequiredMap"] = "Map1", ["RequiredGameMode"] = nameof(GameMode.Single),
     };
 
     /// <summary>Every kind's title in the present language.</summary>
@@ -39,7 +39,7 @@ public sealed partial class MissionManager
     /// <summary>A record of every kind, with random goals.</summary>
     public static JsonArray GetMockMissionsJson() => new([.. MissionKinds.All.Select(kind =>
     {
-        var level = new JsonObject { ["RewardType"] = "CO", ["RewardAmount"] = 100 };
+        var level = new JsonObject { ["RewardType"] = Currency.Coins, ["RewardAmount"] = 100 };
         foreach (var parameter in ParametersOf(kind)) level[parameter.Name] = MockValue(parameter);
         return new JsonObject { ["Id"] = Chance.Range(9_999, 9_999_999), ["MissionType"] = kind.Name, ["Levels"] = new JsonArray(level) };
     })]);

@@ -1,10 +1,10 @@
 namespace Duneshift.Game.Progression;
 
 /// <summary>What a level pays.</summary>
-/// <param name="RewardType">"CO" for coins, "DI" for diamonds.</param>
+/// <param name="RewardType">One of <see cref="Currency"/>.</param>
 public sealed record MissionReward(string RewardType, int RewardAmount)
 {
-    public int Coins => RewardType == "CO" ? RewardAmount : 0;
+    public int Coins => RewardType == Currency.Coins ? RewardAmount : 0;
 
     public int Diamonds => RewardAmount - Coins;
 }

@@ -180,7 +180,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         GasWarningPanel.Ask(race);
     }
 
-    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title = "ID_Buy") => ApprovePanel.Show(
+    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title) => ApprovePanel.Show(
         Utility.AskPrice(question, price, inDiamonds), Localization.Localize(title), ApprovePanel.ApprovePanelType.YesNo,
         isYes =>
         {

@@ -88,9 +88,7 @@ public abstract class FuelItem : Element
     protected void Sell(string item, int price, Action<Action, Action> buy)
     {
         SoundManager.Instance.PlayButtonClick();
-        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(0, price, out var difference))
-            Floor.AskToPay("ID_DoYouWantoBuyFor", price, inDiamonds: true, () => Buy(item, price, buy));
-        else Floor.NotEnoughVirtualCurrencyOffer(diamond: true, price);
+        var difference = Floor.Offer(0, price, () => Buy(item, price, buy));
         Analytics.Instance.SendShopItemTapped(ShopCategory.Fuel, item, 0, price, difference);
     }
 

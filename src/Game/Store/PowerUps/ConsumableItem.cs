@@ -50,7 +50,7 @@ public sealed class ConsumableItem : Element
     {
         m_Bundle ??= OnlineServicePF.PowerUpBundles.Bundles.Find(bundle => bundle.PowerUpType == m_Type && bundle.Id.Length > 0);
         m_BuyButton.Usable = m_Bundle != null && !m_BuyButton.IsPending;
-        (m_BuyButton.Price, m_BuyButton.IsInDiamonds) = (m_Bundle?.Price.Amount, m_Bundle is { Price.CCode: not "CO" });
+        (m_BuyButton.Price, m_BuyButton.IsInDiamonds) = (m_Bundle?.Price.Amount, m_Bundle is { Price.IsInDiamonds: true });
         Touch();
     }
 
@@ -82,11 +82,8 @@ public sealed class ConsumableItem : Element
     {
         SoundManager.Instance.PlayButtonClick();
         if (m_Bundle is not { } bundle) return;
-        var isInDiamonds = bundle.Price.CCode != "CO";
-        var (coins, diamonds) = isInDiamonds ? (0, bundle.Price.Amount) : (bundle.Price.Amount, 0);
-        if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(coins, diamonds, out var difference))
-            Ui.AskToPay("ID_DoYouWantoBuyFor", bundle.Price.Amount, isInDiamonds, () => Buy(bundle.Id, coins, diamonds));
-        else Ui.NotEnoughVirtualCurrencyOffer(isInDiamonds, bundle.Price.Amount);
+        var (coins, diamonds) = (bundle.Price.Coins, bundle.Price.Diamonds);
+        var difference = Ui.Offer(coins, diamonds, () => Buy(bundle.Id, coins, diamonds));
         Analytics.Instance.SendShopItemTapped(ShopCategory.PowerUp, Item, coins, diamonds, difference);
     }
 

@@ -23,9 +23,9 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     public int OwnedCount => m_PowerUpInventory.GetOwnedPowerUpCount(PowerUpType);
 
-    public int PriceCO => Price is { CCode: "CO" } price ? price.Amount : 0;
+    public int PriceCO => Price?.Coins ?? 0;
 
-    public int PriceDI => Price is { CCode: "DI" } price ? price.Amount : 0;
+    public int PriceDI => Price?.Diamonds ?? 0;
 
     /// <summary>1 when it costs diamonds, else 0: the number of the currency's sign in texts.</summary>
     public int PriceType => PriceDI >= PriceCO ? 1 : 0;

@@ -1,5 +1,3 @@
-using Duneshift.Game.Backend;
-
 namespace Duneshift.Game.Progression;
 
 /// <summary>What a reward comes to.</summary>
@@ -21,8 +19,8 @@ public sealed class ProcessedTitleDailyReward
         switch (type)
         {
             case "Currency":
-                if (code == OnlineServicePF.VIRTUAL_CURRENCY) EarnedCO += amount;
-                else if (code == OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND) EarnedDI += amount;
+                if (code == Currency.Coins) EarnedCO += amount;
+                else if (code == Currency.Diamonds) EarnedDI += amount;
                 return true;
             case "Fuel":
                 EarnedFuel += amount;

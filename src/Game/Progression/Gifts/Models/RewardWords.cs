@@ -33,6 +33,6 @@ public static class RewardWords
         "Item" => CarTitle(view.ItemId),
         "Fuel" => $"{TextPictures.Fuel} {view.Amount}",
         "LimitlessFuelDurationMinutes" => $"{TextPictures.FullTank} {Hours(view.Amount)}",
-        _ => $"{TextPictures.Money(inDiamonds: view.Code != "CO")} {view.Amount}",
+        _ => $"{TextPictures.Money(inDiamonds: view.Code != Currency.Coins)} {view.Amount}",
     };
 }

@@ -60,7 +60,7 @@ public sealed class TitleDailyReward
                 return MergeRewardViews((Rewards ?? []).ConvertAll(reward => reward.Evaluate2()));
             case "Fallback":
                 return EvaluateFallback()?.Evaluate2() ?? sums;
-            case "Currency" when Code is not (OnlineServicePF.VIRTUAL_CURRENCY or OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND):
+            case "Currency" when Code is not (Currency.Coins or Currency.Diamonds):
                 Log.Error("Unknown currency code in reward evaluation: " + Code);
                 break;
             default:

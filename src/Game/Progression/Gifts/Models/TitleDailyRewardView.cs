@@ -23,7 +23,7 @@ public sealed class TitleDailyRewardView
 
     public string? ItemId { get; set; }
 
-    public string? Code { get; set; } = "CO";
+    public string? Code { get; set; } = Currency.Coins;
 
     public int Amount { get; set; } = 100;
 }

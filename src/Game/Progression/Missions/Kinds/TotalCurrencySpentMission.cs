@@ -11,8 +11,8 @@ public sealed class TotalCurrencySpentMission : SimpleStatTrackingMission
 
     public override string Title => CurrencyCode switch
     {
-        "CO" => Localization.Localize("ID_TotalCurrencySpentMission_CO_Title", GuiLocalize.CaseType.AllUpper),
-        "DI" => Localization.Localize("ID_TotalCurrencySpentMission_DI_Title", GuiLocalize.CaseType.AllUpper),
+        Currency.Coins => Localization.Localize("ID_TotalCurrencySpentMission_CO_Title", GuiLocalize.CaseType.AllUpper),
+        Currency.Diamonds => Localization.Localize("ID_TotalCurrencySpentMission_DI_Title", GuiLocalize.CaseType.AllUpper),
         _ => "error",
     };
 
@@ -21,8 +21,8 @@ public sealed class TotalCurrencySpentMission : SimpleStatTrackingMission
 
     public override int GetStatValue() => CurrencyCode switch
     {
-        "CO" => OnlineServicePF.CareerSpentCoins,
-        "DI" => OnlineServicePF.CareerSpentDiamonds,
+        Currency.Coins => OnlineServicePF.CareerSpentCoins,
+        Currency.Diamonds => OnlineServicePF.CareerSpentDiamonds,
         _ => 0,
     };
 

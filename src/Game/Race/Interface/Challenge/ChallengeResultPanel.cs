@@ -81,7 +81,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     /// <summary>The coins that a level of the ladder pays.</summary>
     public static int CoinsOf(int level) =>
         OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level)?
-            .Find(view => view is { Type: "Currency", Code: "CO" })?.Amount ?? 0;
+            .Find(view => view is { Type: "Currency", Code: Currency.Coins })?.Amount ?? 0;
 
     public void UpdatePanel(bool isVisible, int multiplier)
     {

@@ -62,12 +62,6 @@ public abstract class ExpressionItem : Element
 
     private bool IsLocked => Item.RequiredLevel > OnlineServicePF.MyLevel;
 
-    private bool IsInDiamonds => Item.CCode == OnlineServicePF.VIRTUAL_CURRENCY_DIAMOND;
-
-    private (int Coins, int Diamonds) Price => IsInDiamonds ? (0, Item.Cost) : (Item.Cost, 0);
-
-    private bool IsAffordable => Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(Price.Coins, Price.Diamonds, out _);
-
     public void InitPanel(PurchasableView item)
     {
         Item = item;
@@ -96,8 +90,7 @@ public abstract class ExpressionItem : Element
     {
         if (!MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
-        if (IsAffordable) Ui.AskToPay("ID_DoYouWantoBuyFor", Item.Cost, IsInDiamonds, Buy);
-        else Ui.NotEnoughVirtualCurrencyOffer(IsInDiamonds, Item.Cost);
+        Ui.Offer(Item.Coins, Item.Diamonds, Buy);
     }
 
     /// <summary>Shows one more of the videos that it can be had for; after the last one it is the player's.</summary>
@@ -135,7 +128,7 @@ public abstract class ExpressionItem : Element
     protected abstract void DrawContent(Painter painter, in Area area);
 
     private void HandleMoneyText() =>
-        (BuyButton.Price, BuyButton.IsInDiamonds) = (Item.Cost, IsInDiamonds);
+        (BuyButton.Price, BuyButton.IsInDiamonds) = (Item.Cost, Item.IsInDiamonds);
 
     private void HandleRewardedAdTexts() => RewardedButton.Text = Utility.GetRewardedAdText(
         "ID_Free", OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(Item.Id, Category), Item.RewardedAdCost);
@@ -152,7 +145,7 @@ public abstract class ExpressionItem : Element
     private void Buy()
     {
         if (!Alive || !MayBuy()) return;
-        var (name, (coins, diamonds)) = (Item.Name ?? "", Price);
+        var (name, coins, diamonds) = (Item.Name ?? "", Item.Coins, Item.Diamonds);
         BuyButton.IsPending = true;
         Purchase(Item.Id, OnBought, OnRefused);
 
