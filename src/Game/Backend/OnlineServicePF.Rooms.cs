@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 

@@ -1,3 +1,4 @@
+using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 

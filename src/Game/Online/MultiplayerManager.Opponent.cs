@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Game.Online.Messages;
 
 namespace Duneshift.Game.Online;
 

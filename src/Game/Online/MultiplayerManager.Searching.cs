@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online.Connections;
 
 namespace Duneshift.Game.Online;
@@ -46,7 +47,6 @@ public static partial class MultiplayerManager
 
     /// <summary>Seconds in which somebody has to come into an open room, before a bot does.</summary>
     public static int MatchFallbackSeconds { get; set; }
-
 
     /// <summary>Online races are run for a stake.</summary>
     public static bool IsBetSystemActive =>

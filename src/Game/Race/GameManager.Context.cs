@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 

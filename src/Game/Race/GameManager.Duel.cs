@@ -3,6 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Telemetry;

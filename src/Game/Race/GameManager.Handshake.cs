@@ -3,6 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Store;

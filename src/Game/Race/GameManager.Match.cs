@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Race;

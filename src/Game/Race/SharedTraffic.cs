@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles.Traffic;
 

@@ -3,6 +3,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Online;
 using Duneshift.Server.Tests;
 

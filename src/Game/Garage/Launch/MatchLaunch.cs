@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Telemetry;

@@ -5,6 +5,7 @@ using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Remote;

@@ -5,7 +5,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Connections;
 
 /// <summary>A developer's window that makes the line to the opponent as bad as wanted, also the one to a bot or an echo.</summary>
 public sealed class LagSimulator : Canvas

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Connections;
 
 /// <summary>Where a random opponent is looked for; all but the first are for developers.</summary>
 public enum MultiplayerConnectionType

@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Bots;
 
 public enum VehiclePower
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Duneshift.Game.Backend;
 
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Bots;
 
 /// <summary>Whom the services chose as an opponent.</summary>
 public sealed class OpponentData

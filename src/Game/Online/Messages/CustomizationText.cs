@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Messages;
 
 /// <summary>What a player's car wears, in the form in which it travels: "s=SKIN;h=HORN;".</summary>
 public sealed class CustomizationText

@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Game.Store;
 
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Messages;
 
 /// <summary>The last word before the countdown of an online race.</summary>
 public sealed class BeforeCountdownModel

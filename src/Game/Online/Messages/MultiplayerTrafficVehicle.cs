@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Online;
+namespace Duneshift.Game.Online.Messages;
 
 /// <param name="VehicleId">The traffic car's type.</param>
 /// <param name="VehicleSize">Its size class, for a device that lacks the type.</param>
