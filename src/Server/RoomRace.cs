@@ -1,12 +1,11 @@
+using Duneshift.Services;
+
 namespace Duneshift.Server;
 
 /// <summary>A race of two as the rooms see it. They reckon its start from both players' consent, so neither can claim another.</summary>
 internal sealed class RoomRace
 {
-    /// <summary>The wait for each other and the countdown.</summary>
-    public const int SecondsToStart = 5;
-
-    private readonly long m_Start = Environment.TickCount64 + SecondsToStart * 1000;
+    private readonly long m_Start = Environment.TickCount64 + HostedServices.SecondsToStart * 1000;
 
     /// <summary>By which the services know it; set before they are told anything else of it.</summary>
     public long Id { get; set; }

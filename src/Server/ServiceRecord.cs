@@ -21,7 +21,7 @@ internal sealed class ServiceRecord : IRaceRecord
         Task.Run(() => Ask("takeRoomToken", new { PlayerId = id, Token = token })?["Name"]?.GetValue<string>());
 
     public void Begin(RoomRace race, string first, string second) => m_Notes.Writer.TryWrite(() =>
-        race.Id = Ask("beginDuel", new { First = first, Second = second, RoomRace.SecondsToStart })?["DuelId"]?.GetValue<long>() ?? 0);
+        race.Id = Ask("beginDuel", new { First = first, Second = second })?["DuelId"]?.GetValue<long>() ?? 0);
 
     public void Finish(RoomRace race, string player, long milliseconds) => End(race, "Finished", player, milliseconds);
 

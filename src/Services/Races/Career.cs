@@ -41,7 +41,6 @@ internal static class Career
             case RaceKind.Endless:
                 statistics.Add("EndlessModeTotalScore", race.Score);
                 statistics.Raise("score", ranked);
-                statistics.Raise("bestScore", ranked);
                 break;
             case RaceKind.Challenge when race.Win > 0:
                 statistics.Add("ChallengeWins", 1);

@@ -7,16 +7,10 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The dial of the multiplier game: five zones, the best of them narrow and short of the end.</summary>
 public sealed class MultiplierGauge : Element
 {
-    private const float StartAngle = -138.75f;
-    private const float EndAngle = 138;
-
-    private static readonly float[] m_Edges = [0.139f, 0.496f, 0.608f, 0.736f, 0.8f, 1];
-    private static readonly string[] m_Texts = ["2X", "3X", "2X", "5X", "2X"];
-
     public MultiplierGauge() => Size = new Vector2(460);
 
     /// <summary>Degrees clockwise from the top.</summary>
-    public float Needle { get; set => Change(ref field, value); } = StartAngle;
+    public float Needle { get; set => Change(ref field, value); } = MultiplierPanelIndicator.AngleOf(0);
 
     /// <summary>The zone under the needle, -1 for none.</summary>
     public int Zone { get; set => Change(ref field, value); } = -1;
@@ -26,15 +20,17 @@ public sealed class MultiplierGauge : Element
         var center = painter.Area.Center;
         var radius = painter.Area.Width / 2;
         painter.Circle(center, radius, Palette.Ink.WithAlpha(0.8f));
-        painter.Arc(center, radius - 26, StartAngle - 90, EndAngle - StartAngle, Palette.Chalk.WithAlpha(0.12f), 26);
-        for (var i = 0; i < m_Texts.Length; i++)
+        DrawZone(painter, 0, 1, Palette.Chalk.WithAlpha(0.12f), gap: 0);
+        var zones = MultiplierPanelIndicator.Zones;
+        for (var i = 0; i < zones.Count; i++)
         {
-            var (from, to) = (AngleOf(m_Edges[i]), AngleOf(m_Edges[i + 1]));
-            var color = i == Zone ? Palette.Cyan : i == 3 ? Palette.Orange : i == 1 ? Palette.Gold : Palette.Chalk.WithAlpha(0.4f);
-            painter.Arc(center, radius - 26, from - 90 + 0.8f, to - from - 1.6f, color, 26);
-            var place = center + Way((from + to) / 2) * (radius - 78);
+            var (start, multiplier) = zones[i];
+            var end = i + 1 < zones.Count ? zones[i + 1].Above : 1;
+            var color = multiplier switch { 5 => Palette.Orange, 3 => Palette.Gold, _ => Palette.Chalk.WithAlpha(0.4f) };
+            DrawZone(painter, start, end, i == Zone ? Palette.Cyan : color, gap: 0.8f);
+            var place = center + Way(MultiplierPanelIndicator.AngleOf((start + end) / 2)) * (radius - 78);
             painter.Caption(
-                Area.Around(place, 80, 40), m_Texts[i], i == 3 ? TextSize.Balance : TextSize.Button, FontWeight.ExtraBold,
+                Area.Around(place, 80, 40), $"{multiplier}X", multiplier == 5 ? TextSize.Balance : TextSize.Button, FontWeight.ExtraBold,
                 i == Zone ? Palette.Cyan : Palette.Chalk, leans: true);
         }
 
@@ -43,7 +39,12 @@ public sealed class MultiplierGauge : Element
         painter.Circle(center, 11, Palette.Ink);
     }
 
-    private static float AngleOf(float share) => Maths.Lerp(StartAngle, EndAngle, share);
+    /// <param name="gap">Degrees that stay free at both ends.</param>
+    private static void DrawZone(Painter painter, double start, double end, Color color, float gap)
+    {
+        var (from, to) = (MultiplierPanelIndicator.AngleOf(start), MultiplierPanelIndicator.AngleOf(end));
+        painter.Arc(painter.Area.Center, painter.Area.Width / 2 - 26, from - 90 + gap, to - from - 2 * gap, color, 26);
+    }
 
     private static Vector2 Way(float degrees)
     {

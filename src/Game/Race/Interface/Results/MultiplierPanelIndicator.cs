@@ -15,18 +15,21 @@ public sealed class MultiplierPanelIndicator
     private const float ShakePeriod = 0.13f;
     private const float ShakeDip = 0.1f;
 
-    private static readonly (double Above, int Index, int Multiplier)[] m_Zones =
-        [(0.8f, 4, 2), (0.736, 3, 5), (0.608, 2, 2), (0.496, 1, 3), (0.139, 0, 2)];
-
     private float m_Speed = LeastTarget;
+
+    /// <summary>From left to right; each begins behind its share of the dial, and ends where the next one begins.</summary>
+    public static IReadOnlyList<(double Above, int Multiplier)> Zones { get; } = [(0.139, 2), (0.496, 3), (0.608, 2), (0.736, 5), (0.8f, 2)];
 
     /// <summary>Where the needle stands, 0 to 1.</summary>
     public float SpeedTarget { get; private set; } = LeastTarget;
 
     /// <summary>Degrees clockwise from the top.</summary>
-    public float Angle => Maths.Lerp(StartAngle, EndAngle, SpeedTarget);
+    public float Angle => AngleOf(SpeedTarget);
 
     private static float ShakenEnd => Maths.Lerp(ShakeStart, 1, (MathF.Sin((float)(Clock.Real * ShakeSpeed % MathF.Tau)) + 1) / 2);
+
+    /// <summary>Degrees clockwise from the top of a share of the dial.</summary>
+    public static float AngleOf(double share) => Maths.Lerp(StartAngle, EndAngle, (float)share);
 
     /// <summary>Moves the needle by one frame.</summary>
     public void Update(bool throttle)
@@ -42,15 +45,9 @@ public sealed class MultiplierPanelIndicator
     /// <summary>The multiplier under the needle, 1 below the first zone, whose index is -1.</summary>
     public int GetMultiplier(out int index)
     {
-        foreach (var zone in m_Zones)
-        {
-            if (SpeedTarget <= zone.Above) continue;
-            index = zone.Index;
-            return zone.Multiplier;
-        }
-
-        index = -1;
-        return 1;
+        index = Zones.Count - 1;
+        while (index >= 0 && SpeedTarget <= Zones[index].Above) index--;
+        return index < 0 ? 1 : Zones[index].Multiplier;
     }
 
     /// <summary>How fast the engine sounds, 0 to 1.</summary>
