@@ -26,8 +26,6 @@ public sealed class SelectionTests
     [Fact]
     public void Keys_and_gamepad_walk_from_road_to_road_and_go_on_with_the_last()
     {
-        // The first press shows where the player is.
-        Press(Key.Right);
         Press(Key.Right);
         Assert.Equal("Map3", GameManager.MapName);
         Press(Key.PadLeft);
@@ -45,6 +43,8 @@ public sealed class SelectionTests
         Send(InputKind.PointerDown, next);
         Send(InputKind.PointerUp, next);
         Assert.Equal("Map3", GameManager.MapName);
+        Press(Key.Enter);
+        Assert.Equal(("Map3", 1), (GameManager.MapName, m_Confirmed));
         m_Host.Step(30);
 
         var middle = new Vector2(640, 360);

@@ -55,7 +55,6 @@ public abstract class SelectionPanel : Element
         Shown = true;
         Row.Select(place, animated: false);
         Row.ShowCard(place, atOnce: true);
-        Focus.Suggest(Row.Cards[place]);
     }
 
     protected void RaiseSelectionChanged() => SelectionChanged?.Invoke();

@@ -56,7 +56,6 @@ public sealed class MultiBetPanel : Element
         if (Row.Cards.Count == 0) return;
         var room = Registry.RoomSelections.GetRoomIndexForCar(MultiplayerManager.UserCar);
         Select(Math.Clamp(room, 0, Row.Cards.Count - 1), animated: false);
-        Focus.Suggest(Row.Cards[MultiplayerManager.SelectedRoom]);
         if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var earned)) ClaimPrizePanel.Open(earned);
         SendFunnel();
     }
