@@ -24,7 +24,8 @@ public sealed class InfoPanel : Element
         (Position, Size, Scale, Alpha) = (new Vector2(0, HeightOverRoom), new Vector2(400, 84), Vector2.UnitY, 0);
         Children =
         [
-            new Plate { IsGlass = true, Anchor = Anchor.Fill },
+            // It may lie over icons, which would shine through glass.
+            new Plate { Anchor = Anchor.Fill },
             m_Busy = new Image { Anchor = Anchor.Left, X = SideMargin + 17, Size = new Vector2(34), Icon = Icons.Wheel, Color = Palette.Orange },
             InfoText = new Label { Anchor = Anchor.Fill, Weight = FontWeight.SemiBold },
         ];
