@@ -1,4 +1,3 @@
-using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Pictures;
 
@@ -8,7 +7,7 @@ public sealed class Crash : RacePicture
     protected override void Drive(Player player)
     {
         player.Wait(8);
-        Scene.Current.Find("Driver")!.Destroy();
+        LetGo();
         player.Step("crash");
         for (var i = 0; i < 3600 && Race.CrashCount == 0; i++)
         {

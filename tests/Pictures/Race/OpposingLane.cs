@@ -1,5 +1,4 @@
 using Duneshift.Engine.Physics;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;
@@ -13,7 +12,7 @@ public sealed class OpposingLane : RacePicture
     {
         player.Step("wait for room on the other side");
         player.WaitUntil(() => Car.ForwardSpeedKmh > 120 && HasRoom(Race.Map!.Lanes[0]), 60);
-        Scene.Current.Find("Driver")!.Destroy();
+        LetGo();
         Car.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[0], Car.Position.Z, 140);
         for (var frame = 0; frame < 100; frame++)
         {

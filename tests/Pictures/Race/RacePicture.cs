@@ -30,6 +30,9 @@ public abstract class RacePicture : Picture
         Drive(player);
     }
 
+    /// <summary>From now on nobody steers but the player.</summary>
+    protected static void LetGo() => Scene.Current.GetFirst<CarefulDriver>()!.Destroy();
+
     /// <summary>Chooses the map, the car and the time of day.</summary>
     protected virtual void Describe() { }
 

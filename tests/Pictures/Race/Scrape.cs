@@ -1,4 +1,3 @@
-using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Pictures;
 
@@ -8,7 +7,7 @@ public sealed class Scrape : RacePicture
     protected override void Drive(Player player)
     {
         player.Wait(8);
-        Scene.Current.Find("Driver")!.Destroy();
+        LetGo();
         player.Step("steer into the rail");
         for (var i = 0; i < 600 && Car.VehicleControl is { CollidingSideLimits: false }; i++) Steer(player);
         for (var i = 0; i < 30; i++) Steer(player);

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Pictures;
@@ -14,7 +13,7 @@ public abstract class RaceScreens : RacePicture
     protected static void DriveAndCrash(Player player)
     {
         player.Wait(40);
-        Scene.Current.Find("Driver")!.Destroy();
+        LetGo();
         player.Step("crash");
         player.HoldUntil(Key.Up, () => Screen.RewardPanel.Shown, 120);
         player.Wait(2.2f);

@@ -106,7 +106,7 @@ void main()
     color = looks.color * received;
 #if defined(INDOORS) && defined(PLAINLY_LIT)
     // Metal that has nothing to mirror would be as white as paper.
-    color *= 1.0 - 0.6 * looks.metal * looks.metal;
+    color *= 1.0 - 0.35 * looks.metal * looks.metal;
 #endif
 
 #ifndef MATTE
