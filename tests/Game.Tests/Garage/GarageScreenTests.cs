@@ -48,7 +48,10 @@ public sealed class GarageScreenTests : GarageStory
         Wait(0.5f);
         Assert.True(Ui.ShopMainPanel.Shown);
         Click(Ui.TopPanel.SettingsButton);
-        Assert.True(Ui.SettingsPanel.IsOpen);
+        Click(Ui.SettingsPanel.PrivacyButton);
+        Assert.True(Popup.IsAnyOpen);
+        Press(Key.Escape);
+        Assert.Equal((true, false), (Ui.SettingsPanel.IsOpen, Popup.IsAnyOpen));
         Press(Key.Escape);
         Assert.Equal((GarageScreen.Shop, false), (Ui.GarageScreen, Ui.SettingsPanel.IsOpen));
         Click(Ui.BackButton);

@@ -9,5 +9,9 @@ public sealed class SettingsGeneral : RaceScreens
         player.Press(Key.Escape);
         Screen.HUDPanel.OnSettingsPressed();
         player.Wait(0.7f);
+        player.KeepView();
+        Screen.SettingsPanel.PrivacyButton.Click();
+        player.Wait(0.7f);
+        player.KeepView();
     }
 }

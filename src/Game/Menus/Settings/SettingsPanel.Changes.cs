@@ -110,6 +110,12 @@ public sealed partial class SettingsPanel
         Analytics.Instance.SendControllerChanged(mode);
     }
 
+    private void OnPrivacyPolicyPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        m_PrivacyPopup.UpdatePanel(true);
+    }
+
     private void OnLanguageLeftPressed() => ChangeLanguage(ResourceManager.Instance.GetPreviousSupportedLanguage());
 
     private void OnLanguageRightPressed() => ChangeLanguage(ResourceManager.Instance.GetNextSupportedLanguage());

@@ -30,6 +30,8 @@ public sealed partial class SettingsPanel
     /// <summary>For who has bought an end to adverts and sees them all the same.</summary>
     public ListRow RestoreButton { get; private set; } = null!;
 
+    public Button PrivacyButton { get; private set; } = null!;
+
     /// <summary>Only at home.</summary>
     public DangerButton DeleteAccount { get; private set; } = null!;
 
@@ -59,6 +61,11 @@ public sealed partial class SettingsPanel
         yield return m_VibrationRow = SwitchRow(
             3, Icons.Stick, "ID_Vibration", VibrationButton, PlayerSettings.Vibration,
             sample: () => VibrationManager.Instance.VibrateCheckpoint(), isRight: true);
+        yield return PrivacyButton = new Button
+        {
+            Dock = Anchor.TopLeft, Position = new Vector2(192, FirstRow - 4 * RowHeight - 20), Size = new Vector2(348, Measure.Target), Icon = Icons.Info,
+            OnClick = OnPrivacyPolicyPressed,
+        }.Localized("ID_PrivacyPolicy");
         yield return DeleteAccount = new DangerButton
         {
             Dock = Anchor.TopRight, Position = new Vector2(-192, FirstRow - 4 * RowHeight - 20), Size = new Vector2(348, Measure.Target), Icon = Icons.Bin,

@@ -11,6 +11,7 @@ public sealed partial class SettingsPanel : Element
 {
     private static readonly Vector2 m_TabSize = new(192, 88);
 
+    private readonly PrivacyPopup m_PrivacyPopup;
     private readonly TabSelection m_Selection;
 
     public SettingsPanel()
@@ -50,6 +51,7 @@ public sealed partial class SettingsPanel : Element
                     },
                 ],
             },
+            m_PrivacyPopup = new PrivacyPopup(),
         ];
         m_Selection = new TabSelection(SettingsTabs, static (sequence, tab, isSelected) =>
             sequence.Insert(0, tab.ScaleTo(isSelected ? 1.2f : 1, TabSelection.Seconds)));
