@@ -1,5 +1,6 @@
 using Duneshift.Driving;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
@@ -39,12 +40,7 @@ public sealed class DuelStoryTests : DealerStory
     {
         OpenRooms();
         Press(Key.Enter);
-        WaitForRace();
-        Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
-        Wait(10);
-        Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1500);
-        WaitForResult();
-        Assert.Equal(EnWinner.User, Race.MultiplayerWinner);
+        Win();
         Wait(2.5f);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
@@ -94,6 +90,30 @@ public sealed class DuelStoryTests : DealerStory
         var earned = Result.PlayerResultPanel.Earnings;
         Assert.Equal((true, OnlineServicePF.Coins - m_CoinsBefore), (earned.Shown, earned.Coins.Skill + earned.Coins.Finish));
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
+    }
+
+    [Fact]
+    public void A_good_win_may_grow_once_the_opponent_has_left()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Win(overtakes: 5);
+        Result.OpponentDisconnected();
+        WaitUntil(() => IngameUI.Instance!.LevelUpPanel.Shown);
+        Press(Key.Enter);
+        var panel = IngameUI.Instance!.MultiplierPanel;
+        WaitUntil(() => panel.Shown);
+        var before = OnlineServicePF.Coins;
+        panel.OnGasDown();
+        WaitUntil(() => panel.MultiplierText1.Value == 5);
+        Click(panel.ClaimButton);
+        WaitUntil(() => !panel.Shown);
+        Assert.InRange(OnlineServicePF.Coins, before + 1, int.MaxValue);
+        Wait(3);
+        Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance.Money.UserGold.Value);
+        Press(Key.Enter);
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
+        Assert.Equal(0, Errors);
     }
 
     [Fact]
@@ -243,6 +263,24 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Enter);
         Wait(1);
         Assert.Equal((GarageScreen.BetModeSelection, true), (Ui.GarageScreen, Ui.MultiBetPanel.Shown));
+    }
+
+    private void Win(int overtakes = 0)
+    {
+        WaitForRace();
+        Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
+        Wait(10);
+        var passed = Scene.Current.Add("Passed").Add<BoxCollider>();
+        passed.Object.Layer = GameManager.LayerNear;
+        for (var i = 0; i < overtakes; i++)
+        {
+            Race.OnUserTriggerExit(passed);
+            Wait(0.6f);
+        }
+
+        Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1500);
+        WaitForResult();
+        Assert.Equal(EnWinner.User, Race.MultiplayerWinner);
     }
 
     private void WaitForRace() => WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });

@@ -20,6 +20,7 @@ public sealed class MultiResultPanel : Element
     private const float TitleAt = 150;
     private const float PotAt = 168;
     private const float SecondsToLevelUp = 2.6f;
+    private const float SecondsToMultiplier = 5;
 
     /// <summary>A won race that paid less isn't worth multiplying.</summary>
     private const int LeastMultiplied = 200;
@@ -34,6 +35,7 @@ public sealed class MultiResultPanel : Element
     private readonly MainButton m_LeaveButton;
     private bool m_OpponentDisconnected;
     private bool m_IsBooked;
+    private double m_BookedAt;
     private bool m_IsMultiplierShown;
 
     public MultiResultPanel()
@@ -104,6 +106,15 @@ public sealed class MultiResultPanel : Element
     /// <summary>The tour has led here, and leads on in the garage.</summary>
     public bool InTutorial { get; set; }
 
+    /// <summary>Once there is nobody left to race again, a good win can grow; but only when all that it brought has been seen.</summary>
+    private bool IsMultiplierDue =>
+        m_OpponentDisconnected && !m_IsMultiplierShown && !InTutorial && m_IsBooked && Clock.Real > m_BookedAt + SecondsToMultiplier
+        && UserWinner == true && OnlineServicePF.LastUpdateScoreResult.balanceChange >= LeastMultiplied && AdManager.Instance.IsRewardedVideoAvailable()
+        && !IsCovered;
+
+    private static bool IsCovered => Popup.IsAnyOpen || IngameUI.LevelUpPanel.Shown || IngameUI.ProfileMainPanel.Shown || IngameUI.ApprovePanel.IsOpen
+        || IngameUI.SettingsPanel.IsOpen;
+
     private bool MayRaceAgain => !m_OpponentDisconnected && !InTutorial;
 
     /// <summary>Gives a lost stake back for a video; shown when it is offered.</summary>
@@ -149,7 +160,6 @@ public sealed class MultiResultPanel : Element
         if (!Shown) return;
         ShowStatus();
         Focus.Suggest(m_LeaveButton);
-        OfferMultiplier();
     }
 
     public void OnRaceAgainPressed()
@@ -227,6 +237,7 @@ public sealed class MultiResultPanel : Element
         if (GameManager.Instance == null) return;
         if (Clock.Frame % 10 == 0) Refresh();
         if (!m_IsBooked && Race.ResultArrived) Settle();
+        if (IsMultiplierDue) OfferMultiplier();
         if (m_OpponentDisconnected || !MultiplayerManager.OpponentWantsRaceAgain) return;
         (StatusText.Text, StatusText.Color) = (Localization.Localize("ID_OpponentIsReady"), Palette.Green);
         OpponentResultPanel.AnimatePlayAgain();
@@ -272,7 +283,7 @@ public sealed class MultiResultPanel : Element
     /// <summary>The services have booked the race: now the coins may fly, and what else it has brought is told.</summary>
     private void Settle()
     {
-        m_IsBooked = true;
+        (m_IsBooked, m_BookedAt) = (true, Clock.Real);
         Refresh();
         if (UserWinner is { } outcome) SoundManager.Instance.Celebrate(outcome ? MenuSound.Win : MenuSound.Lose);
         var prize = Room?.GetPrize() ?? 0;
@@ -299,13 +310,10 @@ public sealed class MultiResultPanel : Element
         });
     }
 
-    /// <summary>Once there is nobody left to race again, a good win can grow.</summary>
     private void OfferMultiplier()
     {
-        var earned = OnlineServicePF.LastUpdateScoreResult.balanceChange;
-        if (m_IsMultiplierShown || !m_IsBooked || UserWinner != true || earned < LeastMultiplied) return;
         m_IsMultiplierShown = true;
-        if (!Popup.IsAnyOpen && !IngameUI.LevelUpPanel.Shown) IngameUI.OfferMultiplier("multi", earned);
+        IngameUI.OfferMultiplier("multi", OnlineServicePF.LastUpdateScoreResult.balanceChange);
     }
 
     private static bool IsStakeOffered(RoomViewModel room) =>

@@ -12,6 +12,7 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A game for more coins: drive the needle into a good zone and claim while it is there.</summary>
 public sealed partial class MultiplierPanel : Element
 {
+    private readonly KeysBelow m_KeysBelow = new();
     private int m_TotalAmount;
     private int m_CoinsBefore;
     private MultiplierPanelIndicator m_MultiplierIndicator = new();
@@ -115,6 +116,7 @@ public sealed partial class MultiplierPanel : Element
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
         m_MultiplierIndicator = new MultiplierPanelIndicator();
         m_IsClaimPressed = false;
+        m_KeysBelow.Remember();
         RightArrow.Shown = false;
         LeftArrow.Shown = true;
         Focus.Suggest(ClaimButton);
@@ -177,6 +179,7 @@ public sealed partial class MultiplierPanel : Element
     private void Close(int paidMultiplier)
     {
         UpdatePanel(false, m_TotalAmount);
+        m_KeysBelow.GiveBack();
         if (GameManager.GameMode == EnGameMode.Single && IngameUI.Instance is { } screen)
         {
             if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
