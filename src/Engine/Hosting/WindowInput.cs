@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Sounds;
 using SDL;
 using static SDL.SDL3;
 
@@ -77,6 +78,10 @@ internal sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when m_Gamepad == SDL_GetGamepadFromID(what.gdevice.which):
                 CloseGamepad();
+                OpenOther(what.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !what.adevice.recording && !Mixer.HasDevice:
+                SoundDevice.Open();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
                 Send(InputKind.KeyDown, KeyCodes.Of(what.gbutton.Button));
@@ -144,6 +149,14 @@ internal sealed unsafe class WindowInput
         Input.HasGamepad = false;
         Input.Tilt = null;
         foreach (var axis in Enum.GetValues<PadAxis>()) Input.SetAxis(axis, 0);
+    }
+
+    /// <summary>Goes on with a gamepad that was connected all along.</summary>
+    private void OpenOther(SDL_JoystickID removed)
+    {
+        using var gamepads = SDL_GetGamepads();
+        for (var i = 0; i < gamepads?.Count && m_Gamepad == null; i++)
+            if (gamepads[i] != removed) OpenGamepad(gamepads[i]);
     }
 
     private static void MoveAxis(SDL_GamepadAxis axis, float value)
