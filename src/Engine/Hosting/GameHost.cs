@@ -70,11 +70,11 @@ public class GameHost
 
     protected virtual void AfterFrame() { }
 
-    protected static void Rest() => Resting?.Invoke();
+    protected static void Rest() => Guard.Tell("Resting", Resting);
 
     protected static void EndProgram()
     {
-        Quit?.Invoke();
+        Guard.Tell("The end of the program", Quit);
         Quit = null;
     }
 

@@ -22,10 +22,16 @@ public sealed class Routine
     internal void Advance()
     {
         if (!Owner.CanRunRoutines) Done = true;
-        if (Done || (m_Wait != null && m_Wait != Wait.Step && !m_Wait.IsOver)) return;
-        if (!Guard.Ask("A routine", this, static routine => routine.m_Steps.MoveNext())) Done = true;
-        if (Done) return;
+        if (!Done && !Guard.Ask("A routine", this, static routine => routine.GoOn())) Done = true;
+    }
+
+    /// <summary>False once the story is told.</summary>
+    private bool GoOn()
+    {
+        if (m_Wait != null && m_Wait != Wait.Step && !m_Wait.IsOver) return true;
+        if (!m_Steps.MoveNext()) return false;
         m_Wait = m_Steps.Current;
         if (m_Wait != Wait.Step) m_Wait?.Begin();
+        return true;
     }
 }

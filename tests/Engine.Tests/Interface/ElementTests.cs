@@ -92,5 +92,24 @@ public sealed class ElementTests
         Assert.Equal(["left", "right", "below", "left"], clicks);
     }
 
+    [Fact]
+    public void A_fault_behind_a_button_ends_no_game_however_it_is_pressed()
+    {
+        var clicks = 0;
+        var button = m_Canvas.Add(new Button
+        {
+            OnClick = () =>
+            {
+                clicks++;
+                throw new InvalidOperationException("on purpose");
+            },
+        });
+        m_Host.Step();
+        m_Hand.Click(button);
+        m_Hand.Type(Key.Right);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(2, clicks);
+    }
+
     private static bool Close(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.01f;
 }

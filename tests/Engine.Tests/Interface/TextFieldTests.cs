@@ -31,5 +31,10 @@ public sealed class TextFieldTests
         hand.Type(Key.V);
         hand.Type(Key.V);
         Assert.Equal("MiaMiaMi", field.Text);
+
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.LeftControl));
+        hand.Type(Key.Backspace);
+        hand.Enter("👍");
+        Assert.Equal("MiaMiaM", field.Text);
     }
 }

@@ -142,6 +142,24 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void A_routine_whose_condition_fails_ends_alone()
+    {
+        var witness = Scene.Current.Add("place").Add<Witness>();
+        var faulty = witness.StartRoutine(WaitFor(() => throw new InvalidOperationException("on purpose")));
+        var sound = witness.StartRoutine(WaitFor(() => m_Events.Count > 10));
+        m_Host.Step(2);
+        Assert.True(faulty.Done);
+        Assert.False(sound.Done);
+        m_Host.Step(10);
+        Assert.True(sound.Done);
+
+        static IEnumerator<Wait?> WaitFor(Func<bool> condition)
+        {
+            yield return Wait.Until(condition);
+        }
+    }
+
+    [Fact]
     public void Places_follow_their_parents_and_angles_read_back()
     {
         var parent = new SceneObject("parent") { LocalPosition = new Vector3(1, 0, 0), LocalEuler = new Vector3(0, 90, 0) };

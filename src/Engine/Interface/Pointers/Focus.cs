@@ -65,10 +65,13 @@ public static class Focus
                 if (Current == null && TakeSuggestion() && DirectionOf(what.Key) != null) continue;
             }
 
-            if (Current is IFocusable focused && focused.OnInput(what)) continue;
+            if (Current is IFocusable focused && Takes(focused, what)) continue;
             if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
         }
     }
+
+    /// <remarks>A log of faults must not tell what the player types.</remarks>
+    private static bool Takes(IFocusable focused, InputEvent what) => Guard.Ask("A key's event", focused, it => it.OnInput(what));
 
     private static bool TakeSuggestion()
     {

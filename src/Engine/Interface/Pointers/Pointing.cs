@@ -107,7 +107,8 @@ public static class Pointing
     private static void Turn(Vector2 turn)
     {
         foreach (var pointer in Input.Pointers)
-            if (pointer.Id == 0) At(pointer.Position)?.Object.GetAbove<IWheelHandler>()?.OnWheel(turn);
+            if (pointer.Id == 0 && At(pointer.Position)?.Object.GetAbove<IWheelHandler>() is { } wheel)
+                Guard.Call("The wheel's event", (wheel, turn), static it => it.wheel.OnWheel(it.turn));
     }
 
     private static void Hover(Pointer pointer)

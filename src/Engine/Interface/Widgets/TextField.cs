@@ -161,7 +161,13 @@ public class TextField : Pressable, IDragHandler
     {
         var allowed = string.Concat(text.Where(letter => !char.IsControl(letter) && Allows?.Invoke(letter) != false));
         var room = MostChars - (Text.Length - Math.Abs(m_Caret - m_Anchor));
-        if (allowed.Length > room) allowed = allowed[..Math.Max(0, room)];
+        if (allowed.Length > room)
+        {
+            // Half of an emoji is no letter.
+            while (room > 0 && !LineBreaks.StartsLetter(allowed, room)) room--;
+            allowed = allowed[..Math.Max(0, room)];
+        }
+
         if (allowed.Length > 0) Replace(allowed);
     }
 
