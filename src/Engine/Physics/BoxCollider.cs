@@ -45,9 +45,9 @@ public sealed class BoxCollider : Component
 
     internal float MaxZ => m_Center.Z + m_Half.Z;
 
-    internal float InverseMass => Body is { IsKinematic: false } body && !IsTrigger ? 1 / body.Mass : 0;
+    internal float InverseMass => Body is { IsKinematic: false, Running: true } body && !IsTrigger ? 1 / body.Mass : 0;
 
-    internal Vector3 Velocity => Body?.Velocity ?? Vector3.Zero;
+    internal Vector3 Velocity => Body is { Running: true } body ? body.Velocity : Vector3.Zero;
 
     protected internal override void OnEnabled()
     {

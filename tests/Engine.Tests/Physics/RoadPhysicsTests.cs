@@ -29,6 +29,18 @@ public sealed class RoadPhysicsTests
     }
 
     [Fact]
+    public void A_car_whose_body_is_switched_off_stands_like_a_wall()
+    {
+        var own = Car("own", new Vector3(0, 0.7f, 0), 1000);
+        var wreck = Car("wreck", new Vector3(0, 0.7f, 8), 1000);
+        wreck.Get<Body>()!.Enabled = false;
+        own.Get<Body>()!.Velocity = new Vector3(0, 0, 20);
+        m_Host.Step(60);
+        Assert.Equal(8, wreck.Position.Z);
+        Assert.InRange(own.Position.Z, 2, 6);
+    }
+
+    [Fact]
     public void Leaving_a_trigger_is_told_but_switching_off_and_jumping_are_not()
     {
         var car = Car("car", new Vector3(0, 0.7f, 0), 1000);
