@@ -51,11 +51,11 @@ internal sealed class BloomPass(GL gl, ShaderLibrary shaders, ScreenPass pass) :
 
     private void Resize(int width, int height)
     {
-        if (m_Pictures[0] is { } first && first.Width == width && first.Height == height) return;
+        if (RenderTarget.Fits(m_Pictures[0], width, height)) return;
         Dispose();
         for (var i = 0; i < Steps; i++)
         {
-            m_Pictures[i] = new RenderTarget(gl, Math.Max(1, width), Math.Max(1, height), InternalFormat.R11fG11fB10f, hasDepth: false);
+            m_Pictures[i] = new RenderTarget(gl, width, height, InternalFormat.R11fG11fB10f, hasDepth: false);
             (width, height) = (width / 2, height / 2);
         }
     }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using Silk.NET.OpenGL;
@@ -18,7 +19,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     private readonly List<InstancePlace> m_SortedPlaces = [];
     private readonly SortedDraws m_Opaque = new();
     private readonly SortedDraws m_SeeThrough = new();
-    private readonly Dictionary<ScatterRenderer, ScatterBuffer> m_Scatters = [];
+    private readonly ConditionalWeakTable<ScatterRenderer, ScatterBuffer> m_Scatters = [];
     private readonly Matrix4x4[] m_Joints = new Matrix4x4[ShaderProgram.MostJoints];
     private readonly PlaceBuffer m_PlaceBuffer = new(gl);
 
@@ -149,21 +150,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         return distance < 3 && bounds.Size.LengthSquared() > great * great ? 1000 : distance;
     }
 
-    private void ForgetDeadScatters()
-    {
-        foreach (var scatter in m_Scatters.Keys)
-            if (!scatter.Alive) m_Scatters.Remove(scatter);
-    }
-
     private ScatterBuffer PlacesOf(ScatterRenderer scatter)
     {
-        if (!m_Scatters.TryGetValue(scatter, out var buffer))
-        {
-            // New ones come with a new scene, and the old one's are gone.
-            ForgetDeadScatters();
-            m_Scatters[scatter] = buffer = new ScatterBuffer(gl);
-        }
-
+        if (!m_Scatters.TryGetValue(scatter, out var buffer)) m_Scatters.Add(scatter, buffer = new ScatterBuffer(gl));
         buffer.Update(scatter.Places);
         return buffer;
     }

@@ -52,7 +52,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
         if (blooms && !isPart) m_Bloom.Spread(light);
         if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, m_Bloom.Result);
-        if (m_Colors == null || m_Colors.Width != light.Width || m_Colors.Height != light.Height)
+        if (!RenderTarget.Fits(m_Colors, light.Width, light.Height))
         {
             m_Colors?.Dispose();
             m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba8, hasDepth: false);

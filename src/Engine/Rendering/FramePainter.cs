@@ -291,10 +291,10 @@ internal sealed class FramePainter : IDisposable
     private void DrawScene(float scale)
     {
         var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
-        if (m_WindowLight == null || m_WindowLight.Width != width || m_WindowLight.Height != height)
+        if (!RenderTarget.Fits(m_WindowLight, width, height))
         {
             m_WindowLight?.Dispose();
-            m_WindowLight = new RenderTarget(m_Gl, Math.Max(1, width), Math.Max(1, height), InternalFormat.R11fG11fB10f);
+            m_WindowLight = new RenderTarget(m_Gl, width, height, InternalFormat.R11fG11fB10f);
         }
 
         var detail = SceneDetail.Full;

@@ -54,7 +54,7 @@ internal sealed class InterfaceLayer : IDisposable
 
     public void Draw()
     {
-        if (m_Target == null || m_Target.Width != Screen.Width || m_Target.Height != Screen.Height) Resize();
+        if (!RenderTarget.Fits(m_Target, Screen.Width, Screen.Height)) Resize();
         if (Stage.Damage.Areas.Count > 0) DrawChanges();
         LayOver();
     }

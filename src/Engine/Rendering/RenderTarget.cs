@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
@@ -10,14 +11,15 @@ internal sealed unsafe class RenderTarget : IDisposable
     private readonly uint m_SmoothFrame;
     private readonly uint m_SmoothColor;
 
+    /// <param name="width">In pixels; a window may be so low that a share of it would be none at all.</param>
     public RenderTarget(GL gl, int width, int height, InternalFormat format, int samples = 1, bool hasDepth = true)
     {
-        (Gl, Width, Height) = (gl, width, height);
+        (Gl, Width, Height) = (gl, Math.Max(1, width), Math.Max(1, height));
         Color = gl.GenTexture();
         // The units of the frame's own textures must keep what they hold.
         FrameTextures.Bind(gl, FrameTextures.Picture, Color);
         gl.TexImage2D(
-            TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         foreach (var (name, value) in m_Sampling) gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 
         m_Frame = gl.GenFramebuffer();
@@ -63,6 +65,10 @@ internal sealed unsafe class RenderTarget : IDisposable
     public int Height { get; }
 
     public uint Color { get; }
+
+    /// <summary>False when another one has to take its place: for a window of another size, or as there is none yet.</summary>
+    public static bool Fits([NotNullWhen(true)] RenderTarget? target, int width, int height) =>
+        target != null && target.Width == Math.Max(1, width) && target.Height == Math.Max(1, height);
 
     public void Begin()
     {

@@ -26,7 +26,7 @@ internal sealed class RestingPicture(GL gl) : IDisposable
     /// <summary>Has the next pass count by the given share, and what was there before by the rest.</summary>
     public void Begin(float share)
     {
-        if (m_Sum == null || m_Sum.Width != Screen.Width || m_Sum.Height != Screen.Height)
+        if (!RenderTarget.Fits(m_Sum, Screen.Width, Screen.Height))
         {
             Dispose();
             m_Sum = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba16f, hasDepth: false);

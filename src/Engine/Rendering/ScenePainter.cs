@@ -214,7 +214,7 @@ internal sealed class ScenePainter
     {
         var share = m_Room != null ? RoomMirrorShare : MirrorShare;
         var (width, height) = (target.Width / share, target.Height / share);
-        if (m_FloorMirror == null || m_FloorMirror.Width != width || m_FloorMirror.Height != height)
+        if (!RenderTarget.Fits(m_FloorMirror, width, height))
         {
             m_FloorMirror?.Dispose();
             m_SoftMirror?.Dispose();

@@ -14,20 +14,7 @@ internal sealed class TextureStore(GL gl)
 
     private readonly Texture m_White = Texture.FromPixels("White", 1, 1, [255, 255, 255, 255]);
 
-    public void Bind(int unit, Texture? texture)
-    {
-        m_Gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        m_Gl.BindTexture(TextureTarget.Texture2D, NumberOf(texture ?? m_White));
-    }
-
-    public uint NumberOf(Texture texture)
-    {
-        if (texture is RenderTexture target) return TargetOf(target).Color;
-        if (texture.Uploaded is not Upload upload || upload.Store != this)
-            texture.Uploaded = upload = new Upload(this, m_Gl.GenTexture());
-        if (upload.Version != texture.Version) Send(texture, upload);
-        return upload.Number;
-    }
+    public void Bind(int unit, Texture? texture) => FrameTextures.Bind(m_Gl, unit, NumberOf(texture ?? m_White));
 
     public RenderTarget TargetOf(RenderTexture texture)
     {
@@ -36,6 +23,15 @@ internal sealed class TextureStore(GL gl)
         target = new RenderTarget(m_Gl, texture.Width, texture.Height, format, hasDepth: texture.HoldsLight);
         texture.Uploaded = target;
         return target;
+    }
+
+    private uint NumberOf(Texture texture)
+    {
+        if (texture is RenderTexture target) return TargetOf(target).Color;
+        if (texture.Uploaded is not Upload upload || upload.Store != this)
+            texture.Uploaded = upload = new Upload(this, m_Gl.GenTexture());
+        if (upload.Version != texture.Version) Send(texture, upload);
+        return upload.Number;
     }
 
     private static bool IsSoftware(GL gl)
@@ -49,7 +45,7 @@ internal sealed class TextureStore(GL gl)
     private unsafe void Send(Texture texture, Upload upload)
     {
         upload.Version = texture.Version;
-        m_Gl.BindTexture(TextureTarget.Texture2D, upload.Number);
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, upload.Number);
         var format = texture.IsColor ? InternalFormat.Srgb8Alpha8 : InternalFormat.Rgba8;
         fixed (byte* pixels = texture.Pixels)
         {
