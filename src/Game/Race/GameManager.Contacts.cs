@@ -120,7 +120,7 @@ public sealed partial class GameManager
         }
 
         if (IsChallenge && CurrentChallengeModeLevel.LimitedCrashes && CrashCount >= CrashCountMax)
-            Timers.AfterReal(1, FinishGame, this);
+            Timers.After(1, FinishGame, this);
         CrashRespawn();
     }
 

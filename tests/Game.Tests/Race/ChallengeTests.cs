@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -58,7 +59,7 @@ public sealed class ChallengeTests
     [Fact]
     public void One_crash_more_than_allowed_ends_a_level()
     {
-        var test = Begin(level: 3);
+        var test = Begin(level: 3, withInterface: true);
         test.Drive(3.1f);
         for (var crash = 1; crash <= 4; crash++)
         {
@@ -69,6 +70,26 @@ public sealed class ChallengeTests
         }
 
         Assert.Equal((EnRaceState.Finished, EnWinner.Draw), (test.Race.RaceState, test.Race.MultiplayerWinner));
+        Assert.Equal("CRASHES LEFT: 0", IngameUI.Instance!.HUDPanel.ChallengeHUD.CheckpointText.Text);
+    }
+
+    [Fact]
+    public void A_pause_holds_a_run_that_its_last_crash_is_about_to_end()
+    {
+        var test = Begin(level: 3);
+        test.Drive(3.1f);
+        for (var crash = 0; crash < 4; crash++)
+        {
+            if (crash > 0) test.Drive(1.2f);
+            test.Race.Crash(fatal: true);
+        }
+
+        test.Race.PauseGame();
+        test.Drive(2);
+        Assert.Equal(EnRaceState.Paused, test.Race.RaceState);
+        test.Race.ResumeGame();
+        test.Drive(1.1f);
+        Assert.Equal(EnRaceState.Finished, test.Race.RaceState);
     }
 
     [Fact]
@@ -91,9 +112,9 @@ public sealed class ChallengeTests
         Assert.Equal(1, over);
     }
 
-    private static TestRace Begin(int level) => new(() =>
+    private static TestRace Begin(int level, bool withInterface = false) => new(() =>
     {
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
         GameManager.CurrentChallengeModeLevelIndex = level;
-    });
+    }, withInterface: withInterface);
 }

@@ -78,6 +78,6 @@ public sealed class ChallengeGoal : RaceDisplay
     private void OnPlayerCrash()
     {
         if (m_Data.GetChallengeLevelType() == ChallengeLevelType.NoCrash)
-            CheckpointText.Text = Tell("ID_NoCrashText", Race!.CrashCountMax - Race.CrashCount);
+            CheckpointText.Text = Tell("ID_NoCrashText", Math.Max(0, Race!.CrashCountMax - Race.CrashCount));
     }
 }
