@@ -170,6 +170,8 @@ public sealed partial class Leaderboard(string statisticName)
 
     private void TakeOwnRow(LeaderboardItem item)
     {
+        // Who has moved up or down isn't seen in two places.
+        if (m_LeaderboardItems.GetValueOrDefault(MyStats.Position) is { IsMyself: true }) m_LeaderboardItems.Remove(MyStats.Position);
         MyStats = item;
         // The end of the tour leaves the player free already.
         if (item.Xp <= 100 || Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk) return;

@@ -77,16 +77,25 @@ public sealed class LeaderboardTests
     [Fact]
     public void The_own_row_tells_the_players_experience()
     {
-        var own = new JsonObject
-        {
-            ["Position"] = 7, ["PlayerId"] = "me", ["Profile"] = new JsonObject { ["Statistics"] = new JsonObject { ["xp"] = 101 } },
-        };
-        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
+        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([OwnRow(7)]);
         Assert.Equal(7, OnlineServicePF.EndlessLeaderboard.MyStats.Position);
         Assert.Equal(1100, OnlineServicePF.MyElo);
         Assert.Equal(2, OnlineServicePF.MyLevel);
         Assert.Equal(TutorialStep.Completed, Registry.TutorialStep);
     }
+
+    [Fact]
+    public void Who_has_moved_up_stands_in_one_place()
+    {
+        foreach (var position in (int[])[7, 3]) m_Board.ProcessLeaderboardResult([OwnRow(position)]);
+        Assert.NotNull(m_Board.GetLeaderboardItem(3));
+        Assert.Null(m_Board.GetLeaderboardItem(7));
+    }
+
+    private static JsonObject OwnRow(int position) => new()
+    {
+        ["Position"] = position, ["PlayerId"] = "me", ["Profile"] = new JsonObject { ["Statistics"] = new JsonObject { ["xp"] = 101 } },
+    };
 
     private static JsonArray Rows(int first, int last) =>
         [.. Enumerable.Range(first, last - first + 1).Select(position => new JsonObject { ["Position"] = position })];
