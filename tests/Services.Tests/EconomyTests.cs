@@ -110,11 +110,20 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_stays_closed()
+    public void A_deleted_account_leaves_nothing_behind_and_stays_closed()
     {
         var secret = Guid.NewGuid().ToString();
         var player = m_Services.LogIn(secret);
+        player.Ask("startRace");
+        player.Ask("generateFriendLink");
+        player.Pay("com.corvane.duneshift.pack1");
         player.Ask("deletePlayer");
+        // The secret has to be known, or it would open a new account.
+        var tables = (string)m_Services.Run("""
+            SELECT group_concat(found.name) FROM sqlite_schema AS found JOIN pragma_table_info(found.name) AS field
+            WHERE found.type = 'table' AND field.name = 'account' AND found.name <> 'logins'
+            """)!;
+        Assert.All(tables.Split(','), table => Assert.Equal(0, m_Services.Count($"{table} WHERE account = '{player.Id}'")));
 
         Assert.Equal(401, player.Send("getUserInventory").Status);
         var reply = m_Services.Call("", "loginWithCustomId", new JsonObject { ["CustomId"] = secret }.ToJsonString());

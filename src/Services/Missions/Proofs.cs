@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Players;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Missions;
@@ -42,11 +43,11 @@ internal static class Proofs
         ["RewardedAdWatchMission"] = level => [new("RewardedAdCount", level["NeededAmount"])],
         ["SkinVehicleMission"] = level => [new("SkinCount", level["NeededCount"])],
         ["SpendAllFuelMission"] = _ => [new("EmptyTanks", 1, IsCareer: true)],
-        ["SpendCurrencyMission"] = level => [new("Spent" + level.Text("CurrencyCode"), level["NeededAmount"])],
+        ["SpendCurrencyMission"] = level => [new(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"])],
         ["TakeoverComboMission"] = level => [new("OvertakeCount", level["ComboNeeded"], level.Limits.OvertakesPerSecond)],
         ["TakeoverMission"] = level => [new("OvertakeCount", level["NeededTakeover"], level.Limits.OvertakesPerSecond)],
         ["TestDriveMission"] = _ => [new("TestDriveCount", 1)],
-        ["TotalCurrencySpentMission"] = level => [new("Spent" + level.Text("CurrencyCode"), level["NeededAmount"], IsCareer: true)],
+        ["TotalCurrencySpentMission"] = level => [new(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"], IsCareer: true)],
         ["TotalDriveInOpposingLaneDurationMission"] = level =>
             [new("OpposingLaneSeconds", level["RequiredTotalDuration"] * 60 - 1, PerSecond: 1, IsCareer: true)],
         ["TotalFriendsMission"] = level => Career("FriendCount", level),

@@ -11,6 +11,15 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
 
     public long Diamonds => Balance(Currency.Diamonds);
 
+    /// <summary>In the whole career.</summary>
+    public long SpentCoins => statistics[SpentStatistic(Currency.Coins)];
+
+    /// <inheritdoc cref="SpentCoins"/>
+    public long SpentDiamonds => statistics[SpentStatistic(Currency.Diamonds)];
+
+    /// <summary>The name of the number that counts what was spent.</summary>
+    public static string SpentStatistic(string currency) => "Spent" + currency;
+
     public long Balance(string currency) =>
         data.Value<long>("SELECT amount FROM balances WHERE account = $1 AND currency = $2", account, currency);
 
@@ -31,7 +40,7 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
         var balance = Balance(currency);
         if (balance < amount) throw Refusal.BadRequest("InsufficientFunds", $"{amount} {currency} needed, {balance} there");
         Change(currency, balance, -amount, reason);
-        statistics.Add("Spent" + currency, amount);
+        statistics.Add(SpentStatistic(currency), amount);
     }
 
     /// <summary>Takes money that doesn't count as spent; the caller knows that it is there.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Services.Missions;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;

@@ -32,8 +32,8 @@ internal sealed class BuyExpression : ServiceFunction
         {
             VirtualCurrency = currency,
             Balance = player.Wallet.Balance(currency),
-            SpentCO = player.Statistics["SpentCO"],
-            SpentDI = player.Statistics["SpentDI"],
+            SpentCO = player.Wallet.SpentCoins,
+            SpentDI = player.Wallet.SpentDiamonds,
             ExpressionsInventory = OwnedExpressions.Of(player),
             RewardedAdCounters = WatchedAdverts.Of(player),
         };

@@ -17,7 +17,7 @@ internal abstract class CarLook(string counter, string advert) : ServiceFunction
         [counter] = call.Player.Statistics[counter],
         ["Balance"] = call.Player.Wallet.Coins,
         ["VirtualCurrency"] = Currency.Coins,
-        ["SpentCO"] = call.Player.Statistics["SpentCO"],
+        ["SpentCO"] = call.Player.Wallet.SpentCoins,
         ["RewardedAdCounters"] = WatchedAdverts.Of(call.Player),
     };
 

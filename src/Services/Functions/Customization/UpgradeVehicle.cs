@@ -30,8 +30,8 @@ internal sealed class UpgradeVehicle : ServiceFunction
     public override object Standing(Call call) => new
     {
         UpgradeCount = call.Player.Statistics["UpgradeCount"],
-        SpentCO = call.Player.Statistics["SpentCO"],
-        SpentDI = call.Player.Statistics["SpentDI"],
+        SpentCO = call.Player.Wallet.SpentCoins,
+        SpentDI = call.Player.Wallet.SpentDiamonds,
         RewardedAdCounters = WatchedAdverts.Of(call.Player),
     };
 

@@ -27,7 +27,7 @@ internal sealed class BuyItem : ServiceFunction
     }
 
     public override object Standing(Call call) =>
-        new { SpentCO = call.Player.Statistics["SpentCO"], SpentDI = call.Player.Statistics["SpentDI"] };
+        new { SpentCO = call.Player.Wallet.SpentCoins, SpentDI = call.Player.Wallet.SpentDiamonds };
 
     private static void Pay(Player player, Dictionary<string, int> prices, Values wish)
     {

@@ -14,7 +14,7 @@ internal abstract class FuelSale : ServiceFunction
     {
         FUEL = call.Player.Tank.Read(),
         BalanceDI = call.Player.Wallet.Diamonds,
-        SpentDI = call.Player.Statistics["SpentDI"],
+        SpentDI = call.Player.Wallet.SpentDiamonds,
     };
 
     /// <summary>Who has watched one may go on for more, on better terms.</summary>

@@ -27,8 +27,8 @@ internal abstract class PowerUpSale : ServiceFunction
                 Success = true,
                 VirtualCurrency = currency,
                 Balance = player.Wallet.Balance(currency),
-                SpentCO = player.Statistics["SpentCO"],
-                SpentDI = player.Statistics["SpentDI"],
+                SpentCO = player.Wallet.SpentCoins,
+                SpentDI = player.Wallet.SpentDiamonds,
             },
         };
     }
