@@ -56,8 +56,6 @@ public static partial class OnlineServicePF
         {
             LastUpgradedVehicle = vehicle;
             CareerUpgradeCount = reply["UpgradeCount"].AsInt() ?? CareerUpgradeCount;
-            ParseSpentCO(reply);
-            ParseSpentDI(reply);
             callback?.Invoke(upgrade, reply["Level"].AsInt() ?? 0, reply["PriceGold"].AsInt() ?? 0, reply["PriceDiamond"].AsInt() ?? 0);
             RefreshInventory(() =>
             {
@@ -67,13 +65,10 @@ public static partial class OnlineServicePF
         }, callIfFailed);
     }
 
-    private static void FinishLook(JsonObject reply, Action<int, int>? callback)
-    {
-        ParseSpentCO(reply);
+    private static void FinishLook(JsonObject reply, Action<int, int>? callback) =>
         ParseFunctionResultAndCallback(reply, (balance, change) => RefreshInventory(() =>
         {
             callback?.Invoke(balance, change);
             TriggerInventoryUpdated();
         }));
-    }
 }

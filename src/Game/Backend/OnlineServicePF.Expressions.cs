@@ -22,8 +22,6 @@ public static partial class OnlineServicePF
         Buy("buyExpression", new { Id = id, Category = category, PaymentType = (int)paymentType }, reply =>
         {
             TakeExpressions(reply);
-            ParseSpentCO(reply);
-            ParseSpentDI(reply);
             if (reply["Balance"].AsInt() is { } balance) TakeBalance(reply["VirtualCurrency"].AsText(), balance);
             TriggerInventoryUpdated();
             ExpressionsInventoryUpdated?.Invoke();

@@ -50,7 +50,6 @@ public static partial class OnlineServicePF
         {
             if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
             Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
-            ParseSpentDI(reply);
             TriggerInventoryUpdated();
             callback?.Invoke();
         }

@@ -23,17 +23,14 @@ public static partial class OnlineServicePF
     /// <summary>Gifts first, then requests.</summary>
     public static IReadOnlyList<InboxMessage> InboxMessages => m_InboxMessages;
 
-    public static void UpdateInbox()
-    {
-        if (IsLoggedIn()) CallCloudScript("getInbox", new { }, reply => ParseInbox(reply as JsonObject));
-    }
+    public static void UpdateInbox() => Ask("getInbox", null, ParseInbox);
 
-    public static void ParseInbox(JsonObject? inbox)
+    public static void ParseInbox(JsonObject inbox)
     {
         m_InboxMessages.Clear();
-        foreach (var gift in (inbox?["RGIFTS"] as JsonArray ?? []).OfType<JsonObject>())
+        foreach (var gift in (inbox["RGIFTS"] as JsonArray ?? []).OfType<JsonObject>())
             m_InboxMessages.Add(Read(gift, InboxMessage.MessageType.Gift, "FriendId", "FriendName", "FriendAvatarUrl"));
-        foreach (var request in (inbox?["RFREQUESTS"] as JsonArray ?? []).OfType<JsonObject>())
+        foreach (var request in (inbox["RFREQUESTS"] as JsonArray ?? []).OfType<JsonObject>())
             m_InboxMessages.Add(Read(request, InboxMessage.MessageType.FriendRequest, "SourceId", "SourceName", "SourceAvatar"));
         InboxUpdated?.Invoke();
 
@@ -73,15 +70,11 @@ public static partial class OnlineServicePF
     /// <summary>Seconds until the friend can be sent another gift.</summary>
     public static int GetSentGiftCountdown(string friendId) => m_SentGifts.GetValueOrDefault(friendId)?.CountdownSeconds ?? 0;
 
-    public static void ClaimGiftFromFriend(string giftId)
+    public static void ClaimGiftFromFriend(string giftId) => Ask("claimGiftFromFriend", new { giftId }, _ =>
     {
-        if (!IsLoggedIn()) return;
-        CallCloudScript("claimGiftFromFriend", new { giftId }, _ =>
-        {
-            UpdateInbox();
-            GetUserInventory(TriggerInventoryUpdated);
-        });
-    }
+        UpdateInbox();
+        GetUserInventory(TriggerInventoryUpdated);
+    });
 
     public static void SendFriendRequest(string destination, Action? callback = null) =>
         Ask("sendFriendRequest", new { destination }, _ => callback?.Invoke());

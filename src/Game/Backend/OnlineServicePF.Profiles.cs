@@ -20,9 +20,12 @@ public static partial class OnlineServicePF
     /// <summary>The callback stays out when the player wears no picture.</summary>
     public static void GetPlayerAvatarURL(string playerId, Action<string>? callbackAvatarURL) =>
         Ask("getPlayerAvatar", new { playerId }, reply =>
-    {
-        if (reply["AvatarUrl"].AsText() is { Length: > 0 } url) callbackAvatarURL?.Invoke(url);
-    });
+        {
+            if (reply["AvatarUrl"].AsText() is { Length: > 0 } url) callbackAvatarURL?.Invoke(url);
+        });
+
+    public static bool TryGetPurchasableAvatarIdFromAvatarUrl(string url, out int avatarId) =>
+        AvatarManager.TryReadUrl(url, out avatarId);
 
     /// <summary>What a player has reached in races against others.</summary>
     /// <param name="playerId">Anybody's.</param>

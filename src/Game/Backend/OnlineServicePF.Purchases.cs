@@ -55,8 +55,6 @@ public static partial class OnlineServicePF
                 return;
             }
 
-            ParseSpentCO(reply);
-            ParseSpentDI(reply);
             callIfSuccess?.Invoke();
             GetUserInventory(TriggerInventoryUpdated);
         }, callIfFailed);
@@ -74,6 +72,8 @@ public static partial class OnlineServicePF
         SendOnce(function, wish, answer =>
         {
             TakeAdverts(answer);
+            ParseSpentCO(answer);
+            ParseSpentDI(answer);
             bought(answer);
         }, () =>
         {

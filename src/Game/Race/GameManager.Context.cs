@@ -1,6 +1,5 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Online.Connections;
-using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Race;

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Online.Messages;
-using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Catalogues;
@@ -8,9 +9,6 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>A car that sits for portraits, out of everybody's sight.</summary>
 public sealed class CarStudio
 {
-    /// <summary>The layers of the player's car and of the driver.</summary>
-    private const uint CarLayers = 1 << 11 | 1 << 16;
-
     /// <summary>High above everything else, and far from the next studio.</summary>
     private const float Height = 50;
 
@@ -21,6 +19,9 @@ public sealed class CarStudio
     private static readonly Vector3 m_CardEye = new(1.6f, 0.6f, 2.05f);
 
     private static readonly Vector3 m_CardAim = new(0, 0.29f, 0);
+
+    /// <summary>The layers of the player's car and of the driver.</summary>
+    private static readonly uint m_CarLayers = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms);
 
     private static int m_LastStudio;
 
@@ -37,7 +38,7 @@ public sealed class CarStudio
         car.SetGaragePhysicsActive(false);
         var stand = Scene.Current.Add("cam");
         m_Camera = stand.Add<Camera>(camera =>
-            (camera.Layers, camera.Clear, camera.ClearColor, camera.FieldOfView) = (CarLayers, ClearMode.Color, Vector4.Zero, 30));
+            (camera.Layers, camera.Clear, camera.ClearColor, camera.FieldOfView) = (m_CarLayers, ClearMode.Color, Vector4.Zero, 30));
         m_Camera.Enabled = false;
         m_Camera.Drawn += OnDrawn;
     }

@@ -10,8 +10,6 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>The driver's arms: made with the car, dressed by the race, moved between wheel, lever and horn.</summary>
 public sealed partial class GameCar
 {
-    private const int ArmsLayer = 16;
-
     /// <summary>What the suit and the gloves cover on the arms.</summary>
     private const int SuitSlot = 0;
     private const int GloveSlot = 1;
@@ -48,7 +46,7 @@ public sealed partial class GameCar
 
         if (Hands == null) return;
         Hands.Car = this;
-        Hands.Object.SetLayerBelow(ArmsLayer);
+        Hands.Object.SetLayerBelow(Layers.DriverArms);
     }
 
     /// <summary>No pair of hands holds a wheel quite still.</summary>

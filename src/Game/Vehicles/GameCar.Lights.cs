@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Vehicles.Parts;
 
@@ -10,7 +11,8 @@ public sealed partial class GameCar
     private const string MirrorMaterialName = "Side_Mirror";
 
     /// <summary>What a mirror shows: the road, its edges, traffic, the opponent and the finish line.</summary>
-    private const uint MirrorLayers = 1u << 0 | 1u << 8 | 1u << 9 | 1u << 10 | 1u << 12 | 1u << 15 | 1u << 17;
+    private static readonly uint m_MirrorLayers = CollisionLayers.Mask(
+        0, Layers.NetworkCar, Layers.Ground, Layers.SideBarrier, Layers.CarAI, Layers.FinishLine, Layers.Alphas);
 
     private Material? m_MirrorMaterial;
 
@@ -36,7 +38,7 @@ public sealed partial class GameCar
         if (MirrorCam.Exists())
         {
             MirrorCam.Clear = active ? ClearMode.Sky : ClearMode.Color;
-            MirrorCam.Layers = active ? MirrorLayers : 0;
+            MirrorCam.Layers = active ? m_MirrorLayers : 0;
             MirrorCam.Far = 80;
             MirrorCam.Order = -10;
             MirrorCam.Target = MirrorPicture.Live;

@@ -2,6 +2,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Vehicles.Cameras;
 using Duneshift.Game.Vehicles.Driver;
 using Duneshift.Game.Vehicles.Parts;
@@ -53,6 +54,10 @@ public sealed partial class GameCar : Component
 
     private VehicleControl? mVehicleControl;
     private Body? mRigidbody;
+
+    /// <summary>The catalogue's entry of this car.</summary>
+    [NotTemplateData]
+    public CarRepoItem? RepoItem { get; set; }
 
     /// <summary>The driver's view; a car that somebody else drives has none.</summary>
     public VirtualCamera? VirtualCam { get; private set; }

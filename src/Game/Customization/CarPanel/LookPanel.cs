@@ -192,7 +192,7 @@ public abstract class LookPanel : Element
         SetSelectedItem(item.Look);
     }
 
-    /// <summary>The car may have been left or sold to the scrap heap of a closed room meanwhile.</summary>
+    /// <summary>The car may have gone with its room meanwhile.</summary>
     private void TakeOff()
     {
         if (m_Wearer.OrNone() is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Online;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Vehicles;
 

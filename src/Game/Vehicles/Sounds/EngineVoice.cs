@@ -28,10 +28,11 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     private float m_Spool;
     private float m_Lift = 1;
     private bool m_Pulls;
-    private volatile int m_CutSamples;
+    /// <summary>What is left of the pause while the gear changes; the game sets it, the mixer counts it down.</summary>
+    private int m_CutSamples;
 
     /// <summary>The ignition pauses for a moment, and returns with a pop.</summary>
-    public void Shift() => m_CutSamples = (int)(ShiftSeconds * Mixer.Rate);
+    public void Shift() => Volatile.Write(ref m_CutSamples, (int)(ShiftSeconds * Mixer.Rate));
 
     public void Generate(Span<float> left, Span<float> right)
     {
@@ -39,11 +40,10 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
         var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Speeds[^1], ratio);
         var idleVolume = Maths.Lerp(data.idleVolume, data.maxVolume, ratio);
         var wantedLoad = Maths.Clamp01((source.Volume - idleVolume) / data.throttleVolumeBoost);
-        if (m_CutSamples > 0)
+        if (Volatile.Read(ref m_CutSamples) > 0)
         {
             wantedLoad = 0;
-            m_CutSamples -= left.Length;
-            if (m_CutSamples <= 0) m_Pop.Start(0.16f);
+            if (Interlocked.Add(ref m_CutSamples, -left.Length) <= 0) m_Pop.Start(0.16f);
         }
 
         if (m_Pulls && wantedLoad < 0.2f && m_Spool > 0.5f) m_Flutter.Start(0.3f);

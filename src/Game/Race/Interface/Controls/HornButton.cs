@@ -17,7 +17,11 @@ public sealed class HornButton : IconButton
         (Anchor, Position, Size) = (Anchor.Right, new Vector2(-119, 32), new Vector2(92));
         (Icon, Color, TakesFocus) = (Icons.Horn, m_Dark, false);
         Add(new Keycap { Text = "H", Anchor = Anchor.Bottom, Y = -16 });
-        Held += isHeld => (isHeld ? (Action)OnHornDown : OnHornUp)();
+        Held += isHeld =>
+        {
+            if (isHeld) OnHornDown();
+            else OnHornUp();
+        };
     }
 
     public void OnHornDown()

@@ -80,7 +80,7 @@ public sealed partial class MultiplierPanel : Element
                 ],
             },
         ];
-        GasMain.Held += isHeld => (isHeld ? (Action)OnGasDown : OnGasUp)();
+        GasMain.Held += PressGas;
     }
 
     public Element MainPanel { get; }
@@ -196,6 +196,11 @@ public sealed partial class MultiplierPanel : Element
         var isHeld = Input.IsDown(Key.Up) || Input.Axis(PadAxis.RightTrigger) > 0.1f;
         if (isHeld == m_IsKeyHeld) return;
         m_IsKeyHeld = isHeld;
+        PressGas(isHeld);
+    }
+
+    private void PressGas(bool isHeld)
+    {
         if (isHeld) OnGasDown();
         else OnGasUp();
     }
