@@ -2,7 +2,6 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
-using Duneshift.Engine.Time;
 using Silk.NET.OpenGL;
 using Texture = Duneshift.Engine.Drawing.Texture;
 
@@ -14,17 +13,7 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Below the highest quality the scene is drawn smaller than the window and stretched.</summary>
     private const float ReducedScale = 2f / 3;
 
-    /// <summary>So long a room has to stand still before its resting picture begins.</summary>
-    private const int PicturesBeforeRest = 8;
-
-    /// <summary>
-    /// Over a resting scene small marks pulse this many frames apart: copying the window costs more than the marks do.
-    /// </summary>
-    private const int FramesToAPulse = 3;
-
-    /// <summary>Somebody who breathes is drawn anew with each of so many pulses, and counts by this share.</summary>
-    private const int PulsesToABreath = 3;
-
+    /// <summary>How much a new picture of somebody who breathes counts in the resting one.</summary>
     private const float BreathShare = 0.4f;
 
     private readonly GL m_Gl;
@@ -35,9 +24,8 @@ internal sealed class FramePainter : IDisposable
     private readonly RoomGloss m_RoomGloss;
     private readonly FinishPass m_Finish;
     private readonly InterfaceLayer m_Interface;
-    private readonly Stillness m_Still = new();
-    private readonly TurnPace m_Pace = new();
-    private readonly RestingPicture m_Rest;
+    private readonly RoomRest m_Rest = new();
+    private readonly RestingPicture m_RestingPicture;
     private readonly Backdrop m_Backdrop = new();
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly CameraTextures m_CameraTextures;
@@ -45,9 +33,6 @@ internal sealed class FramePainter : IDisposable
     private RenderTarget? m_WindowLight;
     private Scene? m_Rehearsed;
     private int m_Pictures;
-    private int m_Pulse;
-    private bool m_IsKept;
-    private bool m_MustShow;
 
     public FramePainter(Func<string, nint> functionAddress)
     {
@@ -58,7 +43,7 @@ internal sealed class FramePainter : IDisposable
         m_Sky = new SkyPainter(m_Gl, m_Shaders, pass);
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
         m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
-        m_Rest = new RestingPicture(m_Gl);
+        m_RestingPicture = new RestingPicture(m_Gl);
         m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
         m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
@@ -80,26 +65,18 @@ internal sealed class FramePainter : IDisposable
         Leftovers.Free(m_Gl);
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
-        var sample = -1;
-        if (DrawList.Room is { } room && eye != null)
-        {
-            m_Still.Look(m_Backdrop.Strength, new Bounds(room.Lowest, room.Highest).Grow(1));
-            sample = m_Still.Pictures - PicturesBeforeRest;
-        }
+        m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
+        if (m_Rest.IsComplete) return KeepScene(eye!);
 
-        m_Pace.Note(sample < 0 && eye != null ? DrawList.Room : null);
-        if (sample >= RestingPicture.Samples) return KeepScene(eye!);
-
-        m_IsKept = false;
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
-        var turnsLighter = isHurried && m_Pace.IsSlow;
+        var turnsLighter = isHurried && m_Rest.TurnsSlowly;
         isHurried = isHurried && IsPrepared(air);
         m_Shaders.BeginPicture();
         m_Shaders.IsHurried = false;
         DrawPortraits(air);
-        m_Shaders.IsHurried = isHurried && sample < 0;
+        m_Shaders.IsHurried = isHurried && m_Rest.Sample < 0;
         DrawMirrors(air);
         if (eye == null)
         {
@@ -107,15 +84,15 @@ internal sealed class FramePainter : IDisposable
             m_Gl.ClearColor(0, 0, 0, 1);
             m_Gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        else if (sample < 0)
+        else if (m_Rest.Sample < 0)
         {
             DrawMoving(air, turnsLighter);
         }
         else
         {
-            m_Scene.Shift = RestingPicture.Shift(sample);
-            Gather(air, 1f / (sample + 1));
-            m_Rest.Show();
+            m_Scene.Shift = RestingPicture.Shift(m_Rest.Sample);
+            Gather(air, 1f / (m_Rest.Sample + 1));
+            m_RestingPicture.Show();
             m_Scene.Shift = default;
         }
 
@@ -127,8 +104,8 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Gives back what nobody uses any more, rather than with the next picture.</summary>
     public void FreeLeftovers() => Leftovers.Free(m_Gl);
 
-    /// <summary>Has the window drawn anew though nothing has changed, since something else lay over it.</summary>
-    public void ShowAgain() => m_MustShow = true;
+    /// <inheritdoc cref="RoomRest.ShowAgain"/>
+    public void ShowAgain() => m_Rest.ShowAgain();
 
     /// <summary>The window's picture before it is shown.</summary>
     public byte[] ReadWindow()
@@ -141,7 +118,7 @@ internal sealed class FramePainter : IDisposable
     {
         m_Interface.Dispose();
         m_Rehearsal.Dispose();
-        m_Rest.Dispose();
+        m_RestingPicture.Dispose();
         m_WindowLight?.Dispose();
         m_CameraTextures.Dispose();
         m_Finish.Dispose();
@@ -168,28 +145,23 @@ internal sealed class FramePainter : IDisposable
     /// <summary>The scene rests and stays as it is, but for people who breathe; the interface may change over it.</summary>
     private bool KeepScene(Camera eye)
     {
-        var pulse = Clock.Frame / FramesToAPulse;
-        var breathes = !m_Still.Creeping.IsEmpty && pulse != m_Pulse && pulse % PulsesToABreath == 0;
-        var changes = m_Interface.HasChanged && (pulse != m_Pulse || !m_Interface.HasChangedLittle);
-        if (m_IsKept && !breathes && !m_MustShow && !changes) return false;
-        m_MustShow = false;
-        m_Pulse = pulse;
+        var wasShown = m_Rest.IsShown;
+        if (!m_Rest.IsDue(m_Interface.ChangedShare, out var breath)) return false;
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
         DrawPortraits(air);
-        var change = breathes ? DrawCreeping(eye, air) : default;
-        if (!m_IsKept) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
-        m_IsKept = true;
-        m_Interface.Draw(m_Rest, change);
-        m_Rest.ShowWithInterface();
+        var change = breath.IsEmpty ? default : DrawBreath(breath, eye, air);
+        if (!wasShown) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
+        m_Interface.Draw(m_RestingPicture, change);
+        m_RestingPicture.ShowWithInterface();
         return true;
     }
 
     /// <returns>The part of the window that was drawn.</returns>
-    private Area DrawCreeping(Camera eye, Surroundings air)
+    private Area DrawBreath(in Bounds breath, Camera eye, Surroundings air)
     {
-        if (ViewPart.Around(m_Still.TakeCreeping(), eye.View * eye.Projection((float)Screen.Width / Screen.Height)) is not { } part) return default;
+        if (ViewPart.Around(breath, eye.View * eye.Projection((float)Screen.Width / Screen.Height)) is not { } part) return default;
         var size = new Vector2(Screen.Width, Screen.Height) / 2;
         var (from, to) = ((new Vector2(part.X, part.Y) + Vector2.One) * size, (new Vector2(part.Z, part.W) + Vector2.One) * size);
         m_Gl.Enable(EnableCap.ScissorTest);
@@ -207,7 +179,7 @@ internal sealed class FramePainter : IDisposable
         var level = PictureQuality.Level;
         if (level > PictureQuality.Lowest + 1) PictureQuality.Level = PictureQuality.High;
         DrawScene(scale: 1);
-        m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_Rest, share, isPart: m_Scene.Part != null);
+        m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_RestingPicture, share, isPart: m_Scene.Part != null);
         PictureQuality.Level = level;
         m_Gl.Disable(EnableCap.ScissorTest);
     }

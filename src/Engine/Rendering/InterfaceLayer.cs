@@ -15,8 +15,6 @@ internal sealed class InterfaceLayer : IDisposable
     /// <summary>The interface's picture is laid over the frame in rows of this many canvas units, without its empty parts.</summary>
     private const float CellSize = 60;
 
-    private const float LittleShare = 0.06f;
-
     /// <summary>Pictures of panels that nobody has seen for so long would only take memory.</summary>
     private const int MillisecondsKept = 5000;
 
@@ -39,16 +37,14 @@ internal sealed class InterfaceLayer : IDisposable
         Interface.Painter.LivePictures = PictureOf;
     }
 
-    public bool HasChanged => Stage.Damage.Areas.Count > 0;
-
-    /// <summary>Only marks that pulse or a button under the pointer have changed, not whole panels.</summary>
-    public bool HasChangedLittle
+    /// <summary>How much of the window has changed since it was drawn, from 0 to 1.</summary>
+    public float ChangedShare
     {
         get
         {
             var changed = 0f;
             foreach (var area in Stage.Damage.Areas) changed += area.Width * area.Height;
-            return changed < LittleShare * Canvas.UnitsAcross * Screen.Height / Canvas.PixelsPerUnit;
+            return Math.Min(1, changed * Canvas.PixelsPerUnit / (Canvas.UnitsAcross * Screen.Height));
         }
     }
 

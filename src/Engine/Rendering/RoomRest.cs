@@ -1,0 +1,74 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>
+/// Decides when a room rests, and when its kept picture has to be shown anew. Showing it copies the whole window, which
+/// costs more than the small marks of the interface that pulse over it.
+/// </summary>
+internal sealed class RoomRest
+{
+    /// <summary>So long a room has to stand still before its resting picture begins.</summary>
+    private const int PicturesBeforeRest = 8;
+
+    /// <summary>Small changes wait for the next pulse, so many frames after the last one.</summary>
+    private const int FramesToAPulse = 3;
+
+    /// <summary>Somebody who breathes is drawn anew with each of so many pulses.</summary>
+    private const int PulsesToABreath = 3;
+
+    /// <summary>Of the window: larger changes are panels, not marks that pulse or a button under the pointer.</summary>
+    private const float LittleShare = 0.06f;
+
+    private readonly Stillness m_Still = new();
+    private readonly TurnPace m_Pace = new();
+    private int m_Pulse;
+    private bool m_MustShow;
+
+    /// <summary>The number of the next picture that becomes part of the resting one; below 0 while something moves.</summary>
+    public int Sample { get; private set; }
+
+    /// <summary>The resting picture is finished.</summary>
+    public bool IsComplete => Sample >= RestingPicture.Samples;
+
+    /// <summary>The window shows the finished picture.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <summary>Pictures of this room take too long while it turns.</summary>
+    public bool TurnsSlowly => m_Pace.IsSlow;
+
+    /// <summary>Has the kept picture shown once more though nothing has changed, since something else lay over the window.</summary>
+    public void ShowAgain() => m_MustShow = true;
+
+    /// <summary>Looks at the room before another picture is drawn.</summary>
+    /// <param name="room">Nothing where the window shows none.</param>
+    /// <param name="backdrop">What the interface darkens of it.</param>
+    public void Look(RoomLight? room, Vector4 backdrop)
+    {
+        Sample = -1;
+        if (room != null)
+        {
+            m_Still.Look(backdrop, new Bounds(room.Lowest, room.Highest).Grow(1));
+            Sample = m_Still.Pictures - PicturesBeforeRest;
+        }
+
+        m_Pace.Note(Sample < 0 ? room : null);
+        IsShown &= IsComplete;
+    }
+
+    /// <summary>Whether the finished picture has to be shown now.</summary>
+    /// <param name="changed">How much of the window the interface has changed since, from 0 to 1.</param>
+    /// <param name="breath">Around those who breathe, if it is time to draw them anew.</param>
+    public bool IsDue(float changed, out Bounds breath)
+    {
+        breath = Bounds.Empty;
+        var pulse = Clock.Frame / FramesToAPulse;
+        var isNewPulse = pulse != m_Pulse;
+        var breathes = !m_Still.Creeping.IsEmpty && isNewPulse && pulse % PulsesToABreath == 0;
+        if (IsShown && !breathes && !m_MustShow && (changed <= 0 || (!isNewPulse && changed < LittleShare))) return false;
+        (IsShown, m_MustShow, m_Pulse) = (true, false, pulse);
+        if (breathes) breath = m_Still.TakeCreeping();
+        return true;
+    }
+}
