@@ -11,7 +11,7 @@ internal sealed class PackBuilder(string output)
     private const string StampEnding = ".stamp";
 
     /// <summary>Packs that players fetch when they need them; they lie apart from those that come with the program.</summary>
-    private readonly HashSet<string> m_OnDemand = [.. Table.Read("on-demand.json").AsArray().Select(name => (string)name!)];
+    private readonly HashSet<string> m_OnDemand = [.. Table.Read("Catalogues/on-demand.json").AsArray().Select(name => (string)name!)];
 
     private readonly PackCache m_Cache = new();
 

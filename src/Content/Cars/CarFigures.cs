@@ -1,18 +1,13 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
-using Duneshift.Content.Building;
-using Duneshift.Engine.Packs;
+using Duneshift.Content.Catalogues;
 
 namespace Duneshift.Content.Cars;
 
 /// <summary>What the table of cars says about one of them.</summary>
 internal sealed record CarFigures(string CarName, JsonObject CustomData)
 {
-    private static readonly Lazy<CarFigures[]> m_All = new(() =>
-        JsonSerializer.Deserialize<Table>(File.ReadAllBytes(SourceFolder.Path("Catalogues/cars.json")), PackJson.Options)!.Cars);
-
-    private sealed record Table(CarFigures[] Cars);
+    private static readonly Lazy<CarFigures[]> m_All = new(() => Table.Read<CarFigures>("Catalogues/cars.json", "Cars"));
 
     public static CarFigures Of(string car) => m_All.Value.First(figures => figures.CarName == car);
 

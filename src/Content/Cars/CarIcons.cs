@@ -1,6 +1,5 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Duneshift.Content.Building;
+using Duneshift.Content.Catalogues;
 using Duneshift.Content.Modelling.Portraits;
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
@@ -44,10 +43,7 @@ internal sealed class CarIcons : IPackSource
 
     private static Vector3 Paint(string name)
     {
-        var colors = JsonNode.Parse(File.ReadAllText(SourceFolder.Path("Catalogues/colors.json")), documentOptions: new JsonDocumentOptions
-        {
-            CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
-        })!["Colors"]!.AsArray();
+        var colors = Table.Read("Catalogues/colors.json")["Colors"]!.AsArray();
         var hex = colors.First(color => color!["Name"]!.GetValue<string>() == name)!["MainColor"]!.GetValue<string>();
         return Color.Parse(hex).ToLight().AsVector3();
     }

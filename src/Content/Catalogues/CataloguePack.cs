@@ -28,7 +28,7 @@ internal sealed class CataloguePack : IPackSource
     {
         foreach (var (name, file, list, listHere) in m_Tables)
         {
-            var table = Table.Read(file).AsObject();
+            var table = Table.Read($"Catalogues/{file}").AsObject();
             if (list != "")
             {
                 table[list] = table[listHere]!.DeepClone();

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Content.Building;
+using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Catalogues;
 
@@ -13,6 +14,9 @@ internal static class Table
         CommentHandling = JsonCommentHandling.Skip,
     };
 
-    public static JsonNode Read(string file) =>
-        JsonNode.Parse(File.ReadAllText(SourceFolder.Path($"Catalogues/{file}")), documentOptions: m_Options)!;
+    /// <param name="source">Such as "Catalogues/maps.json"; see <see cref="SourceFolder.Path"/>.</param>
+    public static JsonNode Read(string source) => JsonNode.Parse(File.ReadAllText(SourceFolder.Path(source)), documentOptions: m_Options)!;
+
+    /// <summary>One of the table's lists.</summary>
+    public static T[] Read<T>(string source, string list) => Read(source)[list].Deserialize<T[]>(PackJson.Options)!;
 }

@@ -1,6 +1,4 @@
-using System.Text.Json;
-using Duneshift.Content.Building;
-using Duneshift.Engine.Packs;
+using Duneshift.Content.Catalogues;
 
 namespace Duneshift.Content.Maps;
 
@@ -8,9 +6,5 @@ namespace Duneshift.Content.Maps;
 internal sealed record MapFigures(string Name, string Landscape, float[] Lanes, int[] LaneDirections, float LimitLeft,
     float LimitRight)
 {
-    private sealed record Table(MapFigures[] MapItems);
-
-    public static MapFigures[] Read() =>
-        JsonSerializer.Deserialize<Table>(File.ReadAllBytes(SourceFolder.Path("Catalogues/maps.json")),
-            PackJson.Options)!.MapItems;
+    public static MapFigures[] Read() => Table.Read<MapFigures>("Catalogues/maps.json", "MapItems");
 }
