@@ -48,9 +48,6 @@ public sealed class Camera : Component
     /// <summary>Drawn into this picture instead of the window.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Takes the place of the projection made from the fields above.</summary>
-    public Matrix4x4? CustomProjection { get; set; }
-
     /// <summary>True from its first frame on.</summary>
     internal bool HasRun { get; private set; }
 
@@ -73,9 +70,9 @@ public sealed class Camera : Component
     /// <summary>Depth 0 near to 1 far, x right and y up.</summary>
     public Matrix4x4 Projection(float aspect)
     {
-        var projection = CustomProjection ?? (FlatHalfHeight > 0
+        var projection = FlatHalfHeight > 0
             ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far)
-            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(ShownFieldOfView * Maths.ToRadians, aspect, Near, Far));
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(ShownFieldOfView * Maths.ToRadians, aspect, Near, Far);
         return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
     }
 

@@ -28,9 +28,6 @@ public abstract class Renderer : Component
     /// </summary>
     public float MinDistance { get; set; }
 
-    /// <summary>Multiplies the surface's color, so that many things of one material may each have their own.</summary>
-    public Vector3 Tint { get; set; } = Vector3.One;
-
     /// <summary>The material of a slot as this object's own copy, free to change.</summary>
     public Material OwnMaterial(int slot)
     {

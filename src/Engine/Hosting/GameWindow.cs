@@ -86,7 +86,6 @@ internal sealed unsafe class GameWindow : IDisposable
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.IsOffScreen && !HasOffScreenDriver) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-        if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         var window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
         if (window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");
         context = SDL_GL_CreateContext(window);

@@ -9,6 +9,4 @@ public sealed record WindowOptions(string Title)
 
     /// <summary>Draws without a display, for pictures and measurements.</summary>
     public bool IsOffScreen { get; init; }
-
-    public bool IsFullScreen { get; init; }
 }

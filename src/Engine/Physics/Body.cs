@@ -21,11 +21,6 @@ public sealed class Body : Component
     /// <summary>Moves by its velocity and pushes others, but nothing pushes it.</summary>
     public bool IsKinematic { get; set; }
 
-    public bool Interpolates { get; set; } = true;
-
-    /// <summary>1 for each axis along which the body moves, 0 for one that is held.</summary>
-    public Vector3 FreeAxes { get; set; } = new(1, 0, 1);
-
     [NotTemplateData]
     public Vector3 Velocity { get; set; }
 
@@ -65,11 +60,11 @@ public sealed class Body : Component
         m_Placed = true;
     }
 
-    /// <summary>The way of this step; the solver may correct it afterwards.</summary>
+    /// <summary>The way of this step, along the ground; the solver may correct it afterwards.</summary>
     internal Vector3 Advance(float seconds)
     {
         if (!IsKinematic && Drag > 0) Velocity *= MathF.Max(0, 1 - Drag * seconds);
-        return Velocity * FreeAxes * seconds;
+        return Velocity with { Y = 0 } * seconds;
     }
 
     internal void EndStep(Vector3 way)
@@ -81,7 +76,7 @@ public sealed class Body : Component
 
     internal void Show(float share)
     {
-        if (!m_Placed || !Interpolates || Object.LocalPosition != m_Shown) return;
+        if (!m_Placed || Object.LocalPosition != m_Shown) return;
         m_Shown = Vector3.Lerp(m_Previous, m_Simulated, share);
         Object.LocalPosition = m_Shown;
     }

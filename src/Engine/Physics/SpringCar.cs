@@ -13,6 +13,9 @@ public sealed class SpringCar : Component
     private const float Gravity = 9.81f;
     private const float StopStiffness = 10;
 
+    /// <summary>Of the centre of mass above the object.</summary>
+    private const float CenterHeight = 0.45f;
+
     private Vector3 m_Center;
     private Quaternion m_Rotation;
     private Vector3 m_Inertia;
@@ -26,9 +29,6 @@ public sealed class SpringCar : Component
 
     /// <summary>The box over which the mass is spread.</summary>
     public Vector3 Size { get; set; } = new(1.8f, 0.5f, 4.2f);
-
-    /// <summary>Height of the centre of mass above the object.</summary>
-    public float CenterHeight { get; set; } = 0.45f;
 
     public float Stiffness { get; set; } = 45_000;
 

@@ -123,7 +123,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         // Limbs reach out of the box in which they were modelled, but not further than their length.
         if (renderer is SkinRenderer) bounds = bounds.Grow(bounds.Size.Length() / 2);
         if (!frustum.Sees(bounds)) return;
-        m_Places.Add(new InstancePlace(world, renderer.Tint));
+        m_Places.Add(new InstancePlace(world));
         var distance = Distance(bounds);
         if (renderer.IsAroundEye) variant |= SurfaceVariant.Near;
         var parts = Math.Min(mesh.Parts.Length, renderer.Materials.Length);

@@ -5,14 +5,14 @@ namespace Duneshift.Engine.Rendering;
 
 /// <summary>Where one copy of a mesh stands, as the shaders read it: the three rows that give x, y and z.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly record struct InstancePlace(Vector4 X, Vector4 Y, Vector4 Z, Vector4 TintAndVariation)
+internal readonly record struct InstancePlace(Vector4 X, Vector4 Y, Vector4 Z, float Variation)
 {
-    public InstancePlace(in Matrix4x4 place, Vector3 tint, float variation = 0)
+    public InstancePlace(in Matrix4x4 place, float variation = 0)
         : this(
             new Vector4(place.M11, place.M21, place.M31, place.M41),
             new Vector4(place.M12, place.M22, place.M32, place.M42),
             new Vector4(place.M13, place.M23, place.M33, place.M43),
-            new Vector4(tint, variation))
+            variation)
     {
     }
 
@@ -20,6 +20,6 @@ internal readonly record struct InstancePlace(Vector4 X, Vector4 Y, Vector4 Z, V
     {
         var place = Matrix4x4.CreateScale(placement.Scale) * Matrix4x4.CreateRotationY(placement.Yaw * Maths.ToRadians);
         place.Translation = placement.Position;
-        return new InstancePlace(place, Vector3.One, placement.Variation);
+        return new InstancePlace(place, placement.Variation);
     }
 }

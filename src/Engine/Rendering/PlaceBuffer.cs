@@ -62,7 +62,7 @@ internal sealed unsafe class PlaceBuffer(GL gl)
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Number);
         var start = (byte*)((nint)first * sizeof(InstancePlace));
         for (uint i = 0; i < 4; i++)
-            gl.VertexAttribPointer(FirstInput + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + i * 16);
+            gl.VertexAttribPointer(FirstInput + i, i < 3 ? 4 : 1, VertexAttribPointerType.Float, false, (uint)sizeof(InstancePlace), start + i * 16);
     }
 
     private sealed class VertexArray(GL gl)

@@ -59,7 +59,6 @@ internal sealed class Stillness
         {
             if (!within.Holds(renderer.Object.Position)) continue;
             looks.Add(renderer);
-            looks.Add(renderer.Tint);
             foreach (var material in renderer.Materials) looks.Add(material.Stamp);
             var (way, mesh) = (WayOf(renderer.Object.World), (renderer as MeshRenderer)?.Mesh);
             if (renderer is SkinRenderer skin)

@@ -86,7 +86,7 @@ public sealed class EngineWidgets : Picture
     private static void AddGauges(Canvas sheet)
     {
         Place(sheet, 300, 618, new Ring { Value = 0.7f }, "");
-        Place(sheet, 64, 660, new ProgressBar { Size = new Vector2(200, 10), Value = 0.71f, Next = 0.77f, Limit = 0.92f }, "owned, next, limit");
+        Place(sheet, 64, 660, new ProgressBar { Size = new Vector2(200, 10), Value = 0.71f, Next = 0.77f }, "owned, next");
         Place(sheet, 424, 634, new NumberLabel { Value = 148250, Size = new Vector2(260, 60) }, "number");
         Place(sheet, 724, 634, new Label
         {

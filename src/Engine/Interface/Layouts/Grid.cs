@@ -11,7 +11,6 @@ public class Grid : Layout
         var step = children[0].Size + new Vector2(Spacing);
         for (var i = 0; i < children.Count; i++)
             PlaceAt(children[i], Padding.Left + i % Columns * step.X, Padding.Top + i / Columns * step.Y);
-        if (!FitsContent) return;
         var rows = (children.Count + Columns - 1) / Columns;
         Size = new Vector2(Math.Min(Columns, children.Count) * step.X, rows * step.Y)
             - new Vector2(Spacing) + new Vector2(Padding.Across, Padding.Down);

@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// Places its children by a rule. It does so only when a child came, went or changed its size, so children may be moved
-/// by tweens in between.
+/// Places its children by a rule and takes on the size that they need. It does so only when a child came, went or changed
+/// its size, so children may be moved by tweens in between.
 /// </summary>
 public abstract class Layout : Element
 {
@@ -12,9 +12,6 @@ public abstract class Layout : Element
 
     /// <summary>Space between children; less than nothing lets them overlap.</summary>
     public float Spacing { get; set; }
-
-    /// <summary>Takes on the size that its children need.</summary>
-    public bool FitsContent { get; init; } = true;
 
     /// <summary>Places the children at once instead of with the frame's end.</summary>
     public void Arrange()
@@ -52,7 +49,6 @@ public abstract class Layout : Element
         var hash = new HashCode();
         hash.Add(Padding);
         hash.Add(Spacing);
-        hash.Add(FitsContent ? Vector2.Zero : Extent);
         for (var i = 0; i < Object.Children.Count; i++)
         {
             var place = Object.Children[i];

@@ -6,9 +6,6 @@ public class Row : Layout
     /// <summary>Where lower children stand in the row's height: 0 at its top, 1 at its bottom.</summary>
     public float AlignDown { get; init; } = 0.5f;
 
-    /// <summary>Where the children stand when the row is wider than they need: 0 at its left, 1 at its right.</summary>
-    public float AlignAcross { get; init; }
-
     protected override void Place(List<Element> children)
     {
         var (width, height) = (Spacing * Math.Max(0, children.Count - 1), 0f);
@@ -18,12 +15,12 @@ public class Row : Layout
             height = MathF.Max(height, child.Size.Y);
         }
 
-        if (FitsContent) Size = new Vector2(width + Padding.Across, height + Padding.Down);
-        var room = Extent - new Vector2(Padding.Across, Padding.Down);
-        var x = Padding.Left + (room.X - width) * AlignAcross;
+        Size = new Vector2(width + Padding.Across, height + Padding.Down);
+        var room = Extent.Y - Padding.Down;
+        var x = Padding.Left;
         foreach (var child in children)
         {
-            PlaceAt(child, x, Padding.Top + (room.Y - child.Size.Y) * AlignDown);
+            PlaceAt(child, x, Padding.Top + (room - child.Size.Y) * AlignDown);
             x += child.Size.X + Spacing;
         }
     }

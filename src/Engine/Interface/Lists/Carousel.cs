@@ -3,6 +3,8 @@ namespace Duneshift.Engine.Interface;
 /// <summary>Pages side by side, of which one comes to rest in the middle.</summary>
 public class Carousel : ScrollView
 {
+    private const float SnapTime = 0.3f;
+
     private int m_Page;
 
     public Carousel()
@@ -19,8 +21,6 @@ public class Carousel : ScrollView
     public event Action<int>? Settled;
 
     public float PageWidth { get; init; } = 868;
-
-    public float SnapTime { get; init; } = 0.3f;
 
     public IReadOnlyList<Element> Pages
     {

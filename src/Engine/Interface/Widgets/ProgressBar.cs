@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>How much of something there is, what comes next, and what can be had at most.</summary>
+/// <summary>How much of something there is, and how much comes next.</summary>
 public class ProgressBar : Element
 {
     public ProgressBar() => Size = new Vector2(300, 10);
@@ -11,12 +11,7 @@ public class ProgressBar : Element
     /// <summary>What it would grow to, shown behind the value.</summary>
     public float Next { get; set => Change(ref field, Maths.Clamp01(value)); }
 
-    /// <summary>A mark that can't be passed; 0 shows none.</summary>
-    public float Limit { get; set => Change(ref field, Maths.Clamp01(value)); }
-
     public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
-
-    protected internal override float Overhang => 6;
 
     protected internal override void OnDraw(Painter painter)
     {
@@ -27,6 +22,5 @@ public class ProgressBar : Element
         if (Next > Value) painter.Box(area with { Width = area.Width * Next }, Palette.Green, 0);
         painter.Box(area with { Width = area.Width * Value }, Color, 0);
         painter.EndClip();
-        if (Limit > 0) painter.Box(new Area(area.Width * Limit - 1.5f, -4, 3, area.Height + 8), Palette.Chalk, 1.5f);
     }
 }

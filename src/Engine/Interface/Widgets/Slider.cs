@@ -2,7 +2,7 @@ using Duneshift.Engine.Controls;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A value between two ends, set by dragging its knob, by a press on its bar, or with left and right.</summary>
+/// <summary>A value from 0 up to the most, set by dragging its knob, by a press on its bar, or with left and right.</summary>
 public class Slider : Pressable, IDragHandler
 {
     private const float KnobRadius = 18;
@@ -11,8 +11,6 @@ public class Slider : Pressable, IDragHandler
 
     /// <summary>Raised with the new value.</summary>
     public event Action<float>? Changed;
-
-    public float Least { get; init; }
 
     public float Most { get; init; } = 1;
 
@@ -26,8 +24,8 @@ public class Slider : Pressable, IDragHandler
         get;
         set
         {
-            if (Step > 0) value = Least + MathF.Round((value - Least) / Step) * Step;
-            value = Math.Clamp(value, Least, Most);
+            if (Step > 0) value = MathF.Round(value / Step) * Step;
+            value = Math.Clamp(value, 0, Most);
             if (field == value) return;
             field = value;
             Touch();
@@ -44,7 +42,7 @@ public class Slider : Pressable, IDragHandler
     protected override bool OnInput(in InputEvent what)
     {
         if (what.Kind == InputKind.Text || !Usable) return false;
-        var step = Step > 0 ? Step : (Most - Least) / 20;
+        var step = Step > 0 ? Step : Most / 20;
         switch (what.Key)
         {
             case Key.Left or Key.PadLeft: Value -= step; return true;
@@ -57,7 +55,7 @@ public class Slider : Pressable, IDragHandler
     {
         var area = painter.Area;
         var bar = new Area(KnobRadius, area.Center.Y - 5, area.Width - 2 * KnobRadius, 10);
-        var share = Maths.InverseLerp(Least, Most, Value);
+        var share = Value / Most;
         painter.Box(bar, Palette.Chalk.WithAlpha(0.2f), 5);
         painter.Box(bar with { Width = bar.Width * share }, Usable ? Palette.Green : Palette.Ash, 5);
         var knob = new Vector2(bar.X + bar.Width * share, area.Center.Y);
@@ -69,6 +67,6 @@ public class Slider : Pressable, IDragHandler
     private void Follow(PointerPress press)
     {
         var place = ToLocal(press.Position).X + Width * Pivot.X;
-        Value = Maths.Lerp(Least, Most, (place - KnobRadius) / (Width - 2 * KnobRadius));
+        Value = Most * (place - KnobRadius) / (Width - 2 * KnobRadius);
     }
 }

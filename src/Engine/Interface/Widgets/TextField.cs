@@ -42,9 +42,6 @@ public class TextField : Pressable, IDragHandler
     /// <summary>Shows dots for letters, and lets nobody copy them.</summary>
     public bool IsSecret { get; init; }
 
-    /// <summary>Which chars may be entered; all that can be seen when not set.</summary>
-    public Predicate<char>? Allows { get; init; }
-
     public float DragThreshold => 0;
 
     private string Written => IsSecret ? new string('•', Text.Length) : Text;
@@ -159,7 +156,7 @@ public class TextField : Pressable, IDragHandler
 
     private void Insert(string text)
     {
-        var allowed = string.Concat(text.Where(letter => !char.IsControl(letter) && Allows?.Invoke(letter) != false));
+        var allowed = string.Concat(text.Where(letter => !char.IsControl(letter)));
         var room = MostChars - (Text.Length - Math.Abs(m_Caret - m_Anchor));
         if (allowed.Length > room)
         {

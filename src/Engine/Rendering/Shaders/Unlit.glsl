@@ -7,7 +7,7 @@ uniform sampler2D ColorMap;
 
 void look(in Corner corner, inout Looks looks)
 {
-    looks.color = Color.rgb * corner.tint;
+    looks.color = Color.rgb;
     looks.alpha = Color.a;
 #ifdef HAS_ColorMap
     vec4 picture = texture(ColorMap, corner.uv);

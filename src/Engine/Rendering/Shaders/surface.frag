@@ -5,7 +5,7 @@ in vec3 atObjectNormal;
 in vec2 atTexture;
 in vec4 atColor;
 in vec3 atAmbient;
-flat in vec4 atTint;
+flat in float atVariation;
 #ifdef LIT_AT_CORNERS
 in float atSunShare;
 in vec4 atFog;
@@ -49,8 +49,7 @@ void main()
     corner.objectNormal = atObjectNormal;
     corner.uv = atTexture;
     corner.color = atColor;
-    corner.tint = atTint.rgb;
-    corner.variation = atTint.a;
+    corner.variation = atVariation;
     vec3 ray = atPosition - CameraPosition;
     corner.distance = length(ray);
 #ifdef TWOSIDED

@@ -7,7 +7,6 @@ struct Corner
     vec3 objectNormal;
     vec2 uv;
     vec4 color;
-    vec3 tint;
     float variation;
     float distance;
 };

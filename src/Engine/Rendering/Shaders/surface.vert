@@ -5,7 +5,7 @@ layout(location = 3) in vec4 VertexColor;
 layout(location = 4) in vec4 PlaceX;
 layout(location = 5) in vec4 PlaceY;
 layout(location = 6) in vec4 PlaceZ;
-layout(location = 7) in vec4 TintAndVariation;
+layout(location = 7) in float Variation;
 #ifdef SCATTERED
 uniform mat4 ObjectPlace;
 #endif
@@ -28,7 +28,7 @@ out vec3 atObjectNormal;
 out vec2 atTexture;
 out vec4 atColor;
 out vec3 atAmbient;
-flat out vec4 atTint;
+flat out float atVariation;
 #ifdef LIT_AT_CORNERS
 out float atSunShare;
 out vec4 atFog;
@@ -70,8 +70,7 @@ void main()
 #else
     corner.color = VertexColor;
 #endif
-    corner.tint = TintAndVariation.rgb;
-    corner.variation = TintAndVariation.a;
+    corner.variation = Variation;
     corner.distance = distance(corner.position, CameraPosition);
 #ifdef MOVES
     move(corner);
@@ -88,7 +87,7 @@ void main()
     // Things stand on the floor and shade their own feet.
     atAmbient *= mix(0.5, 1.0, smoothstep(0.0, 0.85, corner.position.y));
 #endif
-    atTint = vec4(corner.tint, corner.variation);
+    atVariation = corner.variation;
     gl_Position = ViewProjection * vec4(corner.position, 1.0);
 
 #if defined(LIT_AT_CORNERS) && !defined(SHADOW)
