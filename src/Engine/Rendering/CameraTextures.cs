@@ -6,7 +6,23 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Draws what cameras see into textures: mirrors as they are, portraits finished and cut out.</summary>
 internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore textures, FinishPass finish) : IDisposable
 {
-    private readonly Dictionary<(int, int, int), RenderTarget> m_Lights = [];
+    /// <summary>Portraits come in batches; what they are drawn with would take tens of megabytes for ever.</summary>
+    private const int PicturesKept = 300;
+
+    private readonly Dictionary<(int, int, int), (RenderTarget Target, int UsedIn)> m_Lights = [];
+    private int m_Picture;
+
+    /// <summary>Another picture of the window begins.</summary>
+    public void BeginPicture()
+    {
+        m_Picture++;
+        foreach (var (size, light) in m_Lights)
+        {
+            if (m_Picture - light.UsedIn <= PicturesKept) continue;
+            light.Target.Dispose();
+            m_Lights.Remove(size);
+        }
+    }
 
     public void Draw(Camera camera, RenderTexture texture, Surroundings air)
     {
@@ -18,14 +34,16 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
 
     public void Dispose()
     {
-        foreach (var light in m_Lights.Values) light.Dispose();
+        foreach (var light in m_Lights.Values) light.Target.Dispose();
     }
 
     private void DrawPortrait(Camera camera, RenderTexture texture, Surroundings air, RenderTarget target)
     {
-        var key = (texture.Width, texture.Height, texture.Samples);
-        if (!m_Lights.TryGetValue(key, out var light))
-            m_Lights[key] = light = new RenderTarget(gl, texture.Width, texture.Height, InternalFormat.Rgba16f, texture.Samples);
+        var size = (texture.Width, texture.Height, texture.Samples);
+        var light = m_Lights.TryGetValue(size, out var known)
+            ? known.Target
+            : new RenderTarget(gl, texture.Width, texture.Height, InternalFormat.Rgba16f, texture.Samples);
+        m_Lights[size] = (light, m_Picture);
         scene.Draw(camera, light, SceneDetail.Full);
         light.End();
         finish.CutOut(light, air, target);

@@ -63,6 +63,7 @@ internal sealed class FramePainter : IDisposable
     {
         m_Pictures++;
         Leftovers.Free(m_Gl);
+        m_CameraTextures.BeginPicture();
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
         m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
