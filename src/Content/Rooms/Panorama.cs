@@ -37,25 +37,12 @@ internal sealed class Panorama(RoomDraft room, RoomScene scene)
     /// <summary>Nine harmonics of the light around a car, the mean of all places where one may stand.</summary>
     public Vector3[] Measure()
     {
-        var sums = new Vector3[9];
+        var sums = new Vector3[Harmonics.Count];
         foreach (var stand in room.Stands)
+        foreach (var way in Harmonics.Directions(Looks))
         {
-            for (var i = 0; i < Looks; i++)
-            {
-                var y = 1 - (2 * i + 1f) / Looks;
-                var (sin, cos) = SinCos(i * 2.39996323f);
-                var d = new Vector3(Sqrt(1 - y * y) * cos, y, Sqrt(1 - y * y) * sin);
-                var light = Vector3.Min(scene.Seen(stand, d), new Vector3(40)) * ((d.Y < 0 ? FloorBelow : 1) / (Looks * room.Stands.Length));
-                sums[0] += light;
-                sums[1] += light * (2 * d.Y);
-                sums[2] += light * (2 * d.Z);
-                sums[3] += light * (2 * d.X);
-                sums[4] += light * (3.75f * d.X * d.Y);
-                sums[5] += light * (3.75f * d.Y * d.Z);
-                sums[6] += light * (0.3125f * (3 * d.Z * d.Z - 1));
-                sums[7] += light * (3.75f * d.X * d.Z);
-                sums[8] += light * (0.9375f * (d.X * d.X - d.Y * d.Y));
-            }
+            var share = (way.Y < 0 ? FloorBelow : 1) / (Looks * room.Stands.Length);
+            Harmonics.Add(sums, way, Vector3.Min(scene.Seen(stand, way), new Vector3(40)) * share);
         }
 
         return sums;

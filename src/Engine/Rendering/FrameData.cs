@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
@@ -17,7 +18,7 @@ internal struct FrameData
     public float Wetness;
     public Vector3 SunLight;
     public float Night;
-    public Harmonics Ambient;
+    public HarmonicArray Ambient;
     public Vector3 GroundLight;
     public float FogDensity;
     public float FogFalloff;
@@ -40,8 +41,8 @@ internal struct FrameData
     public Vector3 RoomEye;
     public float ShadowLooks;
 
-    [InlineArray(9)]
-    public struct Harmonics
+    [InlineArray(Harmonics.Count)]
+    public struct HarmonicArray
     {
         private Vector4 m_First;
     }
