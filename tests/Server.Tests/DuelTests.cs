@@ -10,7 +10,6 @@ namespace Duneshift.Server.Tests;
 /// <summary>Two whole games, each in a process of its own, find and race each other through the real server.</summary>
 public sealed class DuelTests : IDisposable
 {
-    private const string ServerVariable = "DUNESHIFT_TEST_SERVER";
     private const string Mark = "REPORT ";
 
     /// <summary>The server counts the seconds of the countdown by its own clock.</summary>
@@ -32,7 +31,7 @@ public sealed class DuelTests : IDisposable
     public void Both_see_one_race_and_are_paid_what_they_see()
     {
         using var server = new ServerProcess(m_Folder);
-        using var other = StartOther(server.Address);
+        using var other = SecondProcess.Start(nameof(Other_player), server.Address);
         var player = Meet(server);
         var first = Drive(player, wins: true);
         player.RaceAgain();
@@ -62,7 +61,7 @@ public sealed class DuelTests : IDisposable
     public void Who_goes_away_loses_only_after_the_start(float raceTime, bool playerFinishes, string winner, int stake)
     {
         using var server = new ServerProcess(m_Folder);
-        using var other = StartOther(server.Address);
+        using var other = SecondProcess.Start(nameof(Other_player), server.Address);
         // Long enough to notice that somebody is gone.
         GameManager.DelayedReady = raceTime > 0 ? 0 : 60;
         var player = Meet(server);
@@ -79,7 +78,7 @@ public sealed class DuelTests : IDisposable
         using var line = new LossyLine(delayMilliseconds: 5, jitterMilliseconds: 0, loss: 0, seed: 1);
         using var server = new ServerProcess(m_Folder, 0, "--outside", $"{line.Port}");
         line.ServerPort = server.Address.Port;
-        using var other = StartOther(server.Address);
+        using var other = SecondProcess.Start(nameof(Other_player), server.Address);
         var player = Meet(server);
         var coins = player.CountCoins();
         player.WaitUntil(() => GameManager.RaceTime > 10);
@@ -92,20 +91,11 @@ public sealed class DuelTests : IDisposable
     [Fact(Explicit = true)]
     public void Other_player()
     {
-        var player = new DuelPlayer(new Uri(Environment.GetEnvironmentVariable(ServerVariable)!), "the second one's secret", Speed);
+        var player = new DuelPlayer(SecondProcess.Server, "the second one's secret", Speed);
         player.Meet();
         Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: false)));
         player.RaceAgain();
         Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: true)));
-    }
-
-    private static Process StartOther(Uri server)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(DuelTests).Assembly.Location);
-        foreach (var word in (string[])["-explicit", "only", "-method", $"*.{nameof(Other_player)}"]) start.ArgumentList.Add(word);
-        start.Environment[ServerVariable] = server.ToString();
-        return Process.Start(start)!;
     }
 
     private static DuelReport[] ReadReports(Process other) =>

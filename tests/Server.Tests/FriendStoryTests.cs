@@ -32,7 +32,7 @@ public sealed class FriendStoryTests : IDisposable
     {
         using var server = new ServerProcess(m_Folder);
         var game = new ServedGame(server.Address, "the first one's secret");
-        using var other = ServedGame.StartSecond(nameof(Other_friend), server.Address);
+        using var other = SecondProcess.Start(nameof(Other_friend), server.Address);
         var words = other.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
 
         game.WaitUntil(() => Ui.NotifPanel.IsOpen);
@@ -68,9 +68,9 @@ public sealed class FriendStoryTests : IDisposable
     [Fact(Explicit = true)]
     public void Other_friend()
     {
-        var game = new ServedGame(ServedGame.Server, "the second one's secret");
-        OnlineServicePF.SendFriendRequest(ServedGame.Friend);
-        game.WaitUntil(() => OnlineServicePF.GetFriend(ServedGame.Friend) != null);
+        var game = new ServedGame(SecondProcess.Server, "the second one's secret");
+        OnlineServicePF.SendFriendRequest(SecondProcess.Friend);
+        game.WaitUntil(() => OnlineServicePF.GetFriend(SecondProcess.Friend) != null);
         Ui.OpenSocialScreen(0);
         game.WaitUntil(() => Friend != null);
         Friend!.GiftButton.Click();

@@ -58,7 +58,7 @@ public sealed class RoomPlayer : IDisposable
 
     public void Show(byte first) => m_Room.SendState([first, .. new byte[VehicleSync.SyncMessageSize - 1]]);
 
-    public void Reach(int step) => m_Room.SendStep((RaceStep)step);
+    public void Reach(RaceStep step) => m_Room.SendStep(step);
 
     public void Listen() => m_Room.Poll();
 

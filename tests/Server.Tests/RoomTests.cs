@@ -78,8 +78,8 @@ public sealed class RoomTests : IDisposable
         Meet();
         Announce(m_First, m_Second);
         Announce(m_Second, m_First);
-        m_First.Reach((int)RaceStep.Countdown);
-        m_Second.Reach((int)RaceStep.Countdown);
+        m_First.Reach(RaceStep.Countdown);
+        m_Second.Reach(RaceStep.Countdown);
         // The word of the first one may have to be repeated on its way, which moves the start.
         for (var tenths = begins ? 80 : 5; tenths > 0; tenths--)
         {
