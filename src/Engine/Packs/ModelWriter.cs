@@ -87,13 +87,8 @@ internal sealed class ModelWriter
         }
     }
 
-    private string PathOf(SceneObject place)
-    {
-        if (place == m_Model) return "";
-        var path = place.Name;
-        for (var above = place.Parent; above != null && above != m_Model; above = above.Parent) path = $"{above.Name}/{path}";
-        return path;
-    }
+    /// <summary>Other models of the pack go by their names.</summary>
+    private string PathOf(SceneObject place) => place.Parent == null && place != m_Model ? place.Name : place.PathFrom(m_Model);
 
     private SharpGLTF.Schema2.Material Write(Material material)
     {

@@ -23,6 +23,9 @@ public sealed partial class SceneObject : IMortal
 
     public SceneObject? Parent { get; private set; }
 
+    /// <summary>The object above all others of this one's tree.</summary>
+    public SceneObject Root => Parent == null ? this : Parent.Root;
+
     /// <summary>Destroyed children stay listed until the end of the frame, so the list may be walked while destroying.</summary>
     public IReadOnlyList<SceneObject> Children => m_Children;
 
@@ -122,6 +125,14 @@ public sealed partial class SceneObject : IMortal
         }
 
         return found;
+    }
+
+    /// <summary>The path by which <see cref="Find"/> leads from an object above to this one; empty for that object itself.</summary>
+    public string PathFrom(SceneObject above)
+    {
+        if (this == above) return "";
+        if (Parent == null) throw new ArgumentException($"'{Name}' doesn't stand below '{above}'.", nameof(above));
+        return Parent == above ? Name : $"{Parent.PathFrom(above)}/{Name}";
     }
 
     /// <summary>The first object of that name anywhere below.</summary>

@@ -54,7 +54,7 @@ internal sealed class GaugeCluster
     {
         ValueIntervals = new[] { 0, last },
         AngleIntervals = new[] { DialPicture.StartAngle, DialPicture.EndAngle },
-        Needle = gauge.Find("Needle")!.PathFrom(gauge.Root()),
+        Needle = gauge.Find("Needle")!.PathFrom(gauge.Root),
     });
 
     private SceneObject Add(string name, SceneObject parent, float x, float radius, (float From, float To) picture)
@@ -101,6 +101,6 @@ internal sealed class GaugeCluster
         };
         var label = new SceneObject("Label", display);
         label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.032f, true, "0"));
-        display.Describe("IndicatorLcd", new { Label = label.PathFrom(parent.Root()), ValueSupplier = Speedometer.PathFrom(parent.Root()) });
+        display.Describe("IndicatorLcd", new { Label = label.PathFrom(parent.Root), ValueSupplier = Speedometer.PathFrom(parent.Root) });
     }
 }

@@ -6,14 +6,10 @@ namespace Duneshift.Content.Driver.Clips;
 /// <summary>Poses a figure and writes down how its joints stand, key by key.</summary>
 internal sealed class Recorder
 {
-    private readonly SceneObject m_Root;
     private readonly (SceneObject Joint, string Path, Quaternion Turn, Vector3 Place)[] m_Joints;
 
-    public Recorder(SceneObject root, IEnumerable<SceneObject> joints)
-    {
-        m_Root = root;
-        m_Joints = [.. joints.Select(joint => (joint, PathOf(joint), joint.LocalRotation, joint.LocalPosition))];
-    }
+    public Recorder(SceneObject root, IEnumerable<SceneObject> joints) =>
+        m_Joints = [.. joints.Select(joint => (joint, joint.PathFrom(root), joint.LocalRotation, joint.LocalPosition))];
 
     public AnimationClip Record(string name, bool loops, params (float Time, Action Pose)[] keys)
     {
@@ -52,12 +48,5 @@ internal sealed class Recorder
     private void Relax()
     {
         foreach (var (joint, _, rest, place) in m_Joints) (joint.LocalRotation, joint.LocalPosition) = (rest, place);
-    }
-
-    private string PathOf(SceneObject joint)
-    {
-        var path = joint.Name;
-        for (var above = joint.Parent; above != m_Root; above = above!.Parent) path = $"{above!.Name}/{path}";
-        return path;
     }
 }
