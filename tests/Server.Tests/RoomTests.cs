@@ -100,7 +100,7 @@ public sealed class RoomTests : IDisposable
     public void A_game_whose_line_is_cut_says_so_and_can_meet_somebody_again()
     {
         var (connected, left) = (new List<bool>(), 0);
-        BackendClient.Connect(new HttpServices(m_Server.Address).Call, onOwnThread: false);
+        BackendClient.Connect(new HttpServices(m_Server.Address).Call);
         OnlineServicePF.LoginWithCustomId("the game's own secret");
         WaitUntil(() => OnlineServicePF.IsWelcomeDataReceived);
         MultiplayerManager.RoomConnectedEvent += connected.Add;

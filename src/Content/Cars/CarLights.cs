@@ -9,6 +9,7 @@ namespace Duneshift.Content.Cars;
 internal sealed class CarLights
 {
     private const float Shine = 0.12f;
+    private const float Size = 0.12f;
 
     private static readonly Vector3 m_Beam = new(8.5f, 8, 7);
     private static readonly Vector3 m_Red = new(1, 0.02f, 0.01f);
@@ -18,7 +19,6 @@ internal sealed class CarLights
     public CarLights(BodyShape shape, Bodywork body, SceneObject car, SceneObject outside)
     {
         var head = body.OnNose(MathF.Min(shape.HalfWidth - 0.2f, 0.68f), shape.HeadLamp.Average(corner => corner.Item2));
-        var tail = body.OnTail(MathF.Min(shape.HalfWidth - 0.2f, 0.7f), shape.TailLamp.Average(corner => corner.Item2));
         Low = new SceneObject("HeadlightsLow", car) { Active = false };
         AddBeam("Beam", Low, head with { X = 0 }, m_Beam, 78);
         High = new SceneObject("HeadlightsHigh", car) { Active = false };
@@ -27,13 +27,21 @@ internal sealed class CarLights
         m_Flares =
         [
             AddFlare("FrontLeft", outside, head with { X = -head.X }, Vector3.One), AddFlare("FrontRight", outside, head, Vector3.One),
-            AddFlare("RearLeft", outside, tail with { X = -tail.X }, m_Red), AddFlare("RearRight", outside, tail, m_Red),
+            .. AddTailGlare(shape, body, outside),
         ];
     }
 
     public SceneObject Low { get; }
 
     public SceneObject High { get; }
+
+    /// <summary>The left lamp's, then the right one's.</summary>
+    /// <param name="size">Larger for lamps that are only seen from the road.</param>
+    public static SceneObject[] AddTailGlare(BodyShape shape, Bodywork body, SceneObject outside, float size = Size)
+    {
+        var tail = body.OnTail(MathF.Min(shape.HalfWidth - 0.2f, 0.7f), shape.TailLamp.Average(corner => corner.Item2));
+        return [AddFlare("RearLeft", outside, tail with { X = -tail.X }, m_Red, size), AddFlare("RearRight", outside, tail, m_Red, size)];
+    }
 
     /// <summary>Lets the game light the lamps by what the driver does.</summary>
     public void Describe(SceneObject car, SceneObject bodywork) => car.Describe("CarG6Behaviour", new
@@ -57,10 +65,10 @@ internal sealed class CarLights
         beam.Add<Light>(light => (light.Color, light.Range, light.BeamAngle) = (color, 90, angle));
     }
 
-    private static SceneObject AddFlare(string name, SceneObject outside, Vector3 place, Vector3 color)
+    private static SceneObject AddFlare(string name, SceneObject outside, Vector3 place, Vector3 color, float size = Size)
     {
         var lamp = new SceneObject(name, outside) { LocalPosition = place + new Vector3(0, 0, MathF.Sign(place.Z) * 0.02f) };
-        lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (color, Shine / 6, 0.12f));
+        lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (color, Shine / 6, size));
         return lamp;
     }
 }

@@ -18,11 +18,7 @@ internal static class OpponentModel
         var renderer = body.GetBelow<MeshRenderer>()!;
         var nitro = new SceneObject("Effect", new SceneObject("Nitro", car));
         foreach (var x in (ReadOnlySpan<float>)[-0.5f, 0.5f])
-            _ = new SceneObject(x < 0 ? "Left" : "Right", nitro)
-            {
-                LocalPosition = new Vector3(x, design.Shape.Floor + 0.12f, silhouette.Body.Rear),
-                LocalRotation = Engine.Maths.Euler(0, 180, 0),
-            };
+            _ = new SceneObject(x < 0 ? "Left" : "Right", nitro) { LocalPosition = new Vector3(x, design.Shape.Floor + 0.12f, silhouette.Body.Rear) };
         var length = silhouette.Body.Front - silhouette.Body.Rear;
         car.Add<BoxCollider>(box =>
         {
@@ -40,6 +36,8 @@ internal static class OpponentModel
             WheelRearLeft = "Body/WheelRearLeft",
             WheelRearRight = "Body/WheelRearRight",
             Renderer = renderer.Object.PathFrom(car),
+            InGameExtensionParts = CarModel.Roles(body, car),
+            TailLights = CarLights.AddTailGlare(design.Shape, silhouette.Body, body, size: 0.3f).Select(light => light.PathFrom(car)),
             TargetBodyColorMaterialIndexOnRenderer = Array.IndexOf(renderer.Materials, CarFinishes.PaintMaterial),
             TargetBrakeMaterialIndexOnRenderer = Array.IndexOf(renderer.Materials, CarFinishes.BrakeLampMaterial),
             RegistrationPlates = silhouette.Plates.Select(plate => plate.PathFrom(car)),

@@ -10,6 +10,9 @@ public enum BlendMode
     /// <summary>Wholly faded by alpha, highlights included.</summary>
     Fade,
 
+    /// <summary>Faded too, but as one solid thing: its near side hides its inside and its far side.</summary>
+    Ghost,
+
     /// <summary>See-through by alpha, but highlights stay bright, as on glass.</summary>
     Transparent,
 

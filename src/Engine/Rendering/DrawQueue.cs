@@ -69,6 +69,10 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     public void DrawSeeThrough()
     {
         if (m_SeeThrough.Count == 0) return;
+        // With the nearest surfaces of ghosts known, only these are drawn.
+        gl.ColorMask(false, false, false, false);
+        Draw(m_SeeThrough, onlyGhosts: true);
+        gl.ColorMask(true, true, true, true);
         gl.Enable(EnableCap.Blend);
         gl.DepthMask(false);
         Draw(m_SeeThrough);
@@ -226,7 +230,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         }
     }
 
-    private void Draw(SortedDraws draws)
+    private void Draw(SortedDraws draws, bool onlyGhosts = false)
     {
         ShaderProgram? program = null;
         Material? material = null;
@@ -235,6 +239,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         for (var i = 0; i < order.Length; i++)
         {
             ref readonly var item = ref items[order[i]];
+            if (onlyGhosts && item.Material.Blend != BlendMode.Ghost) continue;
             if (program != item.Program)
             {
                 program = item.Program;
@@ -286,7 +291,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         else gl.Enable(EnableCap.CullFace);
         switch (material.Blend)
         {
-            case BlendMode.Fade:
+            case BlendMode.Fade or BlendMode.Ghost:
                 gl.BlendFuncSeparate(
                     BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
                 break;

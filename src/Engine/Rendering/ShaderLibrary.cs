@@ -147,7 +147,7 @@ internal sealed class ShaderLibrary(GL gl)
                 || Own("surface.vert").Contains(word, StringComparison.Ordinal)
                 || Own("surface.frag").Contains(word, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal).ToList();
-        if (material.Blend is not (BlendMode.Opaque or BlendMode.Fade)) words.Add(material.Blend.ToString().ToUpperInvariant());
+        if (material.Blend is not (BlendMode.Opaque or BlendMode.Fade or BlendMode.Ghost)) words.Add(material.Blend.ToString().ToUpperInvariant());
         if (material.TwoSided) words.Add("TWOSIDED");
         if (material.Number("Coat") > 0) words.Add("COATED");
         return string.Join(' ', words);

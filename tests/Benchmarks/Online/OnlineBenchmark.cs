@@ -55,11 +55,12 @@ public sealed class OnlineBenchmark : Benchmark
     /// <summary>The game's own words come back to it, changed in a few places or cut short.</summary>
     private static void SendDamage(Report report, ServiceCall call, GameHost host)
     {
-        BackendClient.Connect(call, onOwnThread: false);
-        OnlineServicePF.LoginWithCustomId("the secret of the game itself");
-        host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 1000);
         using var peer = new RoomPlayer(call, "the secret of a bad neighbour");
         peer.Join("damage");
+        // Not on the game's own thread: waiting there for news from the services, the game would keep both players silent too long.
+        BackendClient.Connect(call);
+        OnlineServicePF.LoginWithCustomId("the secret of the game itself");
+        Pass(() => OnlineServicePF.IsWelcomeDataReceived);
         MultiplayerManager.SetupOrJoinFriendGame("damage", "", "", MultiplayerManager.EnMultiplayerType.Link);
         Pass(() => peer.Heard.Count > 0);
         var errors = Log.Errors;

@@ -9,6 +9,9 @@ public abstract class DuelPicture : GaragePicture
 {
     protected static IngarageUI Ui => IngarageUI.Instance!;
 
+    /// <summary>The place of the bet room in the list.</summary>
+    protected virtual int Room => 1;
+
     protected sealed override void Look(Player player)
     {
         Registry.TutorialShown = true;
@@ -27,7 +30,8 @@ public abstract class DuelPicture : GaragePicture
         Ui.RefreshGUI();
         Ui.ChangeScreen(GarageScreen.BetModeSelection, ScreenTransition.Push);
         player.Wait(1);
-        Ui.MultiBetPanel.Row.Cards[1].Click();
+        // A click on the selected one would enter it.
+        if (MultiplayerManager.SelectedRoom != Room) Ui.MultiBetPanel.Row.Cards[Room].Click();
         player.Wait(1);
         Show(player);
     }

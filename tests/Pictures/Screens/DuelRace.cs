@@ -1,5 +1,6 @@
 using Duneshift.Driving;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 
@@ -10,9 +11,18 @@ public abstract class DuelRace : DuelPicture
 {
     protected static IngameUI Screen => IngameUI.Instance!;
 
+    /// <summary>The services let a new player race only there, and settle nothing that they have refused.</summary>
+    protected sealed override int Room => 0;
+
+    protected virtual DayStatus Time => DayStatus.Day;
+
     protected sealed override void Show(Player player)
     {
+        Garage.GoToCar(Registry.FirstCar);
+        player.Wait(1);
         EnterRoom(player);
+        player.WaitUntil(() => MultiplayerManager.IsOpponentConnected);
+        GameManager.DayStatus = Time;
         player.Step("load the race");
         player.WaitUntil(() => GameManager.Instance != null && IngameUI.Instance != null, 40);
         Race(player);

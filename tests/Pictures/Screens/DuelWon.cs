@@ -12,9 +12,8 @@ public sealed class DuelWon : DuelRace
         player.Step("win");
         player.WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running, FakeOpponentCar: not null });
         Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
-        for (var race = GameManager.Instance!; race.RaceState == EnRaceState.Running; player.Wait(1))
-            race.FakeOpponentCar!.Position = race.FakeOpponentCar.Position with { Z = race.UserCar!.Position.Z - 40 };
-        player.WaitUntil(() => GameManager.Instance!.RaceState == EnRaceState.PostFinished);
+        GameManager.Instance!.FakeOpponentCar!.Object.Add<Pilot>().Gap = -40;
+        player.WaitUntil(() => GameManager.Instance!.RaceState == EnRaceState.PostFinished, 120);
         player.Wait(1.45f);
         player.Draw(3);
     }

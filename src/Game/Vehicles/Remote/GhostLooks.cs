@@ -25,7 +25,7 @@ internal sealed class GhostLooks
             var ghosts = Array.ConvertAll(renderer.Materials, material =>
             {
                 var ghost = material.Copy();
-                if (ghost.Blend == BlendMode.Opaque) ghost.Blend = BlendMode.Fade;
+                if (ghost.Blend == BlendMode.Opaque) ghost.Blend = BlendMode.Ghost;
                 return ghost;
             });
             m_MaterialList.Add(new Surface(renderer, renderer.Materials, ghosts));
@@ -34,11 +34,13 @@ internal sealed class GhostLooks
 
     public void Show(float opacity)
     {
+        // To the eye a dark car vanishes before a bright road long before half of the road's light shines through.
+        var share = 1 - (1 - opacity) * (1 - opacity);
         foreach (var (renderer, solids, ghosts) in m_MaterialList)
         {
             if (!renderer.Exists()) continue;
             renderer.Materials = opacity < Solid ? ghosts : solids;
-            foreach (var ghost in ghosts) ghost.Set(m_Opacity, opacity);
+            foreach (var ghost in ghosts) ghost.Set(m_Opacity, share);
         }
     }
 

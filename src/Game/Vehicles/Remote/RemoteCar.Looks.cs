@@ -10,13 +10,10 @@ namespace Duneshift.Game.Vehicles.Remote;
 /// <summary>What the opponent has made of the car, and what it shows of its driving.</summary>
 public sealed partial class RemoteCar
 {
-    private const float BrakeLightIntensity = 3;
     private const float HornRange = 140;
 
     /// <summary>Below it, plates would float in the air.</summary>
     private const float LeastOpacityOfPlates = 0.5f;
-
-    private static readonly PropertyId m_Intensity = "_Intensity";
 
     public List<SceneObject> RegistrationPlates = [];
     public Renderer? Renderer;
@@ -30,13 +27,10 @@ public sealed partial class RemoteCar
 
     private List<RegistrationPlate> mRegistrationPlates = [];
     private Material? mBodyColorMaterial;
-    private Material? mBrakeMaterial;
-    private Material? m_GhostBrakeMaterial;
     private GhostLooks? m_Ghost;
     private NitroFlames? m_Nitro;
     private SoundSource? m_HornSound;
     private bool mHornOld;
-    private bool m_StopLightsActive;
 
     /// <summary>The paint by which radars show the car, once it is known.</summary>
     public Color? Color { get; private set; }
@@ -119,14 +113,5 @@ public sealed partial class RemoteCar
         var horn = state.IsStateActive(VehicleSync.EnStates.Horn);
         if (horn && !mHornOld && SettingsManager.Instance.SfxOn) m_HornSound?.Play();
         mHornOld = horn;
-    }
-
-    private void ShowBrakeLights(bool on)
-    {
-        if (on == m_StopLightsActive) return;
-        m_StopLightsActive = on;
-        var intensity = on ? BrakeLightIntensity : 0;
-        mBrakeMaterial?.Set(m_Intensity, intensity);
-        m_GhostBrakeMaterial?.Set(m_Intensity, intensity);
     }
 }

@@ -1,0 +1,29 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>What the opponent's lamps tell those behind.</summary>
+public sealed partial class RemoteCar
+{
+    private const float BrakeLightIntensity = 3;
+    private const float BrakeGlare = 7;
+    private const float NightGlare = 1.5f;
+
+    private static readonly PropertyId m_Intensity = "_Intensity";
+
+    public List<LensFlare> TailLights = [];
+
+    private Material? mBrakeMaterial;
+    private Material? m_GhostBrakeMaterial;
+
+    private void ShowBrakeLights(bool on)
+    {
+        var intensity = on ? BrakeLightIntensity : 0;
+        mBrakeMaterial?.Set(m_Intensity, intensity);
+        m_GhostBrakeMaterial?.Set(m_Intensity, intensity);
+        var glare = (on ? BrakeGlare : 0) + (RaceContext.DayStatus == DayStatus.Night ? NightGlare : 0);
+        foreach (var light in TailLights)
+            if (light.Exists()) light.Brightness = glare * Opacity;
+    }
+}

@@ -1,0 +1,8 @@
+using Duneshift.Game.Race;
+
+namespace Duneshift.Pictures;
+
+public sealed class DuelNight : Duel
+{
+    protected override DayStatus Time => DayStatus.Night;
+}
