@@ -7,7 +7,7 @@ using Duneshift.Game.Race;
 namespace Duneshift.Server.Tests;
 
 /// <summary>A game whose player races somebody on the server.</summary>
-internal sealed class DuelPlayer(Uri server, string secret, int speed) : PacedGame(server, secret, speed)
+internal sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms = null) : PacedGame(server, secret, speed, rooms)
 {
     /// <summary>Until a search is given up.</summary>
     private const int LongestSearch = 120;

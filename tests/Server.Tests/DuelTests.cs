@@ -18,9 +18,6 @@ public sealed class DuelTests : IDisposable
     /// <summary>Nobody may be at the finish before the fastest car could be.</summary>
     private const float SecondsOnTheRoad = 17;
 
-    /// <summary>The server believes no finish sooner than a car can be there, also by its own clock.</summary>
-    private const float SecondsToBeBelieved = 80;
-
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
 
     private static GameManager Race => GameManager.Instance!;
@@ -36,7 +33,7 @@ public sealed class DuelTests : IDisposable
         var first = Drive(player, wins: true);
         player.RaceAgain();
         DuelReport[] mine = [first, Drive(player, wins: false)];
-        var theirs = ReadReports(other);
+        DuelReport[] theirs = [ReadReport(other), ReadReport(other)];
 
         Assert.Equal(["User", "Opponent"], mine.Select(race => race.Winner));
         Assert.Equal(["Opponent", "User"], theirs.Select(race => race.Winner));
@@ -57,7 +54,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(0, false, "Draw", 0)]
     [InlineData(10, false, "User", 180)]
-    [InlineData(SecondsToBeBelieved, true, "User", 180)]
+    [InlineData(SecondsOnTheRoad, true, "User", 180)]
     public void Who_goes_away_loses_only_after_the_start(float raceTime, bool playerFinishes, string winner, int stake)
     {
         using var server = new ServerProcess(m_Folder);
@@ -87,7 +84,36 @@ public sealed class DuelTests : IDisposable
         other.Kill();
     }
 
-    /// <summary>The second process, which the test above starts.</summary>
+    [Fact]
+    public void Without_a_way_to_the_rooms_a_bot_takes_the_persons_place()
+    {
+        using var line = new LossyLine(delayMilliseconds: 5, jitterMilliseconds: 0, loss: 0, seed: 1) { IsCut = true };
+        using var server = new ServerProcess(m_Folder);
+        using var other = SecondProcess.Start(nameof(Other_player), server.Address);
+        Meet(server, line).WaitForCountdown();
+        Assert.True(MultiplayerManager.CreateFakeOpponent);
+        other.Kill();
+    }
+
+    [Fact]
+    public void Whose_own_line_breaks_before_the_finish_has_lost_for_both()
+    {
+        using var server = new ServerProcess(m_Folder);
+        using var line = new LossyLine(delayMilliseconds: 5, jitterMilliseconds: 0, loss: 0, seed: 1) { ServerPort = server.Address.Port };
+        using var other = SecondProcess.Start(nameof(Other_player), server.Address);
+        var player = Meet(server, line);
+        var coins = player.CountCoins();
+        player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad);
+        line.IsCut = true;
+        CrossLine(player);
+        ExpectEnd(player, coins, "Opponent", -100);
+        var theirs = ReadReport(other);
+        Assert.Equal("User", theirs.Winner);
+        Assert.InRange(theirs.Booked, 180, 240);
+        other.Kill();
+    }
+
+    /// <summary>The second process, which the tests above start.</summary>
     [Fact(Explicit = true)]
     public void Other_player()
     {
@@ -98,15 +124,18 @@ public sealed class DuelTests : IDisposable
         Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: true)));
     }
 
-    private static DuelReport[] ReadReports(Process other) =>
-    [
-        .. other.StandardOutput.ReadToEnd().Split(Mark).Skip(1)
-            .Select(text => JsonSerializer.Deserialize<DuelReport>(text[..(text.IndexOf('}', StringComparison.Ordinal) + 1)])!),
-    ];
-
-    private static DuelPlayer Meet(ServerProcess server)
+    /// <summary>Waits for the next race's end.</summary>
+    private static DuelReport ReadReport(Process other)
     {
-        var player = new DuelPlayer(server.Address, "the first one's secret", Speed);
+        while (other.StandardOutput.ReadLine() is { } line)
+            if (line.IndexOf(Mark, StringComparison.Ordinal) is >= 0 and var mark)
+                return JsonSerializer.Deserialize<DuelReport>(line[(mark + Mark.Length)..(line.IndexOf('}', mark) + 1)])!;
+        throw new InvalidOperationException("The other player's game has ended");
+    }
+
+    private static DuelPlayer Meet(ServerProcess server, LossyLine? line = null)
+    {
+        var player = new DuelPlayer(server.Address, "the first one's secret", Speed, line?.Port);
         player.Meet();
         return player;
     }

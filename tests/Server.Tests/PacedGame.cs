@@ -19,11 +19,17 @@ internal class PacedGame
     /// <param name="server">Where the player logs in.</param>
     /// <param name="secret">Whose account it is.</param>
     /// <param name="speed">How many times faster than the clock the game runs. The server counts some seconds by its own.</param>
-    protected PacedGame(Uri server, string secret, int speed)
+    /// <param name="rooms">The port of another way to the rooms than the server's own.</param>
+    protected PacedGame(Uri server, string secret, int speed, int? rooms = null)
     {
         m_FramesPerSecond = 60 * speed;
         Network.Server = server;
-        BackendClient.Connect(new HttpServices(server).Call, onOwnThread: true);
+        var services = new HttpServices(server);
+        BackendClient.Connect((session, function, json) =>
+        {
+            var (status, reply) = services.Call(session, function, json);
+            return (status, rooms == null ? reply : reply.Replace($"\"Port\":{server.Port}", $"\"Port\":{rooms}", StringComparison.Ordinal));
+        });
         OnlineServicePF.LoginWithCustomId(secret);
         WaitUntil(() => OnlineServicePF.IsWelcomeDataReceived);
         RaceScene.Register();

@@ -11,8 +11,8 @@ namespace Duneshift.Services.Duels;
 /// <param name="Start">The end of the countdown.</param>
 internal sealed record Duel(long Id, string First, string Second, long Start)
 {
-    /// <summary>Then the rooms' record decides alone.</summary>
-    private const int LongestWaitForClaim = 5;
+    /// <summary>Then the rooms' record decides alone. They need some 6 seconds to notice that a line is broken.</summary>
+    private const int LongestWaitForClaim = 7;
 
     private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 

@@ -13,6 +13,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     private const string Document = "OpenBet";
 
+    /// <summary>The change in coins, once the player has paid for leaving; the result still tells it.</summary>
+    public int? Taken { get; init; }
+
     public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(Document);
 
     public static OpenBet? Of(Player player, long startTime) => Of(player) is { } bet && bet.StartTime == startTime ? bet : null;
@@ -40,11 +43,16 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>Bots go by the names of drivers who never log in.</summary>
     public bool IsAgainstBot(Call call) => OpponentId == null || !Accounts.IsPerson(call.Data, OpponentId);
 
+    /// <summary>Who leaves a race pays at once, whether a result ever comes or not.</summary>
+    public void Take(Call call) => (this with { Taken = Settle(call, win: -1) }).Save(call.Player);
+
     /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
     /// <param name="payable">A won bet pays no more than this.</param>
     public int Settle(Call call, int win, int payable = 0)
     {
         var player = call.Player;
+        player.Documents.Remove(Document);
+        if (Taken is { } taken) return taken;
         var room = call.Tables.RoomList[RoomId];
         var progress = RoomProgress.Of(player, call.Tables.RoomList.Length);
         var mine = progress.ROOMS[RoomId];
@@ -68,7 +76,6 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         }
 
         progress.Save(player);
-        player.Documents.Remove(Document);
         return coins;
     }
 }

@@ -89,8 +89,7 @@ public sealed class OpponentCars
     {
         if (m_MaxGhostDistance <= 0 || Clock.Frame % FramesBetweenFades != 0 || !Shown.Exists()) return;
         var way = Vector3.Abs(Shown.Object.Position - player);
-        if (way.X + way.Z is var distance && distance < m_MaxGhostDistance)
-            Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, distance);
+        Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, way.X + way.Z);
     }
 
     private static void Dress(RemoteCar car)

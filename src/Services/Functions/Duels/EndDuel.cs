@@ -33,7 +33,7 @@ internal sealed class EndDuel : ServiceFunction
     private static void TakeStake(Call leaver, Duel duel)
     {
         // Another race may have begun in the meantime.
-        OpenBet.Of(leaver.Player, duel.RaceOf(leaver.Player.Id))?.Settle(leaver, win: -1);
+        OpenBet.Of(leaver.Player, duel.RaceOf(leaver.Player.Id))?.Take(leaver);
     }
 
     /// <summary>Who says to be over the line before any car could be has not finished.</summary>
