@@ -30,7 +30,11 @@ internal static class WallPrints
         canvas.Clear(SKColor.Parse(Ink));
         Fill(canvas, "#FF570E", "M0 470L1024 300V392L0 562Z");
         Fill(canvas, Chalk, "M0 574L1024 404V418L0 588Z");
-        Write(canvas, "GARAGE", 74, 112, 64, Chalk, SKTextAlign.Left);
+        // Upright along the edge: everywhere else the screen's bars and panels stand before it.
+        canvas.Save();
+        canvas.RotateDegrees(-90, 74, 430);
+        Write(canvas, "GARAGE", 74, 430, 64, Chalk, SKTextAlign.Left);
+        canvas.Restore();
         Wear(canvas);
         Hang(canvas, 0, "#FFAA46", "#DC3C28", Dunes);
         Hang(canvas, 1, "#122C42", "#0A101C", OldTimer);

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps;
 
@@ -11,7 +12,9 @@ internal sealed class MaterialShelf
     private readonly Dictionary<string, Material> m_Materials = [];
 
     /// <summary>The summer variant.</summary>
-    public Material this[string name] => m_Materials[$"{name}_{Season.Summer}"];
+    public Material this[string name] => this[name, Season.Summer];
+
+    public Material this[string name, Season season] => m_Materials[$"{name}_{season}"];
 
     public IReadOnlyCollection<Material> All => m_Materials.Values;
 
@@ -23,5 +26,13 @@ internal sealed class MaterialShelf
             dress(material, season);
             m_Materials.Add(material.Name, material);
         }
+    }
+
+    /// <summary>Dresses everything below an object for another season.</summary>
+    public void Dress(SceneObject parent, Season season)
+    {
+        foreach (var renderer in parent.GetAllBelow<Renderer>())
+            renderer.Materials = [.. renderer.Materials.Select(worn =>
+                m_Materials.GetValueOrDefault($"{worn.Name[..(worn.Name.LastIndexOf('_') + 1)]}{season}", worn))];
     }
 }

@@ -23,9 +23,9 @@ public sealed class MapItem
 
     /// <summary>Pictures for the menus, by <see cref="DayStatus"/>.</summary>
     [JsonIgnore]
-    public List<Texture> Icons => PackLibrary.Load("mapicons") is { } icons
-        ? [.. Enum.GetNames<DayStatus>().Where(time => icons.Has($"{Name}_{time}.png")).Select(time => icons.Texture($"{Name}_{time}"))]
-        : [];
+    public List<Texture> Icons => [.. Enum.GetValues<DayStatus>().Select(time => GetView(Season.Summer, time)).OfType<Texture>()];
+
+    public Texture? GetView(Season season, DayStatus time) => PackLibrary.Load($"mapicons_{season}")?.Texture($"{Name}_{time}");
 
     /// <summary>The player's level that opens the map.</summary>
     public int RequiredLevel { get; set; }

@@ -17,18 +17,20 @@ public static partial class UpgradeManager
     }
 
     /// <summary>Tuning and upgrades alone.</summary>
-    public static void ApplyNewUpgradeSystem(GameCar car)
+    /// <param name="upgraded">Whose levels the car takes; without it those that the player has bought for it.</param>
+    public static void ApplyNewUpgradeSystem(GameCar car, OwnedVehicle? upgraded = null)
     {
         var name = car.Object.Name;
         if (VehicleRepository.Instance.GetCarInfo(name) is { Ready: false }) return;
         if (car.VehicleControl is not { } drivetrain || OnlineServicePF.GetCatalogItem(name) is not { } item) return;
         drivetrain.ApplyCatalogData(item);
-        if (OnlineServicePF.GetOwnedVehicle(name) is not { } owned) return;
-        drivetrain.UpgradeTopSpeed(owned.LevelSpeed);
-        drivetrain.UpgradeHandling(owned.LevelHandling);
-        drivetrain.UpgradeBraking(owned.LevelBrake);
-        drivetrain.UpgradeNitro(owned.LevelNitro);
-        drivetrain.UpgradeAcceleration(owned.LevelAcceleration);
+        upgraded ??= OnlineServicePF.GetOwnedVehicle(name);
+        if (upgraded == null) return;
+        drivetrain.UpgradeTopSpeed(upgraded.LevelSpeed);
+        drivetrain.UpgradeHandling(upgraded.LevelHandling);
+        drivetrain.UpgradeBraking(upgraded.LevelBrake);
+        drivetrain.UpgradeNitro(upgraded.LevelNitro);
+        drivetrain.UpgradeAcceleration(upgraded.LevelAcceleration);
     }
 
     /// <summary>The paint's name: what the player has bought for the car, or what it came in.</summary>

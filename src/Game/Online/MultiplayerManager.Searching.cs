@@ -173,6 +173,8 @@ public static partial class MultiplayerManager
         if (VehicleRepository.Instance.GetCarInfo(opponent.VehicleId) is not { Ready: true }) opponent.VehicleId = FindBotCar();
         FakeOpponentData = opponent;
         var (driver, car) = (opponent.LeaderboardItem, opponent.VehicleId);
+        // As far upgraded as the player's own: the cards promise an even race, and the road keeps it.
+        var equal = OnlineServicePF.GetOwnedVehicle(UserCar);
         FindFakeGame1v1(new MultiplayerBasicParticipant(driver.ID, driver.Name, new PlayerCard
         {
             AvatarURL = driver.AvatarUrl ?? "",
@@ -186,11 +188,11 @@ public static partial class MultiplayerManager
                 VehicleData = new OwnedVehicle(car)
                 {
                     Color = OnlineServicePF.GetCatalogItem(car)?.Color ?? "",
-                    LevelSpeed = 3,
-                    LevelBrake = 1,
-                    LevelHandling = 1,
-                    LevelNitro = 1,
-                    LevelAcceleration = 2,
+                    LevelSpeed = equal?.LevelSpeed ?? 0,
+                    LevelBrake = equal?.LevelBrake ?? 0,
+                    LevelHandling = equal?.LevelHandling ?? 0,
+                    LevelNitro = equal?.LevelNitro ?? 0,
+                    LevelAcceleration = equal?.LevelAcceleration ?? 0,
                 },
             },
         }));

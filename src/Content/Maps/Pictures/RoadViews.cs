@@ -10,7 +10,7 @@ namespace Duneshift.Content.Maps.Pictures;
 
 /// <summary>
 /// The pictures of all roads for the menus: the same place by day, in the evening and at night, as the game draws it; and for
-/// each bet room a wide one of its road.
+/// each bet room a wide one of its road. Each season has a pack, as menus show summer, and a race that begins only its own.
 /// </summary>
 internal sealed class RoadViews : IPackSource
 {
@@ -24,6 +24,9 @@ internal sealed class RoadViews : IPackSource
     private const int RoomTop = 56;
     private const int RoomHeight = 352;
 
+    /// <summary>The packs are built side by side, but a process has one host at a time.</summary>
+    private static readonly Lock m_OneHost = new();
+
     /// <summary>The bet rooms in their order, each in its own light.</summary>
     private static readonly (string Map, DayTime Time, SkyWeather Weather)[] m_Rooms =
     [
@@ -35,9 +38,12 @@ internal sealed class RoadViews : IPackSource
         ("Map1", DayTime.Evening, SkyWeather.Clear),
     ];
 
-    public IEnumerable<PackRecipe> Recipes => [new("mapicons", Take)];
+    public IEnumerable<PackRecipe> Recipes => Enum.GetValues<Season>().Select(season => new PackRecipe($"mapicons_{season}", pack =>
+    {
+        lock (m_OneHost) Take(pack, season);
+    }));
 
-    private static void Take(PackWriter pack)
+    private static void Take(PackWriter pack, Season season)
     {
         var shaders = new PackWriter();
         foreach (var recipe in new ShaderPack().Recipes) recipe.Build(shaders);
@@ -54,7 +60,9 @@ internal sealed class RoadViews : IPackSource
             landscape.Furnish(stage, number);
             SceneLoader.Register(figures.Name, scene =>
             {
-                scene.Add(stage.Build());
+                var road = stage.Build();
+                materials.Dress(road, season);
+                scene.Add(road);
                 var camera = scene.Add("Eye");
                 camera.Position = eye;
                 camera.Add<Camera>(view => (view.FieldOfView, view.Far) = (42, 400));
@@ -62,7 +70,7 @@ internal sealed class RoadViews : IPackSource
             SceneLoader.Load(figures.Name);
             foreach (var time in Enum.GetValues<DayTime>())
                 pack.AddTexture(Develop($"{figures.Name}_{time}", Photograph(time, SkyWeather.Clear), 0, Height));
-            for (var room = 0; room < m_Rooms.Length; room++)
+            for (var room = 0; season == Season.Summer && room < m_Rooms.Length; room++)
                 if (m_Rooms[room] is var (map, time, weather) && map == figures.Name)
                     pack.AddTexture(Develop($"Room_{room}", Photograph(time, weather), RoomTop, RoomHeight));
 
@@ -70,9 +78,9 @@ internal sealed class RoadViews : IPackSource
             {
                 var isNight = time == DayTime.Night;
                 stage.NightObjects.Active = isNight;
-                foreach (var name in landscape.GlowingMaterials) materials[name].Switch("DARK", !isNight);
+                foreach (var name in landscape.GlowingMaterials) materials[name, season].Switch("DARK", !isNight);
                 host.Step(2);
-                Surroundings.Current = SkyTable.Of(figures.Landscape, Season.Summer, time, weather);
+                Surroundings.Current = SkyTable.Of(figures.Landscape, season, time, weather);
                 // A small picture among bright ones needs more light than a dark room's whole screen.
                 if (isNight) Surroundings.Current.Exposure *= 1.7f;
                 // Smooth surfaces mirror the picture before.

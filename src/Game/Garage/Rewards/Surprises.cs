@@ -13,13 +13,18 @@ internal sealed class Surprises(IngarageUI ui)
 {
     private const int FramesBetweenLooks = 30;
 
+    /// <summary>Seconds in which whoever comes home sees the garage before anything else.</summary>
+    private const float Arrival = 2.5f;
+
+    private readonly double m_Start = Clock.Real;
     private readonly HomePrompts m_Prompts = new(ui);
     private int m_LastLevel;
     private bool m_HasShownGift;
 
     public void Look()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0 || !OnlineServicePF.IsWelcomeDataReceived || AdManager.Instance.IsShowing) return;
+        if (Clock.Frame % FramesBetweenLooks != 0 || Clock.Real - m_Start < Arrival) return;
+        if (!OnlineServicePF.IsWelcomeDataReceived || AdManager.Instance.IsShowing) return;
         if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || Popup.IsAnyOpen) return;
         if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();

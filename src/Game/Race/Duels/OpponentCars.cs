@@ -48,7 +48,7 @@ public sealed class OpponentCars
         scene.Add(car.Object);
         if (car.VehicleControl is not { } drivetrain) return;
         drivetrain.AutomaticTransmission = true;
-        UpgradeManager.ApplyNewUpgradeSystem(car);
+        UpgradeManager.ApplyNewUpgradeSystem(car, MultiplayerManager.Opponent?.CustomData?.VehicleData);
         if (data.VP == VehiclePower.Powerful)
         {
             drivetrain.UpgradeTopSpeed(PowerfulLevel);

@@ -132,8 +132,9 @@ public sealed class AdManager : Manager<AdManager>
         OnRewardedAvailabilityChanged?.Invoke(isAvailable);
     }
 
+    /// <summary>Newcomers first find their way around: nothing may come between them and their garage.</summary>
     private bool IsInterstitialDue() =>
-        InterstitialReady && !OnlineServicePF.PurchasedNoAds
+        InterstitialReady && !OnlineServicePF.PurchasedNoAds && Registry.TutorialStep == TutorialStep.Completed
         && Clock.Real - m_LastTimeInterstitialShown > OnlineServicePF.AdIntervalSeconds;
 
     private void OnInterstitialClosed()

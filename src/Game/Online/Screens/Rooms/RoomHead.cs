@@ -14,7 +14,7 @@ internal static class RoomHead
 
     /// <summary>The road as the room's races show it.</summary>
     public static Texture? Picture(int room) =>
-        PackLibrary.Load("mapicons") is { } pictures && pictures.Has($"Room_{room}.png") ? pictures.Texture($"Room_{room}") : null;
+        PackLibrary.Load($"mapicons_{Season.Summer}") is { } pictures && pictures.Has($"Room_{room}.png") ? pictures.Texture($"Room_{room}") : null;
 
     /// <param name="area">Its upper corners are round.</param>
     /// <param name="tint">What the road is multiplied by.</param>
