@@ -34,7 +34,7 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
         GarageScene.Register();
         SceneLoader.Load(GarageScene.Name);
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
-        Wait(1.5f);
+        Wait(2.5f);
     }
 
     protected void Wait(float seconds) => Services.Host.Step((int)(seconds * 60));

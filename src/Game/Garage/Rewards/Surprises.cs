@@ -13,22 +13,31 @@ internal sealed class Surprises(IngarageUI ui)
 {
     private const int FramesBetweenLooks = 30;
 
-    /// <summary>Seconds in which whoever comes home sees the garage before anything else.</summary>
-    private const float Arrival = 2.5f;
+    /// <summary>Seconds for which the garage, perhaps with a car just bought, is seen before the next thing opens.</summary>
+    private const float Pause = 1.8f;
 
-    private readonly double m_Start = Clock.Real;
     private readonly HomePrompts m_Prompts = new(ui);
+    private double m_Arrival = Clock.Real;
     private int m_LastLevel;
     private bool m_HasShownGift;
+    private bool m_HasProposed;
 
     public void Look()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0 || Clock.Real - m_Start < Arrival) return;
-        if (!OnlineServicePF.IsWelcomeDataReceived || AdManager.Instance.IsShowing) return;
-        if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || Popup.IsAnyOpen) return;
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || Popup.IsAnyOpen || AdManager.Instance.IsShowing)
+            m_Arrival = Clock.Real;
+        if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
         if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
-        else if (!ui.InTutorial && !m_Prompts.ShowWhenDue() && !ui.NoAdsPopup.ShowWhenDue()) ui.SpecialFuelOfferPanel.ShowWhenDue();
+        else if (!ui.InTutorial) Propose();
+    }
+
+    /// <summary>One proposal a visit is enough.</summary>
+    private void Propose()
+    {
+        if (m_Prompts.ShowWhenDue() || (!m_HasProposed && ui.NoAdsPopup.ShowWhenDue())) m_HasProposed = true;
+        else if (!m_HasProposed) ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
 
     private void ShowLevel()

@@ -81,6 +81,7 @@ public sealed class PaidResultTests : IDisposable
     {
         GarageScene.Register();
         OnlineServicePF.AdIntervalSeconds = 0;
+        Registry.TutorialStep = TutorialStep.Completed;
         var race = m_Test.Race;
         Press(Key.Escape);
         Screen.GoToGarage(showAd: true);

@@ -50,7 +50,7 @@ public sealed class MultiplayerPanel : RaceDisplay
 
     public void InitPanel()
     {
-        PlayerRadar.InitRadar("YOU", true);
+        PlayerRadar.InitRadar(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), isPlayer: true);
         OpponentRadar.InitRadar("P2", false);
         X = 60 + AspectRatioHandler.Instance.GetNotchXDif();
         Shown = true;

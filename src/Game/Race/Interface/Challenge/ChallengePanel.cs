@@ -66,7 +66,7 @@ public sealed class ChallengePanel : Element
 
     public void InitPanel()
     {
-        PlayerRadar.InitRadar("YOU", true);
+        PlayerRadar.InitRadar(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), isPlayer: true);
         Shown = true;
         Position = new Vector2(AspectRatioHandler.Instance.GetNotchXDif(), 0);
         if (m_CheckpointList.Count > 0) return;
