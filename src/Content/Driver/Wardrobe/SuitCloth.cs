@@ -13,7 +13,7 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// </summary>
 internal sealed class SuitCloth : IDisposable
 {
-    private const float PixelsPerMetre = 800;
+    private const float PixelsPerMetre = 640;
     private const int Width = (int)(2 * SuitCut.Width * PixelsPerMetre);
     private const int Height = (int)(SuitCut.Height * PixelsPerMetre);
     private const string Flat = "#808080";
