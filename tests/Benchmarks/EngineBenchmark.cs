@@ -27,12 +27,21 @@ public sealed class EngineBenchmark : Benchmark
         Draw(report, game, "lowest", Quality.Lowest, 60, triangles: 50_000);
         Draw(report, game, "highest", Quality.High, 25, triangles: 120_000);
 
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
         var started = Stopwatch.GetTimestamp();
         game.Step(Pictures);
         report.Figure("logic of a frame", Stopwatch.GetElapsedTime(started).TotalMilliseconds / Pictures, "ms", 2);
-        for (var i = 0; i < Pictures; i++) game.Draw();
-        report.Figure("allocated by a frame and its picture", (GC.GetAllocatedBytesForCurrentThread() - allocated) / Pictures, "bytes", 0);
+        var allocated = new long[Pictures];
+        for (var i = 0; i < Pictures; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Step();
+            game.Draw();
+            allocated[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        // Overtakes, new cars and new numbers take a little; all other frames must leave nothing.
+        report.Figure("allocated by a frame and its picture, nine in ten", allocated.Order().ElementAt(Pictures * 9 / 10), "bytes", 0);
+        report.Figure("allocated by the others together", allocated.Sum(), "bytes in 4 s");
         report.Figure("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
     }
 

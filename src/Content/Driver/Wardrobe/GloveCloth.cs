@@ -11,7 +11,7 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// </summary>
 internal sealed class GloveCloth : IDisposable
 {
-    private const int PixelsPerUnit = 256;
+    private const int PixelsPerUnit = 192;
     private const int Width = GloveCut.Length * PixelsPerUnit;
     private const int Height = GloveCut.Lanes * PixelsPerUnit;
 
