@@ -13,7 +13,8 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// </summary>
 internal sealed class SuitCloth : IDisposable
 {
-    private const float PixelsPerMetre = 640;
+    /// <summary>Both halves of the picture must end with a whole pixel.</summary>
+    private const float PixelsPerMetre = 600;
     private const int Width = (int)(2 * SuitCut.Width * PixelsPerMetre);
     private const int Height = (int)(SuitCut.Height * PixelsPerMetre);
     private const string Flat = "#808080";
