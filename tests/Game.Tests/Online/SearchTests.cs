@@ -22,6 +22,7 @@ public sealed class SearchTests : IDisposable
     [Fact]
     public void When_nobody_comes_in_time_a_bot_does()
     {
+        OnlineServicePF.GetOwnedVehicle(MultiplayerManager.UserCar)!.LevelSpeed = 2;
         Search();
         Wait(13);
         Assert.Empty(m_Connected);
@@ -30,6 +31,7 @@ public sealed class SearchTests : IDisposable
         Assert.True(MultiplayerManager.CreateFakeOpponent);
         Assert.NotEmpty(MultiplayerManager.Opponent!.Name);
         Assert.NotNull(MultiplayerManager.Opponent.CustomData!.VehicleData.Color);
+        Assert.Equal((2, 0), (MultiplayerManager.Opponent.CustomData.VehicleData.LevelSpeed, MultiplayerManager.Opponent.CustomData.VehicleData.LevelNitro));
         Assert.Equal(MultiplayerManager.Opponent.Id, MultiplayerManager.Opponent.Profile!.id);
         Assert.True(MultiplayerManager.OpponentMultiplayerRaceCount > 0);
 

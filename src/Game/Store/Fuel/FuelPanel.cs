@@ -67,7 +67,7 @@ public sealed class FuelPanel : ShopTypePanel
         var secondRow = FirstRow + size.Y + TitleHeight;
         Place(FuelStoreItems, FirstRow);
         Place(FuelCapacityItems, secondRow);
-        m_Level.Size = m_Level.Size with { X = Width - 500 };
+        m_Level.Size = m_Level.Size with { X = Width - 540 };
         (m_TankTitle.Position, m_TankTitle.Size) = (new Vector2(Edge, -(secondRow - TitleHeight)), new Vector2(900, TitleHeight));
 
         void Place(IReadOnlyList<FuelItem> cards, float top)
