@@ -129,7 +129,7 @@ internal sealed class ModelReader
         {
             material.Set("Color", color.Color);
             if (color.Texture?.PrimaryImage is { } image)
-                material.Set("ColorMap", PictureFile.Read(source.Name, image.Content.Content.ToArray()));
+                material.Set("ColorMap", PictureFile.Read(source.Name, image.Content.Content.ToArray));
         }
 
         if (source.FindChannel("MetallicRoughness") is { } surface)

@@ -14,7 +14,10 @@ public sealed class Pack : IMortal
 {
     private readonly string m_Path;
 
-    /// <summary>What was made into an asset is nothing here, so that no content stands in memory twice.</summary>
+    /// <summary>
+    /// What was made into an asset is nothing here, so that no content stands in memory twice. Neither are pictures: most of
+    /// them are hardly ever seen, and together they are the largest part.
+    /// </summary>
     private readonly Dictionary<string, byte[]?> m_Entries;
 
     private readonly Dictionary<(Type, string), object> m_Assets = [];
@@ -27,23 +30,23 @@ public sealed class Pack : IMortal
 
     public IEnumerable<string> Entries => m_Entries.Keys;
 
-    /// <summary>Reads the whole file; safe on any thread.</summary>
-    public static Pack Open(string path) => Access(
-        path, archive => new Pack(path, archive.Entries.ToDictionary(entry => entry.FullName, byte[]? (entry) => Read(entry))));
+    /// <summary>Reads the file, apart from its pictures; safe on any thread.</summary>
+    public static Pack Open(string path) => Access(path, archive => new Pack(path, archive.Entries.ToDictionary(
+        entry => entry.FullName, entry => entry.Name.EndsWith(".png", StringComparison.Ordinal) ? null : Read(entry))));
 
     public bool Has(string entry) => m_Entries.ContainsKey(entry);
 
     public byte[] Read(string entry)
     {
         if (!m_Entries.TryGetValue(entry, out var bytes)) throw new PackException($"The pack {Name} has no {entry}.");
-        return bytes ?? Access(m_Path, archive => Read(archive.GetEntry(entry)!));
+        return bytes ?? Access(m_Path, archive => Read(archive.GetEntry(entry) ?? throw new PackException($"The pack {Name} has lost {entry}.")));
     }
 
     /// <summary>A model as a template: never live itself, made to be copied.</summary>
     public SceneObject Model(string name) => Asset(name, () => ModelReader.Read(
         Take($"{name}.glb"), Has($"{name}.json") ? Take($"{name}.json") : null, this));
 
-    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, Take($"{name}.png")));
+    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, () => Read($"{name}.png")));
 
     public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Take($"{name}.wav")));
 

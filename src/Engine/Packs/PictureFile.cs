@@ -10,8 +10,10 @@ public static class PictureFile
     /// Names ending in "_Data" hold numbers, not colors. So do those in "_Light"; of these no smaller sizes are made, in which
     /// the light of neighbouring faces would run together. The pixels are decoded once somebody asks for them.
     /// </summary>
-    public static Texture Read(string name, byte[] file)
+    /// <param name="read">Gets the file, also again when the pixels have been forgotten meanwhile.</param>
+    public static Texture Read(string name, Func<byte[]> read)
     {
+        byte[]? file = read();
         using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new PackException($"The picture {name} cannot be read.");
         var (width, height) = (codec.Info.Width, codec.Info.Height);
         var isLight = name.EndsWith("_Light", StringComparison.Ordinal);
@@ -19,7 +21,8 @@ public static class PictureFile
         var texture = new Texture { Name = name, IsColor = isColor, Repeats = !isLight, HasMipmaps = !isLight };
         texture.ReadLater(width, height, () =>
         {
-            using var bitmap = Decode(file);
+            using var bitmap = Decode(file ?? read());
+            file = null;
             if (bitmap != null) return bitmap.Bytes;
             Log.Error($"The picture {name} is damaged.");
             return new byte[width * height * 4];
