@@ -14,10 +14,18 @@ public sealed class ServerProcess : IDisposable
     {
         var own = AppContext.BaseDirectory;
         var program = Path.Combine(own, "..", "..", "Server", new DirectoryInfo(own).Name, "Duneshift.Server.dll");
-        m_Process = Process.Start(new ProcessStartInfo(
-            "dotnet", [program, "--data", folder, "--urls", $"https://127.0.0.1:{port}", .. settings]) { RedirectStandardOutput = true })!;
-        // It says so when it is ready.
-        var greeting = m_Process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server ended at once");
+        string? greeting;
+        var tries = 3;
+        do
+        {
+            m_Process = Process.Start(new ProcessStartInfo(
+                "dotnet", [program, "--data", folder, "--urls", $"https://127.0.0.1:{port}", .. settings]) { RedirectStandardOutput = true })!;
+            // It says so when it is ready. A port that is free for the services may be taken for the rooms.
+            greeting = m_Process.StandardOutput.ReadLine();
+        }
+        while (greeting == null && port == 0 && --tries > 0);
+
+        if (greeting == null) throw new InvalidOperationException("The server ended at once");
         Address = new Uri(greeting[Greeting.Length..]);
     }
 

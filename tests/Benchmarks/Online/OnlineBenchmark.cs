@@ -18,6 +18,8 @@ public sealed class OnlineBenchmark : Benchmark
 
     public override void Run(Report report)
     {
+        // First, while this process knows of no other server.
+        BotRaces.Run(report);
         var host = new GameHost(seed: 1);
         var folder = Directory.CreateTempSubdirectory("online-").FullName;
         using (var server = new ServerProcess(folder, 0, "--requests", "1000000", "--accounts", "1000000"))
@@ -37,7 +39,6 @@ public sealed class OnlineBenchmark : Benchmark
         }
 
         Directory.Delete(folder, recursive: true);
-        BotRaces.Run(report);
     }
 
     public override void Help(string[] args) => SeenOpponent.Drive(SeenOpponent.Meet(new Uri(args[0]), "the secret of the one who is seen"));
