@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
+using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Garage;
 
 namespace Duneshift.Game.Tests.StartUp;
@@ -24,6 +25,18 @@ public sealed class MemoryTests : GarageStory
         var last = CurrentScene();
         _ = new GameHost();
         AssertForgotten(last);
+    }
+
+    [Fact]
+    public void A_video_does_not_keep_the_screen_that_it_covered()
+    {
+        ComeHome();
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
+        SkipVideo();
+        Assert.False(AdManager.Instance.IsShowing);
+        var garage = CurrentScene();
+        ComeHome();
+        AssertForgotten(garage);
     }
 
     /// <summary>In a method of its own: a debug build keeps what a method has seen until the method's end.</summary>

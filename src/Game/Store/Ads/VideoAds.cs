@@ -31,7 +31,12 @@ public sealed class VideoAds
             return;
         }
 
-        m_Clip = new VideoClip(seconds, reward, ended);
+        // The clip knows the screen that it covered, which must not outlive its race.
+        m_Clip = new VideoClip(seconds, reward, result =>
+        {
+            m_Clip = null;
+            ended(result);
+        });
         Scene.Kept.Add(m_Clip.Object);
     }
 }
