@@ -139,8 +139,13 @@ internal sealed class EveryKind
     {
         for (var i = 0; i < 3; i++)
         {
-            OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 100, opponentScore = 50, win = 1, mg = 1, vehicleIndex = 1, distance = 2000 });
-            Wait(60);
+            OnlineServicePF.StartRace(new StartRaceArguments());
+            Wait(90);
+            OnlineServicePF.UpdateScore(new UpdateScoreParams
+            {
+                startTime = OnlineServicePF.Fuel.StartRaceTime, score = 100, opponentScore = 50, win = 1, mg = 1, vehicleIndex = 1, distance = 2000,
+            });
+            Wait(1);
         }
 
         MultiplayerManager.SendChat(0);
