@@ -39,14 +39,14 @@ public sealed class Pack : IMortal
     public byte[] Read(string entry)
     {
         if (!m_Entries.TryGetValue(entry, out var bytes)) throw new PackException($"The pack {Name} has no {entry}.");
-        return bytes ?? Access(m_Path, archive => Read(archive.GetEntry(entry) ?? throw new PackException($"The pack {Name} has lost {entry}.")));
+        return bytes ?? ReadFromFile(entry);
     }
 
     /// <summary>A model as a template: never live itself, made to be copied.</summary>
     public SceneObject Model(string name) => Asset(name, () => ModelReader.Read(
         Take($"{name}.glb"), Has($"{name}.json") ? Take($"{name}.json") : null, this));
 
-    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, () => Read($"{name}.png")));
+    public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, () => ReadFromFile($"{name}.png")));
 
     public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Take($"{name}.wav")));
 
@@ -99,6 +99,10 @@ public sealed class Pack : IMortal
         stream.ReadExactly(bytes);
         return bytes;
     }
+
+    /// <summary>Works also for what outlives the pack.</summary>
+    private byte[] ReadFromFile(string entry) => Access(
+        m_Path, archive => Read(archive.GetEntry(entry) ?? throw new PackException($"The pack {Name} has no {entry}.")));
 
     /// <summary>Reads an entry for the last time.</summary>
     private byte[] Take(string entry)

@@ -21,10 +21,19 @@ public static class PictureFile
         var texture = new Texture { Name = name, IsColor = isColor, Repeats = !isLight, HasMipmaps = !isLight };
         texture.ReadLater(width, height, () =>
         {
-            using var bitmap = Decode(file ?? read());
-            file = null;
-            if (bitmap != null) return bitmap.Bytes;
-            Log.Error($"The picture {name} is damaged.");
+            try
+            {
+                using var bitmap = Decode(file ?? read());
+                file = null;
+                if (bitmap != null) return bitmap.Bytes;
+                Log.Error($"The picture {name} is damaged.");
+            }
+            catch (PackException fault)
+            {
+                // The file may have gone since the game began; one picture less must not end it.
+                Log.Error(fault.Message);
+            }
+
             return new byte[width * height * 4];
         });
         return texture;

@@ -57,6 +57,14 @@ public sealed class PackTests : IDisposable
 
         pack.Unload();
         Assert.False(read.Exists());
+
+        // A picture that only the graphics card knew is read anew, and doesn't end the game when its file has gone.
+        var picture = renderer.Materials[0].Texture("Map")!;
+        picture.ForgetPixels();
+        Assert.Equal(dots.Pixels, picture.Pixels);
+        picture.ForgetPixels();
+        File.Delete(path);
+        Assert.Equal(new byte[dots.Pixels.Length], picture.Pixels);
     }
 
     [Fact]

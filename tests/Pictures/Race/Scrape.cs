@@ -1,4 +1,3 @@
-
 namespace Duneshift.Pictures;
 
 /// <summary>The car is steered against the rail and held there.</summary>
