@@ -9,15 +9,20 @@ namespace Duneshift.Engine.Rendering;
 internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 {
     private const int Width = 4096;
-    private const int Height = 1024;
+    private const int Height = 672;
+
+    /// <summary>The row of the horizon, which the shaders know as a share of the height.</summary>
+    private const int Horizon = 160;
 
     /// <summary>Hills and towers stand between these rows.</summary>
-    private const int SkylineBottom = 440;
+    private const int SkylineBottom = Horizon - 24;
 
-    private const int SkylineTop = 728;
+    private const int SkylineTop = Horizon + 216;
 
-    private const int CloudWidth = 2048;
-    private const int CloudHeight = 512;
+    /// <summary>Clouds are painted at half the size.</summary>
+    private const int CloudWidth = Width / 2;
+
+    private const int CloudHeight = Height / 2;
 
     private const int Strips = 32;
 
@@ -33,6 +38,9 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     public bool IsFinished => m_Step == 2 * Strips;
 
     public uint Texture => m_Whole?.Color ?? 0;
+
+    /// <summary>Makes room for a sky that may come; in the middle of a race that would hold up a picture.</summary>
+    public void Reserve() => m_Whole ??= New(gl, Width, Height);
 
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
 
@@ -67,15 +75,15 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     {
         m_Clouds ??= New(gl, CloudWidth, CloudHeight);
         m_Clouds.Begin();
-        Paint("paintclouds", Look.Edge.Y != 0 ? "BELOW SEA" : "BELOW", left, 0, width, CloudHeight / 2);
-        Paint("paintclouds", "", left, CloudHeight / 2, width, CloudHeight / 2);
+        Paint("paintclouds", Look.Edge.Y != 0 ? "BELOW SEA" : "BELOW", left, 0, width, Horizon / 2);
+        Paint("paintclouds", "", left, Horizon / 2, width, (Height - Horizon) / 2);
     }
 
     private void PaintWhole(int left, int width)
     {
-        m_Whole ??= New(gl, Width, Height);
+        Reserve();
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds!.Color);
-        m_Whole.Begin();
+        m_Whole!.Begin();
         // A clouded night paints with the shader of a starry one: the weather may turn.
         var stars = Look.Clouds.Z > 0 || Look.Edge.Z >= 1 ? "STARS" : "";
         Paint("paintsky", "BELOW", left, 0, width, SkylineBottom);

@@ -42,6 +42,9 @@ uniform sampler2D NoiseMap;
 
 const float PI = 3.14159265;
 
+/// The horizon's height on the sky's picture: little of what lies below is ever seen.
+const float SkyEdge = 160.0 / 672.0;
+
 /// Light that falls onto a surface from the whole sky and the ground.
 vec3 ambient(vec3 n)
 {
@@ -54,7 +57,8 @@ vec3 ambient(vec3 n)
 vec2 skyPlace(vec3 d)
 {
     float height = asin(clamp(d.y, -1.0, 1.0));
-    return vec2(atan(d.x, d.z) / (2.0 * PI) + 0.5, 0.5 + 0.5 * sign(height) * sqrt(abs(height) / (PI * 0.5)));
+    float row = sqrt(abs(height) / (PI * 0.5));
+    return vec2(atan(d.x, d.z) / (2.0 * PI) + 0.5, SkyEdge + row * (height < 0.0 ? -SkyEdge : 1.0 - SkyEdge));
 }
 
 #ifdef INDOORS

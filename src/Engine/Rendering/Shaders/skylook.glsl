@@ -51,7 +51,7 @@ vec3 air(vec3 d)
 vec3 direction(vec2 place, out float turn, out float height)
 {
     turn = (place.x - 0.5) * 2.0 * PI;
-    float row = (place.y - 0.5) * 2.0;
+    float row = (place.y - SkyEdge) / (place.y < SkyEdge ? SkyEdge : 1.0 - SkyEdge);
     height = sign(row) * row * row * PI * 0.5;
     return vec3(sin(turn) * cos(height), sin(height), cos(turn) * cos(height));
 }
