@@ -15,8 +15,8 @@ public sealed class Pack : IMortal
     private readonly string m_Path;
 
     /// <summary>
-    /// What was made into an asset is nothing here, so that no content stands in memory twice. Neither are pictures: most of
-    /// them are hardly ever seen, and together they are the largest part.
+    /// What was made into an asset is nothing here, so that no content stands in memory twice. Neither are pictures and
+    /// sounds: most of them are hardly ever needed, and together they are the largest part.
     /// </summary>
     private readonly Dictionary<string, byte[]?> m_Entries;
 
@@ -30,9 +30,9 @@ public sealed class Pack : IMortal
 
     public IEnumerable<string> Entries => m_Entries.Keys;
 
-    /// <summary>Reads the file, apart from its pictures; safe on any thread.</summary>
+    /// <summary>Reads the file, apart from its pictures and sounds; safe on any thread.</summary>
     public static Pack Open(string path) => Access(path, archive => new Pack(path, archive.Entries.ToDictionary(
-        entry => entry.FullName, entry => entry.Name.EndsWith(".png", StringComparison.Ordinal) ? null : Read(entry))));
+        entry => entry.FullName, entry => Path.GetExtension(entry.Name) is ".png" or ".wav" ? null : Read(entry))));
 
     public bool Has(string entry) => m_Entries.ContainsKey(entry);
 
@@ -48,7 +48,7 @@ public sealed class Pack : IMortal
 
     public Texture Texture(string name) => Asset(name, () => PictureFile.Read(name, () => ReadFromFile($"{name}.png")));
 
-    public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Take($"{name}.wav")));
+    public Sound Sound(string name) => Asset(name, () => SoundFile.Read(name, Read($"{name}.wav")));
 
     public T Table<T>(string name) where T : class => Asset(name, () =>
         JsonSerializer.Deserialize<T>(Read($"{name}.json"), PackJson.Options)
