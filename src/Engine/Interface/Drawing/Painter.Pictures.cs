@@ -26,7 +26,7 @@ public sealed partial class Painter
     {
         if (area.IsEmpty) return;
         using var live = texture is RenderTexture drawn ? LivePictures?.Invoke(drawn) : null;
-        if (live == null && texture.Pixels.Length == 0) return;
+        if (live == null && (texture is RenderTexture || texture.Width == 0)) return;
         var image = live ?? m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
         Prepare(Color.White with { A = tint.A });
         SKColorFilter? filter = null;
@@ -127,6 +127,7 @@ public sealed partial class Painter
             finally
             {
                 memory.Free();
+                texture.ForgetPixels();
             }
         }
     }

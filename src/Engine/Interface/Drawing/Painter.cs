@@ -11,6 +11,9 @@ public sealed partial class Painter
 {
     private const int MostPlates = 200;
 
+    /// <summary>All that an icon covers, in its own units. A layer without bounds would be as large as the window.</summary>
+    private static readonly SKRect m_IconArea = new(-2, -2, 26, 26);
+
     private readonly SKPaint m_Paint = new();
     private readonly SKRoundRect m_Rounded = new();
     private readonly ShaderCache m_Shaders = new();
@@ -146,7 +149,7 @@ public sealed partial class Painter
         if (isLayered)
         {
             Prepare(Color.White.WithAlpha(color.A / 255f));
-            m_Canvas.SaveLayer(m_Paint);
+            m_Canvas.SaveLayer(m_IconArea, m_Paint);
             color = color with { A = 255 };
         }
 
@@ -211,11 +214,14 @@ public sealed partial class Painter
 
     public void EndClip() => m_Canvas.Restore();
 
-    /// <summary>Fades all that follows as one, so that nothing shows through where it overlaps, until <see cref="EndGroup"/>.</summary>
+    /// <summary>
+    /// Fades all that follows in the element's area as one, so that nothing shows through where it overlaps, until
+    /// <see cref="EndGroup"/>.
+    /// </summary>
     public void BeginGroup()
     {
         Prepare(Color.White);
-        m_Canvas.SaveLayer(m_Paint);
+        m_Canvas.SaveLayer(ToRect(Area), m_Paint);
         m_GroupAlpha = m_Alpha;
         m_Alpha = 1;
     }
