@@ -19,7 +19,7 @@ public sealed class DuneshiftGame : WindowHost
         // Pictures and measurements start from a clean slate and leave the player's things alone.
         if (!options.IsOffScreen) DataFolder.Open();
         Quit += Registry.Save;
-        ServiceConnection.Open(server, atOnce: options.IsOffScreen);
+        ServiceConnection.Open(server, atOnce: options is { IsOffScreen: true, KeepsTime: false });
 
         StartScenes.Register();
         RaceScene.Register();

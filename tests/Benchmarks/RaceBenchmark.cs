@@ -20,10 +20,10 @@ public sealed class RaceBenchmark : Benchmark
     /// <summary>One frame a second is drawn, or the benchmark would take as long as the races.</summary>
     private const int FramesPerPicture = 60;
 
-    private readonly List<double> m_Frames = [];
-
     public override void Run(Report report)
     {
+        // Only a new program shows what the first race waits for.
+        using (var first = HelperProcess.Start(this)) Console.Write(first.StandardOutput.ReadToEnd());
         using var game = new DuneshiftGame(new WindowOptions("Duneshift") { IsOffScreen = true }, seed: 1);
         GeneralManager.Initialize();
         game.StepUntil(() => OnlineServicePF.WeatherEnabled);
@@ -51,16 +51,14 @@ public sealed class RaceBenchmark : Benchmark
         report.Figure("errors in the log", Log.Errors - errors, "", 0);
         report.Figure("growth of memory over the last races", (GC.GetTotalMemory(forceFullCollection: true) - memory) / 1e6, "MB", 2);
         report.Figure("from 'again' to the road, quickest", restart, "ms", 500);
-        report.Figure("frames drawn", m_Frames.Count);
-        report.Figure("a frame with its picture, quickest", m_Frames.Min(), "ms", 16.7);
-        report.Figure("a frame with its picture, mean", m_Frames.Average(), "ms", 16.7);
-        report.Figure("frames over 33 ms", m_Frames.Count(time => time > 33), "", 0);
         report.Figure("overtakes", overtakes, "", Races, atLeast: true);
         report.Figure("points a race", (double)score / Races);
         report.Figure("coins a race", (double)coins / Races);
         report.Figure("races without an answer of the services", unpaid, "", 0);
         report.Figure("payouts that differ from the booked ones", wrong, "", 0);
     }
+
+    public override void Help(string[] args) => WatchedRace.Measure(new Report());
 
     /// <summary>What the services say that the player has.</summary>
     private static int Balance(GameHost game)
@@ -80,7 +78,7 @@ public sealed class RaceBenchmark : Benchmark
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    private GameManager DriveToResult(DuneshiftGame game)
+    private static GameManager DriveToResult(DuneshiftGame game)
     {
         game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running, UserCar: not null });
         var race = GameManager.Instance!;
@@ -103,12 +101,9 @@ public sealed class RaceBenchmark : Benchmark
         return race;
     }
 
-    private void Show(DuneshiftGame game, int frame)
+    private static void Show(DuneshiftGame game, int frame)
     {
-        var start = Stopwatch.GetTimestamp();
         game.Step();
-        if (frame % FramesPerPicture != 0) return;
-        game.Draw();
-        m_Frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        if (frame % FramesPerPicture == 0) game.Draw();
     }
 }

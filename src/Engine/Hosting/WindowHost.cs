@@ -31,7 +31,7 @@ public class WindowHost : GameHost, IDisposable
     private int m_Owed;
     private bool m_Paused;
     private Scene? m_TidiedFor;
-    private int m_TidiedLevel;
+    private bool m_WasHigh;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
     {
@@ -147,12 +147,11 @@ public class WindowHost : GameHost, IDisposable
         NativeHeap.Trim();
     }
 
-    /// <summary>Each quality has pictures of its own size, and those of the last one are free now.</summary>
+    /// <summary>The highest quality has larger pictures than the others, which are free after it.</summary>
     private void TidyAfterChange()
     {
-        if (m_TidiedLevel == PictureQuality.Level) return;
-        m_TidiedLevel = PictureQuality.Level;
-        Task.Run(NativeHeap.Trim);
+        if (m_WasHigh && PictureQuality.Level < PictureQuality.High) Task.Run(NativeHeap.Trim);
+        m_WasHigh = PictureQuality.Level == PictureQuality.High;
     }
 
     private void Advance(int frames)

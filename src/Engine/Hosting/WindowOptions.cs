@@ -9,4 +9,7 @@ public sealed record WindowOptions(string Title)
 
     /// <summary>Draws without a display, for pictures and measurements.</summary>
     public bool IsOffScreen { get; init; }
+
+    /// <summary>Goes by the clock as before a player, although nobody sees it.</summary>
+    public bool KeepsTime { get; init; }
 }
