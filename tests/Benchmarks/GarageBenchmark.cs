@@ -35,6 +35,8 @@ public sealed class GarageBenchmark : Benchmark
 
         Registry.CurrentCar = m_Cars[0];
         Enter(game, GarageScene.Name, () => GarageManager.Instance?.CurrentCar != null);
+        // Nobody leaves the garage before having seen it.
+        Turn(game, Quality.High);
         report.Figure("from the click on Race to the road, first time", Race(game), "s", 2);
         long memory = 0;
         var quickest = double.MaxValue;

@@ -147,11 +147,12 @@ public class WindowHost : GameHost, IDisposable
         NativeHeap.Trim();
     }
 
-    /// <summary>The highest quality has larger pictures than the others, which are free after it.</summary>
+    /// <summary>The highest quality has pictures of its own size, and the former ones are free now.</summary>
     private void TidyAfterChange()
     {
-        if (m_WasHigh && PictureQuality.Level < PictureQuality.High) Task.Run(NativeHeap.Trim);
-        m_WasHigh = PictureQuality.Level == PictureQuality.High;
+        var isHigh = PictureQuality.Level == PictureQuality.High;
+        if (isHigh != m_WasHigh) Task.Run(NativeHeap.Trim);
+        m_WasHigh = isHigh;
     }
 
     private void Advance(int frames)

@@ -18,6 +18,9 @@ internal sealed class InterfaceLayer : IDisposable
     /// <summary>Pictures of panels that nobody has seen for so long would only take memory.</summary>
     private const int MillisecondsKept = 5000;
 
+    /// <summary>Bytes on the graphics card for letters that may be drawn again. Skia's own choice would be eight times as much.</summary>
+    private const int LettersKept = 1 << 20;
+
     private readonly GL m_Gl;
     private readonly TextureStore m_Textures;
     private readonly ShaderLibrary m_Shaders;
@@ -33,7 +36,8 @@ internal sealed class InterfaceLayer : IDisposable
         (m_Gl, m_Textures, m_Shaders, m_Pass) = (gl, textures, shaders, pass);
         // Skia takes any address for a sign that it runs on another kind of driver, and then crashes.
         using var functions = GRGlInterface.Create(name => name.StartsWith("gl", StringComparison.Ordinal) ? functionAddress(name) : 0);
-        m_Context = GRContext.CreateGl(functions) ?? throw new HostException("The graphics driver can't draw the interface.");
+        var options = new GRContextOptions { GlyphCacheTextureMaximumBytes = LettersKept };
+        m_Context = GRContext.CreateGl(functions, options) ?? throw new HostException("The graphics driver can't draw the interface.");
         Interface.Painter.LivePictures = PictureOf;
     }
 
