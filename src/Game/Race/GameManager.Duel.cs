@@ -50,6 +50,10 @@ public sealed partial class GameManager
     /// <summary>The opponent went away before the race was decided.</summary>
     public bool OpponentLeftTheRace { get; private set; }
 
+    /// <summary>Whoever leaves now loses money.</summary>
+    public bool HasOpenStake =>
+        IsDuel && RaceState == EnRaceState.Running && MultiplayerManager.IsBetSystemActive && GetCurrentRoom()?.GetEntryFee() > 0;
+
     private static bool IsDuel => GameMode == EnGameMode.Multi;
 
     /// <summary>Puts the finish line at this distance from the start.</summary>

@@ -133,14 +133,14 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal((GarageScreen.Loading, false), (Ui.GarageScreen, Ui.BackButton.Shown));
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Preparing } && IngameUI.Instance != null);
         Wait(1);
-        Quit();
+        Quit("ID_AreYouSureQuitGarage");
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
 
         OpenRooms();
         Press(Key.Enter);
         WaitForRace();
         Wait(2);
-        Quit();
+        Quit("ID_AreYouSureQuitDuel");
         Assert.Equal(m_CoinsBefore - Room.GetEntryFee(), OnlineServicePF.Coins);
         Assert.Equal(0, Errors);
     }
@@ -292,11 +292,12 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     /// <summary>Leaves the race, and says that it is meant.</summary>
-    private void Quit()
+    private void Quit(string question)
     {
         Press(Key.Escape);
         Wait(0.5f);
-        Click(IngameUI.Instance!.ApprovePanel.YesButton);
+        Assert.Equal(Localization.Localize(question), IngameUI.Instance!.ApprovePanel.InfoText.Text);
+        Click(IngameUI.Instance.ApprovePanel.YesButton);
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
         Wait(2);
     }

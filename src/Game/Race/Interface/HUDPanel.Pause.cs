@@ -131,7 +131,7 @@ public sealed partial class HUDPanel
     {
         var isMulti = GameManager.GameMode == EnGameMode.Multi;
         if (isMulti) IngameUI.MultiplayerPauseBG.Shown = true;
-        Ask("ID_AreYouSureQuitGarage", "ID_Quit", LeaveRace, () =>
+        Ask(Race is { HasOpenStake: true } ? "ID_AreYouSureQuitDuel" : "ID_AreYouSureQuitGarage", "ID_Quit", LeaveRace, () =>
         {
             if (isMulti) IngameUI.MultiplayerPauseBG.Shown = false;
             else PauseText.Shown = true;
