@@ -10,6 +10,6 @@ public sealed record WindowOptions(string Title)
     /// <summary>Draws without a display, for pictures and measurements.</summary>
     public bool IsOffScreen { get; init; }
 
-    /// <summary>Goes by the clock as before a player, although nobody sees it.</summary>
+    /// <summary>Runs by the clock as in front of a player. Other games off screen pass frames as fast as they can.</summary>
     public bool KeepsTime { get; init; }
 }

@@ -42,7 +42,7 @@ uniform sampler2D NoiseMap;
 
 const float PI = 3.14159265;
 
-/// The horizon's height on the sky's picture: little of what lies below is ever seen.
+/// The horizon's height on the sky's picture, as SkyPicture paints it: little of what lies below is ever seen.
 const float SkyEdge = 160.0 / 672.0;
 
 /// Light that falls onto a surface from the whole sky and the ground.

@@ -8,7 +8,7 @@ using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.StartUp;
 
-namespace Duneshift.Benchmarks;
+namespace Duneshift.Benchmarks.Races;
 
 /// <summary>
 /// The first race after the program's start as a player sees it, picture by picture: it begins to rain, the quality goes

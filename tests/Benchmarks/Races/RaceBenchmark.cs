@@ -9,7 +9,7 @@ using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.StartUp;
 
-namespace Duneshift.Benchmarks;
+namespace Duneshift.Benchmarks.Races;
 
 /// <summary>Twenty races in a row as a player has them: drive, crash, decline to continue, be paid, once more.</summary>
 public sealed class RaceBenchmark : Benchmark
