@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Duneshift.Desktop;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
@@ -38,6 +39,13 @@ public sealed class GarageBenchmark : Benchmark
         // Nobody leaves the garage before having seen it.
         Turn(game, Quality.High);
         report.Figure("from the click on Race to the road, first time", Race(game), "s", 2);
+        for (var i = 0; i < Pictures; i++)
+        {
+            game.Step();
+            game.Draw();
+        }
+
+        report.Figure("memory in that race", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
         long memory = 0;
         var quickest = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
@@ -73,8 +81,7 @@ public sealed class GarageBenchmark : Benchmark
     private static double Race(DuneshiftGame game)
     {
         var started = Stopwatch.GetTimestamp();
-        IngarageUI.Instance!.GameMode = GameMode.Single;
-        IngarageUI.Instance.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        ClickOnRace();
         var frames = 0;
         while (GameManager.Instance?.UserCar == null)
         {
@@ -87,6 +94,14 @@ public sealed class GarageBenchmark : Benchmark
 
         game.Draw();
         return Stopwatch.GetElapsedTime(started).TotalSeconds;
+    }
+
+    /// <summary>In a method of its own, or the one that waits for the race would keep the garage in memory.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void ClickOnRace()
+    {
+        IngarageUI.Instance!.GameMode = GameMode.Single;
+        IngarageUI.Instance.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
     }
 
     private static double Turn(DuneshiftGame game, Quality quality)

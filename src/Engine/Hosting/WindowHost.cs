@@ -90,9 +90,10 @@ public class WindowHost : GameHost, IDisposable
     {
         if (Screen.HasPhotographers) m_Painter.ShowAgain();
         if (!Paint(isHurried: true)) return false;
+        // The next picture finds fresh memory only, and would be a slow one where the player sees it.
+        if (TidyAfterLoading()) Paint(isHurried: true);
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         m_Window.Swap();
-        TidyAfterLoading();
         TidyAfterChange();
         return true;
     }
@@ -135,16 +136,18 @@ public class WindowHost : GameHost, IDisposable
 
     /// <summary>
     /// Loading leaves a lot behind, also on the graphics card, and frames leave too little to make the collector run. So
-    /// it runs once a new scene has been seen and all its shaders are built.
+    /// it runs once, when a new scene is ready to be seen and all its shaders are built.
     /// </summary>
-    private void TidyAfterLoading()
+    /// <returns>True if there was something to tidy.</returns>
+    private bool TidyAfterLoading()
     {
-        if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
+        if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return false;
         m_TidiedFor = Scene.Current;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
         NativeHeap.Trim();
+        return true;
     }
 
     /// <summary>The highest quality has pictures of its own size, and the former ones are free now.</summary>

@@ -13,7 +13,9 @@ public static class PictureFile
     /// <param name="read">Gets the file, also again when the pixels have been forgotten meanwhile.</param>
     public static Texture Read(string name, Func<byte[]> read)
     {
-        byte[]? file = read();
+        var file = read();
+        // Mostly the pixels are wanted next. What nobody has asked for when the collector runs may never be needed.
+        var recent = new WeakReference<byte[]?>(file);
         using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new PackException($"The picture {name} cannot be read.");
         var (width, height) = (codec.Info.Width, codec.Info.Height);
         var isLight = name.EndsWith("_Light", StringComparison.Ordinal);
@@ -23,8 +25,8 @@ public static class PictureFile
         {
             try
             {
-                using var bitmap = Decode(file ?? read());
-                file = null;
+                using var bitmap = Decode(recent.TryGetTarget(out var known) ? known : read());
+                recent.SetTarget(null);
                 if (bitmap != null) return bitmap.Bytes;
                 Log.Error($"The picture {name} is damaged.");
             }

@@ -103,7 +103,16 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>Gives back what nobody uses any more, rather than with the next picture.</summary>
-    public void FreeLeftovers() => Leftovers.Free(m_Gl);
+    public void FreeLeftovers()
+    {
+        if (DrawList.Room == null)
+        {
+            m_RestingPicture.Dispose();
+            m_RoomGloss.Free();
+        }
+
+        Leftovers.Free(m_Gl);
+    }
 
     /// <inheritdoc cref="RoomRest.ShowAgain"/>
     public void ShowAgain() => m_Rest.ShowAgain();

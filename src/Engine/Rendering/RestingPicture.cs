@@ -66,6 +66,7 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         m_Sum?.Dispose();
         m_Shown?.Dispose();
         m_Window?.Dispose();
+        (m_Sum, m_Shown, m_Window) = (null, null, null);
     }
 
     /// <summary>Digits of a number mirrored at the point: each next one falls into the largest gap.</summary>

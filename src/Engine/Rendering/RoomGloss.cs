@@ -21,6 +21,13 @@ internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textu
         FrameTextures.Bind(gl, FrameTextures.GlossMap, m_Light!.Color);
     }
 
+    /// <summary>No room is shown any more.</summary>
+    public void Free()
+    {
+        m_Light?.Dispose();
+        (m_Light, m_Source) = (null, null);
+    }
+
     private void Decode(Texture panorama)
     {
         m_Light?.Dispose();

@@ -53,7 +53,7 @@ internal sealed class RoomRest
             Sample = m_Still.Pictures - PicturesBeforeRest;
         }
 
-        m_Pace.Note(Sample < 0 ? room : null);
+        m_Pace.Note(room, rests: Sample >= 0);
         IsShown &= IsComplete;
     }
 

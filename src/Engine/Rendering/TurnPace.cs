@@ -15,17 +15,17 @@ internal sealed class TurnPace
     private long m_Last;
     private int m_Slow;
 
-    /// <summary>Stays so until another room is entered, else the looks would swing to and fro.</summary>
+    /// <summary>Stays so until the room is left, else the looks would swing to and fro.</summary>
     public bool IsSlow => m_Slow >= SlowPicturesToJudge;
 
     /// <summary>Another picture begins.</summary>
-    /// <param name="room">Nothing where no room is, or all in it rests.</param>
-    public void Note(RoomLight? room)
+    /// <param name="room">Nothing where no room is.</param>
+    /// <param name="rests">Nothing in it moves.</param>
+    public void Note(RoomLight? room, bool rests)
     {
         var last = m_Last;
-        m_Last = room != null ? Stopwatch.GetTimestamp() : 0;
-        if (room == null) return;
+        m_Last = room == null || rests ? 0 : Stopwatch.GetTimestamp();
         if (m_Room != room) (m_Room, m_Slow) = (room, 0);
-        else if (last != 0 && !IsSlow) m_Slow = Math.Max(0, m_Slow + (Stopwatch.GetElapsedTime(last, m_Last).TotalSeconds > SlowPicture ? 1 : -1));
+        else if (last != 0 && m_Last != 0 && !IsSlow) m_Slow = Math.Max(0, m_Slow + (Stopwatch.GetElapsedTime(last, m_Last).TotalSeconds > SlowPicture ? 1 : -1));
     }
 }

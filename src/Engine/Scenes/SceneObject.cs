@@ -227,7 +227,7 @@ public sealed partial class SceneObject : IMortal
         Parent?.m_Children.Remove(this);
         m_Scene?.Forget(this);
         m_Scene = null;
-        Parent = null;
+        Dissolve();
     }
 
     internal void RefreshRunning()
@@ -241,6 +241,14 @@ public sealed partial class SceneObject : IMortal
         }
 
         for (var i = 0; i < m_Children.Count; i++) m_Children[i].RefreshRunning();
+    }
+
+    /// <summary>Takes the tree apart, so that whoever still holds one of its leaves doesn't keep a whole scene in memory.</summary>
+    private void Dissolve()
+    {
+        Parent = null;
+        foreach (var child in m_Children) child.Dissolve();
+        m_Children.Clear();
     }
 
     private void Kill()

@@ -1,30 +1,29 @@
-using System.Text.Json.Serialization;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>A piece of the driver's gear.</summary>
-public sealed class CustomizationInfo
+/// <summary>A piece of the driver's gear, read when somebody looks at it: most of it is never worn.</summary>
+/// <param name="pack">Where it lies.</param>
+/// <param name="name">Of its model and its picture there.</param>
+public sealed class CustomizationInfo(Pack pack, string name)
 {
     /// <summary>Unique among its kind; what the player owns and wears is known by it.</summary>
-    public int Id { get; set; }
+    public int Id { get; init; }
 
-    [JsonIgnore]
-    public SceneObject? HelmetPrefab { get; set; }
+    public SceneObject? HelmetPrefab => IsHelmet ? pack.Model(name) : null;
 
     /// <summary>What suits and gloves are made of.</summary>
-    [JsonIgnore]
-    public Material? ContentMaterial { get; set; }
+    public Material? ContentMaterial => IsHelmet ? null : pack.Model(name).GetBelow<Renderer>()?.Materials.FirstOrDefault();
 
-    [JsonIgnore]
-    public Texture? Icon { get; set; }
+    public Texture? Icon => pack.Has($"{name}.png") ? pack.Texture(name) : null;
 
-    [JsonIgnore]
     public bool IsDefault { get; set; }
 
-    [JsonIgnore]
     public bool LoadedByRuntimeAsset { get; set; }
+
+    private bool IsHelmet => name.StartsWith("Helmet", StringComparison.Ordinal);
 
     public CustomizationInfo Clone()
     {

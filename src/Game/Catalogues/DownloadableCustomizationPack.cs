@@ -1,11 +1,9 @@
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Catalogues;
 
 /// <summary>
-/// Gear as a pack holds it: models named by kind and id, such as "Helmet_3", each with a picture of that name. A helmet
-/// is the model itself; of gloves and suits it is the material that counts.
+/// Gear as a pack holds it: models named by kind and id, such as "Helmet_3", each with a picture of that name.
 /// </summary>
 public sealed class DownloadableCustomizationPack(Pack pack)
 {
@@ -22,14 +20,7 @@ public sealed class DownloadableCustomizationPack(Pack pack)
         {
             var name = Path.GetFileNameWithoutExtension(entry);
             if (!entry.EndsWith(".glb", StringComparison.Ordinal) || !name.StartsWith($"{kind}_", StringComparison.Ordinal)) continue;
-            var model = pack.Model(name);
-            items.Add(new CustomizationInfo
-            {
-                Id = int.Parse(name.AsSpan(kind.Length + 1)),
-                HelmetPrefab = kind == "Helmet" ? model : null,
-                ContentMaterial = kind == "Helmet" ? null : model.GetBelow<Renderer>()?.Materials.FirstOrDefault(),
-                Icon = pack.Has($"{name}.png") ? pack.Texture(name) : null,
-            });
+            items.Add(new CustomizationInfo(pack, name) { Id = int.Parse(name.AsSpan(kind.Length + 1)) });
         }
 
         items.Sort((a, b) => a.Id.CompareTo(b.Id));

@@ -92,7 +92,7 @@ public sealed class MapRepository
     {
         foreach (var bundle in m_LoadedBundles)
             if (bundle != ignoreMap.ToLowerInvariant()) AssetManager.UnloadAssetBundle(bundle);
-        m_LoadedBundles.Clear();
+        m_LoadedBundles.RemoveAll(bundle => bundle != ignoreMap.ToLowerInvariant());
     }
 
     private void Attach(string mapName, Pack? pack)

@@ -47,7 +47,7 @@ public sealed class HornRepository
     private static IEnumerable<HornInfo> Read(Pack? pack) => (pack?.Entries ?? [])
         .Select(entry => Path.GetFileNameWithoutExtension(entry))
         .Where(name => name.StartsWith(SoundName, StringComparison.Ordinal))
-        .Select(name => new HornInfo { Id = int.Parse(name.AsSpan(SoundName.Length)), HornAudio = pack!.Sound(name) })
+        .Select(name => new HornInfo(pack!, name) { Id = int.Parse(name.AsSpan(SoundName.Length)) })
         .OrderBy(horn => horn.Id);
 
     private void AddPack(Pack? pack)

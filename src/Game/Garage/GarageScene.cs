@@ -21,6 +21,13 @@ public static class GarageScene
 
     public static void Register()
     {
+        // The rooms take more memory than a road, which a race needs for itself.
+        SceneLoader.SceneChanged += name =>
+        {
+            if (name != GameManager.RaceSceneName) return;
+            PackLibrary.Unload(GaragePack);
+            PackLibrary.Unload(DealerPack);
+        };
         SceneLoader.Register(Name, Build);
         SceneLoader.Register(PlayerGarage, scene => AddRoom(scene, GaragePack, "Garage"));
         SceneLoader.Register(Dealer, scene => AddRoom(scene, DealerPack, "Dealer"));

@@ -3,6 +3,7 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Race;
@@ -22,6 +23,8 @@ public static class RaceScene
     {
         SetCollisions();
         GameManager.UpdateEnvironmentByLevel();
+        // By and by every road that was delivered is ready, and a race needs one of them.
+        MapRepository.Instance.UnloadMaps(GameManager.MapName);
         string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
         var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
         while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);

@@ -107,7 +107,6 @@ public sealed partial class GameCar : Component
         PrepareLooks();
         CreateArms();
         CreateView();
-        CreateEngineVoice();
         ChooseHorn();
         CreateSparks();
     }
@@ -122,6 +121,7 @@ public sealed partial class GameCar : Component
         }
 
         if (mVehicleControl == null) return;
+        if (!mVehicleControl.GarageMode) CreateEngineVoice();
         CreateWipers();
         SurroundDriver();
         PrepareStart();

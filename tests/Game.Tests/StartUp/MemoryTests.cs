@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
@@ -13,13 +14,15 @@ public sealed class MemoryTests : GarageStory
     public void A_garage_and_a_race_that_were_left_are_forgotten_and_so_is_the_whole_game_by_the_next()
     {
         ComeHome();
+        // A button has the focus.
+        Press(Key.Down);
         var garage = CurrentScene();
         RaceScene.Register();
         SceneLoader.Load(GameManager.RaceSceneName);
         Wait(4);
+        AssertForgotten(garage);
         var race = CurrentScene();
         ComeHome();
-        AssertForgotten(garage);
         AssertForgotten(race);
 
         var last = CurrentScene();

@@ -54,6 +54,7 @@ public static class Focus
 
     internal static void RunFrame()
     {
+        ForgetTheGone();
         if (IsTyping) m_LastTyping = Clock.Frame;
         foreach (var what in Input.Events)
         {
@@ -68,6 +69,13 @@ public static class Focus
             if (Current is IFocusable focused && Takes(focused, what)) continue;
             if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
         }
+    }
+
+    /// <summary>One button that is still known here would keep its whole scene in memory.</summary>
+    private static void ForgetTheGone()
+    {
+        if (m_Current is { Alive: false }) m_Current = null;
+        if (Suggested is { Alive: false }) Suggested = null;
     }
 
     /// <remarks>A log of faults must not tell what the player types.</remarks>

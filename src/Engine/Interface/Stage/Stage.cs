@@ -43,6 +43,8 @@ internal static class Stage
 
         foreach (var element in m_Previous)
             if (element.Seen.Pass != m_Pass && element.Draws) Damage.Add(element.Seen.Bounds);
+        // Or it would keep the scene before in memory.
+        m_Previous.Clear();
     }
 
     /// <summary>The front element that catches a pointer at a point of the canvas, y down.</summary>

@@ -62,9 +62,12 @@ public sealed class Music : Component
         m_Source!.Stop();
     }
 
-    /// <summary>Knows only the name: who leaves meanwhile is not kept waiting in memory with the whole scene.</summary>
-    private static Task<Sound?> Read(string piece) =>
-        Task.Run(() => PackLibrary.Load($"sounds/{piece.ToLowerInvariant()}")?.Sound(piece));
+    /// <summary>
+    /// Knows only the name: who leaves meanwhile is not kept waiting in memory with the whole scene. Nor does the pack keep
+    /// the piece, or the garage's music would take its megabytes in every race.
+    /// </summary>
+    private static Task<Sound?> Read(string piece) => Task.Run(() =>
+        PackLibrary.Load($"sounds/{piece.ToLowerInvariant()}") is { } pack ? SoundFile.Read(piece, pack.Read($"{piece}.wav")) : null);
 
     private void FollowSetting()
     {
