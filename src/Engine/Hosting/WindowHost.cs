@@ -90,8 +90,7 @@ public class WindowHost : GameHost, IDisposable
     {
         if (Screen.HasPhotographers) m_Painter.ShowAgain();
         if (!Paint(isHurried: true)) return false;
-        // The next picture finds fresh memory only, and would be a slow one where the player sees it.
-        if (TidyAfterLoading()) Paint(isHurried: true);
+        TidyAfterLoading();
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         m_Window.Swap();
         TidyAfterChange();
@@ -136,18 +135,17 @@ public class WindowHost : GameHost, IDisposable
 
     /// <summary>
     /// Loading leaves a lot behind, also on the graphics card, and frames leave too little to make the collector run. So
-    /// it runs once, when a new scene is ready to be seen and all its shaders are built.
+    /// it runs once all shaders of a new scene are built, and before the player sees it: afterwards everything moves.
     /// </summary>
-    /// <returns>True if there was something to tidy.</returns>
-    private bool TidyAfterLoading()
+    private void TidyAfterLoading()
     {
-        if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return false;
+        if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
         m_TidiedFor = Scene.Current;
+        m_Painter.ForgetRoom();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
         NativeHeap.Trim();
-        return true;
     }
 
     /// <summary>The highest quality has pictures of its own size, and the former ones are free now.</summary>

@@ -103,15 +103,14 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>Gives back what nobody uses any more, rather than with the next picture.</summary>
-    public void FreeLeftovers()
-    {
-        if (DrawList.Room == null)
-        {
-            m_RestingPicture.Dispose();
-            m_RoomGloss.Free();
-        }
+    public void FreeLeftovers() => Leftovers.Free(m_Gl);
 
-        Leftovers.Free(m_Gl);
+    /// <summary>On the road nobody needs what was kept for a room.</summary>
+    public void ForgetRoom()
+    {
+        if (DrawList.Room != null) return;
+        m_RestingPicture.Dispose();
+        m_RoomGloss.Free();
     }
 
     /// <inheritdoc cref="RoomRest.ShowAgain"/>

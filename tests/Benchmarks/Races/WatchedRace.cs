@@ -12,13 +12,15 @@ namespace Duneshift.Benchmarks.Races;
 
 /// <summary>
 /// The first race after the program's start as a player sees it, picture by picture: it begins to rain, the quality goes
-/// down and up, the car crashes for good, and the result counts up.
+/// up and down, the car crashes for good, and the result counts up. At the lowest quality, which is the one for computers
+/// without a graphics card.
 /// </summary>
 internal sealed class WatchedRace : Component
 {
     private const double Late = 33;
 
-    private readonly List<double> m_Pictures = [];
+    private readonly List<double> m_Driving = [];
+    private readonly List<double> m_Cuts = [];
     private long m_Shown;
     private long m_LastPicture;
 
@@ -28,11 +30,16 @@ internal sealed class WatchedRace : Component
         var race = new SceneObject("Spectator").Add<WatchedRace>();
         race.Object.KeepAcrossLoads();
         game.Run();
-        var pictures = race.m_Pictures;
-        report.Figure("pictures of a race by the clock", pictures.Count);
-        report.Figure("from one picture to the next, mean", pictures.Average(), "ms", 16.7);
-        report.Figure("from one picture to the next, longest", pictures.Max(), "ms", Late);
-        report.Figure($"pictures that took over {Late} ms", pictures.Count(time => time > Late), "", 0);
+        Tell("pictures while driving, by the clock", race.m_Driving);
+        Tell("pictures of the question, the finish and the result", race.m_Cuts);
+
+        void Tell(string what, List<double> pictures)
+        {
+            report.Figure(what, pictures.Count);
+            report.Figure("from one to the next, mean", pictures.Average(), "ms", 16.7);
+            report.Figure("from one to the next, longest", pictures.Max(), "ms", Late);
+            report.Figure($"over {Late} ms", pictures.Count(time => time > Late), "", 0);
+        }
     }
 
     protected override void OnStarted() => Routines.Start(this, Play());
@@ -41,9 +48,10 @@ internal sealed class WatchedRace : Component
     {
         if (DrawRate.Pictures == m_Shown) return;
         m_Shown = DrawRate.Pictures;
-        if (GameManager.Instance is not { RaceState: > EnRaceState.Preparing }) return;
+        if (GameManager.Instance is not { RaceState: > EnRaceState.Preparing } race) return;
         // The wait for the road ends with its first picture.
-        if (m_LastPicture != 0) m_Pictures.Add(Stopwatch.GetElapsedTime(m_LastPicture).TotalMilliseconds);
+        var pictures = race is { RaceState: EnRaceState.Running, IsFakePaused: false } ? m_Driving : m_Cuts;
+        if (m_LastPicture != 0) pictures.Add(Stopwatch.GetElapsedTime(m_LastPicture).TotalMilliseconds);
         m_LastPicture = Stopwatch.GetTimestamp();
     }
 
@@ -51,7 +59,7 @@ internal sealed class WatchedRace : Component
     {
         GeneralManager.Initialize();
         while (!OnlineServicePF.WeatherEnabled) yield return null;
-        Registry.Quality = Quality.Low;
+        Registry.Quality = Quality.Lowest;
         SceneLoader.Load(GameManager.RaceSceneName);
         while (GameManager.Instance is not { RaceState: EnRaceState.Running, UserCar: not null }) yield return null;
 
@@ -60,9 +68,9 @@ internal sealed class WatchedRace : Component
         yield return Wait.Seconds(5);
         race.Weather = Weather.Rainy;
         yield return Wait.Seconds(10);
-        QualityManager.Instance.QualityLevel = Quality.Lowest;
-        yield return Wait.Seconds(3);
         QualityManager.Instance.QualityLevel = Quality.Low;
+        yield return Wait.Seconds(3);
+        QualityManager.Instance.QualityLevel = Quality.Lowest;
         yield return Wait.Seconds(3);
         driver.Destroy();
         race.Crash(fatal: true);
