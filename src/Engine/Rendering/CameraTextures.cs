@@ -47,5 +47,6 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
         scene.Draw(camera, light, SceneDetail.Full);
         light.End();
         finish.CutOut(light, air, target);
+        target.MakeSmaller();
     }
 }

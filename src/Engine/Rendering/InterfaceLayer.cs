@@ -198,11 +198,14 @@ internal sealed class InterfaceLayer : IDisposable
         static int Pixel(int cell) => (int)MathF.Round(cell * CellSize * Canvas.PixelsPerUnit);
     }
 
-    /// <summary>What a camera draws into a texture can be shown in the interface without leaving the graphics card.</summary>
+    /// <summary>
+    /// What a camera draws into a texture can be shown in the interface without leaving the graphics card. Did it not bring
+    /// its smaller sizes along, Skia would copy it to make them, in every picture.
+    /// </summary>
     private SKImage? PictureOf(RenderTexture texture)
     {
         var target = m_Textures.TargetOf(texture);
-        using var backend = new GRBackendTexture(target.Width, target.Height, false, InfoOf(target.Color));
+        using var backend = new GRBackendTexture(target.Width, target.Height, mipmapped: true, InfoOf(target.Color));
         return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);
     }
 

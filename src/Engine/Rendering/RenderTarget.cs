@@ -86,12 +86,18 @@ internal sealed unsafe class RenderTarget : IDisposable
             0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
+    /// <summary>Makes the picture's smaller sizes as plain means of it.</summary>
+    public void MakeSmaller()
+    {
+        FrameTextures.Bind(Gl, FrameTextures.Picture, Color);
+        Gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
     /// <summary>Makes the picture's smaller sizes, each by a pass over the one before.</summary>
     /// <param name="pass">Gets the size of a pixel of the picture that it reads.</param>
     public void MakeSmaller(Action<Vector2> pass)
     {
-        FrameTextures.Bind(Gl, FrameTextures.Picture, Color);
-        Gl.GenerateMipmap(TextureTarget.Texture2D);
+        MakeSmaller();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
         for (var level = 1; Math.Min(Width, Height) >> level > 0; level++)
         {

@@ -110,8 +110,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Now.Texture);
         FrameTextures.Bind(gl, FrameTextures.BlurredFloorMirror, (IsTurning ? m_Coming! : m_Now).Texture);
         pass.Draw();
-        FrameTextures.Bind(gl, FrameTextures.Picture, m_Gloss.Color);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        m_Gloss.MakeSmaller();
         gl.Enable(EnableCap.DepthTest);
     }
 }

@@ -22,6 +22,7 @@ internal sealed class TextureStore(GL gl)
         var format = texture.HoldsLight ? InternalFormat.R11fG11fB10f : InternalFormat.Rgba8;
         target = new RenderTarget(m_Gl, texture.Width, texture.Height, format, hasDepth: texture.HoldsLight);
         texture.Uploaded = target;
+        if (!texture.HoldsLight) target.MakeSmaller();
         return target;
     }
 
