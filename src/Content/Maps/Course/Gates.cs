@@ -16,9 +16,12 @@ internal static class Gates
         var frame = Arch(0x2A2C30);
         // The banner and the line on the road share one pattern.
         Checker(frame, new Vector3(-Side, Top - 1.5f, -0.31f), Vector3.UnitX, Vector3.UnitY, 23, 2, Side * 2 / 23, 0.25f);
+        Checker(frame, new Vector3(Side, Top - 1.5f, 0.31f), -Vector3.UnitX, Vector3.UnitY, 23, 2, Side * 2 / 23, 0.25f);
         Checker(frame, new Vector3(-5.9f, 0.012f, -0.8f), Vector3.UnitX, Vector3.UnitZ, 24, 3, 11.8f / 24, 0.5f);
-        return Gate("FinishLine", frame, new Vector4(1, 1, 1, 1), "FINISH", 0.9f, new Vector3(0, Top - 0.45f, -0.34f),
-            new Vector3(0.9f, 0.95f, 1));
+        var gate = Gate("FinishLine", frame, Vector4.One, "FINISH", 0.9f, new Vector3(0, Top - 0.45f, -0.34f), new Vector3(0.9f, 0.95f, 1));
+        // Whoever has arrived looks back at it.
+        Write(gate, "DUNESHIFT", Vector4.One, 0.9f, new Vector3(0, Top - 0.45f, 0.34f)).LocalEuler = new Vector3(0, 180, 0);
+        return gate;
     }
 
     public static SceneObject CheckPoint() => Gate(
@@ -35,9 +38,15 @@ internal static class Gates
             renderer.Materials = [new Material("Frame", "Furniture"),
                 new Material("Strip", "Standard").Set("Glow", new Vector4(stripGlow * 2, 0))];
         });
-        new SceneObject("Label", gate) { LocalPosition = place }.Add<WorldText>(label =>
-            (label.Text, label.Height, label.Color, label.Glows) = (text, height, textColor, true));
+        Write(gate, text, textColor, height, place);
         return gate;
+    }
+
+    private static SceneObject Write(SceneObject gate, string text, Vector4 color, float height, Vector3 place)
+    {
+        var label = new SceneObject(text, gate) { LocalPosition = place };
+        label.Add<WorldText>(words => (words.Text, words.Height, words.Color, words.Glows) = (text, height, color, true));
+        return label;
     }
 
     /// <summary>Two masts with a dark banner between them, edged in light (slot 1).</summary>
