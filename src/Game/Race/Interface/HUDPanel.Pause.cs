@@ -74,7 +74,7 @@ public sealed partial class HUDPanel
     {
         PausePanel.Shown = true;
         IngameUI.DrivingLessons.Shown = false;
-        BottomBG.Position = m_BottomBarUp;
+        (BottomBG.Position, BottomBG.Reachable) = (m_BottomBarUp, true);
         PauseText.Shown = true;
         Focus.Suggest(m_ResumeButton);
     }
@@ -87,6 +87,9 @@ public sealed partial class HUDPanel
 
     public void OnResumePressed()
     {
+        // While the bar leaves, nothing on it may be chosen any more: a question would cover the running race.
+        if (!BottomBG.Reachable) return;
+        BottomBG.Reachable = false;
         BottomBG.MoveYTo(m_BottomBarDown.Y, 0.2f).OnCompleted(Resume);
         SoundManager.Instance.PlayButtonClick();
         if (IngameUI.SettingsPanel.IsOpen) IngameUI.ToggleSettings();

@@ -35,8 +35,11 @@ public sealed class RaceInterfaceTests
         Assert.Null(Focus.Current);
         Press(Key.Escape);
         Press(Key.Enter);
+        // Too late for another choice: the race is about to go on.
+        Press(Key.Left);
+        Press(Key.Enter);
         m_Test.Host.Step(20);
-        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+        Assert.Equal((EnRaceState.Running, false), (m_Test.Race.RaceState, Screen.SettingsPanel.IsOpen));
         Press(Key.Escape);
         Press(Key.Left);
         Press(Key.Enter);
