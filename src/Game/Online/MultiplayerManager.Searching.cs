@@ -52,6 +52,10 @@ public static partial class MultiplayerManager
     public static bool IsBetSystemActive =>
         OverrideBetSystemActive == UseConfigType.FromConfig ? IsBetSystemActiveFromConfig : OverrideBetSystemActive == UseConfigType.True;
 
+    /// <summary>What the chosen race takes from the player, half of what its winner gets; 0 where nothing is at stake.</summary>
+    public static int Stake =>
+        IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(SelectedRoom)?.GetEntryFee() ?? 0 : 0;
+
     public static bool IsBetSystemActiveFromConfig => Config.Instance.GetBetSystemActive();
 
     public static int BotFallbackSeconds => OverrideBotFallbackSeconds > 0 ? OverrideBotFallbackSeconds : BotFallbackSecondsFromConfig;

@@ -51,8 +51,7 @@ public sealed partial class GameManager
     public bool OpponentLeftTheRace { get; private set; }
 
     /// <summary>Whoever leaves now loses money.</summary>
-    public bool HasOpenStake =>
-        IsDuel && RaceState == EnRaceState.Running && MultiplayerManager.IsBetSystemActive && GetCurrentRoom()?.GetEntryFee() > 0;
+    public bool HasOpenStake => IsDuel && RaceState == EnRaceState.Running && MultiplayerManager.Stake > 0;
 
     private static bool IsDuel => GameMode == EnGameMode.Multi;
 

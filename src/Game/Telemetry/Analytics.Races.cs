@@ -124,11 +124,7 @@ public sealed partial class Analytics
     public void SendGaragePerformance(double averageFps, int quality) =>
         Send("garage_performance", ("quality_index", quality), ("average_fps", averageFps));
 
-    /// <summary>What a race for a stake takes from the player; half of what the winner gets.</summary>
-    private static int GetStake(GameType raceType) =>
-        raceType == GameType.MultiRandom && MultiplayerManager.IsBetSystemActive
-            ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom)?.GetEntryFee() ?? 0
-            : 0;
+    private static int GetStake(GameType raceType) => raceType == GameType.MultiRandom ? MultiplayerManager.Stake : 0;
 
     private static string GetCustomData(string botSettingName) => JsonSerializer.Serialize(new AnalyticCustomData(
         Rank, OnlineServicePF.MyMultiplayerRaceCount, OnlineServicePF.MyTrophy, GameManager.MultiRematchCount, botSettingName,

@@ -40,10 +40,6 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         }
     }
 
-    /// <summary>The coming race's stake is no money to spend: without it the services would let nobody start.</summary>
-    private static int Stake =>
-        MultiplayerManager.IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom)?.GetEntryFee() ?? 0 : 0;
-
     private VCPrice? Price => OnlineServicePF.PowerUpPrices.GetValueOrDefault(PowerUpType);
 
     /// <summary>By which reports name what was paid for.</summary>
@@ -59,7 +55,8 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         switch (State)
         {
             case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
-                if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + Stake, PriceDI, out var difference))
+                // The stake is no money to spend: without it the services would let nobody start.
+                if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + MultiplayerManager.Stake, PriceDI, out var difference))
                 {
                     var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Math.Abs(difference)}";
                     popUpString = string.Format(null, Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper), missing);
