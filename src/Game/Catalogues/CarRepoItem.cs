@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>A car of the catalogue. Models that came with the game are read from their pack when first asked for.</summary>
+/// <summary>A car of the catalogue. Its models are read from their pack when first asked for.</summary>
 public sealed class CarRepoItem
 {
     /// <summary>The key everywhere: in the inventory, and in lower case as the name of the car's pack.</summary>
@@ -29,30 +29,22 @@ public sealed class CarRepoItem
 
     /// <summary>The full model with its <see cref="Vehicles.GameCar"/>.</summary>
     [JsonIgnore]
-    public SceneObject? Car
-    {
-        get => field.OrNone() ?? Shipped("Vehicle");
-        set;
-    }
+    public SceneObject? Car => Content?.Model("Vehicle");
 
-    /// <summary>The light model of an online opponent. Only with it the car is ready.</summary>
+    /// <summary>The light model of an online opponent.</summary>
     [JsonIgnore]
-    public SceneObject? CarNet
-    {
-        get => field.OrNone() ?? Shipped("VehicleNet");
-        set;
-    }
+    public SceneObject? CarNet => Content?.Model("VehicleNet");
+
+    /// <summary>The pack of a car that did not come with the game.</summary>
+    [JsonIgnore]
+    public Pack? Delivered { get; set; }
 
     [JsonIgnore]
     public SceneObject? Wiper => PackLibrary.Load(PackName) is { } pack && pack.Has("Wiper.glb") ? pack.Model("Wiper") : null;
 
     /// <summary>Stands in for the car until its pack has arrived.</summary>
     [JsonIgnore]
-    public SceneObject? Branda
-    {
-        get => field.OrNone() ?? (PackLibrary.Load("branda") is { } pack ? pack.Model("Vehicle") : null);
-        set;
-    }
+    public SceneObject? Branda => PackLibrary.Load("branda")?.Model("Vehicle");
 
     [JsonIgnore]
     public Texture? CarIcon => PackLibrary.Load("caricons") is { } icons && icons.Has($"{CarName}.png") ? icons.Texture(CarName) : null;
@@ -61,7 +53,7 @@ public sealed class CarRepoItem
     public bool LoadedByRuntimeAsset { get; set; }
 
     [JsonIgnore]
-    public bool Ready => PackLibrary.IsShipped(PackName) || CarNet.Exists();
+    public bool Ready => PackLibrary.IsShipped(PackName) || Delivered.Exists();
 
     /// <summary>How much must come to the device before the car can be shown; nothing once it has.</summary>
     [JsonIgnore]
@@ -73,8 +65,7 @@ public sealed class CarRepoItem
 
     internal string PackName => CarName.ToLowerInvariant();
 
-    public CarRepoItem Clone() => (CarRepoItem)MemberwiseClone();
+    private Pack? Content => PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName) : Delivered.OrNone();
 
-    private SceneObject? Shipped(string model) =>
-        PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName)?.Model(model) : null;
+    public CarRepoItem Clone() => (CarRepoItem)MemberwiseClone();
 }

@@ -13,13 +13,16 @@ public sealed class MapItem
 
     public string Title { get; set; } = "";
 
-    /// <summary>The map's model with its <see cref="Maps.Map"/>; nothing until its pack has arrived.</summary>
+    /// <summary>
+    /// The map's model with its <see cref="Maps.Map"/>; nothing until its pack has arrived. Reading it takes a moment, so
+    /// that waits for a race.
+    /// </summary>
     [JsonIgnore]
-    public SceneObject? Prefab
-    {
-        get => field.OrNone() ?? (PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName)?.Model(Name) : null);
-        set;
-    }
+    public SceneObject? Prefab => (PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName) : Delivered.OrNone())?.Model(Name);
+
+    /// <summary>The pack of a map that did not come with the game.</summary>
+    [JsonIgnore]
+    public Pack? Delivered { get; set; }
 
     /// <summary>Pictures for the menus, by <see cref="DayStatus"/>.</summary>
     [JsonIgnore]
@@ -52,7 +55,7 @@ public sealed class MapItem
     public List<ProbabilityItemModel> WeatherConditionProbs { get; set; } = [];
 
     [JsonIgnore]
-    public bool Ready => PackLibrary.IsShipped(PackName) || Prefab.Exists();
+    public bool Ready => PackLibrary.IsShipped(PackName) || Delivered.Exists();
 
     /// <summary>How much must come to the device before the map is ready.</summary>
     [JsonIgnore]

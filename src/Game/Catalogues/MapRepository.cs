@@ -100,7 +100,7 @@ public sealed class MapRepository
         if (pack == null || GetMapInfo(mapName) is not { Ready: false } map || !pack.Has($"{mapName}.glb")) return;
         if (!m_LoadedBundles.Contains(map.PackName)) m_LoadedBundles.Add(map.PackName);
         var ready = map.Clone();
-        ready.Prefab = pack.Model(mapName);
+        ready.Delivered = pack;
         ready.LoadedByRuntimeAsset = true;
         UpdateMapInfoCopy(map, ready);
         if (!Registry.DownloadedMaps.Contains(mapName))

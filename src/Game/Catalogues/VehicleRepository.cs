@@ -142,8 +142,7 @@ public sealed partial class VehicleRepository
     private void Attach(CarRepoItem car, Pack? pack)
     {
         if (pack == null || car.Ready || !pack.Has("Vehicle.glb")) return;
-        car.Car = pack.Model("Vehicle");
-        car.CarNet = pack.Model("VehicleNet");
+        car.Delivered = pack;
         car.LoadedByRuntimeAsset = true;
         if (!Registry.DownloadedCars.Contains(car.CarName))
         {
