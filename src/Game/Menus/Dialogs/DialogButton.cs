@@ -7,6 +7,8 @@ namespace Duneshift.Game.Menus;
 /// <summary>A dialog's answer; the one that goes forward leans and is orange.</summary>
 public sealed class DialogButton : Pressable, IHasText
 {
+    private const float FocusGap = 6;
+
     private static readonly Fill m_Main = new(new Color(217, 66, 6), new Color(198, 55, 2));
 
     public DialogButton() => Size = new Vector2(214, 76);
@@ -17,6 +19,9 @@ public sealed class DialogButton : Pressable, IHasText
 
     public bool IsMain { get; init; }
 
+    /// <summary>The mark of the focus runs around it.</summary>
+    protected override float Overhang => FocusGap + 2;
+
     protected override void OnDraw(Painter painter)
     {
         BeginPressed(painter);
@@ -24,7 +29,7 @@ public sealed class DialogButton : Pressable, IHasText
         else painter.Box(painter.Area, Palette.Chalk.WithAlpha(0.13f));
         if (Hover > 0 && IsMain) painter.Leaning(painter.Area, Palette.Chalk.WithAlpha(0.12f * Hover));
         else if (Hover > 0) painter.Box(painter.Area, Palette.Chalk.WithAlpha(0.09f * Hover));
-        if (IsFocused) painter.Frame(painter.Area.Inset(-6), Palette.Chalk, 3, Measure.Radius + 6);
+        if (IsFocused) painter.Frame(painter.Area.Inset(-FocusGap), Palette.Chalk, 3, Measure.Radius + FocusGap);
         painter.Caption(painter.Area.Inset(new Edges(28, 0)), Text, TextSize.Balance, FontWeight.ExtraBold, Color, leans: IsMain);
         painter.EndTransform();
     }

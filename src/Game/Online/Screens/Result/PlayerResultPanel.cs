@@ -137,9 +137,13 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <summary>Lies behind the photo, around which its light is seen.</summary>
     private sealed class PhotoButton : Pressable
     {
+        private const float Gap = 10;
+
+        protected override float Overhang => Gap + 2;
+
         protected override void OnDraw(Painter painter)
         {
-            if (Hover > 0) painter.Frame(painter.Area.Inset(-10), Palette.Chalk.WithAlpha(0.5f * Hover), 4, Measure.Radius + 8);
+            if (Hover > 0) painter.Frame(painter.Area.Inset(-Gap), Palette.Chalk.WithAlpha(0.5f * Hover), 4, Measure.Radius + 8);
         }
     }
 
