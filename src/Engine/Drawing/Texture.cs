@@ -29,6 +29,9 @@ public class Texture
     /// <summary>Grows when the pixels were replaced.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>Its pixels have to be read before they can be used.</summary>
+    internal bool IsUnread => m_Pixels.Length == 0 && m_Read != null;
+
     /// <summary>What the renderer keeps for this texture on the graphics card.</summary>
     internal object? Uploaded { get; set; }
 

@@ -242,6 +242,7 @@ internal sealed class FramePainter : IDisposable
     private bool IsPrepared(Surroundings air)
     {
         if (HasPrepared) return true;
+        TextureStore.ReadAhead(DrawList.Renderers);
         m_Shaders.IsHurried = false;
         foreach (var camera in DrawList.Cameras)
             if (!camera.HasRun) return false;

@@ -16,6 +16,16 @@ internal sealed class TextureStore(GL gl)
 
     public void Bind(int unit, Texture? texture) => FrameTextures.Bind(m_Gl, unit, NumberOf(texture ?? m_White));
 
+    /// <summary>Reads the pictures of a new scene side by side, which otherwise would follow one another as they are drawn.</summary>
+    public static void ReadAhead(ReadOnlySpan<Renderer> renderers)
+    {
+        var missing = new HashSet<Texture>();
+        foreach (var renderer in renderers)
+            foreach (var material in renderer.Materials)
+                missing.UnionWith(material.Textures.Values.Where(texture => texture is { IsUnread: true, Uploaded: null }));
+        Parallel.ForEach(missing, texture => _ = texture.Pixels);
+    }
+
     public RenderTarget TargetOf(RenderTexture texture)
     {
         if (texture.Uploaded is RenderTarget target && target.Gl == m_Gl) return target;
