@@ -3,6 +3,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
@@ -238,6 +239,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         AdManager.Instance.Init();
         m_MultiplierOffer = new MultiplierOffer();
         FirstRaceReport.Start();
+        RehearseCrash();
         HUDPanel.Shown = true;
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();
@@ -249,6 +251,13 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         ShowGoal();
         ShowLessons();
         PrepareStart();
+    }
+
+    /// <summary>Breaks the glass unseen while the race is loading: a crash would stumble over the shaders that it needs.</summary>
+    private void RehearseCrash()
+    {
+        (BrokenGlass.Alpha, BrokenGlass.Shown) = (0.01f, true);
+        Timers.AfterReal(0.1f, () => (BrokenGlass.Alpha, BrokenGlass.Shown) = (1, false), this);
     }
 
     protected override void OnFrame()
