@@ -90,9 +90,9 @@ public sealed class MapRepository
     /// <summary>Lets go of all delivered maps but one.</summary>
     public void UnloadMaps(string ignoreMap)
     {
-        foreach (var bundle in m_LoadedBundles)
-            if (bundle != ignoreMap.ToLowerInvariant()) AssetManager.UnloadAssetBundle(bundle);
-        m_LoadedBundles.RemoveAll(bundle => bundle != ignoreMap.ToLowerInvariant());
+        var leaving = m_LoadedBundles.FindAll(bundle => bundle != ignoreMap.ToLowerInvariant());
+        leaving.ForEach(AssetManager.UnloadAssetBundle);
+        m_LoadedBundles.RemoveAll(leaving.Contains);
     }
 
     private void Attach(string mapName, Pack? pack)

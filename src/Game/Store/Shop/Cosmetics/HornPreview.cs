@@ -52,7 +52,7 @@ public sealed class HornPreview : Pressable
     protected override void OnFrame()
     {
         if (!IsPlaying) return;
-        Heard = (float)(Clock.Real - m_Started) / Horn!.HornAudio!.Seconds;
+        Heard = (float)(Clock.Real - m_Started) / Horn!.HornAudio.Seconds;
         if (Heard >= 1) KillPlaying();
     }
 
