@@ -27,9 +27,10 @@ internal sealed unsafe class ShadowMap
         m_Gl = gl;
         m_Depth = gl.GenTexture();
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Depth);
+        // Steps of some 4 mm towards the sun are fine enough.
         gl.TexImage2D(
-            TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, Width, Height, 0, PixelFormat.DepthComponent,
-            PixelType.UnsignedInt, null);
+            TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, Width, Height, 0, PixelFormat.DepthComponent,
+            PixelType.UnsignedShort, null);
         Sample(TextureParameterName.TextureMinFilter, GLEnum.Linear);
         Sample(TextureParameterName.TextureMagFilter, GLEnum.Linear);
         Sample(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
