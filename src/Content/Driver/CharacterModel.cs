@@ -39,11 +39,11 @@ internal static class CharacterModel
     private static Mesh BuildMesh(Skin skin)
     {
         var shell = CastSuit();
-        Simplifier.Reduce(shell, 5200);
+        Simplifier.Reduce(shell, 3000);
         var suit = new MeshDraft();
         suit.AddSuit(shell);
         var gloves = new MeshDraft();
-        Gloves.AddRelaxed(gloves, new Finish("glove", Gear.Glove), 1300);
+        Gloves.AddRelaxed(gloves, new Finish("glove", Gear.Glove), 900);
         // A helmet keeps the light from the neck.
         var head = new MeshDraft();
         head.Box(new Vector3(-0.11f, 1.58f, -0.13f), new Vector3(0.11f, 1.80f, 0.14f), new Finish("head", Gear.Suit));

@@ -53,7 +53,7 @@ internal static class Helmets
         shell.Cut(p => MathF.Max(shape.Window(p), -p.Z - 0.03f), visor);
         shell.Cut(p => p.Y + 0.115f + 0.10f * (p.Z - 0.02f), edge);
         shell.RefreshNormals();
-        Simplifier.Reduce(shell, 5200);
+        Simplifier.Reduce(shell, 2400);
 
         var draft = new MeshDraft { Unwrap = HelmetPaint.Unwrap };
         draft.Add(shell);
