@@ -55,6 +55,7 @@ public sealed class StorageBenchmark : Benchmark
             Preferences.Set("filler", new string('x', 4000));
             Preferences.Set("last", $"{number}");
             Preferences.Flush();
+            BackgroundFiles.Finish();
             Console.WriteLine(number);
         }
     }

@@ -12,7 +12,12 @@ public sealed class ServerTests : IDisposable
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
 
-    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+    public void Dispose()
+    {
+        // Ends the last game with all that it still writes.
+        _ = new GameHost();
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     [Fact]
     public void A_game_stays_with_the_server_that_it_knows()

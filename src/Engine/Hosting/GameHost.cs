@@ -3,6 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 
@@ -76,6 +77,7 @@ public class GameHost
     {
         Guard.Tell("The end of the program", Quit);
         Quit = null;
+        BackgroundFiles.Finish();
     }
 
     private void RunFrame()

@@ -4,7 +4,7 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Storage;
 
 /// <summary>
-/// Texts by key. Changes are seen at once and reach the disk with the next <see cref="Flush"/>, all or none
+/// Texts by key. Changes are seen at once and reach the disk after the next <see cref="Flush"/>, all or none
 /// of them.
 /// </summary>
 public static class Preferences
@@ -14,7 +14,7 @@ public static class Preferences
     private static readonly JsonSerializerOptions m_Options = new() { WriteIndented = true };
 
     private static SortedDictionary<string, string>? m_Values;
-    private static bool m_Changed;
+    private static volatile bool m_Changed;
 
     static Preferences()
     {
@@ -38,7 +38,17 @@ public static class Preferences
     public static void Erase(string key)
     {
         Delete(key);
-        Write(keepsPrevious: false);
+        if (DataFolder.File(FileName) is not { } path) return;
+        BackgroundFiles.Finish();
+        try
+        {
+            SafeFile.Write(path, Content(), keepsPrevious: false);
+            m_Changed = false;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Complain(fault.Message);
+        }
     }
 
     public static void DeleteAll()
@@ -47,25 +57,21 @@ public static class Preferences
         m_Changed = true;
     }
 
-    /// <summary>Brings the changes to the disk. A failure is logged, and the next call tries again.</summary>
+    /// <summary>Sends the changes on their way to the disk. A failure is logged, and the next call tries again.</summary>
     public static void Flush()
     {
-        if (m_Changed) Write(keepsPrevious: true);
+        if (!m_Changed || DataFolder.File(FileName) is not { } path) return;
+        m_Changed = false;
+        BackgroundFiles.Write(path, Content(), fault =>
+        {
+            m_Changed = true;
+            Complain(fault);
+        });
     }
 
-    private static void Write(bool keepsPrevious)
-    {
-        if (DataFolder.File(FileName) is not { } path) return;
-        try
-        {
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options), keepsPrevious);
-            m_Changed = false;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The settings could not be saved: {fault.Message}");
-        }
-    }
+    private static byte[] Content() => JsonSerializer.SerializeToUtf8Bytes(Values, m_Options);
+
+    private static void Complain(string fault) => Log.Error($"The settings could not be saved: {fault}");
 
     private static SortedDictionary<string, string> Load()
     {

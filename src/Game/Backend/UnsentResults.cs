@@ -70,13 +70,7 @@ internal static class UnsentResults
     private static void Save()
     {
         if (DataFolder.File(FileName) is not { } path) return;
-        try
-        {
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Results, PackJson.Options));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The race's result could not be kept on the device: {fault.Message}");
-        }
+        BackgroundFiles.Write(path, JsonSerializer.SerializeToUtf8Bytes(Results, PackJson.Options),
+            fault => Log.Error($"The race's result could not be kept on the device: {fault}"));
     }
 }

@@ -9,7 +9,12 @@ public sealed class PreferencesTests : IDisposable
 
     private string FilePath => Path.Combine(m_Folder, "preferences.json");
 
-    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+    public void Dispose()
+    {
+        // Ends the last game with all that it still writes.
+        _ = new GameHost();
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     [Fact]
     public void Kills_while_saving_lose_nothing_that_was_saved()
@@ -39,12 +44,14 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Flush();
         Preferences.Set("money", "2");
         Preferences.Flush();
+        BackgroundFiles.Finish();
         File.WriteAllText(FilePath, "{\"money\": \"2");
 
         Restart(m_Folder);
         Assert.Equal("1", Preferences.GetText("money"));
         Preferences.Set("money", "3");
         Preferences.Flush();
+        BackgroundFiles.Finish();
         Assert.Equal("{\"money\": \"2", File.ReadAllText(FilePath + ".damaged"));
     }
 

@@ -47,6 +47,7 @@ internal sealed class RestlessWriter : IDisposable
             Preferences.Set("filler", filler);
             Preferences.Set("last", $"{number}");
             Preferences.Flush();
+            BackgroundFiles.Finish();
             Console.Out.WriteLine(number);
             Console.Out.Flush();
         }

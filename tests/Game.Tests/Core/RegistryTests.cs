@@ -10,7 +10,12 @@ public sealed class RegistryTests : IDisposable
 
     public RegistryTests() => Restart();
 
-    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+    public void Dispose()
+    {
+        // Ends the last game with all that it still writes.
+        _ = new GameHost();
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     [Fact]
     public void A_new_player_starts_with_the_first_car_and_some_coins()

@@ -34,7 +34,7 @@ public class Setting<T>
         }
     }
 
-    /// <summary>Takes the player's choice, which holds from here on, even if the game is killed the next moment.</summary>
+    /// <summary>Takes the player's choice, which holds even if the game is killed later on.</summary>
     public void Choose(T value)
     {
         var isNew = !Equals(Value, value);

@@ -17,11 +17,7 @@ internal sealed class UnsentProgress
     public UnsentProgress(MissionManager manager)
     {
         m_Manager = manager;
-        GameHost.Quit += () =>
-        {
-            Keep();
-            KeptProgress.Finish();
-        };
+        GameHost.Quit += Keep;
     }
 
     private IEnumerable<Mission> Missions => _dirtyMissionProgressions.Select(m_Manager.Find).OfType<Mission>();
