@@ -40,8 +40,8 @@ public sealed class Intro : Canvas
 
     protected override void OnStarted()
     {
-        if (!Config.Instance.GetTutorialActive() || Registry.GameVersionOld < FirstVersionWithTour) EndTour();
-        StartRoutine(Load(ChooseScene()));
+        if (Registry.GameVersionOld < FirstVersionWithTour) EndTour();
+        StartRoutine(Load());
         Analytics.Instance.SendFunnelEvent(FunnelEvent.intro_end);
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.intro_end);
     }
@@ -67,14 +67,27 @@ public sealed class Intro : Canvas
         return GameManager.RaceSceneName;
     }
 
+    private static SceneLoad BeginLoad()
+    {
+        var load = SceneLoader.LoadAsync(ChooseScene());
+        load.MayActivate = false;
+        return load;
+    }
+
     /// <summary>However fast the scene is there, the title stays long enough to be read.</summary>
-    private IEnumerator<Wait?> Load(string name)
+    private IEnumerator<Wait?> Load()
     {
         var started = Clock.Real;
-        var load = SceneLoader.LoadAsync(name);
-        load.MayActivate = false;
+        var load = BeginLoad();
         while (Clock.Real - started < LeastSeconds)
         {
+            // The publisher's word on it comes with the services' first answers, when the tour's race is on its way already.
+            if (!Config.Instance.GetTutorialActive() && Registry.TutorialStep != TutorialStep.Completed)
+            {
+                EndTour();
+                load = BeginLoad();
+            }
+
             m_Progress.Value = Math.Min(load.Progress, (float)(Clock.Real - started) / LeastSeconds);
             yield return null;
         }

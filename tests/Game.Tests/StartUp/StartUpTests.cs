@@ -52,6 +52,17 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void Where_the_publisher_has_switched_the_tour_off_a_new_player_begins_in_the_garage()
+    {
+        Registry.ConsentAccepted = true;
+        Start();
+        m_Services.Host.StepUntil(() => RemoteConfiguration.IsLoaded, 60);
+        RemoteConfiguration.Receive("""{"Values": {"TutorialActive": 0}}""");
+        Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name is "garage" or "road1", 300));
+        Assert.Equal(("garage", TutorialStep.Completed), (Scene.Current.Name, Registry.TutorialStep));
+    }
+
+    [Fact]
     public void Without_services_the_game_starts_and_logs_in_once_they_are_back()
     {
         m_Services.Reachable = false;
