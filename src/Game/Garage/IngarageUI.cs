@@ -216,6 +216,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         GameManager.IsTestDriveMode = false;
         InitPanels();
         AdManager.Instance.Init();
+        ImageCache.Instance.UpdateCache();
         AspectRatioHandler.Instance.Init();
         AspectRatioHandler.Instance.ResolutionChanged += OnResolutionChanged;
         OnResolutionChanged(AspectRatioHandler.Instance.Resolution);
