@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.StartUp;
@@ -8,6 +9,7 @@ public sealed partial class GeneralManager
     private const float SecondsBetweenLogins = 4;
 
     private bool m_TriedCreatingNewAccount;
+    private bool m_HasAskedForConfiguration;
 
     private IEnumerator<Wait?> KeepLoggedIn()
     {
@@ -21,7 +23,7 @@ public sealed partial class GeneralManager
     private void Login()
     {
         // Values that are tuned from afar count from the first login on.
-        if (!RemoteConfiguration.IsLoaded) FetchRemoteConfiguration();
+        if (!m_HasAskedForConfiguration) FetchRemoteConfiguration();
         if (Registry.LoginType == LoginType.Apple && Registry.AppleIdentityToken is { Length: > 0 } token)
             OnlineServicePF.LoginWithApple(token, null, LoginWithCustomId);
         else
@@ -43,6 +45,14 @@ public sealed partial class GeneralManager
         OnlineServicePF.LoginWithCustomId(Registry.CustomAuthId);
     }
 
-    private static void FetchRemoteConfiguration() => BackendClient.Send("getRemoteConfiguration", null,
-        document => RemoteConfiguration.Receive(document?.ToJsonString() ?? ""), OnlineServicePF.OnPlayFabError);
+    /// <summary>Asks until there is an answer: the login may get its own when this one was lost.</summary>
+    private void FetchRemoteConfiguration()
+    {
+        m_HasAskedForConfiguration = true;
+        BackendClient.Send("getRemoteConfiguration", null, document => RemoteConfiguration.Receive(document?.ToJsonString() ?? ""), error =>
+        {
+            OnlineServicePF.OnPlayFabError(error);
+            Timers.AfterReal(SecondsBetweenLogins, FetchRemoteConfiguration, this);
+        });
+    }
 }

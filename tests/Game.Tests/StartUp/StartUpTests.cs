@@ -76,6 +76,19 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void Values_tuned_from_afar_still_come_when_only_the_login_was_answered()
+    {
+        Registry.ConsentAccepted = true;
+        Start();
+        m_Services.Reachable = false;
+        m_Services.Host.StepUntil(() => !BackendClient.IsReachable, 60);
+        m_Services.Reachable = true;
+        m_Services.LogIn();
+        Assert.False(RemoteConfiguration.IsLoaded);
+        Assert.True(m_Services.Host.StepUntil(() => RemoteConfiguration.IsLoaded, 5 * 60));
+    }
+
+    [Fact]
     public void A_deleted_account_is_followed_by_a_new_one_however_long_that_takes()
     {
         Registry.ConsentAccepted = true;
