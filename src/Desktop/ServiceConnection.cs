@@ -25,7 +25,8 @@ internal static class ServiceConnection
         if (server != null)
         {
             Network.Server = server;
-            Network.IsReachable = NetworkInterface.GetIsNetworkAvailable;
+            // A server on the player's own machine is there without any network.
+            if (!server.IsLoopback) Network.IsReachable = AskEachSecond(NetworkInterface.GetIsNetworkAvailable);
             Network.Probes = [server];
             BackendClient.Connect(new HttpServices(server).Call);
             return;
@@ -45,6 +46,17 @@ internal static class ServiceConnection
             var reply = services.Value.Call(session, function, json);
             return (reply.Status, reply.Json);
         }, onOwnThread: !atOnce);
+    }
+
+    /// <summary>The system takes a millisecond for its answer, and races want one with every step.</summary>
+    private static Func<bool> AskEachSecond(Func<bool> ask)
+    {
+        var (next, answer) = (0L, true);
+        return () =>
+        {
+            if (Environment.TickCount64 >= next) (next, answer) = (Environment.TickCount64 + 1000, ask());
+            return answer;
+        };
     }
 
     private static HostedServices OpenOwn(TimeProvider clock)
