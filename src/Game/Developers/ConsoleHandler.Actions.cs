@@ -28,6 +28,8 @@ public static partial class ConsoleHandler
 
     public static string PrintCurrentCarGarage() => $"CurrentCar:{GarageManager.Instance?.CurrentCar?.Object.Name ?? "null"}";
 
+    public static void PrintCurrentGarageSlotCars() => GarageManager.Instance?.PrintCurrentGarageSlotCars();
+
     public static void EnterInsideCar() => GarageManager.Instance?.EnterInsideCar();
 
     public static void ExitInsideCar() => GarageManager.Instance?.ExitInsideCar();
@@ -89,6 +91,8 @@ public static partial class ConsoleHandler
         1, (oldLevel, newLevel, coins, diamonds) => Log.Info($"ClaimLevel: oldLevel:{oldLevel}, newLevel:{newLevel}, reward:{coins} CO, {diamonds} DI"));
 
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex) => OnlineServicePF.BuyFuel(buyFuelType, capacityIndex);
+
+    public static void UseFuelOffer() => OnlineServicePF.UseFuelOffer();
 
     public static void RefreshEndlessLeaderboard() => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboard();
 
