@@ -69,7 +69,7 @@ public sealed partial class VehicleControl : Component
     public bool IsNitroStreaming { get; private set; }
 
     /// <summary>Nitro is held and there is some left, also while a shift interrupts its push.</summary>
-    public bool IsNitroInUse { get; private set; }
+    public bool IsNitroInUse { get => field && !RaceIsOver; private set; }
 
     /// <summary>Held at a road edge in this physics step.</summary>
     public bool CollidingSideLimits { get; private set; }

@@ -63,7 +63,15 @@ public sealed class BotRaceTests : IDisposable
         ExpectEvenMotion(10);
         Assert.InRange(Race.OpponentCar!.Object.Position.Z, GameManager.StartPosition + 80, Race.FakeOpponentCar!.Position.Z + 2);
         Race.FakeOpponentCar.Position = Race.FinishLine!.Position - new Vector3(0, 0, 100);
-        WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
+        var flames = Race.OpponentCar.Object.Find("Nitro/NitroParticleEffect")!;
+        WaitUntil(() =>
+        {
+            Race.FakeOpponentCar.VehicleControl!.PrepareStart();
+            return Race.RaceState == EnRaceState.Finished;
+        });
+        Assert.True(flames.Active);
+        Wait(8);
+        Assert.False(flames.Active);
         Assert.InRange(MultiplayerManager.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
     }

@@ -59,6 +59,9 @@ public sealed partial class RemoteCar : Component
         if (mSync is { HasReceived: true }) Object.LocalPosition = m_Motion.Show();
     }
 
+    /// <summary>After the finish the car only stands there.</summary>
+    protected override void OnDisabled() => m_Nitro?.Show(burns: false, isSuper: false);
+
     /// <summary>Traffic need not stand where the opponent saw it: the car waits behind what it runs into, until it tells more.</summary>
     protected override void OnTriggerEnter(BoxCollider other)
     {
