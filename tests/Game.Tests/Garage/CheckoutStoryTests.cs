@@ -98,6 +98,21 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
+    public void The_window_also_tells_of_goods_that_were_found_before_the_tills_answer()
+    {
+        OpenPage(ShopTabType.Gold, weeks: 1);
+        Services.LosesAnswers = true;
+        Pay(BuyButton(ShopTabType.Gold));
+        Services.LosesAnswers = false;
+        PracticeShop.Instance.CollectPurchases();
+        Wait(10);
+        Assert.Equal(Told("ID_ItIsYours"), Window!.TitleText);
+        Services.Requests.Clear();
+        Wait(10);
+        Assert.DoesNotContain("validateReceipt", Services.Requests);
+    }
+
+    [Fact]
     public void A_large_payment_is_checked_while_the_player_drives()
     {
         OpenPage(ShopTabType.Special, weeks: 20);

@@ -72,7 +72,8 @@ public sealed class Purchase(Product product, string? offerId)
 
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
     {
-        if (bought.Receipt != m_Receipt) return;
+        // The garage may have found the receipt before the till's answer came here.
+        if (!bought.Receipt.Contains(m_PaymentId, StringComparison.Ordinal)) return;
         IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         Step = PurchaseStep.Bought;
     }
