@@ -35,9 +35,8 @@ public sealed partial class GarageManager
     /// <summary>Roads give their memory back; what is missing on the device comes meanwhile.</summary>
     private static void FetchLatePacks()
     {
-        var maps = MapRepository.Instance;
-        maps.UnloadMaps("");
-        foreach (var map in maps.MapList.ToArray()) maps.Download(map.Name, loadToMemory: false);
+        MapRepository.Instance.UnloadMaps("");
+        MapRepository.Instance.FetchQuietly();
         HornRepository.Instance.Download();
         CustomizationRepository.Instance.Download();
     }

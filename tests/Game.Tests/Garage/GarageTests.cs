@@ -1,6 +1,9 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -27,6 +30,23 @@ public sealed class GarageTests
         Assert.Equal(0, garage.Errors);
 
         float Away() => Vector3.Distance(garage.Garage.Cameras.Main.Object.Position, other.Position + new Vector3(0, 0.5f, 0));
+    }
+
+    [Fact]
+    public void Roads_come_to_the_garage_by_themselves_unless_the_player_stopped_them()
+    {
+        var garage = new TestGarage("Prius");
+        var roads = MapRepository.Instance;
+        Assert.NotNull(roads.GetMapInfo("Map4")!.Progress);
+        roads.Cancel("Map4");
+        Deliveries.WaitUntil(garage.Host, () => roads.GetMapInfo("Map4")!.Progress == null);
+        SceneLoader.Load(GarageScene.Name);
+        garage.Host.Step(3);
+        Assert.Null(roads.GetMapInfo("Map4")!.Progress);
+
+        Registry.StoppedAssets.Clear();
+        SceneLoader.Load(GarageScene.Name);
+        Deliveries.WaitUntil(garage.Host, () => roads.IsMapReady("Map4"));
     }
 
     [Fact]
