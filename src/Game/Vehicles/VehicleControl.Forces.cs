@@ -10,6 +10,9 @@ public sealed partial class VehicleControl
     private Routine? m_ResistanceOtherRoutine;
     private Routine? m_ResistanceOther2Routine;
 
+    /// <summary>Where a forced speed puts the car; the world may move back before that.</summary>
+    private float m_ForcedZ;
+
     private static bool RaceIsOver => IRace.Current is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
 
     /// <summary>Holds the car back for two physics steps.</summary>
@@ -54,12 +57,12 @@ public sealed partial class VehicleControl
 
     private IEnumerator<Wait?> ForceSpeed(float x, float z, float speedMs)
     {
-        ForcingToLowSpeed = true;
+        (ForcingToLowSpeed, m_ForcedZ) = (true, z);
         yield return Wait.Step;
         yield return Wait.Step;
         if (!RaceIsOver)
         {
-            Position = new Vector3(x, Position.Y, z);
+            Position = new Vector3(x, Position.Y, m_ForcedZ);
             Object.MarkJump();
             TakeSpeed(speedMs);
         }

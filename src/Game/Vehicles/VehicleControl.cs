@@ -123,7 +123,11 @@ public sealed partial class VehicleControl : Component
     public void StepUpNitro() => NitroValue = MathF.Min(MathF.Max(NitroValue, 0) + 4, NitroCapacity);
 
     /// <summary>The whole world moved along the road, and the car with it.</summary>
-    public void HandleWorldShifted(float offset) => mLastPositionZ += offset;
+    public void HandleWorldShifted(float offset)
+    {
+        mLastPositionZ += offset;
+        m_ForcedZ += offset;
+    }
 
     protected override void OnCreated()
     {

@@ -55,6 +55,20 @@ public sealed class CrashTests
         Assert.Equal(1, after);
     }
 
+    [Fact]
+    public void A_crash_where_the_world_moves_back_gains_the_player_no_way()
+    {
+        var test = new TestRace();
+        test.Cruise(108);
+        test.Car.Position = test.Car.Position with { Z = 499 };
+        test.Drive(0.02f);
+        var way = test.Car.DistanceM;
+        test.Car.ForceSpeedTo(2);
+        test.Drive(0.2f);
+        Assert.InRange(test.Car.Position.Z, -1510, -1490);
+        Assert.InRange(test.Car.DistanceM - way, 0, 3);
+    }
+
     [Theory]
     [InlineData("Prius", 60, 0)]
     [InlineData("Prius", 160, 3)]
