@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Store;
 
 /// <summary>The store: pages side by side that are turned like a strip.</summary>
-public sealed class ShopPanel : PagesPanel
+public sealed class ShopPanel : PagesPanel, ILocalized
 {
     private const float PageHeight = 745;
     private const float PageWidth = 1632;
@@ -58,6 +58,12 @@ public sealed class ShopPanel : PagesPanel
     {
         Select(tabType);
         m_Content.Page = m_Types.IndexOf(tabType);
+    }
+
+    /// <summary>Closed pages are filled anew as they open.</summary>
+    public void OnLocalize()
+    {
+        if (Shown) Refill();
     }
 
     protected override void OnCreated()
