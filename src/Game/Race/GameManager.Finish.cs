@@ -15,6 +15,9 @@ public sealed partial class GameManager
     /// <summary>Real seconds after which the race goes on without an answer of the services.</summary>
     private const float LongestWaitForResult = 7;
 
+    /// <summary>Metres driven in the race; what shows its end moves the car further.</summary>
+    private int m_FinishDistance;
+
     float IRace.Time => RaceTime;
 
     /// <summary>Seconds since the start; it stands still from the finish on.</summary>
@@ -36,6 +39,7 @@ public sealed partial class GameManager
         m_Handshake?.Stop();
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;
+        m_FinishDistance = (int)(UserCar?.DistanceM ?? 0);
         if (m_IsCalledOff) StartTime = FinishTime;
         PreFinish?.Invoke();
         if (UserCar.Exists())
@@ -62,19 +66,19 @@ public sealed partial class GameManager
     private void SendResult(GameCar car)
     {
         if (IsChallenge) m_Result.Decide(m_Challenge.IsFinished(car) ? EnWinner.User : EnWinner.Draw);
-        var result = DescribeResult(car);
+        var result = DescribeResult();
         result.win = IsChallenge ? OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner) : 1;
         result.opponentScore = -1;
         result.spMode = (int)SinglePlayerMode;
         m_Result.Send(result, () => SendRaceResult(result.distance, result.score));
     }
 
-    private UpdateScoreParams DescribeResult(GameCar car) => new()
+    private UpdateScoreParams DescribeResult() => new()
     {
         startTime = OnlineServicePF.Fuel.StartRaceTime,
         score = Score,
         vehicleIndex = VehicleRepository.Instance.GetIdFromCarName(Registry.CurrentCar),
-        distance = (int)car.DistanceM,
+        distance = m_FinishDistance,
         crashCount = CrashCount,
         // Whoever crosses the line against the traffic has been there until then.
         opposingLaneSeconds = (int)(TotalOpposingLaneDuration + OpposingLaneDuration),

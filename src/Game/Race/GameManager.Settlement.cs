@@ -34,7 +34,7 @@ public sealed partial class GameManager
         MultiRematchCount++;
 
         var isBot = MultiplayerManager.CreateFakeOpponent;
-        var result = DescribeResult(car);
+        var result = DescribeResult();
         result.win = OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner);
         result.opponentScore = MultiplayerManager.OpponentScore;
         result.opponentType = isBot ? 1 : 0;
