@@ -61,7 +61,8 @@ public sealed partial class GameManager
     {
         SecondsToStart = StartCountdownSeconds;
         var isEntering = false;
-        while (SecondsToStart > -0.01f)
+        // What was bought for the race isn't used up if it is called off.
+        while (SecondsToStart > -0.01f && !IsOver)
         {
             if (!isEntering && SecondsToStart <= EnterCarToSecondsStart)
             {

@@ -104,6 +104,19 @@ public sealed class BotRaceTests : IDisposable
         Assert.Equal(m_CoinsBefore - stakes * Room.LoseCO, OnlineServicePF.Coins);
     }
 
+    [Fact]
+    public void A_race_called_off_during_the_count_uses_nothing_up_and_is_looked_at_from_outside()
+    {
+        var isBoosted = false;
+        Race.PowerUpsSet += () => isBoosted = true;
+        MultiplayerManager.NotifyRemotePlayerLeft();
+        WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
+        Wait(3);
+        Assert.False(isBoosted);
+        Assert.True(Race.UserCar!.InGarageCar!.Active);
+        Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
+    }
+
     /// <summary>From frame to frame the opponent's car goes as far as its speed takes it, though it is told of ten times a second.</summary>
     private void ExpectEvenMotion(float seconds)
     {
