@@ -77,6 +77,18 @@ public sealed class PaidResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_seen_an_advert_is_offered_an_end_to_them_over_the_result()
+    {
+        Registry.IsInterShownInThisRun = true;
+        Finish();
+        m_Test.Drive(1);
+        Assert.True(Screen.NoAdsPopup.Shown);
+        Press(Key.Escape);
+        m_Test.Drive(1);
+        Assert.Equal((false, true), (Screen.NoAdsPopup.Shown, Result.Shown));
+    }
+
+    [Fact]
     public void No_race_is_left_beneath_a_video()
     {
         GarageScene.Register();

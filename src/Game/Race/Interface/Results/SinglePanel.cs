@@ -28,6 +28,7 @@ public sealed partial class SinglePanel : ResultPanel
         m_Multiplier = multiplier;
         if (m_BestBefore == null) Remember();
         Shown = true;
+        if (processEarnings) IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
         ShowPlayer();
         if (processEarnings) CountIn();
     }
