@@ -6,6 +6,7 @@ using Duneshift.Game.Online;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Race;
@@ -115,6 +116,21 @@ public sealed class BotRaceTests : IDisposable
         Assert.False(isBoosted);
         Assert.True(Race.UserCar!.InGarageCar!.Active);
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
+    }
+
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(2, true)]
+    public void Designers_decide_whether_an_advert_follows_a_duel(float delay, bool follows)
+    {
+        (OnlineServicePF.RaceFinishedAdDelay, OnlineServicePF.AdIntervalSeconds) = (delay, 0);
+        Registry.TutorialStep = TutorialStep.Completed;
+        MultiplayerManager.NotifyRemotePlayerLeft();
+        WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
+        Wait(1);
+        Assert.False(AdManager.Instance.IsShowing);
+        Wait(2);
+        Assert.Equal(follows, AdManager.Instance.IsShowing);
     }
 
     /// <summary>From frame to frame the opponent's car goes as far as its speed takes it, though it is told of ten times a second.</summary>

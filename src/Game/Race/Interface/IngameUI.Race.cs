@@ -184,6 +184,8 @@ public sealed partial class IngameUI
         HUDPanel.MultiplayerPanel.AnimateFinish();
         if (Race is { OpponentLeftTheRace: true } || !MultiplayerManager.IsOpponentConnected) MultiResultPanel.OpponentDisconnected();
         MultiResultPanel.UpdatePanel(true);
+        if (OnlineServicePF.RaceFinishedAdDelay is >= 0 and var delay)
+            Timers.AfterReal(delay, () => AdManager.Instance.ShowInterstitial(), this);
     }
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => MultiResultPanel.OpponentDisconnected();
