@@ -101,6 +101,8 @@ public sealed partial class GameManager
         MultiplayerManager.LeftRoomEvent -= OnLeftRoom;
         MultiplayerManager.RepositionFinishReceivedEvent -= OnRepositionFinishReceived;
         MultiplayerManager.WeatherReceivedEvent -= OnWeatherReceived;
+        // What was chosen for this duel must not be used up in the next challenge.
+        OnlineServicePF.PowerUpsBuyViewModel.Reset();
     }
 
     /// <summary>The first two lanes that lead the players' way; the leader has the first.</summary>

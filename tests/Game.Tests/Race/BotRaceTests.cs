@@ -110,12 +110,16 @@ public sealed class BotRaceTests : IDisposable
     {
         var isBoosted = false;
         Race.PowerUpsSet += () => isBoosted = true;
+        OnlineServicePF.PowerUpsBuyViewModel.SuperNitro.State = PowerUpButtonState.Selected;
         MultiplayerManager.NotifyRemotePlayerLeft();
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Wait(3);
         Assert.False(isBoosted);
         Assert.True(Race.UserCar!.InGarageCar!.Active);
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
+        IngameUI.Instance!.GoToGarage(showAd: false);
+        Wait(1);
+        Assert.Empty(OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps());
     }
 
     [Theory]
