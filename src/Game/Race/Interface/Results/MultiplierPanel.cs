@@ -148,7 +148,10 @@ public sealed partial class MultiplierPanel : Element
         if (m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
         Analytics.Instance.SendMultiplierUsed();
         (m_IsClaimPressed, m_CoinsBefore) = (true, OnlineServicePF.Coins);
-        Timers.AfterReal(0.5f, () => m_MultiplierIndicator.OnPressed(m_TotalAmount), this);
+        Timers.AfterReal(0.5f, () =>
+        {
+            if (Shown) m_MultiplierIndicator.OnPressed(m_TotalAmount);
+        }, this);
     }
 
     public void OnClosePressed()
