@@ -95,6 +95,8 @@ public sealed class NitroButton : RaceDisplay
     {
         m_SuperNitroActive = Race!.GetActivePowerUps().Contains(PowerUpType.SuperNitro);
         (Super.Shown, Normal.Shown) = (m_SuperNitroActive, !m_SuperNitroActive);
+        // This gauge knows nothing of the tank yet.
+        m_LastNitroValue = -1;
     }
 
     private void Stop()
