@@ -262,9 +262,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnFrame()
     {
+        if (AdManager.Instance.IsShowing) return;
         if (MultiplayerManager.UserWantsRaceAgain && MultiplayerManager.OpponentWantsRaceAgain && !GuiBlocker.Shown
             && GameManager.GameMode == EnGameMode.Multi && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
-        if (IsLoading() || Focus.IsTyping || AdManager.Instance.IsShowing) return;
+        if (IsLoading() || Focus.IsTyping) return;
         if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !Popup.CloseFront()))
             HUDPanel.GoBack();
     }
