@@ -98,8 +98,11 @@ public sealed class BotRaceTests : IDisposable
     public void Who_quits_loses_only_after_the_start(EnRaceState moment, int stakes)
     {
         WaitUntil(() => Race.RaceState == moment);
-        IngameUI.Instance!.GoToGarage(showAd: false);
-        Wait(2);
+        // An advert comes first, but the moment of the choice counts.
+        OnlineServicePF.AdIntervalSeconds = 0;
+        Registry.TutorialStep = TutorialStep.Completed;
+        IngameUI.Instance!.GoToGarage(showAd: true);
+        Wait(7);
         Assert.Null(GameManager.Instance);
         Assert.False(MultiplayerManager.IsPlayerConnected);
         Assert.Equal(m_CoinsBefore - stakes * Room.LoseCO, OnlineServicePF.Coins);

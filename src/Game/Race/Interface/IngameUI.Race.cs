@@ -29,7 +29,7 @@ public sealed partial class IngameUI
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
         MissionManager.Instance.OnMissionBecameClaimable += MissionNotifPanel.Show;
         GameManager.FlashAnimation += FlashImage.Go;
-        DeepLinkManager.Instance.LinkActivated += LeaveRace;
+        DeepLinkManager.Instance.LinkActivated += OnDeepLinkActivated;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
         race.FatalCrashedSinglePlayerPre += OnFatalCrashedSinglePlayerPre;
@@ -44,7 +44,7 @@ public sealed partial class IngameUI
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
         MissionManager.Instance.OnMissionBecameClaimable -= MissionNotifPanel.Show;
         GameManager.FlashAnimation -= FlashImage.Go;
-        DeepLinkManager.Instance.LinkActivated -= LeaveRace;
+        DeepLinkManager.Instance.LinkActivated -= OnDeepLinkActivated;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
         race.FatalCrashedSinglePlayerPre -= OnFatalCrashedSinglePlayerPre;

@@ -161,6 +161,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public void GoToGarage(bool showAd)
     {
+        // Whoever quits before the start must not lose the stake to an advert that outlasts the count.
+        if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
+            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
         if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
         else LeaveRace();
     }
@@ -287,12 +290,12 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     private void LeaveRace()
     {
-        if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
-            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
         if (GameManager.GameMode == EnGameMode.Multi) MultiplayerManager.Disconnect();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
         LoadLevel(GameManager.GarageSceneName);
     }
+
+    private void OnDeepLinkActivated() => GoToGarage(showAd: false);
 
     private void OnLocalizeChanged() => SettingsPanel.UpdateLocalization();
 }
