@@ -86,6 +86,10 @@ public sealed class PaidResultTests : IDisposable
         Press(Key.Escape);
         m_Test.Drive(1);
         Assert.Equal((false, true), (Screen.NoAdsPopup.Shown, Result.Shown));
+        var race = m_Test.Race;
+        Press(Key.Enter);
+        m_Test.Drive(0.5f);
+        Assert.NotSame(race, GameManager.Instance);
     }
 
     [Fact]

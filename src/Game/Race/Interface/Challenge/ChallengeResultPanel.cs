@@ -90,8 +90,8 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (m_ChallengeModeItems.Count == 0) CreateLadder();
         if (isVisible)
         {
-            IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
             ShowPlayer();
+            IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
             // Without this race's own answer the last race's numbers would be shown.
             if (GameManager.Instance is { ResultArrived: true }) UpdateScoreFinished(OnlineServicePF.LastUpdateScoreResult);
         }

@@ -28,9 +28,10 @@ public sealed partial class SinglePanel : ResultPanel
         m_Multiplier = multiplier;
         if (m_BestBefore == null) Remember();
         Shown = true;
-        if (processEarnings) IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
         ShowPlayer();
-        if (processEarnings) CountIn();
+        if (!processEarnings) return;
+        CountIn();
+        IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
     }
 
     public void ClosePanel() => Shown = false;
