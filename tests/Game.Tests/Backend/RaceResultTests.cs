@@ -138,6 +138,18 @@ public sealed class RaceResultTests : IDisposable
         Assert.Equal(coins + earned * 2, OnlineServicePF.Coins);
     }
 
+    [Fact]
+    public void A_gift_that_comes_in_the_middle_of_a_race_leaves_it_its_start()
+    {
+        m_Services.LogIn();
+        OnlineServicePF.StartRace(new StartRaceArguments());
+        m_Services.Host.Step(2);
+        var start = OnlineServicePF.Fuel.StartRaceTime;
+        OnlineServicePF.ClaimLandingDailyReward(gift => Assert.Equal(1, gift!.Claimed));
+        m_Services.Host.Step(2);
+        Assert.Equal(start, OnlineServicePF.Fuel.StartRaceTime);
+    }
+
     private void WatchVideo()
     {
         OnlineServicePF.BeginRewardedAd();

@@ -48,7 +48,7 @@ public sealed class Fuel
         FuelCapacity = model.FuelCapacity;
         LimitlessExpireTime = model.LimitlessExpireTime;
         FuelTime = model.FuelTime;
-        StartRaceTime = model.StartRaceTime;
+        StartRaceTime = model.StartRaceTime ?? StartRaceTime;
         Offer = model.Offer;
         SpecialOffer = model.SpecialOffer;
     }

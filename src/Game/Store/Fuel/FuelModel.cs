@@ -11,7 +11,8 @@ public sealed class FuelModel
 
     public long LimitlessExpireTime;
 
-    public long StartRaceTime;
+    /// <summary>Only told to a race that begins.</summary>
+    public long? StartRaceTime;
 
     public bool Offer;
 
