@@ -97,12 +97,14 @@ public static partial class OnlineServicePF
         var levelBefore = ChallengeModeLevel;
         ParseChallengeMode(reply["ChallengeMode"].AsText());
         RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+        // A new level fills the tank, and a challenge may bring fuel.
+        if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
         result.newChallengeLevel = ChallengeModeLevel;
 
         // Winning the last level again climbs no higher and earns no second reward.
         var reward = result is { GameMode: EnGameMode.Single, SinglePlayerMode: EnSinglePlayerMode.Challenge, Winner: EnWinner.User }
             && ChallengeModeLevel > levelBefore ? m_TitleChallengeRewards.ElementAtOrDefault(ChallengeModeLevel - 1) : null;
-        if (reward != null) UpdateLocalDataFromClaimedReward(reward, Finish, updateFuel: true, updateCoins: false);
+        if (reward != null) UpdateLocalDataFromClaimedReward(reward, Finish, updateFuel: false, updateCoins: false);
         else Finish();
 
         void Finish()

@@ -150,6 +150,22 @@ public sealed class RaceResultTests : IDisposable
         Assert.Equal(start, OnlineServicePF.Fuel.StartRaceTime);
     }
 
+    [Fact]
+    public void A_new_level_is_seen_to_fill_the_tank()
+    {
+        m_Services.LogIn();
+        foreach (var fuel in new[] { 19, 20 })
+        {
+            OnlineServicePF.StartRace(new StartRaceArguments());
+            m_Services.Host.Step(2);
+            var race = Race();
+            race.startTime = OnlineServicePF.Fuel.StartRaceTime;
+            OnlineServicePF.UpdateScore(race);
+            m_Services.Host.Step(2);
+            Assert.Equal(fuel, OnlineServicePF.Fuel.CurrentFuel);
+        }
+    }
+
     private void WatchVideo()
     {
         OnlineServicePF.BeginRewardedAd();

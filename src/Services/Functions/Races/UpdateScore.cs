@@ -62,6 +62,7 @@ internal sealed class UpdateScore : ServiceFunction
         STATS = Career.Of(call.Player),
         ChallengeMode = ChallengeLadder.Of(call.Player),
         RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
+        FUEL = call.Player.Tank.Read(),
     };
 
     /// <summary>Pays the result and the stake, as far as the player's time covers them.</summary>
