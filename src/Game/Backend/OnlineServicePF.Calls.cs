@@ -59,8 +59,8 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>
-    /// Sends a request that the player has earned something by: again and again until the services answer. It takes effect
-    /// once, and a refusal ends it.
+    /// Sends a request that must not get lost, as that for something the player has earned: again and again until the services
+    /// answer. It takes effect once, and a refusal ends it.
     /// </summary>
     private static void SendUntilAnswered(
         string function, object? values, Action<JsonObject> answered, Action? refused = null, string? requestId = null)

@@ -9,7 +9,7 @@ public static partial class OnlineServicePF
     private static readonly Dictionary<string, CatalogItem> m_CatalogItems = [];
 
     /// <summary>Fetches the catalogue, then the prices of the player's store, which go over it.</summary>
-    public static void UpdateLocalCatalogFromRemote() => Ask("getCatalogItems", null, reply =>
+    public static void UpdateLocalCatalogFromRemote() => SendUntilAnswered("getCatalogItems", null, reply =>
     {
         if (reply["Catalog"] is not JsonArray catalog) return;
         m_CatalogItems.Clear();
@@ -19,7 +19,7 @@ public static partial class OnlineServicePF
             if (item.Id.Length > 0) m_CatalogItems.TryAdd(item.Id, item);
         }
 
-        Ask("getStoreItems", new { StoreId = GetStoreId() }, ApplyStore);
+        SendUntilAnswered("getStoreItems", new { StoreId = GetStoreId() }, ApplyStore);
         FinishCatalog();
     });
 

@@ -39,6 +39,17 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_connection_that_breaks_during_the_login_brings_the_rest_later()
+    {
+        OnlineServicePF.LoggedIn += () => m_Services.Reachable = false;
+        OnlineServicePF.LoginWithCustomId(m_Services.Secret);
+        m_Services.Host.Step(2 * 60);
+        m_Services.Reachable = true;
+        m_Services.Host.Step(5 * 60);
+        Assert.Equal((true, 5000), (OnlineServicePF.IsWelcomeDataReceived, OnlineServicePF.GetPrice("G6")));
+    }
+
+    [Fact]
     public void The_services_tune_the_game_and_keep_the_players_flag()
     {
         BackendClient.Send("getRemoteConfiguration", null, document => RemoteConfiguration.Receive(document!.ToJsonString()),
