@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
@@ -124,6 +125,7 @@ public static partial class OnlineServicePF
         m_ColorsOldSystem.Clear();
         PurchasedNoAds = false;
         m_UserBundleOffers = null;
+        m_UserLandingDailyReward = new UserLandingDailyRewardModel();
         ForgetFriends();
         LastMatchesBits = ChallengeModeLevel = 0;
         foreach (var board in Boards)

@@ -50,6 +50,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Another_account_has_its_own_first_gifts_to_come()
+    {
+        m_Services.LogIn();
+        OnlineServicePF.ClaimLandingDailyReward(_ => { });
+        m_Services.Host.Step(2);
+        Assert.Equal(1, OnlineServicePF.GetLandingDailyRewardViewModel().ClaimableIndex);
+        OnlineServicePF.LoginWithCustomId("a secret of another device");
+        m_Services.Host.Step(2);
+        Assert.Equal(0, OnlineServicePF.GetLandingDailyRewardViewModel().ClaimableIndex);
+    }
+
+    [Fact]
     public void The_services_tune_the_game_and_keep_the_players_flag()
     {
         BackendClient.Send("getRemoteConfiguration", null, document => RemoteConfiguration.Receive(document!.ToJsonString()),
