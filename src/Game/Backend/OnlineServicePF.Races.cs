@@ -15,6 +15,9 @@ public static partial class OnlineServicePF
 {
     private const float SecondsBetweenSettlements = 1;
 
+    /// <summary>The race that is being run, as it was announced.</summary>
+    private static StartRaceArguments? m_RunningRace;
+
     /// <summary>The last race that was settled.</summary>
     public static UpdateScoreResult LastUpdateScoreResult { get; set; } = new();
 
@@ -29,19 +32,18 @@ public static partial class OnlineServicePF
             return;
         }
 
-        Ask("startRace", startRaceArguments, reply =>
-        {
-            if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
-            TakePowerUps(reply);
-            callback?.Invoke();
-        });
+        m_RunningRace = startRaceArguments;
+        Announce(startRaceArguments, Guid.NewGuid().ToString(), callback);
     }
 
     /// <summary>
     /// Sends a race's result, which pays the player. One that can't be sent is kept until it can, also beyond this run.
     /// </summary>
-    public static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null) =>
+    public static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null)
+    {
+        m_RunningRace = null;
         UnsentResults.Add(args, callback);
+    }
 
     public static int ConvertWinnerToValue(EnWinner winner) => winner switch
     {
@@ -83,6 +85,22 @@ public static partial class OnlineServicePF
             ended(!error.MayBeSentAgain);
         }, requestId);
     }
+
+    /// <summary>Tries as long as the race is run: without its start, its stake is lost and its points don't count on the board.</summary>
+    private static void Announce(StartRaceArguments race, string requestId, Action? callback) => BackendClient.Send("startRace", race, result =>
+    {
+        if (result is not JsonObject reply) return;
+        if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+        TakePowerUps(reply);
+        callback?.Invoke();
+    }, error =>
+    {
+        OnPlayFabError(error);
+        if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () =>
+        {
+            if (m_RunningRace == race) Announce(race, requestId, callback);
+        });
+    }, requestId);
 
     private static void HandleScoreReply(UpdateScoreParams args, JsonObject reply, Action<UpdateScoreResult>? callback)
     {
@@ -156,5 +174,6 @@ public static partial class OnlineServicePF
         LastUpdateScoreResult = new UpdateScoreResult { Winner = EnWinner.User };
         Rooms = new RoomsModel();
         RoomProgress = null;
+        m_RunningRace = null;
     }
 }

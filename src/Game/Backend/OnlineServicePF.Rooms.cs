@@ -16,13 +16,17 @@ public static partial class OnlineServicePF
     public static RoomProgressionsModel? RoomProgress { get; set; }
 
     /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
-    public static void ResolveLastBet(Action? callback = null) => Ask("resolveLastBet", null, reply =>
+    public static void ResolveLastBet(Action? callback = null)
     {
-        RoomProgress = reply["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-        TakeBalances(reply);
-        TriggerInventoryUpdated();
-        callback?.Invoke();
-    });
+        m_RunningRace = null;
+        Ask("resolveLastBet", null, reply =>
+        {
+            RoomProgress = reply["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+            TakeBalances(reply);
+            TriggerInventoryUpdated();
+            callback?.Invoke();
+        });
+    }
 
     /// <summary>Claims a room's prize; exactly one of the two callbacks follows.</summary>
     public static void ClaimBetRoom(int roomId, Action callback, Action callIfFailed) =>

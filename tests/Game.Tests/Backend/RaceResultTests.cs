@@ -151,6 +151,23 @@ public sealed class RaceResultTests : IDisposable
     }
 
     [Fact]
+    public void A_stake_is_won_although_the_answer_to_the_races_start_got_lost()
+    {
+        m_Services.LogIn();
+        m_Services.LosesAnswers = true;
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true });
+        m_Services.Host.Step(2);
+        m_Services.LosesAnswers = false;
+        m_Services.Host.Step(60 * 60);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams
+        {
+            startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0,
+        });
+        m_Services.Host.Step(2);
+        Assert.Equal(680, OnlineServicePF.Coins);
+    }
+
+    [Fact]
     public void A_new_level_is_seen_to_fill_the_tank()
     {
         m_Services.LogIn();
