@@ -40,11 +40,7 @@ public static partial class OnlineServicePF
     private static void AskForFuel(string function, object wish, bool isEarned, Action? callback, Action? callIfFailed)
     {
         if (isEarned) SendUntilAnswered(function, wish, Take);
-        else Buy(function, wish, Take, () =>
-        {
-            LoadFuel();
-            callIfFailed?.Invoke();
-        });
+        else Buy(function, wish, Take, callIfFailed);
 
         void Take(JsonObject reply)
         {

@@ -102,7 +102,7 @@ public static partial class OnlineServicePF
 
     /// <summary>
     /// After an answer that got lost: it may have been a payment, so the balances are in doubt until the inventory has arrived, however
-    /// long the connection is down.
+    /// long the connection is down. The tank may be what was paid for.
     /// </summary>
     private static void ClearDoubt()
     {
@@ -115,6 +115,7 @@ public static partial class OnlineServicePF
             m_IsInDoubt = false;
             if (reply is JsonObject inventory) TakeInventory(inventory);
             TriggerInventoryUpdated();
+            LoadFuel();
         }, error =>
         {
             m_IsInDoubt = error.MayBeSentAgain;

@@ -88,6 +88,20 @@ public sealed class FuelStoryTests : DealerStory
         Assert.Equal(0, Fuel.CurrentFuel);
     }
 
+    [Fact]
+    public void A_larger_tank_is_there_as_soon_as_the_connection_is()
+    {
+        Services.LogIn();
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 100);
+        Wait(1);
+        Services.LosesAnswers = true;
+        OnlineServicePF.BuyFuel(BuyFuelType.Capacity, 1);
+        Wait(1);
+        Services.LosesAnswers = false;
+        Wait(5);
+        Assert.Equal((30, 30), (OnlineServicePF.Diamonds, Fuel.FuelCapacity));
+    }
+
     /// <summary>New levels fill it up in between.</summary>
     private void EmptyTank()
     {
