@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -21,7 +22,10 @@ public sealed class ChallengeStoryTests : GarageStory
     {
         OpenLadder();
         Assert.Equal(0, LevelsDone());
+        GameManager.MapName = "Map3";
         Press(Key.Enter);
+        var road = MapRepository.Instance.GetMapInfo("Map1")!.Title;
+        Assert.Contains(Ui.SinglePlayerLoadingPanel.Children.OfType<Label>(), label => label.Text == road.ToUpperInvariant());
         WaitForRace(level: 0);
         Race.FinishGame();
         WaitForResult();

@@ -29,8 +29,16 @@ internal sealed class RaceLaunch
     {
         if (m_Ui.GameMode == GameMode.MultiRandom) Match.Search();
         else if (m_Ui.GameMode is GameMode.Friend or GameMode.FriendChallenge) Friends.Create();
-        else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName)) LoadSinglePlayer();
-        else Log.Error("Map not available!");
+        else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName))
+        {
+            LoadSinglePlayer();
+            // It shows the road, season and light that were chosen just now.
+            m_Ui.SinglePlayerLoadingPanel.ShowPanel();
+        }
+        else
+        {
+            Log.Error("Map not available!");
+        }
     }
 
     /// <summary>The player went back before the race began.</summary>
@@ -45,6 +53,7 @@ internal sealed class RaceLaunch
     {
         GameManager.UpdateEnvironmentByMap();
         if (GameManager.IsChallenge) GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.ChallengeModeLevel;
+        GameManager.UpdateEnvironmentByLevel();
         LoadGame();
     }
 

@@ -64,8 +64,8 @@ internal sealed class ScreenMoves(IngarageUI ui)
     {
         AnimateBackButton(true);
         ui.TopPanel.Shown = false;
-        if (ui.GameMode is GameMode.Single or GameMode.Challenge) ui.SinglePlayerLoadingPanel.ShowPanel();
-        else ui.LoadingPanel.ShowPanel();
+        // Alone the player sees the road as soon as it is settled.
+        if (ui.GameMode is not (GameMode.Single or GameMode.Challenge)) ui.LoadingPanel.ShowPanel();
         Begin(lowersBar: true).AppendCallback(ui.BottomPanel.UpdatePanel);
     }
 
