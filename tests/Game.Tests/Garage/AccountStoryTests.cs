@@ -51,6 +51,20 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void An_account_with_fewer_cars_shows_one_of_them()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+        OnlineServicePF.LoginWithCustomId("a secret of another device");
+        Wait(2);
+        Assert.Equal(("Prius", "Prius"), (CurrentCar, Cars.SelectedCar?.CarRepoItem.CarName));
+    }
+
+    [Fact]
     public void Whoever_keeps_this_machines_garage_may_disconnect_it_later()
     {
         OpenGarage();

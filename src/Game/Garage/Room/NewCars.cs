@@ -28,6 +28,8 @@ public sealed class NewCars(GarageManager garage)
         var name = Detect();
         Remember();
         if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
+        // Whoever has signed in to another account may stand before a place that is empty there.
+        if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
         if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
         if (index != garage.CurrentGarageIndex) garage.ChangeGarage(index, slot);
         else if (slot != garage.CurrentCarSlotIndex || garage.CurrentCar == null) garage.GoToCarSlot(slot);
