@@ -41,8 +41,10 @@ internal sealed class ShownCar(IngarageUI ui)
 
     private void OnCurrentCarChanged()
     {
-        if (VehicleRepository.Instance.GetCarInfo(GarageManager.Instance?.CurrentCar?.Object.Name) is not { } car) return;
+        var car = VehicleRepository.Instance.GetCarInfo(GarageManager.Instance?.CurrentCar?.Object.Name);
+        // The dealer has none left for whoever owns them all.
         Cars.Heading.UpdatePanel(car);
+        if (car == null) return;
         // A press on a card has selected it already, and the first car of a room is there without any press.
         if (Cars.SelectedCar is not { } card) Cars.SetSelectedCar(car.CarName, animate: false);
         else if (card.CarRepoItem != car) Cars.OnCarSelected(car);
