@@ -67,6 +67,23 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void Boards_and_doors_speak_a_language_as_soon_as_it_is_chosen()
+    {
+        Services.LogIn();
+        Open();
+        Ui.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
+        Wait(0.5f);
+        Localization.Instance.CurrentLanguage = "German";
+        Assert.Equal(Localization.Localize("ID_AllTime", GuiLocalize.CaseType.AllUpper), Ui.LeaderboardPanel.LeaderboardTabs[1].TabText.Text);
+
+        Press(Key.Escape);
+        GarageManager.Instance!.CurrentCar!.OpenDoors();
+        Wait(1);
+        var label = Assert.Single(Ui.EnterUI.Children.OfType<Label>());
+        Assert.Equal((true, Localization.Localize("ID_Enter").ToUpperInvariant()), (Ui.EnterUI.Shown, label.Text));
+    }
+
+    [Fact]
     public void However_fast_screens_follow_each_other_only_the_last_one_stays()
     {
         Services.LogIn();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Duneshift.Engine;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
@@ -82,7 +83,12 @@ public sealed class Localization : Manager<Localization>
         m_Language = ((LanguageSetting)slot).ToString();
         m_Listeners.RemoveAll(listener => !listener.Alive);
         foreach (var listener in m_Listeners.ToArray())
+        {
             foreach (var localized in listener.GetAllBelow<ILocalized>().ToArray()) localized.OnLocalize();
+            // Some find their words only as they are drawn.
+            foreach (var element in listener.GetAllBelow<Element>()) element.Touch();
+        }
+
         LocalizeChanged?.Invoke();
     }
 

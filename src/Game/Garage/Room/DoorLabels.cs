@@ -68,6 +68,7 @@ public sealed class DoorLabels : Element
     {
         var isOpen = car.IsDoorsOpening || (car.IsDoorsOpen() && !car.IsDoorsClosing);
         Enter.Shown = isOpen && car.EnterInsideHandle.Exists();
+        Enter.SetText(DoorHandleType.Enter);
         if (car.DoorHandles.Count != m_Doors.Length) return;
         var nearest = Vector3.DistanceSquared(car.DoorHandles[1].Position, eye.Object.Position)
             < Vector3.DistanceSquared(car.DoorHandles[0].Position, eye.Object.Position) ? 1 : 0;
