@@ -73,6 +73,14 @@ public sealed partial class IngarageUI
         return OnlineServicePF.IsLoggedIn();
     }
 
+    /// <summary>Whether this release is new enough for something. If not, the player is told.</summary>
+    public bool CheckVersion(int required)
+    {
+        if (CorvaneVersions.Current.GameVersion >= required) return true;
+        ShowMessage(Localization.Localize("ID_UpdateRequired"), Localization.Localize("ID_YouMustUpdate"));
+        return false;
+    }
+
     /// <summary>A question with Yes and No, or a notice with one button.</summary>
     /// <param name="title">Its heading.</param>
     /// <param name="message">What it says.</param>

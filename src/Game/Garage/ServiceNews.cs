@@ -40,9 +40,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         ui.SettingsPanel.ShowSettings();
         OnlineServicePF.HandleRewardedGifts(false, GiftType.Cash);
         OnlineServicePF.HandleRewardedGifts(false, GiftType.Diamond);
-        if (CorvaneVersions.Current.GameVersion < OnlineServicePF.RequiredVersion)
-            ui.ShowMessage(Localization.Localize("ID_UpdateRequired"), Localization.Localize("ID_YouMustUpdate"));
-        else ui.Tutorial.CheckTutorialShow();
+        if (ui.CheckVersion(OnlineServicePF.RequiredVersion)) ui.Tutorial.CheckTutorialShow();
     }
 
     private void OnWelcomeData()

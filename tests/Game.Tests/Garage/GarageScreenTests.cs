@@ -84,6 +84,24 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void A_release_that_is_too_old_for_others_still_races_alone()
+    {
+        Services.LogIn();
+        Open();
+        OnlineServicePF.MultiplayerRequiredVersion = int.MaxValue;
+        Ui.OnNextPressed();
+        Wait(0.5f);
+        Ui.GameModePanel.OnModePressed((int)GameMode.MultiRandom);
+        Ui.OnNextPressed();
+        Assert.Equal((GarageScreen.ModeSelection, Localization.Localize("ID_YouMustUpdate")), (Ui.GarageScreen, Ui.ApprovePanel.InfoText.Text));
+
+        Press(Key.Escape);
+        Ui.GameModePanel.OnModePressed((int)GameMode.Single);
+        Ui.OnNextPressed();
+        Assert.Equal(GarageScreen.MapSelection, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void However_fast_screens_follow_each_other_only_the_last_one_stays()
     {
         Services.LogIn();

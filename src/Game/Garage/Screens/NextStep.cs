@@ -45,6 +45,7 @@ internal sealed class NextStep(IngarageUI ui)
 
     private bool LeaveModes()
     {
+        if (ui.GameMode != GameMode.Single && !ui.CheckVersion(OnlineServicePF.MultiplayerRequiredVersion)) return false;
         if (ui.GameModePanel.LockedCheck()) return false;
         return ui.GameMode switch
         {
