@@ -57,8 +57,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         ui.ProfileMainPanel.ProfilePanel.NotifyUpdate();
         // There the driver may be trying something on.
         if (GarageManager.Instance is { IsInCharacterCustomization: false } garage) garage.SuitUpCharacter();
-        if (GarageManager.Instance?.CurrentCar is { } car && Inventory.Instance.IsCarOwned(car.Object.Name))
-            car.SetLicensePlate(OnlineServicePF.DisplayName);
+        foreach (var place in GarageManager.Instance?.UserGarageSlots ?? []) place.Car?.SetLicensePlate(OnlineServicePF.DisplayName);
     }
 
     private void OnInventoryUpdated()
