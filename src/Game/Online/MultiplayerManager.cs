@@ -62,8 +62,10 @@ public static partial class MultiplayerManager
     /// <summary>Place of the chosen bet room in the list of rooms; negative for none.</summary>
     public static int SelectedRoom { get; set; }
 
-    /// <summary>The car that the player races: the one in sight, or else the last one.</summary>
-    public static string UserCar => GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
+    /// <summary>The car that the player races: the one in sight, or else the last one. Nobody races what stands at the dealer's.</summary>
+    public static string UserCar => GarageManager.Instance?.CurrentCar?.Object.Name is not { } car ? Registry.CurrentCar
+        : Inventory.Instance.IsCarOwned(car) ? car
+        : Registry.FirstCar;
 
     public static MultiplayerParticipant? User { get; private set; }
 

@@ -3,6 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
@@ -129,6 +130,7 @@ public sealed class DealerStoryTests : DealerStory
         OpenGarage();
         OpenDealer();
         ChooseCar("Packrat");
+        Assert.Equal("Prius", MultiplayerManager.UserCar);
         Assert.True(MainButton.Locked);
         Click(MainButton);
         Assert.False(Ui.ApprovePanel.IsOpen);

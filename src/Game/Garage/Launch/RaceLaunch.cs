@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Telemetry;
 
@@ -70,10 +71,6 @@ internal sealed class RaceLaunch
         m_Ui.Reachable = false;
     }
 
-    /// <summary>The car in sight, if the player may drive it.</summary>
-    private static string ChooseCar()
-    {
-        var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? Registry.CurrentCar;
-        return GameManager.IsTestDriveMode || Inventory.Instance.IsCarOwned(car) ? car : Registry.FirstCar;
-    }
+    private static string ChooseCar() =>
+        GameManager.IsTestDriveMode && GarageManager.Instance?.CurrentCar is { } car ? car.Object.Name : MultiplayerManager.UserCar;
 }
