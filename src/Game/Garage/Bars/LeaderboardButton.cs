@@ -48,7 +48,6 @@ public sealed class LeaderboardButton : IconButton
 
     private void OnPressed()
     {
-        LeaderboardExclamation.Beat(false);
         IngarageUI.Instance!.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendTappedEvent("leadearboard");

@@ -44,6 +44,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
                 break;
             case GarageScreen.Leaderboard:
+                ui.UserPanel.LeaderboardButton.LeaderboardExclamation.Beat(false);
                 m_Moves.OpenLists(() => ui.LeaderboardPanel.UpdatePanel(true));
                 break;
             case GarageScreen.Social:
