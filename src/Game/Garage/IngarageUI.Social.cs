@@ -30,8 +30,10 @@ public sealed partial class IngarageUI
     public void OpenSocialScreen(int tabIndex)
     {
         // Whoever is about to race has better things to do.
-        if (LoadLevelOp != null) return;
+        if (IsRaceSettled) return;
         Screens.CloseAllModals();
+        // The search ends with it: the way back must not begin another one.
+        Screens.GoBackFrom(GarageScreen.Loading);
         ChangeScreen(GarageScreen.Social, ScreenTransition.Push, () => SocialPanel.SetTabIndex(tabIndex));
     }
 

@@ -79,6 +79,18 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void A_message_leads_away_from_a_search_and_not_back_to_it()
+    {
+        OpenGarage();
+        Ui.GameMode = GameMode.MultiRandom;
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        Ui.OpenSocialScreen(1);
+        Wait(1);
+        Press(Key.Escape);
+        Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void An_invitation_makes_friends_once()
     {
         OpenGarage();
