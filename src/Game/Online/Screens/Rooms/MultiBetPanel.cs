@@ -32,6 +32,7 @@ public sealed class MultiBetPanel : Element
             new KeyHints { Dock = Anchor.BottomLeft, Position = new Vector2(64, 58) },
         ];
         Row.Chosen += OnBetItemSelected;
+        ClaimPrizePanel.Claimed += Refresh;
     }
 
     /// <summary>The cards, in the order of the rooms.</summary>
