@@ -119,6 +119,13 @@ public static partial class MultiplayerManager
         Matchmaker.Instance.StopSearch();
     }
 
+    /// <summary>For a race that has just begun to listen: tells again who left while it was loading.</summary>
+    public static void RepeatGoodbyes()
+    {
+        if (!IsPlayerConnected) NotifyLocalPlayerLeft();
+        else if (!IsOpponentConnected) NotifyRemotePlayerLeft();
+    }
+
     internal static void NotifyConnection(bool connected)
     {
         IsPlayerConnected = connected;

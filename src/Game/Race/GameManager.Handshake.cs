@@ -22,6 +22,8 @@ public sealed partial class GameManager
     private IEnumerator<Wait?> AgreeOnRace(GameCar car, Map map)
     {
         yield return null;
+        MultiplayerManager.RepeatGoodbyes();
+        if (IsOver) yield break;
         OpponentCarPositionDefined?.Invoke(OpponentInitialPosition);
         MultiplayerManager.SendVehicleScore(CarOverall);
         while (MultiplayerManager.OpponentGameVersionFromIntro <= 0) yield return null;

@@ -4,6 +4,7 @@ using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -26,6 +27,16 @@ public sealed class MatchStoryTests : DealerStory
         Wait(2);
         Assert.Null(GameManager.Instance);
         WaitUntil(() => GameManager.Instance != null);
+    }
+
+    [Fact]
+    public void An_opponent_who_left_while_the_race_was_loading_keeps_nobody_waiting()
+    {
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => Ui.LoadLevelOp != null);
+        MultiplayerManager.NotifyRemotePlayerLeft();
+        WaitUntil(() => IngameUI.Instance is { MultiResultPanel.Shown: true });
+        Assert.True(GameManager.Instance!.OpponentLeftTheRace);
     }
 
     [Fact]
