@@ -188,6 +188,23 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_rematch_waits_for_the_end_of_a_video()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        Race.FinishGame();
+        WaitForResult();
+        var race = Race;
+        AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet);
+        MultiplayerManager.RaceAgain();
+        Hear(EnCommand.RaceAgain, 1);
+        Wait(2);
+        Assert.Same(race, Race);
+        WaitUntil(() => Race != null && Race != race);
+    }
+
+    [Fact]
     public void A_prize_that_the_services_refuse_doesnt_look_paid()
     {
         OnlineServicePF.RoomProgress = new RoomProgressionsModel { ROOMS = [new() { Trophy = 100 }] };

@@ -265,6 +265,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnFrame()
     {
+        // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
         if (MultiplayerManager.UserWantsRaceAgain && MultiplayerManager.OpponentWantsRaceAgain && !GuiBlocker.Shown
             && GameManager.GameMode == EnGameMode.Multi && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
