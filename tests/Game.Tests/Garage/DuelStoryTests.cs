@@ -44,6 +44,7 @@ public sealed class DuelStoryTests : DealerStory
         Wait(2.5f);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
+        Assert.Equal((1, 1), (OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount));
 
         var before = OnlineServicePF.Coins;
         Click(Result.RematchButton);
