@@ -61,6 +61,9 @@ public static partial class MultiplayerManager
 
     public static bool OpponentWantsRaceAgain { get; private set; }
 
+    /// <summary>Both are there for another race.</summary>
+    public static bool IsRematchAgreed => UserWantsRaceAgain && OpponentWantsRaceAgain && IsPlayerConnected && IsOpponentConnected;
+
     public static int OpponentMultiplayerRaceCount { get; private set; }
 
     public static int OpponentMultiplayerWinCount { get; private set; }

@@ -123,8 +123,8 @@ internal sealed class BotPlayer
 
     private void LeaveRoom()
     {
-        // Both have agreed on another race, which may only wait for the end of a video.
-        if (MultiplayerManager.UserWantsRaceAgain && MultiplayerManager.OpponentWantsRaceAgain) return;
+        // The next race may only wait for the end of a video.
+        if (MultiplayerManager.IsRematchAgreed) return;
         Forget();
         m_HasLeft = true;
         MultiplayerManager.NotifyRemotePlayerLeft();

@@ -267,8 +267,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
-        if (MultiplayerManager.UserWantsRaceAgain && MultiplayerManager.OpponentWantsRaceAgain && !GuiBlocker.Shown
-            && GameManager.GameMode == EnGameMode.Multi && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
+        if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.GameMode == EnGameMode.Multi
+            && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
         if (IsLoading() || Focus.IsTyping) return;
         if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !Popup.CloseFront()))
             HUDPanel.GoBack();
