@@ -203,6 +203,12 @@ public sealed class DuelStoryTests : DealerStory
         Wait(2);
         Assert.Same(race, Race);
         WaitUntil(() => Race != null && Race != race);
+        // Nothing is left of that agreement once the opponent has gone before the start.
+        race = Race;
+        MultiplayerManager.NotifyRemotePlayerLeft();
+        WaitForResult();
+        Wait(1);
+        Assert.Same(race, Race);
     }
 
     [Fact]
