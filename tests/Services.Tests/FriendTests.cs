@@ -127,6 +127,21 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void A_race_against_one_of_the_services_players_is_one_with_a_friend_once_they_are_friends()
+    {
+        m_Ada.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
+        Assert.Equal(0, RacesWithFriends());
+        m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{m_Ada.Id}', 'R0001', 0)");
+        Assert.Equal(1, RacesWithFriends());
+
+        int RacesWithFriends()
+        {
+            var race = m_Ada.Race(score: 50, distance: 2000, overtakes: 0, new JsonObject { ["opponentScore"] = 40, ["opponentId"] = "R0001" });
+            return m_Ada.Ask("updateScore", race)["STATS"]!["FriendMatchCount"]!.GetValue<int>();
+        }
+    }
+
+    [Fact]
     public void Nothing_of_a_deleted_player_stays_with_others()
     {
         Befriend();

@@ -46,9 +46,9 @@ internal static class OnlineRace
         return (pay.BaseCoins + (bet?.StakeFor(call, -race.Win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
     }
 
-    /// <summary>Whether two friends have raced each other; the rooms have seen them.</summary>
-    public static bool IsAmongFriends(Call call, RaceReport race) =>
-        race is { Kind: RaceKind.Online, StartTime: > 0 } && Duel.Of(call, race.StartTime) is { } duel && FriendList.Has(call, duel.OpponentOf(call.Player.Id));
+    /// <summary>Whether two friends have raced each other. One of them may be a player of the services' own.</summary>
+    /// <param name="race">As it was judged: by then it names only whom the player has raced by the books.</param>
+    public static bool IsAmongFriends(Call call, RaceReport race) => race.OpponentId is { } opponent && FriendList.Has(call, opponent);
 
     /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>
     private static bool CanHaveWon(Call call, RaceReport race, OpenBet? bet)
