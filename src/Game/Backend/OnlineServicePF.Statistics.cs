@@ -97,6 +97,10 @@ public static partial class OnlineServicePF
         CareerWinWithManualGearCount = Count("WinWithMGearCount") ?? CareerWinWithManualGearCount;
         CareerOvertakeCount = Count("OvertakeCount") ?? CareerOvertakeCount;
         RewardedAdCount = Count("RewardedAdCount") ?? RewardedAdCount;
+        // The board is seldom fetched, and counts each duel late.
+        var own = EndlessLeaderboard.MyStats;
+        own.MultiplayerRaceCount = Count("multiplayerRaceCount") ?? own.MultiplayerRaceCount;
+        own.MultiplayerWinCount = Count("multiplayerWinCount") ?? own.MultiplayerWinCount;
 
         int? Count(string key) => stats.TryGetPropertyValue(key, out var value) ? AsCount(value) : null;
     }

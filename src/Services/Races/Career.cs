@@ -11,7 +11,7 @@ internal static class Career
     private static readonly string[] m_Told =
     [
         "CrashCount", "OpposingLaneSeconds", "WinWithoutCrash", "MaxSpeedKmh", "EndlessModeTotalScore", "LastMatches",
-        "FriendMatchCount", "TestDriveCount", "WinWithMGearCount", "OvertakeCount", "RewardedAdCount",
+        "FriendMatchCount", "TestDriveCount", "WinWithMGearCount", "OvertakeCount", "RewardedAdCount", "multiplayerRaceCount", "multiplayerWinCount",
     ];
 
     public static Dictionary<string, long> Of(Player player) => m_Told.ToDictionary(name => name, name => player.Statistics[name]);

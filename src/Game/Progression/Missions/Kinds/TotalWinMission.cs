@@ -12,9 +12,5 @@ public sealed class TotalWinMission : SimpleStatTrackingMission
 
     public override int GetStatRequiredValue() => NeededWins;
 
-    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
-    {
-        // The board that counts the wins is fetched later.
-        if (winner == EnWinner.User && mode == MissionManager.GameMode.Multi && GetStatValue() + 1 >= NeededWins) Complete();
-    }
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => CheckWinCondition();
 }
