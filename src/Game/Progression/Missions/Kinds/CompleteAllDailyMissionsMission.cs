@@ -10,9 +10,14 @@ public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackin
 
     public override int GetRequiredEventRunCount() => NeededCount;
 
+    /// <summary>A mission that was begun anew finishes its day no second time.</summary>
+    private bool IsTodayCounted => Progress > 0
+        && MissionManager.Instance.Find(MissionInterface.GetKey())?.Changed >= MissionManager.Instance.DailiesAcquiredTime;
+
     public override void OnMissionCompleted(IMission completedMission)
     {
-        if (IsOfTheDay(completedMission) && !MissionManager.Instance.GetMissions().Exists(other => IsOfTheDay(other) && !other.IsCompleted))
+        if (IsOfTheDay(completedMission) && !IsTodayCounted
+            && !MissionManager.Instance.GetMissions().Exists(other => IsOfTheDay(other) && !other.IsCompleted))
             IncrementProgress();
     }
 

@@ -1,0 +1,74 @@
+using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
+using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
+
+namespace Duneshift.Game.Tests.Progression;
+
+/// <summary>The game and the services count the same, or a mission stands there as done and is never paid.</summary>
+public sealed class MissionCountTests : IDisposable
+{
+    /// <summary>Overtake forty cars; a video lets it begin anew.</summary>
+    private const int Overtakes = 11;
+
+    private readonly RunningServices m_Services = new();
+
+    public MissionCountTests()
+    {
+        m_Services.LogIn();
+        MissionManager.Instance.Pull();
+        m_Services.Host.Step(10);
+    }
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_day_counts_once_though_one_of_its_missions_began_anew()
+    {
+        var days = Find(10, MissionKey.Weeklies);
+        Finish(Overtakes, 12, 13);
+        Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
+
+        OnlineServicePF.BeginRewardedAd();
+        m_Services.Host.Step(6 * 60);
+        OnlineServicePF.InformCloudWatchRewardedAd(RewardType.MissionRestart, new MissionKey(Overtakes, MissionKey.Dailies));
+        m_Services.Host.Step(10);
+        Assert.False(Find(Overtakes, MissionKey.Dailies).IsCompleted);
+        Finish(Overtakes);
+        Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
+    }
+
+    [Fact]
+    public void Every_duel_that_is_won_counts_at_once()
+    {
+        for (var wins = 1; wins <= 2; wins++)
+        {
+            Race(new UpdateScoreParams { vehicleIndex = 1, distance = 2500, win = 1, opponentScore = 40, opponentId = "R0001" });
+            Assert.Equal((wins, wins), (OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount));
+        }
+    }
+
+    private static Mission Find(int id, string group) => MissionManager.Instance.GetMissions().First(mission => mission.GetKey() == new MissionKey(id, group));
+
+    private void Finish(params ReadOnlySpan<int> missions)
+    {
+        for (var race = 0; race < 5; race++) Race(new UpdateScoreParams { score = 300, vehicleIndex = 1, distance = 9000, overtakes = 40 });
+        foreach (var id in missions)
+        {
+            var mission = Find(id, MissionKey.Dailies);
+            mission.UpdateProgress(1);
+            mission.CompleteLevel(_ => { }, () => Assert.Fail($"{id} was not paid"));
+            m_Services.Host.Step(10);
+        }
+    }
+
+    private void Race(UpdateScoreParams result)
+    {
+        OnlineServicePF.StartRace(new StartRaceArguments());
+        m_Services.Host.Step(2);
+        m_Services.Time.Pass(TimeSpan.FromMinutes(10));
+        result.startTime = OnlineServicePF.Fuel.StartRaceTime;
+        OnlineServicePF.UpdateScore(result);
+        m_Services.Host.Step(10);
+    }
+}
