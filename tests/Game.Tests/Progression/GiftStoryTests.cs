@@ -55,6 +55,17 @@ public sealed class GiftStoryTests : GarageStory
     }
 
     [Fact]
+    public void A_gift_that_cannot_be_had_keeps_nobody_in_its_window()
+    {
+        ComeHome(hasGift: true);
+        Services.Reachable = false;
+        Click(Gifts.DailyPanel.CollectButton);
+        Wait(3);
+        Click(Gifts.MainPanel.Object.GetAllBelow<IconButton>().First(button => button is { Icon: var icon, Shown: true } && icon == Icons.Close));
+        Assert.False(Gifts.Shown);
+    }
+
+    [Fact]
     public void Videos_bring_coins_and_diamonds_and_a_skipped_one_nothing()
     {
         Services.HasGiftToday = false;

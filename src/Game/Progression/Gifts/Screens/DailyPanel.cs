@@ -68,6 +68,9 @@ public sealed class DailyPanel : Element
     /// <summary>A gift was granted: what it brought, and of which day it is.</summary>
     public event Action<ProcessedTitleDailyReward, string>? Granted;
 
+    /// <summary>None was granted, or nobody can tell.</summary>
+    public event Action? Refused;
+
     public MainButton CollectButton { get; }
 
     /// <summary>The special gift that comes with today's, and its day, if there is one.</summary>
@@ -122,7 +125,8 @@ public sealed class DailyPanel : Element
             m_IsClaiming = false;
             Refresh();
             if (isGranted == true) Granted?.Invoke(earned!, day);
-            else if (isGranted == null) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");
+            else Refused?.Invoke();
+            if (isGranted == null) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");
         }
     }
 

@@ -55,6 +55,7 @@ public sealed class GiftPanel : Element
             DailySpecialPopUp = new DailySpecialPopUp(() => DailyPanel.ClaimClicked()),
         ];
         m_GiftTabPanel.Chosen += Choose;
+        DailyPanel.Refused += () => m_CloseButton.Shown = true;
     }
 
     public Element MainPanel { get; }
@@ -72,7 +73,7 @@ public sealed class GiftPanel : Element
 
     public GiftTabPanel GiftTabPanel => m_GiftTabPanel;
 
-    /// <summary>Opens at a page. The gift of the day comes alone: taking it is the way out.</summary>
+    /// <summary>Opens at a page. The gift of the day comes alone: taking it is the way out, unless there is none to be had.</summary>
     public void OpenPanel(bool isLoginOpen, GiftTabType tabType)
     {
         m_KeysBelow.Remember();
