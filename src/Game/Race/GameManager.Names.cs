@@ -58,7 +58,10 @@ public sealed partial class GameManager
 
     public bool WinnerDetermined => m_Result.IsWinnerDetermined;
 
-    public bool ResultArrived => m_Result.Booked != null;
+    public bool ResultArrived => BookedResult != null;
+
+    /// <summary>What the services have answered to this race; none until they have.</summary>
+    public UpdateScoreResult? BookedResult => m_Result.Booked;
 
     /// <summary>Coins that the race earned; -1 until they are known.</summary>
     public int SessionTotalMoney => m_Result.Booked is { } booked ? booked.playerBaseCoins + booked.playerExtraCoins : -1;

@@ -29,6 +29,9 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForRace(level: 0);
         Race.FinishGame();
         WaitForResult();
+        // An earlier race may be answered as late as this.
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 900, win = 1 });
+        Wait(1);
         Assert.Equal(Localization.Localize("ID_Retry", GuiLocalize.CaseType.AllUpper), Result.RetryButton.Text);
 
         Result.RetryButton.Click();

@@ -92,8 +92,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         {
             ShowPlayer();
             IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
-            // Without this race's own answer the last race's numbers would be shown.
-            if (GameManager.Instance is { ResultArrived: true }) UpdateScoreFinished(OnlineServicePF.LastUpdateScoreResult);
+            if (GameManager.Instance is { BookedResult: { } result }) UpdateScoreFinished(result);
         }
 
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
@@ -143,6 +142,8 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     private void UpdateScoreFinished(UpdateScoreResult result)
     {
+        // Races without a connection are answered late, perhaps while the player looks at this one.
+        if (result != GameManager.Instance?.BookedResult) return;
         var hasWon = result.Winner == EnWinner.User;
         ShowLadder(hasWon);
         ResultText.Text = string.Format(
