@@ -48,6 +48,17 @@ public sealed class MissionCountTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_race_that_friends_agreed_on_counts_when_the_player_comes_home()
+    {
+        var race = Find(28, MissionKey.Achievements);
+        MissionManager.Instance.Initialize();
+        Assert.False(race.CanCompleteLevel);
+        OnlineServicePF.CareerFriendMatchCount++;
+        MissionManager.Instance.Initialize();
+        Assert.True(race.CanCompleteLevel);
+    }
+
     private static Mission Find(int id, string group) => MissionManager.Instance.GetMissions().First(mission => mission.GetKey() == new MissionKey(id, group));
 
     private void Finish(params ReadOnlySpan<int> missions)

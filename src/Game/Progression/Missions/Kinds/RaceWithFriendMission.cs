@@ -8,7 +8,12 @@ public sealed class RaceWithFriendMission : MissionLevel
 {
     private int m_Before = OnlineServicePF.CareerFriendMatchCount;
 
-    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
+    /// <summary>Races that friends agree on are no missions' business while they last, but this one's when the player is home.</summary>
+    public override void OnMissionLoaded() => Check();
+
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => Check();
+
+    private void Check()
     {
         if (OnlineServicePF.CareerFriendMatchCount > m_Before) Complete();
         m_Before = OnlineServicePF.CareerFriendMatchCount;
