@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Game.Progression;
 
@@ -40,17 +39,13 @@ public static partial class OnlineServicePF
         }, requestId), LongestWaitForResults);
 
     /// <summary>Lets a completed mission begin anew, for a video that was watched.</summary>
-    public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null)
-    {
-        if (!IsLoggedIn()) return;
-        BackendClient.Send("restartMissionWithRewardedAd", missionKey, reply =>
+    public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null) =>
+        SendUntilAnswered("restartMissionWithRewardedAd", missionKey, reply =>
         {
-            if (reply is not JsonObject) return;
             var response = MissionJsonProcessing.DeserializeMissionCompletionResponse(reply.ToJsonString());
             MissionManager.Instance.UpdateMissionsWithNewData(response.UpdatedMissions);
             callback?.Invoke();
-        }, error => ReportMissionError("restartMissionWithRewardedAd", error));
-    }
+        });
 
     /// <summary>A connection that is down is no fault of the game.</summary>
     private static void ReportMissionError(string function, BackendError error)

@@ -31,8 +31,12 @@ public sealed class MissionCountTests : IDisposable
 
         OnlineServicePF.BeginRewardedAd();
         m_Services.Host.Step(6 * 60);
+        // The connection breaks as soon as the video is booked.
+        OnlineServicePF.RewardedAdWatchFinished += () => m_Services.Reachable = false;
         OnlineServicePF.InformCloudWatchRewardedAd(RewardType.MissionRestart, new MissionKey(Overtakes, MissionKey.Dailies));
-        m_Services.Host.Step(10);
+        m_Services.Host.Step(60);
+        m_Services.Reachable = true;
+        m_Services.Host.Step(20 * 60);
         Assert.False(Find(Overtakes, MissionKey.Dailies).IsCompleted);
         Finish(Overtakes);
         Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
