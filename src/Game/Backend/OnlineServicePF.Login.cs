@@ -92,11 +92,12 @@ public static partial class OnlineServicePF
         {
             IsWelcomeDataReceived = true;
             WelcomeDataReceived?.Invoke();
+            // By now the missions are asked for: what was raced without a connection counts towards them.
+            UnsentResults.Send();
             CheckAndRedeemUnredeemedBundleTokens();
         });
         LoggedIn?.Invoke();
         ListenForMessages();
-        UnsentResults.Send();
     }
 
     private static void HandleLoginInfoResponse(JsonObject info)

@@ -53,6 +53,22 @@ public sealed class MissionCountTests : IDisposable
     }
 
     [Fact]
+    public void A_race_without_a_connection_counts_after_the_next_start()
+    {
+        m_Services.Reachable = false;
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 300, vehicleIndex = 1, distance = 9000 });
+        m_Services.Host.Step(10);
+
+        m_Services.StartGame();
+        m_Services.Reachable = true;
+        OnlineServicePF.WelcomeDataReceived += () => MissionManager.Instance.Pull();
+        _ = MissionManager.Instance;
+        m_Services.LogIn();
+        m_Services.Host.Step(10);
+        Assert.Equal(new UIMissionBarData(4, 1), Find(12, MissionKey.Dailies).GetBarData());
+    }
+
+    [Fact]
     public void A_race_that_friends_agreed_on_counts_when_the_player_comes_home()
     {
         var race = Find(28, MissionKey.Achievements);
