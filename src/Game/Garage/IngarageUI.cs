@@ -289,11 +289,17 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     private void OnLocalizeChanged()
     {
+        // What opens anew here lies beneath the settings, which keep the keys.
+        var focused = Focus.Current;
+        RefreshGUI();
+        CustomizationPanel.Refresh();
+        if (LeaderboardPanel.Shown) LeaderboardPanel.UpdatePanel(true);
         SettingsPanel.UpdateLocalization();
         BottomPanel.UpdateBottomPanelLocalization();
         MissionPanel.UpdatePanel();
         SocialPanel.UpdateSocialLocalization();
         if (LeaderboardPanel.Shown) LeaderboardPanel.UpdatePanel(true);
         m_RaceChoice.Refresh();
+        Focus.Set(focused);
     }
 }

@@ -12,6 +12,35 @@ namespace Duneshift.Game.Tests.Garage;
 public sealed class GarageScreenTests : GarageStory
 {
     [Theory]
+    [InlineData(GarageScreen.Main)]
+    [InlineData(GarageScreen.ModeSelection)]
+    [InlineData(GarageScreen.Leaderboard)]
+    public void Another_language_is_spoken_at_once_and_keys_stay_in_the_settings(GarageScreen screen)
+    {
+        Services.LogIn();
+        Open();
+        var english = Localization.Instance.CurrentDictionary;
+        if (screen == GarageScreen.Main) Ui.CustomizationPanel.OnPaintTabPressed();
+        else Ui.ChangeScreen(screen, ScreenTransition.Push);
+        // The greeting goes.
+        Wait(6);
+        Press(Key.Down);
+        Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
+        var next = Ui.SettingsPanel.LanguageText.Parent!.Children.OfType<IconButton>().Last();
+        Focus.Set(next);
+        Press(Key.Enter);
+        Assert.Equal(next, Focus.Current);
+        Press(Key.Escape);
+        Wait(1);
+        var present = Localization.Instance.CurrentDictionary.Values.ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var former = english.Values.Where(text => text.Length > 2 && !present.Contains(text)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        Assert.NotEmpty(former);
+        var seen = Ui.Object.GetAllBelow<Label>().Where(label => label.Object.ActiveInTree).Select(label => label.Text);
+        Assert.Equal([], seen.Where(former.Contains));
+    }
+
+    [Theory]
     [InlineData(960, 720)]
     [InlineData(1280, 720)]
     [InlineData(1680, 720)]
