@@ -24,6 +24,9 @@ public sealed class AccountStoryTests : DealerStory
         ChooseCar("G6");
         Buy();
         WaitUntil(() => Ui.GarageScreen == GarageScreen.Main);
+        var choices = OnlineServicePF.GetExpressionsEquipmentViewModel();
+        choices.Emojis[0].Hidden = true;
+        OnlineServicePF.UpdateExpressionsEquipmentViewModel(choices);
         Wait(1);
         SignIn(kind, "secret");
         Assert.Equal((true, false), (Ui.ApprovePanel.IsOpen, Registry.LoginType == LoginType.Custom));
@@ -42,6 +45,7 @@ public sealed class AccountStoryTests : DealerStory
         Wait(3);
         Assert.Equal((player, coins), (OnlineServicePF.PlayFabId, OnlineServicePF.Coins));
         Assert.Contains("G6", Cars.Cars.Where(card => card.IsOwned).Select(card => card.CarRepoItem.CarName));
+        Assert.Equal((false, true), (Ui.ProfileMainPanel.Shown, Registry.UserPreferences.EquippedExpressions.Emojis[0].Hidden));
 
         // From now on the machine's own secret opens it, too.
         Services.Secret = Registry.CustomAuthId;

@@ -66,6 +66,8 @@ public sealed class ConflictAccountPanel : Popup
     private void OnAccountLinkQuestionDialogLoginWithOld()
     {
         Begin(ConnectConflictResolveType.UseOld);
+        // An open profile keeps its choices as it closes, and they belong to the garage that is left.
+        IngarageUI.Instance!.Screens.CloseAllModals();
         LinkedAccount.LogInWithOld(m_LoginType, () => End(ConnectConflictResolveType.UseOld));
     }
 
