@@ -23,7 +23,11 @@ public static partial class OnlineServicePF
 
     public static void RefreshFriends() => Ask("getFriendLeaderboard", null, reply =>
     {
-        foreach (var row in (reply["Leaderboard"] as JsonArray ?? []).OfType<JsonObject>()) TakeFriend(row);
+        if (reply["Leaderboard"] is not JsonArray rows) return;
+        foreach (var row in rows.OfType<JsonObject>()) TakeFriend(row);
+        // Somebody may have ended the friendship.
+        var present = rows.Select(row => row?["PlayerId"].AsText()).ToHashSet();
+        m_Friends.RemoveAll(friend => !present.Contains(friend.Id));
         TellFriends();
     });
 

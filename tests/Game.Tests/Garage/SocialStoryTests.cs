@@ -69,6 +69,23 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Single(other.Ask("getFriendLeaderboard")!["Leaderboard"]!.AsArray());
     }
 
+    [Fact]
+    public void A_friend_who_leaves_is_gone_from_the_list()
+    {
+        OpenGarage();
+        var other = new OtherPlayer(Services, "Juno");
+        OnlineServicePF.SendFriendRequest(other.Id);
+        Wait(0.5f);
+        other.Ask("handleFriendRequest", new { SourceId = OnlineServicePF.PlayFabId, Accept = 1 });
+        OnlineServicePF.RefreshFriends();
+        Wait(0.5f);
+        Assert.Equal(1, OnlineServicePF.FriendCount);
+        other.Ask("removeFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        OnlineServicePF.RefreshFriends();
+        Wait(0.5f);
+        Assert.Equal(0, OnlineServicePF.FriendCount);
+    }
+
     [Theory]
     [InlineData(299, "Online now")]
     [InlineData(300, "5 min ago")]
