@@ -57,16 +57,35 @@ public static partial class OnlineServicePF
     public static void GetPlayFabIdFromApple(string userId, Action<string>? callback) => FindPlayer(LoginType.Apple, userId, callback);
 
     /// <summary>Deletes the account, and with it everything that the device knows of the player.</summary>
-    public static void DeletePlayer(Action? callback = null) => Ask("deletePlayer", null, reply =>
+    /// <param name="callIfFailed">Comes instead when it is still there, or nobody can tell.</param>
+    public static void DeletePlayer(Action? callback = null, Action? callIfFailed = null)
     {
-        // The device is wiped only for an account that is really gone.
-        if (reply["Deleted"].AsFlag() != true) return;
-        PlayerAccountJustDeleted = true;
-        BackendClient.ForgetSession();
-        UnsentResults.Forget();
-        Registry.DeleteAll();
-        callback?.Invoke();
-    });
+        if (!IsLoggedIn())
+        {
+            callIfFailed?.Invoke();
+            return;
+        }
+
+        BackendClient.Send("deletePlayer", null, reply =>
+        {
+            // The device is wiped only for an account that is really gone.
+            if (reply?["Deleted"].AsFlag() != true)
+            {
+                callIfFailed?.Invoke();
+                return;
+            }
+
+            PlayerAccountJustDeleted = true;
+            BackendClient.ForgetSession();
+            UnsentResults.Forget();
+            Registry.DeleteAll();
+            callback?.Invoke();
+        }, error =>
+        {
+            OnPlayFabError(error);
+            callIfFailed?.Invoke();
+        });
+    }
 
     private static void Link(LoginType kind, string token, bool isForced, Action? linked, int takenCode, Action? taken) => BackendClient.Send(
         "linkIdentity", new { Kind = $"{kind}", Token = token, ForceLink = isForced }, _ =>

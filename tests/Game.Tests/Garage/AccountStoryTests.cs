@@ -133,6 +133,20 @@ public sealed class AccountStoryTests : DealerStory
         Assert.True(GameHost.Quitting);
     }
 
+    [Fact]
+    public void Whoever_cannot_delete_the_account_is_told_and_may_try_again()
+    {
+        OpenGarage();
+        Ui.OpenDeleteAccountPanel();
+        Wait(0.5f);
+        var dialog = Ui.DeleteAccountPanel;
+        Click(dialog.Toggle);
+        Services.Reachable = false;
+        Click(dialog.YesButton);
+        Wait(0.5f);
+        Assert.Equal((Localization.Localize("ID_YouMustBeOnline"), true), (dialog.InfoText.Text, dialog.YesButton.Usable));
+    }
+
     /// <summary>From the room to what the sign-in has brought.</summary>
     private void SignIn(ConnectAccountPanel.AccountType kind, string password)
     {

@@ -87,6 +87,11 @@ public sealed class DeleteAccountPanel : Popup
             (m_Buttons.Shown, QuitButton.Shown) = (false, true);
             InfoText.Text = Localization.Localize("ID_DeleteSuccessful");
             Focus.Suggest(QuitButton);
+        }, () =>
+        {
+            if (!Alive) return;
+            YesButton.Usable = Toggle.IsOn;
+            InfoText.Text = Localization.Localize("ID_YouMustBeOnline");
         });
     }
 }
