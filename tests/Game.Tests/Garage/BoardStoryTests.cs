@@ -38,25 +38,48 @@ public sealed class BoardStoryTests : DealerStory
         Assert.Equal((0, 0), (Board.PlayerUserItem.Alpha, Errors));
     }
 
+    [Fact]
+    public void Whoever_was_overtaken_finds_the_own_row_below_the_others()
+    {
+        OpenGarage();
+        Fill(players: 20, rank: 3);
+        Wait(21);
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(0.5f);
+        Press(Key.Q);
+        Wait(21);
+        Assert.Equal((2, 0), (Board.PlayerUserItem.Item!.Position, Board.PlayerUserItem.Alpha));
+        Press(Key.Escape);
+        Run("UPDATE statistics SET value = value + 100 WHERE name = 'score' AND account LIKE 'C%'");
+        // What is fresh is not asked for again.
+        Wait(21);
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(3);
+        Assert.Equal((19, 1), (Board.PlayerUserItem.Item!.Position, Board.PlayerUserItem.Alpha));
+    }
+
     private static IEnumerable<int> Positions() => Board.Rows.Select(row => row.Item!.Position);
 
     /// <summary>Clears the board for new players, among whom the own one has a given rank.</summary>
-    private void Fill(int players, int rank)
+    private void Fill(int players, int rank) => Run($"""
+        BEGIN;
+        DELETE FROM statistics WHERE name = 'score';
+        CREATE TEMP TABLE crowd AS
+            WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < {players})
+            SELECT n FROM numbers;
+        INSERT INTO accounts (id, name, created) SELECT 'C' || n, 'Player ' || n, 0 FROM crowd WHERE n <> {rank};
+        INSERT INTO statistics (account, name, value)
+            SELECT iif(n = {rank}, '{OnlineServicePF.PlayFabId}', 'C' || n), 'score', 1 + {players} - n FROM crowd;
+        COMMIT;
+        """);
+
+    /// <summary>Changes what the services have stored.</summary>
+    private void Run(string sql)
     {
         using var connection = new SqliteConnection($"Data Source={Services.File};Pooling=False");
         connection.Open();
         using var command = connection.CreateCommand();
-        command.CommandText = $"""
-            BEGIN;
-            DELETE FROM statistics WHERE name = 'score';
-            CREATE TEMP TABLE crowd AS
-                WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < {players})
-                SELECT n FROM numbers;
-            INSERT INTO accounts (id, name, created) SELECT 'C' || n, 'Player ' || n, 0 FROM crowd WHERE n <> {rank};
-            INSERT INTO statistics (account, name, value)
-                SELECT iif(n = {rank}, '{OnlineServicePF.PlayFabId}', 'C' || n), 'score', 1 + {players} - n FROM crowd;
-            COMMIT;
-            """;
+        command.CommandText = sql;
         command.ExecuteNonQuery();
     }
 }

@@ -150,6 +150,8 @@ public sealed class BoardPanel : Element
         ShowOwnRow();
         foreach (var row in Rows.ToList())
             if (row.Item is { } old && Board.GetLeaderboardItem(old.Position) is { } item && item != old) Show(row, item);
+        // Somebody else may stand there now.
+        SetSeesOwnRow(Rows.Any(row => row.Item?.IsMyself == true));
     }
 
     private void ShowOwnRow()
