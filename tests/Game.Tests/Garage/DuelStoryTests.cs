@@ -269,6 +269,12 @@ public sealed class DuelStoryTests : DealerStory
 
         Assert.Equal([(int)Chat.Emoji001], said);
         Assert.Equal(Localization.Localize("ID_DontFloodChat"), IngameUI.Instance.SystemMessageText.Text);
+
+        // Left open, the chat doesn't stand between the result and the way home.
+        Win();
+        Wait(1);
+        Press(Key.Escape);
+        WaitUntil(() => GarageManager.Instance != null);
     }
 
     private static void Hear(EnCommand command, int data) =>

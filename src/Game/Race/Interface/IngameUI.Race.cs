@@ -117,6 +117,7 @@ public sealed partial class IngameUI
 
     private void OnFinished()
     {
+        ChatPanel.ClosePanel();
         HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
         FirstRaceReport.End();
         if (IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
