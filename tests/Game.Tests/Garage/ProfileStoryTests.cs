@@ -156,8 +156,17 @@ public sealed class ProfileStoryTests : DealerStory
         Assert.NotEmpty(Page.RankText.Text);
         Assert.Contains(((ProfileCarPanel)Window.ProfilePanels[1]).Cars, car => car.CarName.Length > 0);
 
+        Services.Reachable = false;
         Click(Page.AddFriendButton);
         Wait(0.5f);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+        Services.Reachable = true;
+        Window.SetPlayerId(other.ID, isMe: false);
+        Wait(0.5f);
+        Services.Requests.Clear();
+        Click(Page.AddFriendButton);
+        Wait(0.5f);
+        Assert.Equal(Localization.Localize("ID_FriendRequestSent"), Ui.ApprovePanel.InfoText.Text);
         Assert.Equal((false, 1),
             (Page.AddFriendButton.Usable, Services.Requests.Count(request => request == "sendFriendRequest")));
         Press(Key.Escape);

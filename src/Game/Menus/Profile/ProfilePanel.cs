@@ -216,14 +216,19 @@ public sealed class ProfilePanel : ProfileMainTabPanel
 
     private void OnAddFriendPressed()
     {
-        if (m_Profile is not { } profile) return;
+        if (m_Profile is not { } profile || IngarageUI.Instance?.CheckOnline() == false) return;
         SoundManager.Instance.PlayButtonClick();
+        AddFriendButton.Usable = false;
+        OnlineServicePF.SendFriendRequest(profile.id, TellOfRequest);
+    }
+
+    private void TellOfRequest()
+    {
+        if (!Alive) return;
         var (title, message) = (Localization.Localize("ID_Title"), Localization.Localize("ID_FriendRequestSent"));
         if (IngarageUI.Instance is { } garage) garage.ShowMessage(title, message);
         else IngameUI.Instance?.ApprovePanel.Show(message, title, ApprovePanel.ApprovePanelType.OK, null,
             Localization.Localize("ID_Ok"));
-        OnlineServicePF.SendFriendRequest(profile.id);
-        AddFriendButton.Usable = false;
     }
 
     private void PlacePen() => EditNameButton.X = NameLeft + PlayerNamePanel.NameWidth + 8;
