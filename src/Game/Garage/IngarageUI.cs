@@ -298,7 +298,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         BottomPanel.UpdateBottomPanelLocalization();
         MissionPanel.UpdatePanel();
         SocialPanel.UpdateSocialLocalization();
-        if (LeaderboardPanel.Shown) LeaderboardPanel.UpdatePanel(true);
         m_RaceChoice.Refresh();
         Focus.Set(focused);
     }

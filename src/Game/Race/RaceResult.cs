@@ -25,8 +25,7 @@ public sealed class RaceResult(IMortal race)
     private void Take(UpdateScoreResult reply, UpdateScoreParams sent, Action booked)
     {
         if (SourceOf(reply) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
-        // The player's row there also counts the races of two.
-        if (reply.GameMode == EnGameMode.Multi || OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
+        if (reply.GameMode == EnGameMode.Single && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
         if (!race.Alive) return;
