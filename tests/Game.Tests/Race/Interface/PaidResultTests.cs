@@ -120,7 +120,7 @@ public sealed class PaidResultTests : IDisposable
             Screen.GasWarningPanel.FuelStoreItems[0].ClaimButton.Click();
             m_Test.Drive(7);
         });
-        fuel.LimitlessExpireTime = int.MaxValue;
+        // With limitless fuel there is nothing to choose.
         AssertStarts(null);
 
         void AssertStarts(Action? choose)
@@ -128,6 +128,7 @@ public sealed class PaidResultTests : IDisposable
             Finish();
             var race = m_Test.Race;
             fuel.UpdateFuelLocally(0);
+            if (choose == null) fuel.LimitlessExpireTime = int.MaxValue;
             Result.RetryButton.Click();
             m_Test.Drive(0.1f);
             if (choose != null)
