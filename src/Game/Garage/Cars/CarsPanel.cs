@@ -190,7 +190,8 @@ public sealed class CarsPanel : Element
         GarageManager.Instance?.OpenCarDealer();
         var stock = CarStock.ForSale();
         var isNew = CreateCars(stock, isOwned: false);
-        IngarageUI.Instance!.BottomPanel.NextButton.Shown = stock.Count > 0;
+        var ui = IngarageUI.Instance!;
+        ui.BottomPanel.NextButton.Shown = ui.CustomizationPanel.Shown = stock.Count > 0;
         if (stock.Count == 0) return;
         SetSelectedCar(isNew || SelectedCar is not { } card ? stock[0].CarName : card.CarRepoItem.CarName, animate: false);
     }
