@@ -109,6 +109,19 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_name_is_kept_though_its_window_closes_before_the_answer()
+    {
+        OpenGarage();
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Rename("Mara");
+        Ui.NicknamePanel.OkButton.Click();
+        Ui.CloseModal(GarageScreen.Nickname);
+        Wait(0.5f);
+        Assert.Equal("Mara", OnlineServicePF.DisplayName);
+    }
+
+    [Fact]
     public void A_deleted_account_is_gone_from_friends_and_from_the_device()
     {
         OpenGarage();

@@ -21,6 +21,7 @@ public sealed class NicknamePanel : Popup
     private readonly Label m_WarningText;
     private readonly Label m_Count;
     private DelayedCall? m_HideWarning;
+    private bool m_IsAsking;
 
     public NicknamePanel() : base(Window(760, 400))
     {
@@ -66,10 +67,16 @@ public sealed class NicknamePanel : Popup
 
     protected override void OnClosed()
     {
-        if (OnlineServicePF.IsDisplayNameEmpty) OnlineServicePF.UpdateDisplayName(UsualName);
+        if (!m_IsAsking) TakeUsualName();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_end);
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.playername_end);
         if (Registry.TutorialStep != TutorialStep.Completed) Registry.TutorialStep = TutorialStep.Completed;
+    }
+
+    /// <summary>For players who have left without a name.</summary>
+    private static void TakeUsualName()
+    {
+        if (OnlineServicePF.IsDisplayNameEmpty) OnlineServicePF.UpdateDisplayName(UsualName);
     }
 
     private static void ClosePanel() => IngarageUI.Instance!.CloseModal(GarageScreen.Nickname);
@@ -97,10 +104,19 @@ public sealed class NicknamePanel : Popup
         SoundManager.Instance.PlayButtonClick();
         var wish = Utility.CutLetters(Input.Text.Trim(), LongestName);
         if (wish.Length == 0) return;
+        if (!OnlineServicePF.IsLoggedIn())
+        {
+            Warn("ID_YouMustBeOnline", Palette.Red);
+            return;
+        }
+
+        m_IsAsking = true;
         OnlineServicePF.UpdateDisplayName(wish, isTaken =>
         {
-            if (!Alive || !Shown) return;
-            if (isTaken) ClosePanel();
+            m_IsAsking = false;
+            if (!Alive) return;
+            if (!Shown) TakeUsualName();
+            else if (isTaken) ClosePanel();
             else Warn("ID_NameRefused", Palette.Red);
         });
     }
