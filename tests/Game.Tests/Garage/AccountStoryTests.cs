@@ -87,6 +87,14 @@ public sealed class AccountStoryTests : DealerStory
         Click(Ui.ConnectAccountPanel.FacebookButton);
         Wait(1);
         Assert.Equal((LoginType.Custom, false, 0), (Registry.LoginType, Registry.FacebookLinked, Errors));
+
+        // Next time it may be somebody else.
+        Press(Key.Escape);
+        Click(Profile.ConnectFacebookButton);
+        Wait(0.5f);
+        Click(Ui.ConnectAccountPanel.FacebookButton);
+        Wait(0.5f);
+        Assert.True(Ui.PracticeSignIn.Shown);
     }
 
     [Fact]

@@ -46,6 +46,8 @@ public sealed class ConflictAccountPanel : Popup
     public override void OnClosePressed()
     {
         SoundManager.Instance.PlayButtonClick();
+        // Else the same question would come again, whatever the player tries.
+        LinkedAccount.SignInOf(m_LoginType).Forget();
         ClosePanel();
     }
 

@@ -28,6 +28,7 @@ internal static class LinkedAccount
     public static void Unlink(LoginType kind, Action unlinked) => LinkDevice(() =>
     {
         Registry.LoginType = LoginType.Custom;
+        SignInOf(kind).Forget();
         if (kind == LoginType.Apple) (Registry.AppleLinked, Registry.AppleUserId, Registry.AppleIdentityToken) = (false, "", "");
         else Registry.FacebookLinked = false;
         Registry.Save();

@@ -16,6 +16,9 @@ public abstract class ProviderSignIn
     /// <summary>Asks the player to sign in. The callback stays out when they don't.</summary>
     public void Login(Action? successCallback) => IngarageUI.Instance?.PracticeSignIn.Ask(Kind, identity => Take(identity, successCallback));
 
+    /// <summary>The next one to sign in may be somebody else.</summary>
+    public void Forget() => (UserId, IdentityToken) = ("", "");
+
     protected void Take(ProviderIdentity identity, Action? successCallback)
     {
         (UserId, IdentityToken) = (identity.UserId, identity.Token);
