@@ -34,7 +34,7 @@ public static partial class OnlineServicePF
         }, failed);
 
     public static void LinkCustomID(string customId, bool forceLink, Action? callback = null) =>
-        CallCloudScript("linkCustomId", new { CustomId = customId, ForceLink = forceLink }, _ => callback?.Invoke());
+        SendUntilAnswered("linkCustomId", new { CustomId = customId, ForceLink = forceLink }, _ => callback?.Invoke());
 
     public static void LinkFacebook(string accessToken, bool forceLink, Action? callbackIfLinked = null, Action? callbackIfAccountAlreadyLinked = null) =>
         Link(LoginType.Facebook, accessToken, forceLink, () =>

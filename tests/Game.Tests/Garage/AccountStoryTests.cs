@@ -41,8 +41,12 @@ public sealed class AccountStoryTests : DealerStory
         while (Popup.IsAnyOpen) Press(Key.Escape);
         SignIn(kind, "secret");
         Assert.True(Ui.ConflictAccountPanel.Shown);
+        // The line breaks for a moment, just after the login.
+        OnlineServicePF.LoggedIn += () => Services.Reachable = false;
         Click(Ui.ConflictAccountPanel.TakeButton);
-        Wait(3);
+        Wait(1);
+        Services.Reachable = true;
+        Wait(7);
         Assert.Equal((player, coins), (OnlineServicePF.PlayFabId, OnlineServicePF.Coins));
         Assert.Contains("G6", Cars.Cars.Where(card => card.IsOwned).Select(card => card.CarRepoItem.CarName));
         Assert.Equal((false, true), (Ui.ProfileMainPanel.Shown, Registry.UserPreferences.EquippedExpressions.Emojis[0].Hidden));
