@@ -131,8 +131,9 @@ public sealed partial class Analytics
         MultiplayerManager.LastMatchmakingRoomName,
         MultiplayerManager.GenerateRoomName(MultiplayerManager.GetHighestUnlockedRoomIndex())));
 
+    /// <summary>Tells the level that was raced: the player's own has moved on with a win by now.</summary>
     private void SendChallengeResult(string car, string result, int carOverall) => Publish(
-        "challenge_result", ("car_type", car), ("result", result), ("challenge_level", OnlineServicePF.ChallengeModeLevel + 1),
+        "challenge_result", ("car_type", car), ("result", result), ("challenge_level", GameManager.CurrentChallengeModeLevelIndex + 1),
         ("rank", Rank), ("car_overall", carOverall));
 
     private void CountRace(GameType raceType, bool isWon)

@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -86,6 +88,14 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal(sent == 0 ? [] : [$"retention_{sent}"], Milestones());
         Analytics.Instance.SendRetention();
         Assert.Equal(sent == 0 ? sentBefore : sent, Registry.LastRetentionSent);
+    }
+
+    [Fact]
+    public void A_won_challenge_is_told_by_the_level_that_was_raced()
+    {
+        (GameManager.CurrentChallengeModeLevelIndex, OnlineServicePF.ChallengeModeLevel) = (4, 5);
+        Analytics.Instance.SendRaceResult(GameType.SingleChallenge, "Prius", "win", 31, 0, 0, 1, 4000, 120, 0, "", 0);
+        Assert.Equal(5, (int?)Read("publisher").Find(report => (string?)report["event"] == "challenge_result")?["challenge_level"]);
     }
 
     [Fact]
