@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
@@ -44,6 +45,13 @@ public sealed class PaidResultTests : IDisposable
         Assert.True(rows[0] > 0);
         Assert.Equal(paid, rows.Where(coins => coins > 0).Sum());
         Assert.Equal((paid, OnlineServicePF.Coins), (Result.TotalGoldText.Value, (int)Screen.Money.UserGold.Value));
+    }
+
+    [Fact]
+    public void Who_has_chosen_no_name_yet_is_addressed_all_the_same()
+    {
+        Finish();
+        Assert.Equal(Localization.Localize("ID_You"), Result.PlayerNamePanel.Object.GetAllBelow<Label>().First().Text);
     }
 
     [Theory]

@@ -124,7 +124,7 @@ public abstract class ResultPanel : Element
     {
         MainBG.FitTo(AspectRatioHandler.GetResolution());
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
-        PlayerNamePanel.UpdatePanel(Registry.LicensePlate);
+        PlayerNamePanel.UpdatePanel(PlayerNamePanel.NameOf(Registry.LicensePlate, isMe: true));
         Focus.Suggest(RetryButton);
     }
 }
