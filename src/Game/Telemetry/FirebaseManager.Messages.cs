@@ -45,7 +45,8 @@ public sealed partial class FirebaseManager
         void Tell()
         {
             var friend = OnlineServicePF.GetFriend(id);
-            var sender = friend?.DisplayName ?? name;
+            // Newcomers are asked for a name only after their first races.
+            var sender = (friend?.DisplayName ?? name) is { Length: > 0 } called ? called : Localization.Localize("ID_Driver");
             var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
             if (isAway) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
             else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);

@@ -14,7 +14,7 @@ internal sealed class OtherPlayer
         m_Services = services;
         var login = Ask("loginWithCustomId", new { CustomId = Guid.NewGuid().ToString() })!;
         (Id, m_Session) = ((string)login["PlayerId"]!, (string)login["SessionTicket"]!);
-        Ask("updateDisplayName", new { DisplayName = name });
+        if (name.Length > 0) Ask("updateDisplayName", new { DisplayName = name });
     }
 
     public string Id { get; }

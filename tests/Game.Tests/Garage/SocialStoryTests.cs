@@ -99,17 +99,19 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Equal((text, "Online now"), (FriendUserItem.DescribeSeen(seconds, isMe: false).Text, FriendUserItem.DescribeSeen(seconds, isMe: true).Text));
     }
 
-    [Fact]
-    public void Whoever_has_minimised_the_game_hears_of_friends_on_the_desktop()
+    [Theory]
+    [InlineData("$(reboot)", "$(reboot) wants to be your friend")]
+    [InlineData("", "Driver wants to be your friend")]
+    public void Whoever_has_minimised_the_game_hears_of_friends_on_the_desktop(string name, string title)
     {
         OpenGarage();
-        var other = new OtherPlayer(Services, "$(reboot)");
+        var other = new OtherPlayer(Services, name);
         var notices = new List<(string Title, Action? Opened)>();
         DesktopNotices.Shower = (title, _, opened) => notices.Add((title, opened));
         GameHost.Pause(true);
         other.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
         Wait(SecondsUntilHeard);
-        Assert.Equal(("$(reboot) wants to be your friend", false), (Assert.Single(notices).Title, Ui.NotifPanel.IsOpen));
+        Assert.Equal((title, false), (Assert.Single(notices).Title, Ui.NotifPanel.IsOpen));
         GameHost.Pause(false);
         notices[0].Opened!();
         Wait(1);
