@@ -65,7 +65,8 @@ public static partial class OnlineServicePF
         Registry.AddCar(Registry.FirstCar);
     }
 
-    public static void GetUserInventory(Action? callIfSuccess = null) => Ask("getUserInventory", null, reply =>
+    /// <summary>Reads what the player owns after something was added to it, however long the connection is down.</summary>
+    public static void GetUserInventory(Action? callIfSuccess = null) => SendUntilAnswered("getUserInventory", null, reply =>
     {
         TakeInventory(reply);
         callIfSuccess?.Invoke();

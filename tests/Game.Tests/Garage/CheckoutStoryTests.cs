@@ -113,6 +113,18 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_bundle_is_opened_though_the_connection_broke_right_after_its_purchase()
+    {
+        OpenPage(ShopTabType.Special, weeks: 1);
+        var money = OnlineServicePF.Coins + OnlineServicePF.Diamonds;
+        IAPManager.Instance.IAPCompleted += (_, _) => Services.LosesAnswers = true;
+        Pay(BuyButton(ShopTabType.Special));
+        Services.LosesAnswers = false;
+        Wait(10);
+        Assert.True(OnlineServicePF.Coins + OnlineServicePF.Diamonds > money);
+    }
+
+    [Fact]
     public void A_large_payment_is_checked_while_the_player_drives()
     {
         OpenPage(ShopTabType.Special, weeks: 20);
