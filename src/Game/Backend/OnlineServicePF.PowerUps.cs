@@ -25,7 +25,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Uses power-ups up. The race doesn't wait for it.</summary>
     public static void ConsumePowerUps(IEnumerable<PowerUpType> types) =>
-        Ask("consumePowerUps", new { PowerUpsToConsume = types.Select(type => (int)type) }, reply =>
+        SendUntilAnswered("consumePowerUps", new { PowerUpsToConsume = types.Select(type => (int)type).ToArray() }, reply =>
             TakePowerUps(reply["NewPowerUps"] as JsonArray));
 
     private static void BuyPowerUps(string function, object wish, Action<bool> callback) => Buy(function, wish, reply =>

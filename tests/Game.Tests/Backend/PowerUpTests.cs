@@ -13,8 +13,11 @@ public sealed class PowerUpTests
         Assert.Equal([true, true, false], new[] { Buy(PowerUpType.SuperSpeed), Buy(PowerUpType.SuperNitro), BuyBundle("speed10") });
         Assert.Equal((500 - 150 - 100, 1, 1), (OnlineServicePF.Coins, Owned(PowerUpType.SuperSpeed), Owned(PowerUpType.SuperNitro)));
 
+        services.Reachable = false;
         OnlineServicePF.ConsumePowerUps([PowerUpType.SuperNitro]);
         services.Host.Step(2);
+        services.Reachable = true;
+        services.Host.Step(300);
         Assert.Equal((1, 0), (Owned(PowerUpType.SuperSpeed), Owned(PowerUpType.SuperNitro)));
         services.StartGame();
         services.LogIn();
