@@ -51,7 +51,8 @@ public sealed partial class GameManager
 
     private void SetUpRace()
     {
-        TimeResume();
+        // The race before this one may have been left in its pause.
+        ReleaseTime();
         Cameras.ShowCrash(false);
         GeneralManager.SetProfileCharacterActive(false);
         CountLevel();

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
@@ -90,6 +91,16 @@ public sealed class ChallengeTests
         test.Race.ResumeGame();
         test.Drive(1.1f);
         Assert.Equal(EnRaceState.Finished, test.Race.RaceState);
+    }
+
+    [Fact]
+    public void The_count_is_heard_again_when_a_paused_run_is_begun_anew()
+    {
+        var test = Begin(level: 1);
+        test.Drive(3.1f);
+        test.Race.PauseGame();
+        test.Restart();
+        Assert.Equal((EnRaceState.Preparing, false), (test.Race.RaceState, Mixer.Paused));
     }
 
     [Fact]
