@@ -42,6 +42,12 @@ public sealed class Course
         if (FinishLine != null) FinishLine.Position = FinishLine.Position with { Z = m_Start + distance };
     }
 
+    /// <summary>Puts the finish line so far behind a car that never got there: where it stood there may be no road yet.</summary>
+    public void BringFinish(GameCar car, float behind)
+    {
+        if (!IsFinishReached(car)) MoveFinish(car.Position.Z - behind - m_Start);
+    }
+
     /// <summary>Shows the next checkpoint, or none after the last.</summary>
     public void ShowCheckpoint(CheckpointData? checkpoint)
     {

@@ -123,6 +123,17 @@ public sealed class ChallengeTests
         Assert.Equal(1, over);
     }
 
+    [Fact]
+    public void Who_loses_far_from_the_finish_line_still_sees_the_car_before_it()
+    {
+        var test = Begin(level: 19);
+        test.Drive(4);
+        test.Race.FinishGame();
+        test.Drive(1);
+        Assert.InRange(Vector3.Distance(test.Car.Position, test.Race.MainCamera!.Object.Position), 0, 20);
+        Assert.Equal(test.Race.FinishLine!.Position.Z + 10, test.Car.Position.Z, 0.1f);
+    }
+
     private static TestRace Begin(int level, bool withInterface = false) => new(() =>
     {
         GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
