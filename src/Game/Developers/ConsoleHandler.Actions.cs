@@ -94,6 +94,26 @@ public static partial class ConsoleHandler
 
     public static void UseFuelOffer() => OnlineServicePF.UseFuelOffer();
 
+    public static void UseFuelSpecialOffer(bool ad) => OnlineServicePF.UseFuelSpecialOffer(ad);
+
+    public static void UpdateScore(
+        int score, int vehicleIndex, int distance, int win, int opponentScore, int crashCount, int opposingLaneSeconds, int maxSpeedKmh,
+        int overtakes, int testDrive, int manualGear) => OnlineServicePF.UpdateScore(new UpdateScoreParams
+        {
+            startTime = OnlineServicePF.ServerTimeSecondsSinceEpoch,
+            score = score,
+            vehicleIndex = vehicleIndex,
+            distance = distance,
+            win = win,
+            opponentScore = opponentScore,
+            crashCount = crashCount,
+            opposingLaneSeconds = opposingLaneSeconds,
+            td = testDrive,
+            mg = manualGear,
+            maxSpeedKmh = maxSpeedKmh,
+            overtakes = overtakes,
+        });
+
     public static void RefreshEndlessLeaderboard() => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboard();
 
     public static void LoadAssetsBundle(string name) =>

@@ -25,6 +25,8 @@ public static partial class ConsoleHandler
         set => TutorialManager.Instance.ForceAutoThrottleTutorial = value;
     }
 
+    public static bool ForceNewUserTutorial { get => IngarageUI.ForceNewUserTutorial; set => IngarageUI.ForceNewUserTutorial = value; }
+
     public static float DelayedReady { get => GameManager.DelayedReady; set => GameManager.DelayedReady = value; }
 
     public static bool AssignShaders { get => GameManager.AssignShaders; set => GameManager.AssignShaders = value; }

@@ -25,7 +25,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     private readonly ShopPopup m_ShopPopup;
     private readonly Surprises m_Surprises;
 
-    static IngarageUI() => HostReset.Register(() => Instance = null);
+    static IngarageUI() => HostReset.Register(() => (Instance, ForceNewUserTutorial) = (null, false));
 
     public IngarageUI()
     {
@@ -114,6 +114,9 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     /// <summary>The loaded garage's, or nothing during a race.</summary>
     public static IngarageUI? Instance { get; private set; }
+
+    /// <summary>A developer wants to be led through the garage again.</summary>
+    public static bool ForceNewUserTutorial { get; set; }
 
     public ScreenStack Screens { get; }
 
@@ -241,6 +244,12 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         UpdateHandleUIs();
         InfoPanel.IsInTopBar = !IsRoomInFront;
         m_Surprises.Look();
+        if (ForceNewUserTutorial && !InTutorial)
+        {
+            (ForceNewUserTutorial, Registry.TutorialShown) = (false, false);
+            Tutorial.CheckTutorialShow();
+        }
+
         if (Focus.IsTyping || AdManager.Instance.IsShowing) return;
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast)) GoBack();
     }

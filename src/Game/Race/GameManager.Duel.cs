@@ -136,7 +136,8 @@ public sealed partial class GameManager
         }
     }
 
-    private void FinishUserMultiplayerMode()
+    /// <summary>The player is over the line.</summary>
+    public void FinishUserMultiplayerMode()
     {
         UserFinishedRace = true;
         MultiplayerManager.Finish();
