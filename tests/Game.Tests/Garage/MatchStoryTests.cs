@@ -40,6 +40,18 @@ public sealed class MatchStoryTests : DealerStory
     }
 
     [Fact]
+    public void Nobody_takes_the_place_of_a_friend_who_leaves_before_the_race()
+    {
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => MultiplayerManager.IamLeader);
+        Ui.GameMode = GameMode.FriendChallenge;
+        MultiplayerManager.NotifyRemotePlayerLeft();
+        WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.Equal(Localization.Localize("ID_OpponentLeftRace"), Ui.ApprovePanel.InfoText.Text);
+        Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void Whoever_goes_back_is_left_in_peace()
     {
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);

@@ -123,7 +123,12 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     {
         if (MultiplayerManager.IsPlayerConnected && MultiplayerManager.IsOpponentConnected) load();
         else if (ui.GameMode == GameMode.MultiRandom) Search();
-        else ui.Screens.GoBackFrom(GarageScreen.Loading);
+        else
+        {
+            var reason = MultiplayerManager.IsPlayerConnected ? "ID_OpponentLeftRace" : "ID_YourLineBroke";
+            ui.Screens.GoBackFrom(GarageScreen.Loading);
+            ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(reason));
+        }
     }
 
     private void ReportMatch()
