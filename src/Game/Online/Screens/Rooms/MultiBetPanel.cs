@@ -76,6 +76,11 @@ public sealed class MultiBetPanel : Element
         if (index != MultiplayerManager.SelectedRoom) Select(index, animated: true);
     }
 
+    /// <summary>The coins that a stake needs can be bought on this very screen.</summary>
+    protected override void OnEnabled() => OnlineServicePF.InventoryUpdated += Refresh;
+
+    protected override void OnDisabled() => OnlineServicePF.InventoryUpdated -= Refresh;
+
     protected override void OnArrange() => Row.Scale = new Vector2(MathF.Min(1, (Height - BarsHeight) / CardsHeight));
 
     private void AddCard()
