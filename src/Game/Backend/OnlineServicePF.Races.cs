@@ -137,9 +137,10 @@ public static partial class OnlineServicePF
     {
         // Who has won against somebody else, the services decide.
         var isOnline = args.opponentScore >= 0;
+        var win = isOnline ? reply["Win"].AsInt() ?? args.win : args.win;
         return new UpdateScoreResult
         {
-            Winner = ConvertWinnerFromValue(isOnline ? reply["Win"].AsInt() ?? args.win : args.win),
+            Winner = ConvertWinnerFromValue(win),
             GameMode = isOnline ? EnGameMode.Multi : EnGameMode.Single,
             SinglePlayerMode = args.spMode switch
             {
@@ -148,6 +149,7 @@ public static partial class OnlineServicePF
                 _ => EnSinglePlayerMode.Endless,
             },
             IsTestDrive = args.td == 1,
+            IsCalledOff = isOnline && win == 0 && args.distance == 0,
             MapName = args.map,
             CrashCount = args.crashCount,
             playerBaseCoins = Truncated(reply["PlayerBaseCoins"]),

@@ -31,6 +31,9 @@ public sealed class UpdateScoreResult
 
     public bool IsTestDrive { get; set; }
 
+    /// <summary>One of the two was gone before the start: it counts as no race.</summary>
+    public bool IsCalledOff { get; set; }
+
     /// <summary>The road on which it was run.</summary>
     public string MapName { get; set; } = "";
 

@@ -14,8 +14,7 @@ internal sealed class RacePay(EconomyTable economy, RaceReport race, bool isFirs
     {
         RaceKind.Endless => ForPoints(),
         RaceKind.TestDrive => (int)(ForPoints() * economy.TestDrive.CoinFactor),
-        // One that nobody drove is no draw.
-        RaceKind.Online when race is { Win: 0, Distance: > 0 } => economy.OnlineRace.DrawCoins,
+        RaceKind.Online when race is { Win: 0, IsCalledOff: false } => economy.OnlineRace.DrawCoins,
         RaceKind.Tutorial when isFirst => economy.TutorialRace.CO,
         _ => 0,
     };

@@ -13,4 +13,7 @@ internal sealed record RaceReport(long StartTime, int Score, int VehicleIndex, i
         : SpMode == TutorialMode ? RaceKind.Tutorial
         : SpMode == ChallengeMode ? RaceKind.Challenge
         : RaceKind.Endless;
+
+    /// <summary>One of the two was gone before the start.</summary>
+    public bool IsCalledOff => Kind == RaceKind.Online && Win == 0 && Distance == 0;
 }

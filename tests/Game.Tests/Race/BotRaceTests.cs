@@ -120,6 +120,7 @@ public sealed class BotRaceTests : IDisposable
         Assert.False(isBoosted);
         Assert.True(Race.UserCar!.InGarageCar!.Active);
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
+        Assert.Equal((0, 0, 0), (Race.SessionTotalMoney, Race.SessionXpEarned, OnlineServicePF.MyMultiplayerRaceCount));
         IngameUI.Instance!.GoToGarage(showAd: false);
         Wait(1);
         Assert.Empty(OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps());

@@ -80,6 +80,7 @@ internal sealed class MissionEvents(MissionManager manager)
 
     private void OnGameEnd(UpdateScoreResult result)
     {
+        if (result.IsCalledOff) return;
         if (result.IsTestDrive)
         {
             Tell(static level => level.OnTestDriveFinished());

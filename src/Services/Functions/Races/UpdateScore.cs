@@ -34,8 +34,12 @@ internal sealed class UpdateScore : ServiceFunction
         // Whoever raced without a connection, or after the fuel was given back, pays for it now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
         var xp = pay.Xp(hadFuel);
-        Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
-        if (race.Kind == RaceKind.Online) CountOpponent(call, race);
+        if (!race.IsCalledOff)
+        {
+            Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
+            if (race.Kind == RaceKind.Online) CountOpponent(call, race);
+        }
+
         player.Statistics.Add("xp", xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
