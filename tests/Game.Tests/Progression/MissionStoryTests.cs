@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -64,6 +65,10 @@ public sealed class MissionStoryTests : GarageStory
 
         Press(Key.Escape);
         Assert.Equal((true, false), (Window.Closed, Ui.ApprovePanel.Shown));
+        (Registry.SpeedUnitSet, Registry.SpeedUnit) = (true, SpeedUnit.Mph);
+        Wait(0.5f);
+        Click(Window.CloseHandle);
+        Assert.Contains(Window.AchievementPanel.Object.GetAllBelow<Label>(), label => label.Text.Contains("mph", StringComparison.Ordinal));
 
         Services.StartGame();
         OpenGarage();

@@ -99,7 +99,10 @@ public sealed class MissionPanel : Element
             .Append(this.MoveXTo(Closed ? OpenWidth : 0, SlideSeconds).With(Ease.InSine))
             .Join(CloseHandle.Pull(!Closed))
             .AppendCallback(() => m_Sheet.Shown = !Closed);
-        if (!Closed) OpenPanel(0);
+        if (Closed) return;
+        // Speeds may be told in another unit by now.
+        UpdatePanel();
+        OpenPanel(0);
     }
 
     /// <summary>Puts the window away at once, for another screen.</summary>
