@@ -31,7 +31,6 @@ public class WindowHost : GameHost, IDisposable
     private int m_Owed;
     private bool m_Paused;
     private Scene? m_TidiedFor;
-    private bool m_WasHigh;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
     {
@@ -93,7 +92,6 @@ public class WindowHost : GameHost, IDisposable
         TidyAfterLoading();
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         m_Window.Swap();
-        TidyAfterChange();
         return true;
     }
 
@@ -145,15 +143,6 @@ public class WindowHost : GameHost, IDisposable
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
-        NativeHeap.Trim();
-    }
-
-    /// <summary>The highest quality has pictures of its own size, and the former ones are free now.</summary>
-    private void TidyAfterChange()
-    {
-        var isHigh = PictureQuality.Level == PictureQuality.High;
-        if (isHigh != m_WasHigh) Task.Run(NativeHeap.Trim);
-        m_WasHigh = isHigh;
     }
 
     private void Advance(int frames)
