@@ -70,11 +70,11 @@ public static partial class OnlineServicePF
     /// <summary>Seconds until the friend can be sent another gift.</summary>
     public static int GetSentGiftCountdown(string friendId) => m_SentGifts.GetValueOrDefault(friendId)?.CountdownSeconds ?? 0;
 
-    public static void ClaimGiftFromFriend(string giftId) => Ask("claimGiftFromFriend", new { giftId }, _ =>
+    public static void ClaimGiftFromFriend(string giftId) => SendUntilAnswered("claimGiftFromFriend", new { giftId }, _ =>
     {
         UpdateInbox();
         GetUserInventory(TriggerInventoryUpdated);
-    });
+    }, UpdateInbox);
 
     public static void SendFriendRequest(string destination, Action? callback = null) =>
         Ask("sendFriendRequest", new { destination }, _ => callback?.Invoke());
