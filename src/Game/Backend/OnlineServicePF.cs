@@ -66,16 +66,26 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Asks the services to show the player's country to others, or to hide it.</summary>
-    public static void UpdateShowFlag(bool show, Action? callback = null) => Ask("updateShowFlag", new { showFlag = show ? 1 : 0 }, reply =>
+    /// <param name="show">Whether others see it.</param>
+    /// <param name="callback">Comes also without an answer: then nothing has changed.</param>
+    public static void UpdateShowFlag(bool show, Action? callback = null)
     {
-        if (reply["countryUN"].AsInt() is { } country)
+        if (!IsLoggedIn()) return;
+        BackendClient.Send("updateShowFlag", new { showFlag = show ? 1 : 0 }, reply =>
         {
-            CountryUnCode = country;
-            WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
-        }
+            if (reply?["countryUN"].AsInt() is { } country)
+            {
+                CountryUnCode = country;
+                WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
+            }
 
-        callback?.Invoke();
-    });
+            callback?.Invoke();
+        }, error =>
+        {
+            OnPlayFabError(error);
+            callback?.Invoke();
+        });
+    }
 
     public static string DisplayName
     {

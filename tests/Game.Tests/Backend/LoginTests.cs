@@ -74,6 +74,12 @@ public sealed class LoginTests : IDisposable
         OnlineServicePF.UpdateShowFlag(false);
         m_Services.Host.Step(2);
         Assert.False(Registry.ShowFlag);
+        m_Services.Reachable = false;
+        bool? isShown = null;
+        OnlineServicePF.UpdateShowFlag(true, () => isShown = Registry.ShowFlag);
+        m_Services.Host.Step(2);
+        Assert.False(isShown);
+        m_Services.Reachable = true;
         Registry.ShowFlag = true;
         m_Services.StartGame();
         m_Services.LogIn();
