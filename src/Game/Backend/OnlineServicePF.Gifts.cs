@@ -121,9 +121,8 @@ public static partial class OnlineServicePF
 
     /// <summary>Takes a free reward that needs no video. The callback comes once it is granted.</summary>
     public static void ClaimFreeReward(MultiStageClaimableRewardType rewardType, Action callback) =>
-        Claim("claimFreeReward", new { RewardType = (int)rewardType }, reply =>
+        SendUntilAnswered("claimFreeReward", new { RewardType = (int)rewardType }, reply =>
         {
-            if (reply == null) return;
             ParseModelUpdatesResponse(reply);
             callback();
         });
