@@ -49,8 +49,9 @@ public static partial class OnlineServicePF
         {
             if (reply["Info"].AsText() == "LastBetIsNotResolved")
             {
-                // The next try will find the bet settled.
-                ResolveLastBet();
+                // The next try will find the bet settled: by the race's result, if there is one.
+                if (UnsentResults.AreWaiting) UnsentResults.Send();
+                else ResolveLastBet();
                 callIfFailed?.Invoke();
                 return;
             }

@@ -32,6 +32,8 @@ public static partial class OnlineServicePF
             return;
         }
 
+        // With the next race's start, a stake without a result is lost.
+        UnsentResults.Send();
         m_RunningRace = startRaceArguments;
         Announce(startRaceArguments, Guid.NewGuid().ToString(), callback);
     }

@@ -167,6 +167,27 @@ public sealed class RaceResultTests : IDisposable
         Assert.Equal(680, OnlineServicePF.Coins);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Neither_a_purchase_nor_the_next_race_loses_a_stake_whose_result_is_on_its_way(bool buys)
+    {
+        m_Services.LogIn();
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true });
+        m_Services.Host.Step(60 * 60);
+        m_Services.Reachable = false;
+        OnlineServicePF.UpdateScore(new UpdateScoreParams
+        {
+            startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0,
+        });
+        m_Services.Host.Step(60);
+        m_Services.Reachable = true;
+        if (buys) OnlineServicePF.BuyItem("G6", 5000, 0, OnlineServicePF.BuyItemPaymentType.Currency);
+        else OnlineServicePF.StartRace(new StartRaceArguments());
+        m_Services.Host.Step(5 * 60);
+        Assert.Equal(680, OnlineServicePF.Coins);
+    }
+
     [Fact]
     public void A_new_level_is_seen_to_fill_the_tank()
     {
