@@ -76,10 +76,11 @@ public sealed class SharedTraffic(TrafficPool pool)
         {
             var record = info.Vehicles[i];
             // The list comes from another player's device.
-            if (record.LaneIndex >= map.Lanes.Count || !float.IsFinite(record.PositionZ)) continue;
+            if (!float.IsFinite(record.PositionZ)) continue;
+            var lane = Math.Min(record.LaneIndex, map.Lanes.Count - 1);
             var size = record.VehicleSize < sizes ? record.VehicleSize : mediumSize;
             if (VehicleRepository.Instance.CrateAiCarWithSizeIfNotFound(record.VehicleId, size) is { } car)
-                Place(car, i, map, record.LaneIndex, record.PositionZ);
+                Place(car, i, map, lane, record.PositionZ);
         }
     }
 

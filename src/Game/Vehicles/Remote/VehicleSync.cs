@@ -74,7 +74,7 @@ public sealed class VehicleSync : Component
 
     public static float DecodeSteer(int steer) => Decode(steer);
 
-    public bool IsStateActive(EnStates state) => (States & state) != 0;
+    public bool IsStateActive(EnStates state) => (States & state) == state;
 
     /// <summary>Writes this car's state and answers its length.</summary>
     public int FillBytes(ushort frameCount, Span<byte> bytes)
