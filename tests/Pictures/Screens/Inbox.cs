@@ -25,6 +25,8 @@ public sealed class Inbox : SocialPicture
             })]),
         });
         player.Wait(0.5f);
+        // The services know nothing of these gifts, and would say so.
+        BackendClient.ForgetSession();
         Row<SocialInboxItem>(Panel.InboxScrollRect, 1).ClaimButton.Click();
         player.Wait(0.1f);
         player.KeepView();
