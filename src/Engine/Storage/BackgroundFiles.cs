@@ -12,13 +12,13 @@ public static class BackgroundFiles
 
     /// <inheritdoc cref="SafeFile.Write"/>
     /// <param name="failed">Learns on another thread why it could not be written.</param>
-    public static void Write(string path, byte[] content, Action<string> failed)
+    public static void Write(string path, byte[] content, Action<string> failed, bool keepsPrevious = true)
     {
         m_Writing = m_Writing.ContinueWith(_ =>
         {
             try
             {
-                SafeFile.Write(path, content);
+                SafeFile.Write(path, content, keepsPrevious);
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {

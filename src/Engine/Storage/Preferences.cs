@@ -38,17 +38,7 @@ public static class Preferences
     public static void Erase(string key)
     {
         Delete(key);
-        if (DataFolder.File(FileName) is not { } path) return;
-        BackgroundFiles.Finish();
-        try
-        {
-            SafeFile.Write(path, Content(), keepsPrevious: false);
-            m_Changed = false;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Complain(fault.Message);
-        }
+        Write(keepsPrevious: false);
     }
 
     public static void DeleteAll()
@@ -60,18 +50,19 @@ public static class Preferences
     /// <summary>Sends the changes on their way to the disk. A failure is logged, and the next call tries again.</summary>
     public static void Flush()
     {
-        if (!m_Changed || DataFolder.File(FileName) is not { } path) return;
-        m_Changed = false;
-        BackgroundFiles.Write(path, Content(), fault =>
-        {
-            m_Changed = true;
-            Complain(fault);
-        });
+        if (m_Changed) Write(keepsPrevious: true);
     }
 
-    private static byte[] Content() => JsonSerializer.SerializeToUtf8Bytes(Values, m_Options);
-
-    private static void Complain(string fault) => Log.Error($"The settings could not be saved: {fault}");
+    private static void Write(bool keepsPrevious)
+    {
+        if (DataFolder.File(FileName) is not { } path) return;
+        m_Changed = false;
+        BackgroundFiles.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options), fault =>
+        {
+            m_Changed = true;
+            Log.Error($"The settings could not be saved: {fault}");
+        }, keepsPrevious);
+    }
 
     private static SortedDictionary<string, string> Load()
     {

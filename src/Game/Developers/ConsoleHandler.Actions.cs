@@ -57,6 +57,8 @@ public static partial class ConsoleHandler
 
     public static void CrashRespawn() => GameManager.Instance?.CrashRespawn();
 
+    public static void FinishUserMultiplayerMode() => GameManager.Instance?.FinishUserMultiplayerMode();
+
     /// <summary>Copied and never shown: whoever reads it can log in as this player.</summary>
     public static string AuthIdCopy()
     {

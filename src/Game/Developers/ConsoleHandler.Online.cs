@@ -37,7 +37,5 @@ public static partial class ConsoleHandler
         set => GameManager.MultiplayerConnection = value;
     }
 
-    public static void FinishUserMultiplayerMode() => GameManager.Instance?.FinishUserMultiplayerMode();
-
     public static bool LagSimulatorVisible { get => LagSimulator.Visible; set => LagSimulator.Visible = value; }
 }
