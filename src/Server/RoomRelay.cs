@@ -1,6 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
-using Duneshift.Rooms;
+using Duneshift.Contract.Rooms;
 using LiteNetLib;
 using LiteNetLib.Utils;
 

@@ -22,7 +22,7 @@ internal static class Career
     {
         var statistics = player.Statistics;
         statistics.Add("raceCount", 1);
-        statistics.Add(race.Kind + "Races", 1);
+        statistics.Add(race.Kind.IsDuel() ? "OnlineRaces" : race.Kind + "Races", 1);
         statistics.Add("Points", race.Score);
         statistics.Add("Metres", race.Distance);
         statistics.Add("CrashCount", race.CrashCount);
@@ -45,12 +45,12 @@ internal static class Career
             case RaceKind.Challenge when race.Win > 0:
                 statistics.Add("ChallengeWins", 1);
                 break;
-            case RaceKind.Online:
+            case var kind when kind.IsDuel():
                 CountMatch(statistics, race.Win > 0, isForStake);
                 break;
         }
 
-        if (race.Win <= 0 || race.Kind is not (RaceKind.Online or RaceKind.Challenge)) return;
+        if (race.Win <= 0 || !(race.Kind.IsDuel() || race.Kind == RaceKind.Challenge)) return;
         if (race.CrashCount == 0) statistics.Add("WinWithoutCrash", 1);
         if (race.Mg == 1) statistics.Add("WinWithMGearCount", 1);
     }

@@ -14,7 +14,7 @@ internal static class OnlineRace
     /// <summary>Notes the player's word, and answers whether the outcome is known with it.</summary>
     public static bool IsDecided(Call call, RaceReport race)
     {
-        if (race.Kind != RaceKind.Online || Duel.Of(call, race.StartTime) is not { } duel) return true;
+        if (!race.Kind.IsDuel() || Duel.Of(call, race.StartTime) is not { } duel) return true;
         duel.Claim(call.Player.Id, race, call.Now);
         duel.Save(call.Data);
         return duel.OutcomeOf(call.Player.Id, call.Now) != null;
@@ -23,7 +23,7 @@ internal static class OnlineRace
     /// <summary>The race as it ended by the books, and against whom.</summary>
     public static RaceReport Judge(Call call, RaceReport race, OpenBet? bet)
     {
-        if (race.Kind != RaceKind.Online) return race;
+        if (!race.Kind.IsDuel()) return race;
         var player = call.Player.Id;
         if (Duel.Of(call, race.StartTime) is { } duel)
             return race with { Win = duel.OutcomeOf(player, call.Now) ?? 0, OpponentId = duel.OpponentOf(player) };
@@ -37,7 +37,7 @@ internal static class OnlineRace
     /// <summary>What the opponent earned with the same race; nothing in a race of one.</summary>
     public static (int BaseCoins, int ExtraCoins, int Xp)? PayOfOpponent(Call call, RaceReport race, OpenBet? bet)
     {
-        if (race.Kind != RaceKind.Online) return null;
+        if (!race.Kind.IsDuel()) return null;
         // A bot drives about as well as the player.
         var overtakes = Duel.Of(call, race.StartTime) is { } duel
             ? duel.Overtakes.GetValueOrDefault(duel.OpponentOf(call.Player.Id))

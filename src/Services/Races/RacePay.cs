@@ -14,7 +14,7 @@ internal sealed class RacePay(EconomyTable economy, RaceReport race, bool isFirs
     {
         RaceKind.Endless => ForPoints(),
         RaceKind.TestDrive => (int)(ForPoints() * economy.TestDrive.CoinFactor),
-        RaceKind.Online when race is { Win: 0, IsCalledOff: false } => economy.OnlineRace.DrawCoins,
+        _ when race is { Win: 0, IsCalledOff: false } && race.Kind.IsDuel() => economy.OnlineRace.DrawCoins,
         RaceKind.Tutorial when isFirst => economy.TutorialRace.CO,
         _ => 0,
     };
@@ -24,7 +24,7 @@ internal sealed class RacePay(EconomyTable economy, RaceReport race, bool isFirs
     {
         RaceKind.Challenge => (int)(race.Overtakes * economy.ChallengeRace.CoinsPerOvertake
             * (race.Win > 0 ? 1 : economy.ChallengeRace.LostRaceFactor)),
-        RaceKind.Online => race.Overtakes * economy.OnlineRace.CoinsPerOvertake,
+        _ when race.Kind.IsDuel() => race.Overtakes * economy.OnlineRace.CoinsPerOvertake,
         _ => 0,
     };
 
@@ -37,7 +37,7 @@ internal sealed class RacePay(EconomyTable economy, RaceReport race, bool isFirs
         earned += race.Kind switch
         {
             RaceKind.Challenge when race.Win > 0 => xp.ChallengeWon,
-            RaceKind.Online => race.Win > 0 ? xp.OnlineWon : xp.OnlineLost,
+            _ when race.Kind.IsDuel() => race.Win > 0 ? xp.OnlineWon : xp.OnlineLost,
             _ => 0,
         };
         if (!hadFuel) earned *= xp.EmptyTankFactor;

@@ -8,12 +8,12 @@ internal sealed record RaceReport(long StartTime, int Score, int VehicleIndex, i
     private const int TutorialMode = 2;
 
     public RaceKind Kind =>
-        OpponentScore >= 0 ? RaceKind.Online
+        OpponentScore >= 0 ? RaceKind.Duel
         : Td == 1 ? RaceKind.TestDrive
         : SpMode == TutorialMode ? RaceKind.Tutorial
         : SpMode == ChallengeMode ? RaceKind.Challenge
         : RaceKind.Endless;
 
     /// <summary>One of the two was gone before the start.</summary>
-    public bool IsCalledOff => Kind == RaceKind.Online && Win == 0 && Distance == 0;
+    public bool IsCalledOff => Kind.IsDuel() && Win == 0 && Distance == 0;
 }

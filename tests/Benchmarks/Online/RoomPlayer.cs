@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
-using Duneshift.Rooms;
+using Duneshift.Contract.Rooms;
 using LiteNetLib;
 using LiteNetLib.Utils;
 

@@ -1,5 +1,5 @@
 using Duneshift.Game.Vehicles.Remote;
-using Duneshift.Rooms;
+using Duneshift.Contract.Rooms;
 using LiteNetLib;
 using LiteNetLib.Utils;
 using System.Net;

@@ -20,7 +20,7 @@ internal sealed class UpdateScore : ServiceFunction
     {
         var (report, player) = (call.Arguments<RaceReport>(), call.Player);
         var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.StartTime);
-        var bet = report.Kind == RaceKind.Online && start != null ? OpenBet.Of(player, start.Time) : null;
+        var bet = report.Kind.IsDuel() && start != null ? OpenBet.Of(player, start.Time) : null;
         var time = PaidTime.Of(call);
         var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet);
         var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
@@ -29,7 +29,7 @@ internal sealed class UpdateScore : ServiceFunction
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
         if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call, time);
         player.Statistics[RacePay.LastCoins] =
-            race.Kind is RaceKind.Endless or RaceKind.Challenge || race is { Kind: RaceKind.Online, Win: > 0 } ? player.Wallet.Coins - coinsBefore : 0;
+            race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.Win > 0) ? player.Wallet.Coins - coinsBefore : 0;
 
         // Whoever raced without a connection, or after the fuel was given back, pays for it now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
@@ -37,7 +37,7 @@ internal sealed class UpdateScore : ServiceFunction
         if (!race.IsCalledOff)
         {
             Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
-            if (race.Kind == RaceKind.Online) CountOpponent(call, race);
+            if (race.Kind.IsDuel()) CountOpponent(call, race);
         }
 
         player.Statistics.Add("xp", xp);

@@ -1,6 +1,6 @@
 using LiteNetLib;
 
-namespace Duneshift.Rooms;
+namespace Duneshift.Contract.Rooms;
 
 /// <summary>Keeps the library from writing every damaged datagram to the console; anybody can send them.</summary>
 internal sealed class QuietLog : INetLogger

@@ -2,7 +2,7 @@ using System.Text;
 using LiteNetLib;
 using LiteNetLib.Utils;
 
-namespace Duneshift.Rooms;
+namespace Duneshift.Contract.Rooms;
 
 /// <summary>What games and rooms have agreed on.</summary>
 internal static class RoomRules

@@ -1,4 +1,4 @@
-namespace Duneshift.Rooms;
+namespace Duneshift.Contract.Rooms;
 
 /// <summary>The first byte of everything that passes between a game and the rooms.</summary>
 internal enum RoomSignal : byte
