@@ -17,8 +17,8 @@ public sealed class PaidTimeTests : IDisposable
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", Forged(player));
-        // A new account starts with 20 minutes.
-        Assert.InRange(player.Coins, FirstCoins + 1, FirstCoins + CoinsPerHour / 3);
+        // A new account starts with 90 minutes.
+        Assert.InRange(player.Coins, FirstCoins + 1, FirstCoins + CoinsPerHour * 3 / 2);
 
         var (coins, xp) = (player.Coins, Xp(player));
         for (var i = 0; i < 50; i++) player.Ask("updateScore", Forged(player));
@@ -116,6 +116,61 @@ public sealed class PaidTimeTests : IDisposable
         var player = m_Services.LogIn();
         var race = player.Race(score: 10, metres, overtakes: 4, new JsonObject { ["spMode"] = 1 });
         Assert.Equal(expectedLevel, player.Ask("updateScore", race)["ChallengeMode"]!["Level"]!.GetValue<int>());
+    }
+
+    [Fact]
+    public void A_level_that_names_no_finish_line_ends_where_the_game_draws_one()
+    {
+        var player = m_Services.LogIn();
+        Assert.Equal(3, Climb(player, metres: 2000, overtakes: 20, times: 3));
+        Assert.Equal(3, Climb(player, metres: 1, overtakes: 20));
+        Assert.Equal(4, Climb(player, metres: 1000, overtakes: 0));
+    }
+
+    [Fact]
+    public void The_whole_ladder_counts_when_it_is_won_in_one_sitting()
+    {
+        var player = m_Services.LogIn();
+        var level = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(51));
+            level = Climb(player, metres: 2200, overtakes: 45);
+            if (level <= i) level = Climb(player, metres: 6000, overtakes: 20);
+        }
+
+        Assert.Equal(40, level);
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_holds_nothing_back_once_it_is_right()
+    {
+        var player = m_Services.LogIn();
+        m_Services.Clock.Pass(TimeSpan.FromDays(3));
+        player.Ask("claimLandingDailyReward");
+        for (var i = 0; i < 12; i++) player.Start(seconds: 1);
+        player.Ask("updateScore", Forged(player));
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(-3));
+        player.Ask("getUserInventory");
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        var race = player.Race(score: 20_000, distance: 9000, overtakes: 100, player.Start(seconds: 200));
+        Assert.Equal(PayFor(20_000), player.Ask("updateScore", race)["BalanceChange"]!.GetValue<int>());
+        Assert.Equal(20_000, BestOnBoard(player));
+        Assert.Equal(1, player.Ask("claimLandingDailyReward")["Claimed"]!.GetValue<int>());
+    }
+
+    /// <summary>Wins so many challenges and answers the level that is reached.</summary>
+    private static int Climb(TestPlayer player, int metres, int overtakes, int times = 1)
+    {
+        var level = 0;
+        for (var i = 0; i < times; i++)
+        {
+            var race = player.Race(score: 10, metres, overtakes, new JsonObject { ["spMode"] = 1 });
+            level = player.Ask("updateScore", race)["ChallengeMode"]!["Level"]!.GetValue<int>();
+        }
+
+        return level;
     }
 
     private static JsonObject Forged(TestPlayer player) => player.Race(score: 2_000_000_000, distance: 2_000_000_000, overtakes: 2_000_000_000);

@@ -74,6 +74,14 @@ internal sealed class Player
 
     public void SeenNow()
     {
+        var ahead = Statistics["activity"];
+        if (ahead - m_Now >= SeenStepSeconds)
+        {
+            // The clock was wrong, and is right now. Nobody waits until it has caught up.
+            Documents.BringBack(ahead + SeenStepSeconds, m_Now);
+            Statistics["activity"] = m_Now;
+        }
+
         if (m_Now - Statistics["activity"] >= SeenStepSeconds) Statistics["activity"] = m_Now;
     }
 }

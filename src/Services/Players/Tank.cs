@@ -28,7 +28,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             tank.CountedFrom += (long)earned * economy.FuelSettings.LoadSeconds;
         }
 
-        tank.Offer = tank.Units < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay < now / TimeSpan.SecondsPerDay;
+        tank.Offer = tank.Units < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay != now / TimeSpan.SecondsPerDay;
         tank.SpecialOffer = now < tank.SpecialOfferUntil;
         return tank;
     }
@@ -94,7 +94,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
             : tank.Units >= economy.FuelRules.RaceCost ? RaceFuel.Spent
             : RaceFuel.None;
         if (fuel == RaceFuel.Spent) tank.Units -= economy.FuelRules.RaceCost;
-        if (fuel != RaceFuel.Limitless && tank.Units <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay < now / TimeSpan.SecondsPerDay)
+        if (fuel != RaceFuel.Limitless && tank.Units <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay != now / TimeSpan.SecondsPerDay)
         {
             tank.SpecialOfferDay = now / TimeSpan.SecondsPerDay;
             Offer(tank);

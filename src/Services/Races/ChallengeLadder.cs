@@ -9,9 +9,6 @@ internal sealed record ChallengeLadder(int Level)
 {
     private const string Document = "ChallengeMode";
 
-    /// <summary>The car sums up its way in small steps, which may end some metres off the line.</summary>
-    private const double Tolerance = 0.99;
-
     public static ChallengeLadder Of(Player player) => player.Documents.Read<ChallengeLadder>(Document) ?? new ChallengeLadder(0);
 
     /// <summary>A challenge that is said to be won, but missed its level's goal, was lost.</summary>
@@ -21,8 +18,7 @@ internal sealed record ChallengeLadder(int Level)
         var levels = call.Tables.ChallengeLevels;
         // Whoever has won them all runs the last one again.
         var level = levels[Math.Min(Of(call.Player).Level, levels.Length - 1)];
-        var isReached = race.Overtakes >= level.RequiredOvertakes && race.Distance >= level.FinishLine * Tolerance;
-        return isReached ? race : race with { Win = 0 };
+        return level.IsReached(race.Distance, race.Overtakes) ? race : race with { Win = 0 };
     }
 
     public static void Climb(Call call, PaidTime time)

@@ -28,7 +28,8 @@ internal sealed class RaceStarts
         }
 
         // Two machines may start in the same second.
-        var time = Math.Max(call.Now, starts.Open.Count > 0 ? starts.Open[^1].Time + 1 : 0);
+        var time = call.Now;
+        while (starts.Open.Exists(start => start.Time == time)) time++;
         starts.Open.Add(new Start(time, player.Tank.StartRace()));
         if (player.Tank.Read().Units == 0) player.Statistics.Add("EmptyTanks", 1);
         if (starts.Open.Count > Most) starts.Open.RemoveAt(0);
