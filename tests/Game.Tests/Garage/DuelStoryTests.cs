@@ -1,4 +1,3 @@
-using Duneshift.Driving;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;

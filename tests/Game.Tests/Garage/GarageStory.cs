@@ -54,20 +54,17 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
 
     protected void Hold(Key key, bool isDown) => Services.Host.Hold(key, isDown);
 
-    /// <summary>Where the element is seen; what covers it gets the click instead.</summary>
-    protected void Click(Element element) => Drag(element, 0);
+    protected void Click(Element element) => Services.Host.Click(element);
 
     /// <param name="element">Where it begins.</param>
     /// <param name="way">To the right, in pixels.</param>
-    protected void Drag(Element element, float way) => Drag(element, MiddleOf(element) + new Vector2(way, 0));
+    protected void Drag(Element element, float way) => Drag(element, Hands.MiddleOf(element) + new Vector2(way, 0));
 
-    protected void DragOnto(Element element, Element other) => Drag(element, MiddleOf(other));
-
-    private static Vector2 MiddleOf(Element element) => element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
+    protected void DragOnto(Element element, Element other) => Drag(element, Hands.MiddleOf(other));
 
     private void Drag(Element element, Vector2 end)
     {
-        var place = MiddleOf(element);
+        var place = Hands.MiddleOf(element);
         Services.Host.Point(InputKind.PointerDown, place);
         if (end != place) Input.Send(new InputEvent(InputKind.PointerMove, Position: end));
         Services.Host.Point(InputKind.PointerUp, end);

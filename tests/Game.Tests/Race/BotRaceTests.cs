@@ -1,4 +1,3 @@
-using Duneshift.Driving;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;

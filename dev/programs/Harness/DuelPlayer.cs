@@ -1,0 +1,55 @@
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Harness;
+
+/// <summary>A game whose player races somebody on the server.</summary>
+public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms = null) : PacedGame(server, secret, speed, rooms)
+{
+    /// <summary>Until a search is given up.</summary>
+    private const int LongestSearch = 120;
+
+    private double m_Match;
+
+    /// <summary>From the moment in which both knew of each other.</summary>
+    public double SecondsToCountdown { get; private set; }
+
+    /// <summary>Looks for somebody in the first bet room, and loads the race with them.</summary>
+    public void Meet()
+    {
+        MultiplayerManager.FindGame1v1PlayfabMatchmaking(
+            50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), LongestSearch, () => throw new TimeoutException("Nobody came"));
+        WaitUntil(() => MultiplayerManager.IsOpponentConnected && MultiplayerManager.Opponent != null);
+        m_Match = Clock.Real;
+        // The garage shows both cars for so long.
+        WaitUntil(() => Clock.Real > m_Match + Config.Instance.GetMatchLoadDelaySeconds());
+        GameManager.GameMode = EnGameMode.Multi;
+        GameManager.MapName = OnlineServicePF.Rooms.ROOMS[0].Maps[0];
+        SceneLoader.Load(GameManager.RaceSceneName);
+    }
+
+    public void WaitForCountdown()
+    {
+        WaitUntil(() => GameManager.Instance is { CountdownStarted: true, OpponentCar: not null });
+        SecondsToCountdown = Clock.Real - m_Match;
+    }
+
+    public void RaceAgain()
+    {
+        var last = GameManager.Instance;
+        MultiplayerManager.RaceAgain();
+        WaitUntil(() => GameManager.Instance != null && GameManager.Instance != last);
+    }
+
+    /// <summary>What the services say that the player has.</summary>
+    public int CountCoins()
+    {
+        var answered = false;
+        OnlineServicePF.GetUserInventory(() => answered = true);
+        WaitUntil(() => answered);
+        return OnlineServicePF.Coins;
+    }
+}

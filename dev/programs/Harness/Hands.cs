@@ -1,0 +1,39 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Harness;
+
+/// <summary>What players do to a game that has no window. The game takes it in before the next thing happens.</summary>
+public static class Hands
+{
+    private const int Frames = 2;
+
+    public static void Press(this GameHost host, Key key)
+    {
+        host.Hold(key, true);
+        host.Hold(key, false);
+    }
+
+    public static void Hold(this GameHost host, Key key, bool isDown)
+    {
+        Input.Send(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp, key));
+        host.Step(Frames);
+    }
+
+    public static void Point(this GameHost host, InputKind kind, Vector2 place)
+    {
+        Input.Send(new InputEvent(kind, Position: place));
+        host.Step(Frames);
+    }
+
+    /// <summary>Where the element is seen; what covers it gets the click instead.</summary>
+    public static void Click(this GameHost host, Element element)
+    {
+        var place = MiddleOf(element);
+        host.Point(InputKind.PointerDown, place);
+        host.Point(InputKind.PointerUp, place);
+    }
+
+    public static Vector2 MiddleOf(Element element) => element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
+}

@@ -1,0 +1,88 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+using Duneshift.Game.Backend;
+using Duneshift.Services;
+
+namespace Duneshift.Harness;
+
+/// <summary>A game with real services behind it, which can be out of reach for a while.</summary>
+public sealed class RunningServices : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly HostedServices m_Services;
+
+    /// <param name="catalogues">The folder of the designers' tables, unless they are the usual ones.</param>
+    public RunningServices(string? catalogues = null)
+    {
+        m_Services = new HostedServices(File, catalogues ?? Path.Combine(AppContext.BaseDirectory, "catalogues"), Time)
+        {
+            // So that a test can give the player money.
+            TrustsEverybody = true,
+        };
+        StartGame();
+    }
+
+    public GameHost Host { get; private set; } = null!;
+
+    /// <summary>For other players, who need no game.</summary>
+    public HostedServices Hosted => m_Services;
+
+    /// <summary>The services' own.</summary>
+    public string File => Path.Combine(m_Folder, "services.db");
+
+    /// <summary>The services' own.</summary>
+    public ServicesTime Time { get; } = new();
+
+    /// <summary>Other players can be met, as on a server.</summary>
+    public bool HasRooms { set => m_Services.RoomPort = value ? 1 : 0; }
+
+    public bool Reachable { get; set; } = true;
+
+    /// <summary>The services do their work, but their answers get lost.</summary>
+    public bool LosesAnswers { get; set; }
+
+    /// <summary>By which the device opens its account.</summary>
+    public string Secret { get; set; } = "a secret of this device";
+
+    /// <summary>Else the player has taken today's, and finds the garage as it is.</summary>
+    public bool HasGiftToday { get; set; }
+
+    public List<string> Requests { get; } = [];
+
+    /// <summary>Starts the game (again) with what it left on the device.</summary>
+    /// <param name="device">Another one than the first, which knows nothing of it.</param>
+    public void StartGame(string device = "")
+    {
+        Time.KeepWhatHasPassed();
+        Host = new GameHost(seed: 1);
+        DataFolder.Open(Directory.CreateDirectory(Path.Combine(m_Folder, device)).FullName);
+        OnlineServicePF.WelcomeDataReceived += () =>
+        {
+            if (!HasGiftToday) OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
+        };
+        BackendClient.Connect(Call, onOwnThread: false);
+    }
+
+    public void LogIn()
+    {
+        OnlineServicePF.LoginWithCustomId(Secret);
+        if (!Host.StepUntil(() => OnlineServicePF.IsWelcomeDataReceived, 100)) throw new TimeoutException("The services let nobody in.");
+        Host.Step(5);
+    }
+
+    public void Dispose()
+    {
+        // Ends the old one with all that it still writes.
+        _ = new GameHost();
+        m_Services.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+    }
+
+    private (int Status, string Json) Call(string session, string function, string json)
+    {
+        if (!Reachable) return (503, "");
+        Requests.Add(function);
+        var reply = m_Services.Call(session, function, json);
+        return LosesAnswers ? (503, "") : (reply.Status, reply.Json);
+    }
+}

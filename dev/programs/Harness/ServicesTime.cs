@@ -1,0 +1,17 @@
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Harness;
+
+/// <summary>Passes with the game's frames, and by days when the story wants it. The computer's clock has no say in it.</summary>
+public sealed class ServicesTime : TimeProvider
+{
+    /// <summary>Far from the computer's own time.</summary>
+    private DateTimeOffset m_Start = new(2031, 5, 7, 10, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => m_Start.AddSeconds(Clock.Real);
+
+    public void Pass(TimeSpan time) => m_Start += time;
+
+    /// <summary>Before a new game counts its frames from 0.</summary>
+    public void KeepWhatHasPassed() => m_Start = GetUtcNow();
+}

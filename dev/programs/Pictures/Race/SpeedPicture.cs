@@ -1,0 +1,25 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Pictures;
+
+/// <summary>The driver's view at some speed.</summary>
+public abstract class SpeedPicture(string car, float speedKmh) : RacePicture
+{
+    protected override void Describe() => Registry.CurrentCar = car;
+
+    protected override void Drive(Player player)
+    {
+        if (speedKmh == 0) Stand();
+        player.Step($"reach {speedKmh} km/h");
+        player.WaitUntil(() => Car.ForwardSpeedKmh >= speedKmh, 60);
+        player.Wait(0.6f);
+    }
+
+    /// <summary>A race begins with a rolling car.</summary>
+    private static void Stand()
+    {
+        Scene.Current.GetFirst<CarefulDriver>()!.Destroy();
+        Car.VehicleControl!.BaseSpeedMs = 0;
+        Car.ForceSpeedTo(0);
+    }
+}
