@@ -21,6 +21,29 @@ internal static class CarEffects
         return sparks;
     }
 
+    /// <summary>Sparks and dust over the bonnet. They belong to the car, which would drive past them.</summary>
+    public static SceneObject Impact()
+    {
+        var impact = new SceneObject("Impact") { LocalEuler = new Vector3(-75, 0, 0) };
+        var sparks = new SceneObject("Sparks", impact);
+        sparks.Add<ParticleSource>(source =>
+        {
+            (source.Burst, source.Rate, source.Duration, source.PlaysAtStart) = (100, 0, 0.1f, false);
+            (source.Life, source.Speed, source.Spread, source.Gravity, source.FollowsObject) = (0.45f, 6, 60, 1, true);
+            (source.StartSize, source.EndSize, source.Streak) = (0.022f, 0.008f, 0.035f);
+            (source.Color, source.IsAdditive, source.Area) = (new Vector4(9, 4.2f, 1.1f, 1), true, new Vector3(1, 0.2f, 0.2f));
+        });
+        var dust = new SceneObject("Dust", impact);
+        dust.Add<ParticleSource>(source =>
+        {
+            (source.Burst, source.Rate, source.Duration, source.PlaysAtStart) = (22, 0, 0.1f, false);
+            (source.Life, source.Speed, source.Spread, source.FollowsObject) = (0.7f, 1.6f, 70, true);
+            (source.StartSize, source.EndSize, source.Area) = (0.3f, 1.9f, new Vector3(1.4f, 0.3f, 0.2f));
+            source.Color = new Vector4(0.8f, 0.78f, 0.74f, 0.1f);
+        });
+        return impact;
+    }
+
     /// <summary>Tyre smoke of a slide; it flows by the metre.</summary>
     public static SceneObject Trail()
     {

@@ -18,7 +18,7 @@ internal sealed class EffectsPack : IPackSource
         SceneObject[] effects =
         [
             WeatherEffects.Rain(), WeatherEffects.Snow(),
-            CarEffects.Sparks(scrape), CarEffects.Trail(), CarEffects.Nitro("Nitro", isSuper: false),
+            CarEffects.Sparks(scrape), CarEffects.Impact(), CarEffects.Trail(), CarEffects.Nitro("Nitro", isSuper: false),
             CarEffects.Nitro("SuperNitro", isSuper: true),
             CarEffects.FarLight(), CarEffects.BackLight(), GarageEffects.Upgrade(),
         ];

@@ -135,6 +135,7 @@ public sealed class ParticleSource : Component
     private void Age(float delta)
     {
         var fall = new Vector3(0, -9.81f * Gravity * delta, 0);
+        if (FollowsObject) fall = Vector3.Transform(fall, Quaternion.Inverse(Object.Rotation));
         for (var i = 0; i < m_Count; i++)
         {
             ref var particle = ref m_Particles[i];

@@ -2,19 +2,21 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Silk.NET.OpenGL;
+using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>Turns the light of a picture into the colors of a screen: bloom, exposure, film curve, tints, soft edges.</summary>
-internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
+internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore textures, ScreenPass pass) : IDisposable
 {
     private readonly BloomPass m_Bloom = new(gl, shaders, pass);
     private RenderTarget? m_Colors;
 
     /// <summary>Finishes the scene and stretches it over the window, darkened as <see cref="Backdrop.Strength"/> says.</summary>
-    public void Show(RenderTarget light, Surroundings air, Vector4 backdrop)
+    /// <param name="pane"><see cref="BrokenPane.Shards"/>, or none.</param>
+    public void Show(RenderTarget light, Surroundings air, Vector4 backdrop, Texture? pane = null)
     {
-        Develop(light, air, isPart: false);
+        Develop(light, air, isPart: false, pane);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
         Stretch(backdrop, PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
@@ -46,12 +48,13 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         m_Colors?.Dispose();
     }
 
-    private void Develop(RenderTarget light, Surroundings air, bool isPart)
+    private void Develop(RenderTarget light, Surroundings air, bool isPart, Texture? pane = null)
     {
         gl.Disable(EnableCap.DepthTest);
         var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
         if (blooms && !isPart) m_Bloom.Spread(light);
         if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, m_Bloom.Result);
+        if (pane != null) textures.Bind(FrameTextures.BlurredFloorMirror, pane);
         if (!RenderTarget.Fits(m_Colors, light.Width, light.Height))
         {
             m_Colors?.Dispose();
@@ -59,7 +62,8 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         }
 
         m_Colors.Begin();
-        Develop(light, air, blooms ? "BLOOM" : "", new Vector4(air.Bloom, air.Vignette, 0, 0));
+        var switches = pane == null ? blooms ? "BLOOM" : "" : blooms ? "BLOOM PANE" : "PANE";
+        Develop(light, air, switches, new Vector4(air.Bloom, air.Vignette, BrokenPane.MostBend, 0));
     }
 
     /// <summary>Draws the developed picture into the current target, with its edges smoothed.</summary>

@@ -44,9 +44,9 @@ internal sealed class FramePainter : IDisposable
         m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
         m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
         m_RestingPicture = new RestingPicture(m_Gl);
-        m_Finish = new FinishPass(m_Gl, m_Shaders, pass);
+        m_Finish = new FinishPass(m_Gl, m_Shaders, m_Textures, pass);
         m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
-        m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
+        m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish, m_Noise);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
 
@@ -140,7 +140,7 @@ internal sealed class FramePainter : IDisposable
         var level = PictureQuality.Level;
         if (isLighter) PictureQuality.Level = Math.Min(level, PictureQuality.High - 1);
         DrawScene(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1);
-        m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength);
+        m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength, BrokenPane.Shards);
         PictureQuality.Level = level;
     }
 

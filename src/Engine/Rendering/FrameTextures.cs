@@ -20,6 +20,7 @@ internal static class FrameTextures
     // Passes over the whole picture draw no floors, so they may use the floor's units.
     private const int Bloom = FloorMirror;
     private const int Coming = BlurredFloorMirror;
+    private const int Pane = BlurredFloorMirror;
 
     public static int UnitOf(string sampler) => sampler switch
     {
@@ -33,6 +34,7 @@ internal static class FrameTextures
         nameof(BlurredFloorMirror) => BlurredFloorMirror,
         nameof(Bloom) => Bloom,
         nameof(Coming) => Coming,
+        nameof(Pane) => Pane,
         _ => -1,
     };
 

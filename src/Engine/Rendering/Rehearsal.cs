@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Silk.NET.OpenGL;
+using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
@@ -7,7 +8,7 @@ namespace Duneshift.Engine.Rendering;
 /// Draws all of a new scene as it will look in every weather and at every quality, too small to cost much. So the driver
 /// builds the shaders for them while the player waits anyway, and not in the middle of the race.
 /// </summary>
-internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : IDisposable
+internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Texture pane) : IDisposable
 {
     /// <summary>Some drivers build shaders anew for pictures whose sides are powers of two, so its halves must not be any.</summary>
     private readonly RenderTarget m_Target = new(gl, 480, 208, InternalFormat.R11fG11fB10f);
@@ -34,6 +35,7 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : 
         Draw(air);
         Draw(rain);
         finish.Show(m_Target, air, new Vector4(0, 1, 0, 1));
+        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1), pane);
     }
 
     private void Draw(Surroundings air)

@@ -3,6 +3,7 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Maps.Props;
 using Duneshift.Game.Online;
+using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
@@ -12,6 +13,9 @@ public sealed partial class GameManager
 {
     /// <summary>Crashes that took the player off the road in this race.</summary>
     public int CrashCount { get; private set; }
+
+    /// <summary>Where the last crash hit the player's car: -1 at its left corner, 1 at its right one.</summary>
+    public float BlowSide { get; private set; }
 
     public void OnUserCollisionEntered(Contact collision)
     {
@@ -73,6 +77,7 @@ public sealed partial class GameManager
         var isFatal = IsFatal(impulse);
         if (!IsDuel) traffic.Hit(isHorizontal);
         else if (isFatal) TellOfCrash(traffic);
+        if (isFatal) NoteBlow(UserCar, collision);
         Crash(isFatal);
         if (isFatal) m_Respawn.Remove(traffic.Object);
 
@@ -86,6 +91,11 @@ public sealed partial class GameManager
         {
             UserCar.ForceSpeedToReal();
         }
+    }
+
+    private void NoteBlow(GameCar car, in Contact contact)
+    {
+        if (!m_Respawn.InProgress) BlowSide = Math.Clamp((contact.Point.X - car.Position.X) / MathF.Max(car.RightOffset, 0.5f), -1, 1);
     }
 
     private static bool IsFatal(Vector3 impulse)
@@ -106,6 +116,7 @@ public sealed partial class GameManager
     public void OnCrashedToObstacle(Contact collision)
     {
         Course.Remove(collision.Other.Object);
+        if (UserCar is { } car) NoteBlow(car, collision);
         Crash(fatal: true);
     }
 
@@ -131,6 +142,7 @@ public sealed partial class GameManager
         Sounds.PlayCrash();
         m_OpposingLane.Finish(instantScore: true);
         CrashCount++;
+        UserCar.TakeBlow(BlowSide);
         PlayerCrashed?.Invoke();
         if (IsEndless) m_Respawn.StopRun(UserCar);
         else m_Respawn.Begin(UserCar);

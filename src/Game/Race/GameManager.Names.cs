@@ -30,6 +30,9 @@ public sealed partial class GameManager
 
     public event Action? FatalCrashedSinglePlayer { add => m_Respawn.RunStopped += value; remove => m_Respawn.RunStopped -= value; }
 
+    /// <summary>After a crash the player's car stands on the road again.</summary>
+    public event Action? PlayerReturned { add => m_Respawn.Returned += value; remove => m_Respawn.Returned -= value; }
+
     public Map? Map { get => m_Road.Map; internal set => m_Road.Map = value; }
 
     public List<MapStage> Stages => m_Road.Stages;

@@ -5,6 +5,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
@@ -54,7 +55,10 @@ public static class RaceScene
         cameras.Main = AddCamera(scene, "MainCamera");
         cameras.Main.Object.Add<CameraRig>();
 
-        cameras.Crash = AddCamera(scene, "CrashCam").Object;
+        var crash = AddCamera(scene, "CrashCam");
+        // It is thrown out of the car, which would be seen from behind before it is back where the road is free.
+        crash.Layers = ~GameCar.OwnLayers;
+        cameras.Crash = crash.Object;
         cameras.Crash.Active = false;
 
         cameras.Start = scene.Add("RaceStartVCam").Add<VirtualCamera>();

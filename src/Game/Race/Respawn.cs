@@ -25,6 +25,9 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     /// <summary>The camera has come to rest after such a crash.</summary>
     public event Action? RunStopped;
 
+    /// <summary>The car stands on the road again.</summary>
+    public event Action? Returned;
+
     /// <summary>A crash is being shown: whatever hits the car meanwhile belongs to it.</summary>
     public bool InProgress => m_Routine is { Done: false };
 
@@ -48,7 +51,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     public void Cancel(GameCar car)
     {
         m_Routine?.Stop();
-        EndImpact();
+        EndImpact(car);
         car.StopCar = false;
         cameras.ShowCrash(false);
         car.CancelCrashRespawn();
@@ -77,7 +80,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         car.StopCar = m_IsImpact = true;
         yield return Wait.Seconds(SecondsOfImpact);
 
-        EndImpact();
+        EndImpact(car);
         car.ForceSpeedTo(SpeedAfterCrashKmh);
         eyes.SetPlace(main.Object.Position, main.Object.Rotation);
         if (eyes.Get<Camera>() is { } view) view.FieldOfView = main.FieldOfView;
@@ -90,9 +93,10 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         }
     }
 
-    private void EndImpact()
+    private void EndImpact(GameCar car)
     {
         m_IsImpact = false;
+        car.RaiseHead();
         foreach (var struck in m_Struck) struck.Active = false;
         m_Struck.Clear();
     }
@@ -102,5 +106,6 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         car.StopCar = false;
         cameras.ShowCrash(false);
         if (cameras.Crash != null) car.CrashRespawn(0, cameras.Crash.Position.Z);
+        Returned?.Invoke();
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class GameCar
     private const float BlinkSeconds = 2;
 
     /// <summary>What the driver sees of the own car; layer 20 holds the parts that only the driver sees.</summary>
-    private static readonly uint m_OwnLayers = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms, 20);
+    public static uint OwnLayers { get; } = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms, 20);
 
     private Routine? m_CollisionFlagRoutine;
     private Routine? m_BlinkRoutine;
@@ -54,7 +54,7 @@ public sealed partial class GameCar
     {
         if (IRace.Current?.MainCamera is not { } eyes) return;
         eyes.Layers = ~CollisionLayers.Mask(5, 31);
-        if (!visible) eyes.Layers &= ~m_OwnLayers;
+        if (!visible) eyes.Layers &= ~OwnLayers;
     }
 
     protected override void OnContactEnter(in Contact contact)

@@ -33,6 +33,8 @@ public sealed class ShaderTests
         QualityManager.Instance.QualityLevel = Quality.High;
         test.Race.Crash(fatal: false);
         Watch(5);
+        test.Race.Crash(fatal: true);
+        Watch(1);
         test.Race.FinishGame();
         Watch(9);
         Assert.Equal(before, window.ShadersBuilt);

@@ -83,8 +83,8 @@ internal sealed class Gestures
         Reach(m_LeftArm, m_Skeleton.Left.Hand, new Vector3(-0.20f, -0.20f, 0.42f), default);
     }
 
-    /// <summary>The forearm goes up before the face.</summary>
-    private void Brace() => Right(new Vector3(0.02f, 0.15f, 0.40f), new Vector3(0, 0, 80));
+    /// <summary>The hand goes up beside the face, so that the road stays in sight.</summary>
+    private void Brace() => Right(new Vector3(0.22f, -0.05f, 0.50f), new Vector3(-10, 0, 25));
 
     private void FistUp() => Right(new Vector3(0.19f, 0.12f, 0.46f), new Vector3(0, 0, 80));
 

@@ -5,7 +5,8 @@ uniform sampler2D Picture;
 uniform sampler2D Bloom;
 uniform vec4 ShadowTint;  // with the saturation
 uniform vec4 LightTint;   // with the contrast
-uniform vec4 Lens;        // bloom, vignette
+uniform sampler2D Pane;
+uniform vec4 Lens;        // bloom, vignette, the most that a shard of the pane moves the picture
 
 void main()
 {
@@ -14,10 +15,18 @@ void main()
     vec4 picture = textureLod(Picture, at, 0.0);
     vec3 c = picture.rgb / max(picture.a, 0.001);
 #else
-    vec3 c = texelFetch(Picture, ivec2(gl_FragCoord.xy), 0).rgb;
+    ivec2 place = ivec2(gl_FragCoord.xy);
+    vec2 seen = at;
+#ifdef PANE
+    vec3 shard = texelFetch(Pane, ivec2(vec2(at.x, 1.0 - at.y) * vec2(textureSize(Pane, 0))), 0).rgb * 2.0 - 1.0;
+    ivec2 size = textureSize(Picture, 0);
+    place = clamp(place + ivec2(round(shard.xy * vec2(-Lens.z, Lens.z) * float(size.x))), ivec2(0), size - 1);
+    seen = (vec2(place) + 0.5) / vec2(size);
+#endif
+    vec3 c = texelFetch(Picture, place, 0).rgb;
 #endif
 #ifdef BLOOM
-    c = mix(c, textureLod(Bloom, at, 0.0).rgb, Lens.x);
+    c = mix(c, textureLod(Bloom, seen, 0.0).rgb, Lens.x);
 #endif
     vec2 off = at - 0.5;
     c = sqrt(filmic(c * (Exposure * (1.0 - Lens.y * dot(off, off)))));
@@ -26,6 +35,9 @@ void main()
     c = mix(vec3(grey), c, ShadowTint.a);
     c = mix(c, c * c * (3.0 - 2.0 * c), LightTint.a);
     c *= mix(ShadowTint.rgb, LightTint.rgb, smoothstep(0.05, 0.75, grey));
+#ifdef PANE
+    c = clamp(c * (1.0 + 0.8 * shard.b) + 0.12 * max(shard.b, 0.0), 0.0, 1.0);
+#endif
     // A grain too fine to see hides the steps between two colors.
     c += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
 #ifdef CUTOUT

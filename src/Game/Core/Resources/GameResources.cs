@@ -52,6 +52,9 @@ public sealed class GameResources
 
     public SceneObject? CarSparksPrefab => Model();
 
+    /// <summary>What flies up where the car has crashed into something.</summary>
+    public SceneObject? CarImpactPrefab => Model();
+
     /// <summary>Flies around a car that was upgraded.</summary>
     public SceneObject? UpgradeParticle => Model();
 

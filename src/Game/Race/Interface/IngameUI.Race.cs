@@ -32,6 +32,8 @@ public sealed partial class IngameUI
         DeepLinkManager.Instance.LinkActivated += OnDeepLinkActivated;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
+        race.PlayerCrashed += BreakGlass;
+        race.PlayerReturned += MendGlass;
         race.FatalCrashedSinglePlayerPre += OnFatalCrashedSinglePlayerPre;
         race.FatalCrashedSinglePlayer += OnFatalCrashedSinglePlayer;
     }
@@ -47,6 +49,8 @@ public sealed partial class IngameUI
         DeepLinkManager.Instance.LinkActivated -= OnDeepLinkActivated;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
+        race.PlayerCrashed -= BreakGlass;
+        race.PlayerReturned -= MendGlass;
         race.FatalCrashedSinglePlayerPre -= OnFatalCrashedSinglePlayerPre;
         race.FatalCrashedSinglePlayer -= OnFatalCrashedSinglePlayer;
     }
@@ -206,6 +210,10 @@ public sealed partial class IngameUI
     {
         if (Race?.RaceState == EnRaceState.PostFinished) UpdateOnlineServiceMoney();
     }
+
+    private void BreakGlass() => BrokenGlass.Break(Race!.BlowSide);
+
+    private void MendGlass() => BrokenGlass.Shown = false;
 
     private void OnFatalCrashedSinglePlayerPre() => BrokenGlass.Shown = true;
 

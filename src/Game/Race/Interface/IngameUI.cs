@@ -117,7 +117,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public Element GuiBlocker { get; }
 
     /// <summary>The windscreen after a fatal crash.</summary>
-    public Element BrokenGlass { get; }
+    public CrackedGlass BrokenGlass { get; }
 
     public Element MultiplayerPauseBG { get; }
 
@@ -242,7 +242,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         AdManager.Instance.Init();
         m_MultiplierOffer = new MultiplierOffer();
         FirstRaceReport.Start();
-        RehearseCrash();
+        BrokenGlass.Rehearse();
         HUDPanel.Shown = true;
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();
@@ -254,13 +254,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         ShowGoal();
         ShowLessons();
         PrepareStart();
-    }
-
-    /// <summary>Breaks the glass unseen while the race is loading: a crash would stumble over the shaders that it needs.</summary>
-    private void RehearseCrash()
-    {
-        (BrokenGlass.Alpha, BrokenGlass.Shown) = (0.01f, true);
-        Timers.AfterReal(0.1f, () => (BrokenGlass.Alpha, BrokenGlass.Shown) = (1, false), this);
     }
 
     protected override void OnFrame()

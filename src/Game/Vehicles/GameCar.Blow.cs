@@ -1,0 +1,50 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Tweens;
+
+namespace Duneshift.Game.Vehicles;
+
+/// <summary>A crash that stops the car: it throws the driver's head forward, and sparks and dust up over the bonnet.</summary>
+public sealed partial class GameCar
+{
+    private const float SecondsOfThrow = 0.12f;
+
+    private SceneObject? m_Impact;
+    private Tween? m_HeadThrow;
+    private (Vector3 Position, Quaternion Rotation) m_HeadRest;
+
+    /// <param name="side">Where the car was hit: -1 at its left corner, 1 at its right one.</param>
+    public void TakeBlow(float side)
+    {
+        RaiseHead();
+        if (InterriorCamera.Exists())
+        {
+            m_HeadRest = (InterriorCamera.LocalPosition, InterriorCamera.LocalRotation);
+            var aside = MathF.CopySign(1, side);
+            m_HeadThrow = new Sequence()
+                .Append(InterriorCamera.MoveLocalTo(m_HeadRest.Position + new Vector3(0.05f * aside, -0.02f, 0.14f), SecondsOfThrow))
+                .Join(InterriorCamera.TurnLocalTo(m_HeadRest.Rotation * Maths.Euler(2.5f, 0, -5 * aside), SecondsOfThrow));
+        }
+
+        if (m_Impact == null)
+        {
+            if (ResourceManager.Instance.GameResources.CarImpactPrefab is not { } template) return;
+            m_Impact = template.Copy(Object);
+            // The view that coasts on would fly through the dust.
+            m_Impact.SetLayerBelow(Layers.UserCar);
+        }
+
+        m_Impact.LocalPosition = new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f);
+        foreach (var source in m_Impact.GetAllBelow<ParticleSource>()) source.Play();
+    }
+
+    /// <summary>The driver sits as before again.</summary>
+    public void RaiseHead()
+    {
+        if (m_HeadThrow == null) return;
+        m_HeadThrow.Kill();
+        m_HeadThrow = null;
+        (InterriorCamera!.LocalPosition, InterriorCamera.LocalRotation) = m_HeadRest;
+    }
+}
