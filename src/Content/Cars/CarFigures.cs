@@ -4,21 +4,36 @@ using Duneshift.Content.Catalogues;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>What the table of cars says about one of them.</summary>
-internal sealed record CarFigures(string CarName, JsonObject CustomData)
+/// <summary>What a car's model needs from the table of cars. Its price is not among it, so a new price builds no car anew.</summary>
+internal sealed record CarFigures(
+    string CarName,
+    string Color,
+    float HandlingFactor,
+    float AccelerationRpmPerSecond,
+    float MaxRpm,
+    float MaxRpmHard,
+    float ShiftUpRpm,
+    float ShiftDownRpm,
+    float DiffRatio,
+    float NitroCapacity,
+    float[] GearRatios,
+    float[] GearPowers)
 {
-    private static readonly Lazy<CarFigures[]> m_All = new(() => Table.Read<CarFigures>("Catalogues/cars.json", "Cars"));
-
-    public static CarFigures Of(string car) => m_All.Value.First(figures => figures.CarName == car);
-
-    public string Color => CustomData["COLOR"]!.GetValue<string>();
-
     /// <summary>Without upgrades.</summary>
-    public float TopSpeedKmh => Number("DR") * Number("MAXRPM") / 60 / Numbers("GEARR")[^1] * 3.6f;
+    public float TopSpeedKmh => DiffRatio * MaxRpm / 60 / GearRatios[^1] * 3.6f;
 
-    public float Number(string key) => CustomData[key]!.GetValue<float>();
+    public static Dictionary<string, CarFigures> Read() =>
+        Table.Read("Catalogues/cars.json")["Cars"]!.AsArray().Select(row => Read(row!)).ToDictionary(figures => figures.CarName);
 
-    /// <summary>The gears, first gear first.</summary>
-    public float[] Numbers(string key) =>
-        [.. CustomData[key]!.GetValue<string>().Split(';').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
+    private static CarFigures Read(JsonNode row)
+    {
+        var data = row["CustomData"]!;
+        return new CarFigures(
+            (string)row["CarName"]!, (string)data["COLOR"]!, Number("HF"), Number("ACC"), Number("MAXRPM"), Number("MAXRPMH"), Number("SUPR"),
+            Number("SDOR"), Number("DR"), Number("NI"), Gears("GEARR"), Gears("GEARP"));
+
+        float Number(string key) => (float)data[key]!;
+
+        float[] Gears(string key) => [.. ((string)data[key]!).Split(';').Select(gear => float.Parse(gear, CultureInfo.InvariantCulture))];
+    }
 }

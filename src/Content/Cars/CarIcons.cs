@@ -10,12 +10,17 @@ namespace Duneshift.Content.Cars;
 /// <summary>The pictures of all cars for lists, each in the paint in which it is sold.</summary>
 internal sealed class CarIcons : IPackSource
 {
-    public IEnumerable<PackRecipe> Recipes =>
-    [
-        new("caricons", pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design)))),
-    ];
+    public IEnumerable<PackRecipe> Recipes
+    {
+        get
+        {
+            // Nothing else that the table says about a car shows here.
+            var paints = CarFigures.Read().ToDictionary(car => car.Key, car => car.Value.Color);
+            return [new("caricons", pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design, Paint(paints[design.Name])))))];
+        }
+    }
 
-    private static Texture Take(CarDesign design)
+    private static Texture Take(CarDesign design, Vector3 paint)
     {
         var car = new SceneObject(design.Name);
         var exterior = design.Exterior;
@@ -26,7 +31,6 @@ internal sealed class CarIcons : IPackSource
         var distance = MathF.Max((front - rear) * 2.35f, height * 6.4f);
         var portrait = new Portrait(512, 256, target - Vector3.Transform(Vector3.UnitZ, look) * distance, target, 15);
         portrait.DrawShadow(new Vector2(design.Shape.HalfWidth, (front - rear) / 2), target.Z);
-        var paint = Paint(CarFigures.Of(design.Name).Color);
         portrait.Draw(car, (material, shade) => Look(material, shade, paint));
         return portrait.Develop(design.Name);
     }

@@ -11,13 +11,13 @@ internal static class CarModel
 {
     private const int PlayerLayer = 11;
 
-    public static SceneObject Build(CarDesign design)
+    public static SceneObject Build(CarDesign design, CarFigures figures)
     {
         var car = new SceneObject(design.Name);
         var exterior = design.Exterior;
         var (outside, chassis) = exterior.Build("InGarageCar", car);
         var cabin = new CabinSpace(design.Shape, exterior.Body);
-        var cockpit = new Cockpit(design, cabin, exterior.Shell, car);
+        var cockpit = new Cockpit(design, figures, cabin, exterior.Shell, car);
         var seat = new SceneObject("DriverSeat", outside) { LocalPosition = cabin.Eye - new Vector3(0, 0.3f, 0) };
         var seatView = new SceneObject("SeatView", outside) { LocalPosition = cabin.Eye };
         var lights = new CarLights(design.Shape, exterior.Body, car, outside);
@@ -26,7 +26,7 @@ internal static class CarModel
         cockpit.Eye.Layer = 0;
 
         AddPhysics(design, car, outside, chassis);
-        car.Describe("VehicleControl", Drivetrain(design, cockpit.Body.PathFrom(car)));
+        car.Describe("VehicleControl", Drivetrain(figures, cockpit.Body.PathFrom(car)));
         car.Describe("GameCar", new
         {
             InGarageCar = outside.PathFrom(car),
@@ -42,7 +42,7 @@ internal static class CarModel
             InGarageRenderers = Roles(outside, car),
             EngineSoundResourceIndex = (int)design.Engine,
             // Full throttle sounds 500 rpm higher, and only the limiter shall be the loudest.
-            EngineSound = new { maxRpm = CarFigures.Of(design.Name).Number("MAXRPM") + 500 },
+            EngineSound = new { maxRpm = figures.MaxRpm + 500 },
             HeadlightsLow = lights.Low.PathFrom(car),
             HeadlightsHigh = lights.High.PathFrom(car),
             Collider = "",
@@ -93,22 +93,18 @@ internal static class CarModel
         });
     }
 
-    private static object Drivetrain(CarDesign design, string body)
+    private static object Drivetrain(CarFigures figures, string body) => new
     {
-        var figures = CarFigures.Of(design.Name);
-        return new
-        {
-            Body = body,
-            HandlingFactor = figures.Number("HF"),
-            AccelerationRpmPerSecond = figures.Number("ACC"),
-            MaxRpm = figures.Number("MAXRPM"),
-            MaxRpmHard = figures.Number("MAXRPMH"),
-            ShiftUpRpm = figures.Number("SUPR"),
-            ShiftDownRpm = figures.Number("SDOR"),
-            DiffRatio = figures.Number("DR"),
-            NitroCapacity = figures.Number("NI"),
-            GearRatios = figures.Numbers("GEARR"),
-            GearPowers = figures.Numbers("GEARP"),
-        };
-    }
+        Body = body,
+        figures.HandlingFactor,
+        figures.AccelerationRpmPerSecond,
+        figures.MaxRpm,
+        figures.MaxRpmHard,
+        figures.ShiftUpRpm,
+        figures.ShiftDownRpm,
+        figures.DiffRatio,
+        figures.NitroCapacity,
+        figures.GearRatios,
+        figures.GearPowers,
+    };
 }

@@ -15,18 +15,25 @@ internal sealed class CarPacks : IPackSource
             .OrderBy(design => design.Name, StringComparer.Ordinal),
     ];
 
-    public IEnumerable<PackRecipe> Recipes =>
-    [
-        .. Designs.Select(design => new PackRecipe(
-            $"cars/{design.Name.ToLowerInvariant()}",
-            pack =>
-            {
-                pack.AddModel("Vehicle", CarModel.Build(design));
-                pack.AddModel("VehicleNet", OpponentModel.Build(design));
-                pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
-                pack.AddTexture(RainDrop.Picture);
-            })),
-        new("cars/branda", pack => pack.AddModel("Vehicle", CoveredCar.Build())),
-        new("cars/parts", pack => pack.AddModel("Plate", PlateModel.Build())),
-    ];
+    public IEnumerable<PackRecipe> Recipes
+    {
+        get
+        {
+            var figures = CarFigures.Read();
+            return
+            [
+                .. Designs.Select(design => Recipe(design, figures[design.Name])),
+                new("cars/branda", pack => pack.AddModel("Vehicle", CoveredCar.Build())),
+                new("cars/parts", pack => pack.AddModel("Plate", PlateModel.Build())),
+            ];
+        }
+    }
+
+    private static PackRecipe Recipe(CarDesign design, CarFigures figures) => new($"cars/{design.Name.ToLowerInvariant()}", pack =>
+    {
+        pack.AddModel("Vehicle", CarModel.Build(design, figures));
+        pack.AddModel("VehicleNet", OpponentModel.Build(design));
+        pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
+        pack.AddTexture(RainDrop.Picture);
+    });
 }

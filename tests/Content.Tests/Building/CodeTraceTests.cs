@@ -19,6 +19,14 @@ public class CodeTraceTests
     }
 
     [Fact]
+    public void The_table_of_cars_shapes_no_pack_but_by_what_each_takes_from_it()
+    {
+        IEnumerable<PackRecipe> recipes = [.. new CarPacks().Recipes, .. new CarIcons().Recipes];
+
+        Assert.All(recipes, recipe => Assert.DoesNotContain("Catalogues/cars.json", new CodeTrace(recipe.Build).Texts));
+    }
+
+    [Fact]
     public void A_pack_depends_on_the_files_that_its_code_names()
     {
         var texts = new CodeTrace(new TextPack().Recipes.Single().Build).Texts;

@@ -19,7 +19,7 @@ internal sealed class Cockpit
     private readonly GaugeCluster m_Gauges;
     private readonly Dictionary<string, SceneObject> m_Anchors = [];
 
-    public Cockpit(CarDesign design, CabinSpace space, Shell body, SceneObject car)
+    public Cockpit(CarDesign design, CarFigures figures, CabinSpace space, Shell body, SceneObject car)
     {
         var cockpit = design.Cockpit;
         m_InGameCar = new SceneObject("InGameCar", car);
@@ -55,7 +55,7 @@ internal sealed class Cockpit
         SteeringWheelMaker.Make(cockpit).Dim(0.5f).Place("Wheel", m_SteeringWheel);
         m_Mirrors = new Mirrors(space, Body);
         m_Mirrors.AddSides(Body, space);
-        m_Gauges = new GaugeCluster(cockpit, space, CarFigures.Of(design.Name), Body);
+        m_Gauges = new GaugeCluster(cockpit, space, figures, Body);
         PlaceHands(space, lever);
     }
 

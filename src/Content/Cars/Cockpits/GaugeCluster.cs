@@ -20,8 +20,8 @@ internal sealed class GaugeCluster
         m_Face = new Finish("dial", m_Faces);
         var accent = Accent(design.Accent);
         var topSpeed = Ceiling(figures.TopSpeedKmh * 1.25f / 40) * 40;
-        var mostRpm = Ceiling(figures.Number("MAXRPM") * 1.12f / 1000);
-        var redline = figures.Number("MAXRPM") / 1000 - 0.2f;
+        var mostRpm = Ceiling(figures.MaxRpm * 1.12f / 1000);
+        var redline = figures.MaxRpm / 1000 - 0.2f;
         var isRing = design.Gauges == GaugeStyle.Display;
         using var picture = new DialPicture(3);
         var speed = picture.Add(topSpeed, topSpeed > 240 ? 60 : 40, "km/h", float.MaxValue, accent, isRing);
