@@ -205,7 +205,7 @@ public sealed class HostedServices : IDisposable
         {
             var open = new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount };
             request.Messages = open.Messages;
-            return ServiceJson.Write(function.Answer(open));
+            return function.Reply(open);
         }
 
         var account = Sessions.AccountOf(m_Data, session, now);
@@ -213,8 +213,6 @@ public sealed class HostedServices : IDisposable
         player.SeenNow();
         var call = new Call(m_Data, m_Tables, arguments, now) { Player = player, Session = session, Push = m_Push };
         request.Messages = call.Messages;
-        if (!function.TakesEffectOnce) return ServiceJson.Write(function.Answer(call));
-        var answer = Requests.Once(call, function, arguments);
-        return function.Standing(call) is { } standing ? ServiceJson.Join(answer, standing) : answer;
+        return function.Reply(call);
     }
 }

@@ -1,19 +1,12 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 
 namespace Duneshift.Services;
 
-/// <summary>How requests, replies and stored records are written.</summary>
+/// <summary>How requests are read, and tables and stored records written.</summary>
 internal static class ServiceJson
 {
-    public static JsonSerializerOptions Options { get; } = new()
-    {
-        PropertyNameCaseInsensitive = true,
-        NumberHandling = JsonNumberHandling.AllowReadingFromString,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        Converters = { new JsonStringEnumConverter() },
-    };
+    public static JsonSerializerOptions Options { get; } = new(ContractJson.Options) { PropertyNameCaseInsensitive = true };
 
     public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Tests;
 
@@ -18,11 +17,7 @@ public sealed class CustomizationTests : IDisposable
     [InlineData("Speed", 0.7f, 100, 3, 309)]
     public void An_upgrade_costs_more_with_each_level(string upgrade, float growth, int first, int level, int price)
     {
-        var prices = new UpgradePrices(new JsonObject
-        {
-            ["S_UPGRADEPRICEINTEREST"] = growth, ["S_UPGRADEPRICEINTERESTH"] = 0.6, ["S_UPGRADEPRICEINTERESTB"] = 0.6,
-            ["S_UPGRADEPRICEINTERESTN"] = 0.9, ["S_UPGRADEPRICEINTERESTA"] = 1,
-        });
+        var prices = new UpgradePrices(growth, Handling: 0.6f, Braking: 0.6f, Nitro: 0.9f, Acceleration: 1);
         Assert.Equal(price, prices.Next(Enum.Parse<Upgrade>(upgrade), first, level));
     }
 

@@ -24,7 +24,7 @@ public sealed class HostileTests : IDisposable
             var function = (ServiceFunction)Activator.CreateInstance(type)!;
             if (function.IsForServer) continue;
             var player = m_Services.LogIn();
-            var values = type.GetNestedTypes(BindingFlags.NonPublic).Append(typeof(MissionKey)).SelectMany(PropertiesOf).DistinctBy(value => value.Name).ToList();
+            var values = type.GetNestedTypes(BindingFlags.NonPublic).Append(typeof(MissionKey)).Append(RequestOf(type)).SelectMany(PropertiesOf).DistinctBy(value => value.Name).ToList();
             player.Send(function.Name);
             for (var round = 0; round < 6; round++)
             {
@@ -74,6 +74,9 @@ public sealed class HostileTests : IDisposable
     [InlineData("Joined👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀")]
     public void A_name_spoils_no_screen(string name) =>
         Assert.Equal("InvalidName", m_Services.LogIn().RefusalOf("updateDisplayName", new JsonObject { ["DisplayName"] = name }));
+
+    private static Type RequestOf(Type function) =>
+        function.BaseType is { IsGenericType: true } typed ? typed.GetGenericArguments()[0] : typeof(MissionKey);
 
     private static IEnumerable<PropertyInfo> PropertiesOf(Type type) => type.GetProperties().Where(property => property.CanWrite);
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Tests;
 

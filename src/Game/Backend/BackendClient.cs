@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Time;
@@ -38,22 +39,52 @@ public static class BackendClient
 
     public static void ForgetSession() => m_Session = "";
 
+    /// <summary>Sends a request; exactly one of the two callbacks follows in a later frame.</summary>
+    /// <param name="requestId">The id of a request that is sent again; a new one gets an id of its own.</param>
+    internal static void Send<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed, string? requestId = null)
+        where TReply : class
+    {
+        var function = FunctionName.Of(wish.GetType());
+        var json = JsonSerializer.SerializeToNode(wish, wish.GetType(), ContractJson.Options)!.AsObject();
+        Send(m_Thread, 0, function, json, reply => Read(function, reply, answered, failed), failed, requestId);
+    }
+
     /// <summary>Sends values as JSON; exactly one of the two callbacks follows in a later frame.</summary>
     /// <param name="requestId">The id of a request that is sent again; a new one gets an id of its own.</param>
     public static void Send(string function, object? values, Action<JsonNode?> answered, Action<BackendError> failed,
-        string? requestId = null) => Send(m_Thread, 0, function, values, answered, failed, requestId);
+        string? requestId = null) =>
+        Send(m_Thread, 0, function, ToJson(values), reply => answered(LenientJson.Parse(reply)), failed, requestId);
 
     /// <summary>Asks on a line of its own what the services may take long to answer, so that nothing else waits behind it.</summary>
     /// <param name="delay">Seconds until then; they pass also while the game is minimised.</param>
     public static void SendAside(string function, float delay, Action<JsonNode?> answered, Action<BackendError> failed) =>
-        Send(m_SideThread, delay, function, null, answered, failed, null);
+        Send(m_SideThread, delay, function, [], reply => answered(LenientJson.Parse(reply)), failed, null);
 
     internal static void TakeSession(string ticket) => m_Session = ticket;
 
-    private static void Send(RequestThread? thread, float delay, string function, object? values, Action<JsonNode?> answered,
+    private static JsonObject ToJson(object? values) => JsonSerializer.SerializeToNode(values, PackJson.Options) as JsonObject ?? [];
+
+    private static void Read<TReply>(string function, string json, Action<TReply> answered, Action<BackendError> failed) where TReply : class
+    {
+        TReply reply;
+        try
+        {
+            reply = Whole<TReply>.Check(ContractJson.Read<TReply>(json));
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"The answer to {function} can't be read: {fault.Message}");
+            failed(new BackendError(200, "Unreadable", 0, fault.Message));
+            return;
+        }
+
+        if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);
+        answered(reply);
+    }
+
+    private static void Send(RequestThread? thread, float delay, string function, JsonObject json, Action<string> answered,
         Action<BackendError> failed, string? requestId)
     {
-        var json = JsonSerializer.SerializeToNode(values, PackJson.Options) as JsonObject ?? [];
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
         var (session, text) = (m_Session, json.ToJsonString());
         if (thread != null) thread.Send(session, function, text, Arrive, delay);
@@ -64,7 +95,7 @@ public static class BackendClient
             IsReachable = reply.Status != 503;
             if (reply.Status == 200)
             {
-                answered(LenientJson.Parse(reply.Json));
+                answered(reply.Json);
                 return;
             }
 

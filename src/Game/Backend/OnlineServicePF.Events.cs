@@ -73,6 +73,7 @@ public static partial class OnlineServicePF
         InventoryUpdated = InventoryLateUpdated = CatalogUpdated = FuelChanged = UserXpUpdated = null;
         VehiclePainted = VehicleSkinned = VehicleUpgraded = ExpressionsInventoryUpdated = RewardedAdWatchFinished = null;
         UpdateLoop = SecondlyLoop = BundleOfferRedeemed = null;
+        BalanceChanged = null;
         CareerSpentCoinsUpdated = CareerSpentDiamondsUpdated = null;
         UpdateScoreFinished = null;
         FriendsUpdated = InboxUpdated = SentGiftsUpdated = RequestAcceptedByFriend = FriendAccepted = null;

@@ -18,7 +18,7 @@ public static partial class OnlineServicePF
     public static void LoadFuel()
     {
         m_LastFuelLoad = Clock.Real;
-        Ask("loadFuel", null, Fuel.Parse);
+        Ask("loadFuel", null, reply => Fuel.Parse(ContractJson.Read<FuelModel>(reply.ToJsonString())));
     }
 
     /// <summary>Buys fuel, hours without it or a larger tank, or fetches what a video was watched for.</summary>
@@ -44,7 +44,7 @@ public static partial class OnlineServicePF
 
         void Take(JsonObject reply)
         {
-            if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+            if (reply["FUEL"].AsRecord<FuelModel>() is { } fuel) Fuel.Parse(fuel);
             Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
             TriggerInventoryUpdated();
             callback?.Invoke();

@@ -18,22 +18,7 @@ public static partial class OnlineServicePF
     private static readonly Dictionary<string, string> m_ColorsOldSystem = [];
 
     private static readonly Dictionary<string, string> m_InventoryInstanceIds = [];
-    private static int m_Coins;
-    private static int m_Diamonds;
     private static bool m_IsInDoubt;
-
-    /// <summary>The device keeps the last known balance for when nobody is logged in.</summary>
-    public static int Coins
-    {
-        get => m_Coins;
-        set => Registry.Money = m_Coins = value;
-    }
-
-    public static int Diamonds
-    {
-        get => m_Diamonds;
-        set => Registry.Diamonds = m_Diamonds = value;
-    }
 
     public static bool PurchasedNoAds { get; private set; }
 

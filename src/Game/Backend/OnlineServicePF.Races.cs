@@ -1,8 +1,3 @@
-using System.Buffers.Binary;
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Online;
@@ -22,7 +17,7 @@ public static partial class OnlineServicePF
     public static UpdateScoreResult LastUpdateScoreResult { get; set; } = new();
 
     /// <summary>Announces a race; the answer sets <see cref="Store.Fuel.StartRaceTime"/>.</summary>
-    public static void StartRace(StartRaceArguments startRaceArguments, Action? callback = null)
+    internal static void StartRace(StartRaceArguments startRaceArguments, Action? callback = null)
     {
         // The last race's start must not pass for that of one which begins without a connection.
         Fuel.StartRaceTime = 0;
@@ -41,7 +36,7 @@ public static partial class OnlineServicePF
     /// <summary>
     /// Sends a race's result, which pays the player. One that can't be sent is kept until it can, also beyond this run.
     /// </summary>
-    public static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null)
+    internal static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null)
     {
         m_RunningRace = null;
         UnsentResults.Add(args, callback);
@@ -65,22 +60,17 @@ public static partial class OnlineServicePF
     internal static void UpdateScoreWithTicket(UpdateScoreParams args, string requestId, Action<UpdateScoreResult>? callback,
         Action<bool> ended)
     {
-        args.ticket = Ticket(args);
-        BackendClient.Send("updateScore", args, result =>
+        args.ticket = RaceTicket.Of(SessionTicket, args.startTime, args.score, args.vehicleIndex);
+        BackendClient.Send(args, reply =>
         {
-            if (result is not JsonObject reply)
-            {
-                ended(true);
-            }
-            else if (reply["BetResolved"].AsFlag() == false)
+            if (!reply.BetResolved)
             {
                 Timers.AfterReal(SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
+                return;
             }
-            else
-            {
-                ended(true);
-                HandleScoreReply(args, reply, callback);
-            }
+
+            ended(true);
+            HandleScoreReply(args, reply, callback);
         }, error =>
         {
             OnPlayFabError(error);
@@ -89,42 +79,30 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Tries as long as the race is run: without its start, its stake is lost and its points don't count on the board.</summary>
-    private static void Announce(StartRaceArguments race, string requestId, Action? callback) => BackendClient.Send("startRace", race, result =>
-    {
-        if (result is not JsonObject reply) return;
-        if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
-        TakePowerUps(reply);
-        callback?.Invoke();
-    }, error =>
-    {
-        OnPlayFabError(error);
-        if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () =>
+    private static void Announce(StartRaceArguments race, string requestId, Action? callback) =>
+        BackendClient.Send(race, _ => callback?.Invoke(), error =>
         {
-            if (m_RunningRace == race) Announce(race, requestId, callback);
-        });
-    }, requestId);
+            OnPlayFabError(error);
+            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () =>
+            {
+                if (ReferenceEquals(m_RunningRace, race)) Announce(race, requestId, callback);
+            });
+        }, requestId);
 
-    private static void HandleScoreReply(UpdateScoreParams args, JsonObject reply, Action<UpdateScoreResult>? callback)
+    private static void HandleScoreReply(UpdateScoreParams args, UpdateScoreReply reply, Action<UpdateScoreResult>? callback)
     {
+        MyXp = reply.TotalXp;
+        ParseStats(reply.STATS);
+        ChallengeModeLevel = reply.ChallengeMode.Level;
+        RoomProgress = reply.RoomProgress;
+        Registry.Save();
         var result = ReadResult(args, reply);
-        ParseFunctionResultAndCallback(reply, (balance, change) =>
+        // A challenge may have brought a car.
+        if (reply.ChallengeReward is { EarnedItems.Count: > 0 }) GetUserInventory(() =>
         {
-            (result.balance, result.balanceChange) = (balance, change);
-            Registry.Save();
+            TriggerInventoryUpdated();
+            Finish();
         });
-        MyXp = reply["TotalXp"].AsInt() ?? MyXp + result.xp;
-        ParseStats(reply["STATS"].AsText());
-        var levelBefore = ChallengeModeLevel;
-        ParseChallengeMode(reply["ChallengeMode"].AsText());
-        RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-        // A new level fills the tank, and a challenge may bring fuel.
-        if (reply["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
-        result.newChallengeLevel = ChallengeModeLevel;
-
-        // Winning the last level again climbs no higher and earns no second reward.
-        var reward = result is { GameMode: EnGameMode.Single, SinglePlayerMode: EnSinglePlayerMode.Challenge, Winner: EnWinner.User }
-            && ChallengeModeLevel > levelBefore ? m_TitleChallengeRewards.ElementAtOrDefault(ChallengeModeLevel - 1) : null;
-        if (reward != null) UpdateLocalDataFromClaimedReward(reward, Finish, updateFuel: false, updateCoins: false);
         else Finish();
 
         void Finish()
@@ -135,43 +113,35 @@ public static partial class OnlineServicePF
         }
     }
 
-    private static UpdateScoreResult ReadResult(UpdateScoreParams args, JsonObject reply)
+    private static UpdateScoreResult ReadResult(UpdateScoreParams args, UpdateScoreReply reply)
     {
         // Who has won against somebody else, the services decide.
-        var isOnline = args.opponentScore >= 0;
-        var win = isOnline ? reply["Win"].AsInt() ?? args.win : args.win;
+        var race = args.Kind.IsDuel() ? args with { win = reply.Win } : args;
         return new UpdateScoreResult
         {
-            Winner = ConvertWinnerFromValue(win),
-            GameMode = isOnline ? EnGameMode.Multi : EnGameMode.Single,
-            SinglePlayerMode = args.spMode switch
+            Winner = ConvertWinnerFromValue(race.win),
+            GameMode = race.Kind.IsDuel() ? EnGameMode.Multi : EnGameMode.Single,
+            SinglePlayerMode = race.Kind switch
             {
-                1 => EnSinglePlayerMode.Challenge,
-                2 => EnSinglePlayerMode.Tutorial,
+                RaceKind.Challenge => EnSinglePlayerMode.Challenge,
+                RaceKind.Tutorial => EnSinglePlayerMode.Tutorial,
                 _ => EnSinglePlayerMode.Endless,
             },
-            IsTestDrive = args.td == 1,
-            IsCalledOff = isOnline && win == 0 && args.distance == 0,
-            MapName = args.map,
-            CrashCount = args.crashCount,
-            playerBaseCoins = Truncated(reply["PlayerBaseCoins"]),
-            playerExtraCoins = Truncated(reply["PlayerExtraCoins"]),
-            opponentBaseCoins = Truncated(reply["OpponentBaseCoins"]),
-            opponentExtraCoins = Truncated(reply["OpponentExtraCoins"]),
-            xp = Truncated(reply["Xp"]),
-            opponentXp = Truncated(reply["XpOpponent"]),
+            IsTestDrive = race.Kind == RaceKind.TestDrive,
+            IsCalledOff = race.IsCalledOff,
+            MapName = race.map,
+            CrashCount = race.crashCount,
+            balance = reply.Balance,
+            balanceChange = reply.BalanceChange,
+            playerBaseCoins = (int)reply.PlayerBaseCoins,
+            playerExtraCoins = (int)reply.PlayerExtraCoins,
+            opponentBaseCoins = (int)reply.OpponentBaseCoins,
+            opponentExtraCoins = (int)reply.OpponentExtraCoins,
+            xp = (int)reply.Xp,
+            opponentXp = (int)reply.XpOpponent,
+            newChallengeLevel = reply.ChallengeMode.Level,
         };
     }
-
-    /// <summary>Ties the result to the session, which is known to the services and the player alone.</summary>
-    private static int Ticket(UpdateScoreParams args)
-    {
-        var text = string.Create(CultureInfo.InvariantCulture, $"{args.startTime}.{args.score}.{args.vehicleIndex}");
-        var hash = HMACSHA256.HashData(Encoding.UTF8.GetBytes(SessionTicket), Encoding.UTF8.GetBytes(text));
-        return BinaryPrimitives.ReadInt32BigEndian(hash);
-    }
-
-    private static int Truncated(JsonNode? value) => (int)(value.AsFloat() ?? 0);
 
     private static void SetDefaultRaces()
     {

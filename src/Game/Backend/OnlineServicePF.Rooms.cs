@@ -13,7 +13,7 @@ public static partial class OnlineServicePF
     public static RoomsModel Rooms { get; set; } = new();
 
     /// <summary>The player's trophies and wins, room by room.</summary>
-    public static RoomProgressionsModel? RoomProgress { get; set; }
+    internal static RoomProgressionsModel? RoomProgress { get; set; }
 
     /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
     public static void ResolveLastBet(Action? callback = null)

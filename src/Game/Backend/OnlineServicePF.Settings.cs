@@ -56,6 +56,9 @@ public static partial class OnlineServicePF
 
     public static float UpgradePriceInterestAcceleration { get; set; }
 
+    internal static UpgradePrices UpgradePrices => new(UpgradePriceInterest, UpgradePriceInterestHandling, UpgradePriceInterestBraking,
+        UpgradePriceInterestNitro, UpgradePriceInterestAcceleration);
+
     /// <summary>Seconds out of the opposing lane that end a run in it.</summary>
     public static float OpposingLaneThresholdSeconds { get; set; }
 

@@ -83,26 +83,27 @@ public static partial class OnlineServicePF
 
     public static int MyMaxTrophyReached => RoomProgress?.MaxTrophyReached ?? 0;
 
-    public static void ParseStats(string? statsStr)
+    internal static void ParseStats(CareerStats stats)
     {
-        if (LenientJson.Parse(statsStr) is not JsonObject stats) return;
-        CareerCrashCount = Count("CrashCount") ?? CareerCrashCount;
-        CareerOpposingLaneSeconds = Count("OpposingLaneSeconds") ?? CareerOpposingLaneSeconds;
-        CareerWinWithoutCrash = Count("WinWithoutCrash") ?? CareerWinWithoutCrash;
-        CareerMaxSpeedKmh = Count("MaxSpeedKmh") ?? CareerMaxSpeedKmh;
-        EndlessModeTotalScore = Count("EndlessModeTotalScore") ?? EndlessModeTotalScore;
-        LastMatchesBits = Count("LastMatches") ?? LastMatchesBits;
-        CareerFriendMatchCount = Count("FriendMatchCount") ?? CareerFriendMatchCount;
-        CareerTestDriveCount = Count("TestDriveCount") ?? CareerTestDriveCount;
-        CareerWinWithManualGearCount = Count("WinWithMGearCount") ?? CareerWinWithManualGearCount;
-        CareerOvertakeCount = Count("OvertakeCount") ?? CareerOvertakeCount;
-        RewardedAdCount = Count("RewardedAdCount") ?? RewardedAdCount;
+        CareerCrashCount = stats.CrashCount;
+        CareerOpposingLaneSeconds = stats.OpposingLaneSeconds;
+        CareerWinWithoutCrash = stats.WinWithoutCrash;
+        CareerMaxSpeedKmh = stats.MaxSpeedKmh;
+        EndlessModeTotalScore = stats.EndlessModeTotalScore;
+        LastMatchesBits = stats.LastMatches;
+        CareerFriendMatchCount = stats.FriendMatchCount;
+        CareerTestDriveCount = stats.TestDriveCount;
+        CareerWinWithManualGearCount = stats.WinWithMGearCount;
+        CareerOvertakeCount = stats.OvertakeCount;
+        RewardedAdCount = stats.RewardedAdCount;
         // The board is seldom fetched, and counts each duel late.
         var own = EndlessLeaderboard.MyStats;
-        own.MultiplayerRaceCount = Count("multiplayerRaceCount") ?? own.MultiplayerRaceCount;
-        own.MultiplayerWinCount = Count("multiplayerWinCount") ?? own.MultiplayerWinCount;
+        (own.MultiplayerRaceCount, own.MultiplayerWinCount) = (stats.MultiplayerRaceCount, stats.MultiplayerWinCount);
+    }
 
-        int? Count(string key) => stats.TryGetPropertyValue(key, out var value) ? AsCount(value) : null;
+    private static void ParseStats(string? text)
+    {
+        if (LenientJson.Parse(text) is not null) ParseStats(ContractJson.Read<CareerStats>(text!));
     }
 
     public static void ParseChallengeMode(string? challengeModeStr)
@@ -124,17 +125,6 @@ public static partial class OnlineServicePF
             });
         }
     }
-
-    /// <summary>Counters also come as fractions, truth values or nothing.</summary>
-    private static int? AsCount(JsonNode? value) => value?.GetValueKind() switch
-    {
-        null or JsonValueKind.False => 0,
-        JsonValueKind.True => 1,
-        JsonValueKind.String => value.AsInt(),
-        JsonValueKind.Number when double.TryParse(value.ToJsonString(), CultureInfo.InvariantCulture, out var number)
-            && Math.Round(number) is >= int.MinValue and <= int.MaxValue and var whole => (int)whole,
-        _ => null,
-    };
 
     private static void SetDefaultStatistics()
     {

@@ -15,7 +15,7 @@ public static partial class OnlineServicePF
         CareerSpentCoins = response["SpentCO"].AsInt() ?? CareerSpentCoins;
         CareerSpentDiamonds = response["SpentDI"].AsInt() ?? CareerSpentDiamonds;
         CareerUpgradeCount = response["UpgradeCount"].AsInt() ?? CareerUpgradeCount;
-        if (response["Fuel"] is JsonObject fuel) Fuel.Parse(fuel);
+        if (response["Fuel"].AsRecord<FuelModel>() is { } fuel) Fuel.Parse(fuel);
         TakePowerUps(response);
         TakeFreeRewards(response);
         TakeAdverts(response);
@@ -24,28 +24,11 @@ public static partial class OnlineServicePF
 
     public static void ParseRewardClaimResult(RewardClaimResult rewardClaimResult)
     {
-        if (rewardClaimResult.UpdatedFuel) Fuel.Parse(rewardClaimResult.NewFuel);
+        if (rewardClaimResult is { UpdatedFuel: true, NewFuel: { } fuel }) Fuel.Parse(fuel);
         if (rewardClaimResult.UpdatedCO) Coins = rewardClaimResult.NewAmountCO;
         if (rewardClaimResult.UpdatedDI) Diamonds = rewardClaimResult.NewAmountDI;
         if (rewardClaimResult.UpdatedInventory) HandleInventoryResponse(rewardClaimResult.NewInventory, null);
         TriggerInventoryUpdated();
-    }
-
-    /// <summary>Shows a reward that the services have granted already; its items are fetched before the callback.</summary>
-    public static void UpdateLocalDataFromClaimedReward(TitleDailyReward claimedReward, Action? callback, bool updateFuel, bool updateCoins)
-    {
-        var earned = claimedReward.Evaluate2();
-        if (updateCoins && earned.EarnedCO > 0) Coins += earned.EarnedCO;
-        if (earned.EarnedDI > 0) Diamonds += earned.EarnedDI;
-        if (updateFuel && earned.EarnedFuel > 0) Fuel.UpdateFuelLocally(Fuel.CurrentFuel + earned.EarnedFuel);
-        if (earned.EarnedItems.Count > 0) GetUserInventory(Finish);
-        else Finish();
-
-        void Finish()
-        {
-            TriggerInventoryUpdated();
-            callback?.Invoke();
-        }
     }
 
     /// <summary>Takes over the balance of an answer and tells the new one and its change.</summary>

@@ -67,7 +67,7 @@ public static partial class OnlineServicePF
         LastClaimedLevelXp = welcome["ClaimedLevelXp"].AsInt() ?? LastClaimedLevelXp;
         CountryUnCode = welcome["countryUN"].AsInt() ?? CountryUnCode;
         if (welcome["FUELSETTINGS"] is JsonObject settings) FuelStoreSettings.Parse(settings);
-        if (welcome["FUEL"] is JsonObject fuel) Fuel.Parse(fuel);
+        if (welcome["FUEL"].AsRecord<FuelModel>() is { } fuel) Fuel.Parse(fuel);
         IsAdmin = welcome["IsAdmin"].AsFlag() ?? IsAdmin;
         TakeCareer(welcome);
         OwnedGarageCount = welcome["OWNED_GARAGE_COUNT"].AsInt() ?? OwnedGarageCount;

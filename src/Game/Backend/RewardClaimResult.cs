@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
@@ -16,7 +17,8 @@ public sealed class RewardClaimResult
 
     public bool UpdatedFuel;
 
-    public FuelModel? NewFuel;
+    [JsonInclude]
+    internal FuelModel? NewFuel;
 
     public bool UpdatedInventory;
 

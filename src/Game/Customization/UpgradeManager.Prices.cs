@@ -3,7 +3,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>What the next level costs, and how it is bought. The services reckon the same, step by step.</summary>
+/// <summary>What the next level costs, and how it is bought.</summary>
 public static partial class UpgradeManager
 {
     /// <summary>For a car that can't be upgraded.</summary>
@@ -14,12 +14,9 @@ public static partial class UpgradeManager
     {
         if (OnlineServicePF.GetCatalogItem(carName) is not { } item || OnlineServicePF.GetOwnedVehicle(carName) is not { } owned)
             return PriceWithoutCar;
-        var growth = OnlineServicePF.UpgradePriceInterest * LevelOf(owned, upgradeType);
-        var factor = FactorOf(upgradeType);
-        priceDiamond = Price(item.UpgradePriceDiamond);
-        return Price(item.UpgradePrice);
-
-        int Price(int first) => (int)(factor * (first + (int)(growth * first)));
+        var (upgrade, level) = ((Upgrade)upgradeType, LevelOf(owned, upgradeType));
+        priceDiamond = OnlineServicePF.UpgradePrices.Next(upgrade, item.UpgradePriceDiamond, level);
+        return OnlineServicePF.UpgradePrices.Next(upgrade, item.UpgradePrice, level);
     }
 
     /// <param name="currentLevel">What the car has.</param>
@@ -47,14 +44,5 @@ public static partial class UpgradeManager
         EnUpgradeType.Braking => car.LevelBrake,
         EnUpgradeType.Nitro => car.LevelNitro,
         _ => car.LevelAcceleration,
-    };
-
-    private static float FactorOf(EnUpgradeType upgradeType) => upgradeType switch
-    {
-        EnUpgradeType.Handling => OnlineServicePF.UpgradePriceInterestHandling,
-        EnUpgradeType.Braking => OnlineServicePF.UpgradePriceInterestBraking,
-        EnUpgradeType.Nitro => OnlineServicePF.UpgradePriceInterestNitro,
-        EnUpgradeType.Acceleration => OnlineServicePF.UpgradePriceInterestAcceleration,
-        _ => 1,
     };
 }

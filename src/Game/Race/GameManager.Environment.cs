@@ -41,7 +41,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>The bet room that the player has chosen.</summary>
-    public static RoomViewModel? GetCurrentRoom() => MultiplayerManager.SelectedRoom < 0
+    internal static RoomViewModel? GetCurrentRoom() => MultiplayerManager.SelectedRoom < 0
         ? null
         : OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
 

@@ -19,7 +19,7 @@ public sealed class RaceResult(IMortal race)
     public void Decide(EnWinner winner) => (Winner, IsWinnerDetermined) = (winner, true);
 
     /// <param name="booked">Called if the race is still there when the answer comes.</param>
-    public void Send(UpdateScoreParams result, Action booked) =>
+    internal void Send(UpdateScoreParams result, Action booked) =>
         OnlineServicePF.UpdateScore(result, reply => Take(reply, result, booked));
 
     private void Take(UpdateScoreResult reply, UpdateScoreParams sent, Action booked)

@@ -65,11 +65,11 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     public string OpponentOf(string player) => player == First ? Second : First;
 
     /// <summary>Takes over what a player's game says of the end.</summary>
-    public void Claim(string player, RaceReport race, long now)
+    public void Claim(string player, UpdateScoreParams race, long now)
     {
         if (Claims.Count == 0) FirstClaim = now;
-        Claims[player] = Math.Sign(race.Win);
-        Overtakes[player] = race.Overtakes;
+        Claims[player] = Math.Sign(race.win);
+        Overtakes[player] = race.overtakes;
     }
 
     /// <summary>The outcome for a player; null while the other's word may still come.</summary>

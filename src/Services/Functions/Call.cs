@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
@@ -19,6 +18,9 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
 
     /// <summary>Epoch seconds.</summary>
     public long Now => now;
+
+    /// <summary>By this id the asker knows the request, also when it is sent again.</summary>
+    public string? RequestId => arguments["RequestId"] is JsonValue value && value.TryGetValue(out string? id) ? id : null;
 
     /// <summary>The ticket with which the asker proved who they are.</summary>
     public string Session { get; init; } = "";
@@ -61,24 +63,16 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
         Messages.Add(new PushMessage(account, message));
     }
 
-    /// <summary>The request's values; one of the wrong kind refuses the request, as does a lack of one that can't be null.</summary>
+    /// <summary>The request's values; one that is missing or of the wrong kind refuses the request.</summary>
     public T Arguments<T>()
     {
         try
         {
-            var values = arguments.Deserialize<T>(ServiceJson.Options)!;
-            var missing = Array.Find(Needs<T>.Properties, property => property.GetValue(values) == null);
-            return missing == null ? values : throw Refusal.BadRequest("InvalidArguments", missing.Name + " is missing");
+            return Whole<T>.Check(arguments.Deserialize<T>(ServiceJson.Options));
         }
         catch (JsonException fault)
         {
             throw Refusal.BadRequest("InvalidArguments", fault.Message);
         }
-    }
-
-    private static class Needs<T>
-    {
-        public static readonly PropertyInfo[] Properties = Array.FindAll(typeof(T).GetProperties(), property =>
-            !property.PropertyType.IsValueType && new NullabilityInfoContext().Create(property).ReadState == NullabilityState.NotNull);
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Functions;
@@ -11,27 +10,22 @@ internal static class Requests
     /// <summary>Whoever sends a request again does so much sooner.</summary>
     private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 
-    public static string Once(Call call, ServiceFunction function, JsonObject arguments)
+    /// <summary>The answer to a request that came before, by its id.</summary>
+    public static string? Find(Call call, string function)
     {
-        if (arguments["RequestId"] is not JsonValue value || !value.TryGetValue(out string? id) || id.Length is 0 or > LongestId)
-            throw Refusal.BadRequest("RequestIdMissing", $"{function.Name} needs a RequestId of up to {LongestId} characters");
-
-        var account = call.Player.Id;
+        if (call.RequestId is not { Length: > 0 and <= LongestId } id)
+            throw Refusal.BadRequest("RequestIdMissing", $"{function} needs a RequestId of up to {LongestId} characters");
         var earlier = call.Data.Rows("SELECT function, reply FROM requests WHERE account = $1 AND id = $2",
-            row => (Function: row.GetString(0), Reply: row.GetString(1)), account, id);
-        if (earlier.Count > 0)
-        {
-            return earlier[0].Function == function.Name
-                ? earlier[0].Reply
-                : throw Refusal.BadRequest("RequestIdUsed", $"The id belongs to a request of {earlier[0].Function}");
-        }
-
-        if (function.Delay(call) is { } delay) return ServiceJson.Write(delay);
-        var reply = ServiceJson.Write(function.Answer(call));
-        call.Data.Run("INSERT INTO requests (account, id, function, reply, created) VALUES ($1, $2, $3, $4, $5)",
-            account, id, function.Name, reply, call.Now);
-        return reply;
+            row => (Function: row.GetString(0), Reply: row.GetString(1)), call.Player.Id, id);
+        if (earlier.Count == 0) return null;
+        return earlier[0].Function == function
+            ? earlier[0].Reply
+            : throw Refusal.BadRequest("RequestIdUsed", $"The id belongs to a request of {earlier[0].Function}");
     }
+
+    public static void Keep(Call call, string function, string reply) =>
+        call.Data.Run("INSERT INTO requests (account, id, function, reply, created) VALUES ($1, $2, $3, $4, $5)",
+            call.Player.Id, call.RequestId, function, reply, call.Now);
 
     public static void ForgetOld(Database data, long now) => data.Run("DELETE FROM requests WHERE created < $1", now - KeptSeconds);
 }

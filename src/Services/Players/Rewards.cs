@@ -5,9 +5,9 @@ namespace Duneshift.Services.Players;
 /// <summary>Hands out what a reward describes.</summary>
 internal static class Rewards
 {
-    public static Earned Grant(Player player, RewardRow reward, string reason)
+    public static ProcessedTitleDailyReward Grant(Player player, RewardRow reward, string reason)
     {
-        var earned = new Earned();
+        var earned = new ProcessedTitleDailyReward();
         Grant(player, reward, reason, earned);
         return earned;
     }
@@ -25,7 +25,7 @@ internal static class Rewards
         NewInventory = player.Belongings.List(),
     };
 
-    private static void Grant(Player player, RewardRow reward, string reason, Earned earned)
+    private static void Grant(Player player, RewardRow reward, string reason, ProcessedTitleDailyReward earned)
     {
         switch (reward.Type)
         {

@@ -29,6 +29,9 @@ internal sealed class Statistics(Database data, string account, long now)
             account, name, PeriodOf(name, now), value);
     }
 
+    /// <summary>As games know it: they count with 32 bits.</summary>
+    public int Count(string name) => (int)Math.Clamp(this[name], int.MinValue, int.MaxValue);
+
     /// <summary>Counts from 0 on, if it doesn't count already.</summary>
     public void Begin(string name) => data.Run(
         """

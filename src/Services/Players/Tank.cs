@@ -12,23 +12,23 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     {
         var tank = documents.Read<FuelRecord>(Document) ?? new FuelRecord
         {
-            Units = economy.Fuel.Units,
-            Capacity = economy.Fuel.Capacity,
-            CountedFrom = now,
+            Fuel = economy.Fuel.Fuel,
+            FuelCapacity = economy.Fuel.FuelCapacity,
+            FuelTime = now,
         };
-        var earned = (int)Math.Clamp((now - tank.CountedFrom) / economy.FuelSettings.LoadSeconds, 0, int.MaxValue);
-        if (tank.Units + (long)earned >= tank.Capacity)
+        var earned = (int)Math.Clamp((now - tank.FuelTime) / economy.FuelSettings.LoadSeconds, 0, int.MaxValue);
+        if (tank.Fuel + (long)earned >= tank.FuelCapacity)
         {
-            tank.Units = Math.Max(tank.Units, tank.Capacity);
-            tank.CountedFrom = now;
+            tank.Fuel = Math.Max(tank.Fuel, tank.FuelCapacity);
+            tank.FuelTime = now;
         }
         else
         {
-            tank.Units += earned;
-            tank.CountedFrom += (long)earned * economy.FuelSettings.LoadSeconds;
+            tank.Fuel += earned;
+            tank.FuelTime += (long)earned * economy.FuelSettings.LoadSeconds;
         }
 
-        tank.Offer = tank.Units < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay != now / TimeSpan.SecondsPerDay;
+        tank.Offer = tank.Fuel < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay != now / TimeSpan.SecondsPerDay;
         tank.SpecialOffer = now < tank.SpecialOfferUntil;
         return tank;
     }
@@ -38,14 +38,14 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     public void Fill(int units)
     {
         var tank = Read();
-        tank.Units += units;
+        tank.Fuel += units;
         Write(tank);
     }
 
     public void FillUp()
     {
         var tank = Read();
-        tank.Units = Math.Max(tank.Units, tank.Capacity);
+        tank.Fuel = Math.Max(tank.Fuel, tank.FuelCapacity);
         Write(tank);
     }
 
@@ -62,8 +62,8 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     public void Enlarge(int units)
     {
         var tank = Read();
-        tank.Capacity += units;
-        tank.Units += units;
+        tank.FuelCapacity += units;
+        tank.Fuel += units;
         Write(tank);
     }
 
@@ -73,7 +73,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
         var tank = Read();
         if (!tank.Offer) return false;
         tank.OfferDay = now / TimeSpan.SecondsPerDay;
-        tank.Units += economy.FuelSettings.AdUnits;
+        tank.Fuel += economy.FuelSettings.AdUnits;
         Write(tank);
         return true;
     }
@@ -91,10 +91,10 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     {
         var tank = Read();
         var fuel = tank.LimitlessExpireTime > now ? RaceFuel.Limitless
-            : tank.Units >= economy.FuelRules.RaceCost ? RaceFuel.Spent
+            : tank.Fuel >= economy.FuelRules.RaceCost ? RaceFuel.Spent
             : RaceFuel.None;
-        if (fuel == RaceFuel.Spent) tank.Units -= economy.FuelRules.RaceCost;
-        if (fuel != RaceFuel.Limitless && tank.Units <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay != now / TimeSpan.SecondsPerDay)
+        if (fuel == RaceFuel.Spent) tank.Fuel -= economy.FuelRules.RaceCost;
+        if (fuel != RaceFuel.Limitless && tank.Fuel <= economy.FuelSettings.SpecialOfferAskThreshold && tank.SpecialOfferDay != now / TimeSpan.SecondsPerDay)
         {
             tank.SpecialOfferDay = now / TimeSpan.SecondsPerDay;
             Offer(tank);
@@ -108,7 +108,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     public void GiveBack()
     {
         var tank = Read();
-        tank.Units = Math.Max(tank.Units, Math.Min(tank.Units + economy.FuelRules.RaceCost, tank.Capacity));
+        tank.Fuel = Math.Max(tank.Fuel, Math.Min(tank.Fuel + economy.FuelRules.RaceCost, tank.FuelCapacity));
         Write(tank);
     }
 

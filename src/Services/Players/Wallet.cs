@@ -7,23 +7,23 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
 {
     private const long Most = 2_000_000_000;
 
-    public long Coins => Balance(Currency.Coins);
+    public int Coins => Balance(Currency.Coins);
 
-    public long Diamonds => Balance(Currency.Diamonds);
+    public int Diamonds => Balance(Currency.Diamonds);
 
     /// <summary>In the whole career.</summary>
-    public long SpentCoins => statistics[SpentStatistic(Currency.Coins)];
+    public int SpentCoins => statistics.Count(SpentStatistic(Currency.Coins));
 
     /// <inheritdoc cref="SpentCoins"/>
-    public long SpentDiamonds => statistics[SpentStatistic(Currency.Diamonds)];
+    public int SpentDiamonds => statistics.Count(SpentStatistic(Currency.Diamonds));
 
     /// <summary>The name of the number that counts what was spent.</summary>
     public static string SpentStatistic(string currency) => "Spent" + currency;
 
-    public long Balance(string currency) =>
-        data.Value<long>("SELECT amount FROM balances WHERE account = $1 AND currency = $2", account, currency);
+    public int Balance(string currency) =>
+        (int)data.Value<long>("SELECT amount FROM balances WHERE account = $1 AND currency = $2", account, currency);
 
-    public Dictionary<string, long> Balances() =>
+    public Dictionary<string, int> Balances() =>
         new() { [Currency.Coins] = Coins, [Currency.Diamonds] = Diamonds };
 
     public void Earn(string currency, long amount, string reason)

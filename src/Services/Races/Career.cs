@@ -8,28 +8,41 @@ internal static class Career
     /// <summary>Online races whose outcome is known one by one.</summary>
     public const int RememberedMatches = 31;
 
-    private static readonly string[] m_Told =
-    [
-        "CrashCount", "OpposingLaneSeconds", "WinWithoutCrash", "MaxSpeedKmh", "EndlessModeTotalScore", "LastMatches",
-        "FriendMatchCount", "TestDriveCount", "WinWithMGearCount", "OvertakeCount", "RewardedAdCount", "multiplayerRaceCount", "multiplayerWinCount",
-    ];
-
-    public static Dictionary<string, long> Of(Player player) => m_Told.ToDictionary(name => name, name => player.Statistics[name]);
+    public static CareerStats Of(Player player)
+    {
+        var statistics = player.Statistics;
+        return new CareerStats
+        {
+            CrashCount = statistics.Count("CrashCount"),
+            OpposingLaneSeconds = statistics.Count("OpposingLaneSeconds"),
+            WinWithoutCrash = statistics.Count("WinWithoutCrash"),
+            MaxSpeedKmh = statistics.Count("MaxSpeedKmh"),
+            EndlessModeTotalScore = statistics.Count("EndlessModeTotalScore"),
+            LastMatches = statistics.Count("LastMatches"),
+            FriendMatchCount = statistics.Count("FriendMatchCount"),
+            TestDriveCount = statistics.Count("TestDriveCount"),
+            WinWithMGearCount = statistics.Count("WinWithMGearCount"),
+            OvertakeCount = statistics.Count("OvertakeCount"),
+            RewardedAdCount = statistics.Count("RewardedAdCount"),
+            MultiplayerRaceCount = statistics.Count("multiplayerRaceCount"),
+            MultiplayerWinCount = statistics.Count("multiplayerWinCount"),
+        };
+    }
 
     /// <param name="ranked">The points with which an endless race stands on the board.</param>
     /// <param name="isForStake">Only such wins count in a week: one without a stake is to be had in no time.</param>
-    public static void Count(Player player, RaceReport race, int ranked, bool isForStake)
+    public static void Count(Player player, UpdateScoreParams race, int ranked, bool isForStake)
     {
         var statistics = player.Statistics;
         statistics.Add("raceCount", 1);
         statistics.Add(race.Kind.IsDuel() ? "OnlineRaces" : race.Kind + "Races", 1);
-        statistics.Add("Points", race.Score);
-        statistics.Add("Metres", race.Distance);
-        statistics.Add("CrashCount", race.CrashCount);
-        statistics.Add("OpposingLaneSeconds", race.OpposingLaneSeconds);
-        statistics.Add("OvertakeCount", race.Overtakes);
-        statistics.Raise("MaxSpeedKmh", race.MaxSpeedKmh);
-        statistics["vehicleIndex"] = race.VehicleIndex;
+        statistics.Add("Points", race.score);
+        statistics.Add("Metres", race.distance);
+        statistics.Add("CrashCount", race.crashCount);
+        statistics.Add("OpposingLaneSeconds", race.opposingLaneSeconds);
+        statistics.Add("OvertakeCount", race.overtakes);
+        statistics.Raise("MaxSpeedKmh", race.maxSpeedKmh);
+        statistics["vehicleIndex"] = race.vehicleIndex;
         switch (race.Kind)
         {
             case RaceKind.Tutorial:
@@ -39,20 +52,20 @@ internal static class Career
                 statistics.Add("TestDriveCount", 1);
                 break;
             case RaceKind.Endless:
-                statistics.Add("EndlessModeTotalScore", race.Score);
+                statistics.Add("EndlessModeTotalScore", race.score);
                 statistics.Raise("score", ranked);
                 break;
-            case RaceKind.Challenge when race.Win > 0:
+            case RaceKind.Challenge when race.win > 0:
                 statistics.Add("ChallengeWins", 1);
                 break;
             case var kind when kind.IsDuel():
-                CountMatch(statistics, race.Win > 0, isForStake);
+                CountMatch(statistics, race.win > 0, isForStake);
                 break;
         }
 
-        if (race.Win <= 0 || !(race.Kind.IsDuel() || race.Kind == RaceKind.Challenge)) return;
-        if (race.CrashCount == 0) statistics.Add("WinWithoutCrash", 1);
-        if (race.Mg == 1) statistics.Add("WinWithMGearCount", 1);
+        if (race.win <= 0 || !(race.Kind.IsDuel() || race.Kind == RaceKind.Challenge)) return;
+        if (race.crashCount == 0) statistics.Add("WinWithoutCrash", 1);
+        if (race.mg == 1) statistics.Add("WinWithMGearCount", 1);
     }
 
     private static void CountMatch(Statistics statistics, bool won, bool isForStake)

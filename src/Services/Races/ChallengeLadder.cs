@@ -3,31 +3,32 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Races;
 
-/// <summary>How far a player has come on the challenge ladder.</summary>
-/// <param name="Level">The index of the level to win next.</param>
-internal sealed record ChallengeLadder(int Level)
+/// <summary>The challenges of a player, which are won one after the other.</summary>
+internal static class ChallengeLadder
 {
     private const string Document = "ChallengeMode";
 
-    public static ChallengeLadder Of(Player player) => player.Documents.Read<ChallengeLadder>(Document) ?? new ChallengeLadder(0);
+    public static ChallengeMode Of(Player player) => player.Documents.Read<ChallengeMode>(Document) ?? new ChallengeMode(0);
 
     /// <summary>A challenge that is said to be won, but missed its level's goal, was lost.</summary>
-    public static RaceReport Judge(Call call, RaceReport race)
+    public static UpdateScoreParams Judge(Call call, UpdateScoreParams race)
     {
-        if (race.Kind != RaceKind.Challenge || race.Win <= 0) return race;
+        if (race.Kind != RaceKind.Challenge || race.win <= 0) return race;
         var levels = call.Tables.ChallengeLevels;
         // Whoever has won them all runs the last one again.
         var level = levels[Math.Min(Of(call.Player).Level, levels.Length - 1)];
-        return level.IsReached(race.Distance, race.Overtakes) ? race : race with { Win = 0 };
+        return level.IsReached(race.distance, race.overtakes) ? race : race with { win = 0 };
     }
 
-    public static void Climb(Call call, PaidTime time)
+    /// <summary>Gives the reward of the level that was won; nothing when all were won before.</summary>
+    public static ProcessedTitleDailyReward? Climb(Call call, PaidTime time)
     {
         var (player, level) = (call.Player, Of(call.Player).Level);
-        if (level >= call.Tables.ChallengeRewards.Length) return;
+        if (level >= call.Tables.ChallengeRewards.Length) return null;
         var coins = player.Wallet.Coins;
-        Rewards.Grant(player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
+        var reward = Rewards.Grant(player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
         time.TakeWhole(player.Wallet.Coins - coins);
-        player.Documents.Write(Document, new ChallengeLadder(level + 1));
+        player.Documents.Write(Document, new ChallengeMode(level + 1));
+        return reward;
     }
 }

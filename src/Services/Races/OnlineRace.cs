@@ -12,51 +12,51 @@ internal static class OnlineRace
     private const double Tolerance = 0.98;
 
     /// <summary>Notes the player's word, and answers whether the outcome is known with it.</summary>
-    public static bool IsDecided(Call call, RaceReport race)
+    public static bool IsDecided(Call call, UpdateScoreParams race)
     {
-        if (!race.Kind.IsDuel() || Duel.Of(call, race.StartTime) is not { } duel) return true;
+        if (!race.Kind.IsDuel() || Duel.Of(call, race.startTime) is not { } duel) return true;
         duel.Claim(call.Player.Id, race, call.Now);
         duel.Save(call.Data);
         return duel.OutcomeOf(call.Player.Id, call.Now) != null;
     }
 
     /// <summary>The race as it ended by the books, and against whom.</summary>
-    public static RaceReport Judge(Call call, RaceReport race, OpenBet? bet)
+    public static UpdateScoreParams Judge(Call call, UpdateScoreParams race, OpenBet? bet)
     {
         if (!race.Kind.IsDuel()) return race;
         var player = call.Player.Id;
-        if (Duel.Of(call, race.StartTime) is { } duel)
-            return race with { Win = duel.OutcomeOf(player, call.Now) ?? 0, OpponentId = duel.OpponentOf(player) };
+        if (Duel.Of(call, race.startTime) is { } duel)
+            return race with { win = duel.OutcomeOf(player, call.Now) ?? 0, opponentId = duel.OpponentOf(player) };
         // Whoever names a person raced them by no book.
-        if (!Accounts.IsRival(call.Data, race.OpponentId)) race = race with { OpponentId = null };
+        if (!Accounts.IsRival(call.Data, race.opponentId)) race = race with { opponentId = null };
         // Two people whose race never began have nothing to settle.
-        if (bet != null && !bet.IsAgainstBot(call)) return race with { Win = 0 };
-        return race.Win > 0 && !CanHaveWon(call, race, bet) ? race with { Win = 0 } : race;
+        if (bet != null && !bet.IsAgainstBot(call)) return race with { win = 0 };
+        return race.win > 0 && !CanHaveWon(call, race, bet) ? race with { win = 0 } : race;
     }
 
     /// <summary>What the opponent earned with the same race; nothing in a race of one.</summary>
-    public static (int BaseCoins, int ExtraCoins, int Xp)? PayOfOpponent(Call call, RaceReport race, OpenBet? bet)
+    public static (int BaseCoins, int ExtraCoins, int Xp)? PayOfOpponent(Call call, UpdateScoreParams race, OpenBet? bet)
     {
         if (!race.Kind.IsDuel()) return null;
         // A bot drives about as well as the player.
-        var overtakes = Duel.Of(call, race.StartTime) is { } duel
+        var overtakes = Duel.Of(call, race.startTime) is { } duel
             ? duel.Overtakes.GetValueOrDefault(duel.OpponentOf(call.Player.Id))
-            : race.Overtakes * Random.Shared.Next(70, 120) / 100;
-        var pay = new RacePay(call.Tables.Economy, race with { Win = -race.Win, Overtakes = overtakes }, isFirst: false);
-        return (pay.BaseCoins + (bet?.StakeFor(call, -race.Win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
+            : race.overtakes * Random.Shared.Next(70, 120) / 100;
+        var pay = new RacePay(call.Tables.Economy, race with { win = -race.win, overtakes = overtakes }, isFirst: false);
+        return (pay.BaseCoins + (bet?.StakeFor(call, -race.win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
     }
 
     /// <summary>Whether two friends have raced each other. One of them may be a player of the services' own.</summary>
     /// <param name="race">As it was judged: by then it names only whom the player has raced by the books.</param>
-    public static bool IsAmongFriends(Call call, RaceReport race) => race.OpponentId is { } opponent && FriendList.Has(call, opponent);
+    public static bool IsAmongFriends(Call call, UpdateScoreParams race) => race.opponentId is { } opponent && FriendList.Has(call, opponent);
 
     /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>
-    private static bool CanHaveWon(Call call, RaceReport race, OpenBet? bet)
+    private static bool CanHaveWon(Call call, UpdateScoreParams race, OpenBet? bet)
     {
         // Without a stake it was no shorter than any other.
         var rooms = call.Tables.RoomList;
         var way = (bet != null ? rooms[bet.RoomId].RaceDistance : rooms.Min(room => room.RaceDistance)) * Tolerance;
-        var seconds = call.Now - race.StartTime - HostedServices.SecondsToStart;
-        return race.StartTime > 0 && race.Distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
+        var seconds = call.Now - race.startTime - HostedServices.SecondsToStart;
+        return race.startTime > 0 && race.distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
     }
 }

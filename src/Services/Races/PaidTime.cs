@@ -27,31 +27,31 @@ internal sealed class PaidTime
     public static PaidTime Of(Call call) => new(call);
 
     /// <summary>The part of a result that the saved time covers.</summary>
-    public RaceReport Cut(RaceReport race)
+    public UpdateScoreParams Cut(UpdateScoreParams race)
     {
         var seconds = m_Seconds >= m_Limits.LeastSeconds ? m_Seconds : 0;
         var metresPerSecond = MetresPerSecond(race);
         return race with
         {
-            Score = Most(race.Score, m_Limits.PointsPerSecond),
-            Distance = Most(race.Distance, metresPerSecond),
-            Overtakes = Most(race.Overtakes, m_Limits.OvertakesPerSecond),
-            OpposingLaneSeconds = Most(race.OpposingLaneSeconds, 1),
-            MaxSpeedKmh = Most(race.MaxSpeedKmh, metresPerSecond * 3.6, 1),
-            Win = seconds > 0 ? race.Win : Math.Min(race.Win, 0),
+            score = Most(race.score, m_Limits.PointsPerSecond),
+            distance = Most(race.distance, metresPerSecond),
+            overtakes = Most(race.overtakes, m_Limits.OvertakesPerSecond),
+            opposingLaneSeconds = Most(race.opposingLaneSeconds, 1),
+            maxSpeedKmh = Most(race.maxSpeedKmh, metresPerSecond * 3.6, 1),
+            win = seconds > 0 ? race.win : Math.Min(race.win, 0),
         };
 
         int Most(int value, double perSecond, double? during = null) => (int)Math.Min(value, perSecond * (during ?? seconds));
     }
 
     /// <summary>Uses up the time of a result that was cut, and answers how many of its coins are paid.</summary>
-    public int Take(RaceReport race, int coins)
+    public int Take(UpdateScoreParams race, int coins)
     {
         // A race that nothing was left of has used nothing up.
         if (m_Seconds < m_Limits.LeastSeconds) return 0;
-        var driven = Math.Max(m_Limits.LeastSeconds, race.Distance / MetresPerSecond(race));
-        driven = Math.Max(driven, Math.Max(race.Score / m_Limits.PointsPerSecond, race.Overtakes / m_Limits.OvertakesPerSecond));
-        return Take(Math.Max(driven, race.OpposingLaneSeconds), coins);
+        var driven = Math.Max(m_Limits.LeastSeconds, race.distance / MetresPerSecond(race));
+        driven = Math.Max(driven, Math.Max(race.score / m_Limits.PointsPerSecond, race.overtakes / m_Limits.OvertakesPerSecond));
+        return Take(Math.Max(driven, race.opposingLaneSeconds), coins);
     }
 
     /// <summary>Uses up the time in which so many coins are earned, and answers how many of them are paid.</summary>
@@ -70,9 +70,9 @@ internal sealed class PaidTime
     }
 
     /// <summary>A car that the player doesn't own is as fast as the slowest, except in a test drive.</summary>
-    public double MetresPerSecond(RaceReport race)
+    public double MetresPerSecond(UpdateScoreParams race)
     {
-        var car = m_Call.Tables.Cars.Values.FirstOrDefault(car => car.CarId == race.VehicleIndex);
+        var car = m_Call.Tables.Cars.Values.FirstOrDefault(car => car.CarId == race.vehicleIndex);
         if (car == null || (race.Kind != RaceKind.TestDrive && !m_Call.Player.Belongings.Owns(car.CarName)))
             car = m_Call.Tables.Cars.Values.MinBy(each => each.TopSpeedKmh)!;
         return car.TopSpeedKmh * m_Limits.TopSpeedFactor / 3.6;

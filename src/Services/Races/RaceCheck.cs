@@ -5,15 +5,15 @@ namespace Duneshift.Services.Races;
 /// <summary>Refuses results that belong to somebody else or make no sense. What is merely too good is cut, not refused.</summary>
 internal static class RaceCheck
 {
-    public static void Check(Call call, RaceReport race)
+    public static void Check(Call call, UpdateScoreParams race)
     {
-        if (race.Ticket != RaceTicket.Of(call.Session, race.StartTime, race.Score, race.VehicleIndex))
+        if (race.ticket != RaceTicket.Of(call.Session, race.startTime, race.score, race.vehicleIndex))
             throw Refusal.BadRequest("InvalidTicket", "The result was changed on its way or belongs to another session");
 
         ReadOnlySpan<long> counts =
         [
-            race.StartTime, race.Score, race.Distance, race.CrashCount, race.OpposingLaneSeconds, race.MaxSpeedKmh, race.Overtakes,
-            race.VehicleIndex,
+            race.startTime, race.score, race.distance, race.crashCount, race.opposingLaneSeconds, race.maxSpeedKmh, race.overtakes,
+            race.vehicleIndex,
         ];
         foreach (var count in counts)
         {

@@ -31,7 +31,7 @@ internal sealed class RaceStarts
         var time = call.Now;
         while (starts.Open.Exists(start => start.Time == time)) time++;
         starts.Open.Add(new Start(time, player.Tank.StartRace()));
-        if (player.Tank.Read().Units == 0) player.Statistics.Add("EmptyTanks", 1);
+        if (player.Tank.Read().Fuel == 0) player.Statistics.Add("EmptyTanks", 1);
         if (starts.Open.Count > Most) starts.Open.RemoveAt(0);
         player.Documents.Write(Document, starts);
         return time;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Players;
@@ -46,7 +47,9 @@ internal sealed class GameTables
         Expressions = new ExpressionTable(expressions);
         Colors = [.. Load("colors")["Colors"]!.AsArray().Select(color => color!["Name"]!.GetValue<string>())];
         Skins = Load("skins")["Skins"].Deserialize<List<SkinRow>>(ServiceJson.Options)!;
-        UpgradePrices = new UpgradePrices(Settings["TitleData"]!);
+        UpgradePrices = new UpgradePrices(
+            Factor("S_UPGRADEPRICEINTEREST"), Factor("S_UPGRADEPRICEINTERESTH"), Factor("S_UPGRADEPRICEINTERESTB"),
+            Factor("S_UPGRADEPRICEINTERESTN"), Factor("S_UPGRADEPRICEINTERESTA"));
         Products = Load("products")["Products"].Deserialize<ProductRow[]>(ServiceJson.Options)!
             .ToDictionary(product => product.IapId);
         Offers = Economy.SpecialOffers.Concat(Economy.LimitedOffers.SelectMany(offers => offers)).ToDictionary(offer => offer.Id!);
@@ -125,6 +128,8 @@ internal sealed class GameTables
 
     /// <summary>In cents.</summary>
     public long PriceOf(ProductRow product) => PlayMoney.Cents(Economy.StorePricesUsd[product.IapId]);
+
+    private float Factor(string setting) => float.Parse(TitleData[setting], CultureInfo.InvariantCulture);
 
     private static JsonObject Merge(params ReadOnlySpan<JsonObject> parts)
     {

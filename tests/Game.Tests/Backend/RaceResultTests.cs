@@ -102,8 +102,10 @@ public sealed class RaceResultTests : IDisposable
         Assert.Equal(2000, OnlineServicePF.Coins);
     }
 
-    [Fact]
-    public void Winning_a_challenge_brings_its_reward_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Winning_a_challenge_brings_its_reward_once(bool losesAnswer)
     {
         m_Services.LogIn();
         // The eighth level pays fuel, the fifth diamonds.
@@ -111,8 +113,11 @@ public sealed class RaceResultTests : IDisposable
         {
             var race = Race();
             race.spMode = 1;
+            m_Services.LosesAnswers = losesAnswer && level == 5;
             OnlineServicePF.UpdateScore(race);
             m_Services.Host.Step(2);
+            m_Services.LosesAnswers = false;
+            if (losesAnswer) m_Services.Host.Step(5 * 60);
             Assert.Equal(level, OnlineServicePF.LastUpdateScoreResult.newChallengeLevel);
         }
 

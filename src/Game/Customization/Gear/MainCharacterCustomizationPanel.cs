@@ -47,10 +47,16 @@ public sealed class MainCharacterCustomizationPanel : Element
     /// <summary>Takes over what the player has now.</summary>
     public void RefreshGui()
     {
-        (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+        ShowBalances();
         if (Shown) TabPanel.Current.Refresh();
     }
 
     /// <summary>Another account may own and wear something else.</summary>
     public void OnLogin() => TabPanel.OnLogin();
+
+    protected override void OnCreated() => OnlineServicePF.BalanceChanged += ShowBalances;
+
+    protected override void OnDestroyed() => OnlineServicePF.BalanceChanged -= ShowBalances;
+
+    private void ShowBalances() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
 }

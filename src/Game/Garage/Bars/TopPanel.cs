@@ -55,7 +55,7 @@ public sealed class TopPanel : Element
 
     public void RefreshGui()
     {
-        (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+        ShowBalances();
         TrophyButton.Shown = MultiplayerManager.IsBetSystemActive;
         TrophyButton.RefreshGui();
         m_FPSText.Shown = Registry.ShowFPS;
@@ -68,6 +68,12 @@ public sealed class TopPanel : Element
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendTappedEvent("settings");
     }
+
+    protected override void OnCreated() => OnlineServicePF.BalanceChanged += ShowBalances;
+
+    protected override void OnDestroyed() => OnlineServicePF.BalanceChanged -= ShowBalances;
+
+    private void ShowBalances() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
 
     private static void OnTrophyPressed()
     {

@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Online;
 
 /// <summary>A bet room with the player's progress in it.</summary>
-public sealed class RoomViewModel(RoomModel room, RoomProgressModel progress)
+internal sealed class RoomViewModel(RoomModel room, RoomProgressModel progress)
 {
     public string Name { get; set; } = "";
 

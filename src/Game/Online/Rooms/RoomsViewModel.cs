@@ -3,7 +3,7 @@ namespace Duneshift.Game.Online;
 /// <summary>The bet rooms as the screens show them.</summary>
 public sealed class RoomsViewModel
 {
-    public List<RoomViewModel> ROOMS { get; } = [];
+    internal List<RoomViewModel> ROOMS { get; } = [];
 
     public bool EntryFeeActive => ROOMS.Exists(room => room.LoseCO > 0);
 

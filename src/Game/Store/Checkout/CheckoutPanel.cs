@@ -22,7 +22,7 @@ public sealed class CheckoutPanel : StorePopup
     private readonly Label m_Text;
     private readonly Label m_PlayMoney;
 
-    public CheckoutPanel(Purchase purchase, ProcessedTitleDailyReward goods)
+    internal CheckoutPanel(Purchase purchase, ProcessedTitleDailyReward goods)
         : base(new CheckoutPlate { Size = new Vector2(760, 560) }.Localized("ID_PracticeShop", GuiLocalize.CaseType.AllUpper))
     {
         (m_Purchase, m_Goods) = (purchase, goods);

@@ -8,7 +8,7 @@ namespace Duneshift.Game.Store;
 /// <summary>What is in a product, and how texts name it.</summary>
 public static class Goods
 {
-    public static ProcessedTitleDailyReward Of(string productId, BundleOfferView? offer = null)
+    internal static ProcessedTitleDailyReward Of(string productId, BundleOfferView? offer = null)
     {
         if (offer != null) return offer.Reward;
         if (OnlineServicePF.FixedBundleOffersModel.Offers.Find(bundle => bundle.TokenId == productId) is { } bundle) return bundle.Reward.Evaluate2();
@@ -20,7 +20,7 @@ public static class Goods
     }
 
     /// <summary>The car in it, or else a heap of what there is most of; nothing where neither is in it.</summary>
-    public static Texture? PictureOf(ProcessedTitleDailyReward goods)
+    internal static Texture? PictureOf(ProcessedTitleDailyReward goods)
     {
         if (goods.EarnedItems.Select(VehicleRepository.Instance.GetCarInfo).FirstOrDefault(car => car != null) is { } car) return car.CarIcon;
         return goods.EarnedCO > 0 ? PictureOf(isGold: true, goods.EarnedCO) : goods.EarnedDI > 0 ? PictureOf(isGold: false, goods.EarnedDI) : null;
@@ -36,7 +36,7 @@ public static class Goods
     }
 
     /// <summary>Each thing with its sign, the largest first.</summary>
-    public static List<string> Name(ProcessedTitleDailyReward goods)
+    internal static List<string> Name(ProcessedTitleDailyReward goods)
     {
         List<string> names = [.. goods.EarnedItems.Select(Name)];
         Add(goods.EarnedCO, TextPictures.Coin, $"{goods.EarnedCO}");

@@ -7,7 +7,7 @@ using Duneshift.Game.Progression;
 namespace Duneshift.Game.Store;
 
 /// <summary>A picture of some goods, and beside it what they are.</summary>
-public sealed class GoodsCard(ProcessedTitleDailyReward goods) : Element
+internal sealed class GoodsCard(ProcessedTitleDailyReward goods) : Element
 {
     private const float Gap = 24;
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
@@ -41,9 +40,8 @@ public sealed class Fuel
     public int GetLimitlessFuelRemainingSeconds() =>
         (int)Math.Clamp(LimitlessExpireTime - OnlineServicePF.ServerTimeSecondsSinceEpoch, 0, int.MaxValue);
 
-    public void Parse(FuelModel? model)
+    internal void Parse(FuelModel model)
     {
-        if (model == null) return;
         CurrentFuel = model.Fuel;
         FuelCapacity = model.FuelCapacity;
         LimitlessExpireTime = model.LimitlessExpireTime;
@@ -51,17 +49,6 @@ public sealed class Fuel
         StartRaceTime = model.StartRaceTime ?? StartRaceTime;
         Offer = model.Offer;
         SpecialOffer = model.SpecialOffer;
-    }
-
-    public void Parse(JsonObject jsonResult)
-    {
-        FuelTime = jsonResult["FuelTime"].AsLong() ?? FuelTime;
-        FuelCapacity = jsonResult["FuelCapacity"].AsInt() ?? FuelCapacity;
-        CurrentFuel = jsonResult["Fuel"].AsInt() ?? CurrentFuel;
-        LimitlessExpireTime = jsonResult["LimitlessExpireTime"].AsLong() ?? LimitlessExpireTime;
-        StartRaceTime = jsonResult["StartRaceTime"].AsLong() ?? StartRaceTime;
-        Offer = jsonResult["Offer"].AsFlag() ?? Offer;
-        SpecialOffer = jsonResult["SpecialOffer"].AsFlag() ?? SpecialOffer;
         OnlineServicePF.TriggerFuelUpdated();
     }
 

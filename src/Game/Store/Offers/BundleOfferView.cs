@@ -5,7 +5,7 @@ namespace Duneshift.Game.Store;
 /// <summary>An offer as it is shown: with what this player would get.</summary>
 public sealed class BundleOfferView(BundleOffer offer)
 {
-    public ProcessedTitleDailyReward Reward { get; } = offer.Reward?.Evaluate2() ?? new ProcessedTitleDailyReward();
+    internal ProcessedTitleDailyReward Reward { get; } = offer.Reward?.Evaluate2() ?? new ProcessedTitleDailyReward();
 
     public string TokenId { get; } = offer.TokenId ?? "";
 

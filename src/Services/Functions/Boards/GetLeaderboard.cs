@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>A page of a board.</summary>
-internal sealed class GetLeaderboard : ServiceFunction
+internal sealed class GetLeaderboard : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>The rows above and below a player's own, which is always among them.</summary>
-internal sealed class GetLeaderboardAroundPlayer : ServiceFunction
+internal sealed class GetLeaderboardAroundPlayer : UntypedFunction
 {
     public override object Answer(Call call)
     {

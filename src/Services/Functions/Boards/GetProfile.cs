@@ -6,7 +6,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>What everybody may know about a player.</summary>
-internal class GetProfile : ServiceFunction
+internal class GetProfile : UntypedFunction
 {
     /// <summary>Only the games look after this one.</summary>
     private const string SpendingMission = "TotalCurrencySpentMission";

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>Shows or hides the player's country to others.</summary>
-internal sealed class UpdateShowFlag : ServiceFunction
+internal sealed class UpdateShowFlag : UntypedFunction
 {
     public override object Answer(Call call)
     {

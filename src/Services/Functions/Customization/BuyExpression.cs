@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Customization;
 
 /// <summary>Sells a horn, an avatar, a pack or a piece of gear, for money or for the adverts that were watched for it.</summary>
-internal sealed class BuyExpression : ServiceFunction
+internal sealed class BuyExpression : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -8,7 +8,7 @@ namespace Duneshift.Services.Functions.Customization;
 /// </summary>
 /// <param name="counter">The statistic with the number of such changes.</param>
 /// <param name="advert">The reason for which clients show the advert.</param>
-internal abstract class CarLook(string counter, string advert) : ServiceFunction
+internal abstract class CarLook(string counter, string advert) : UntypedFunction
 {
     public sealed override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Customization;
 
 /// <summary>Keeps what the player wears and says, for all their devices and for those who meet them.</summary>
-internal sealed class UpdateUserPreferences : ServiceFunction
+internal sealed class UpdateUserPreferences : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -4,7 +4,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Customization;
 
 /// <summary>Raises one of a car's upgrades by a level, for money or for one advert.</summary>
-internal sealed class UpgradeVehicle : ServiceFunction
+internal sealed class UpgradeVehicle : UntypedFunction
 {
     private const string Advert = "VehicleUpgrade";
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Duels;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Both players are ready for the countdown.</summary>
-internal sealed class BeginDuel : ServiceFunction
+internal sealed class BeginDuel : UntypedFunction
 {
     public override bool IsForServer => true;
 

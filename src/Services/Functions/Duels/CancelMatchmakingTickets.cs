@@ -3,7 +3,7 @@ using Duneshift.Services.Duels;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>The player looks for nobody any more.</summary>
-internal sealed class CancelMatchmakingTickets : ServiceFunction
+internal sealed class CancelMatchmakingTickets : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -5,7 +5,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Begins the search for an opponent. How strong the player is, the services know best.</summary>
-internal sealed class CreateMatchmakingTicket : ServiceFunction
+internal sealed class CreateMatchmakingTicket : UntypedFunction
 {
     private const int LongestText = 64;
 

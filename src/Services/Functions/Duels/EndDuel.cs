@@ -4,7 +4,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Notes how a race of two ended. Who left it has lost, and pays at once.</summary>
-internal sealed class EndDuel : ServiceFunction
+internal sealed class EndDuel : UntypedFunction
 {
     public override bool IsForServer => true;
 

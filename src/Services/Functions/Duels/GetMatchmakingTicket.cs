@@ -3,7 +3,7 @@ using Duneshift.Services.Duels;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Answers the id of the match as soon as there is an opponent; both get the same.</summary>
-internal sealed class GetMatchmakingTicket : ServiceFunction
+internal sealed class GetMatchmakingTicket : UntypedFunction
 {
     public override object Answer(Call call) => Ticket.Ask(call, call.Arguments<Values>().TicketId) is { } ticket
         ? new { MatchId = ticket.Match }

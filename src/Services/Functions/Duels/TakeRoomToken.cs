@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Tells the rooms whether a player is who they say. A token is good for one room.</summary>
-internal sealed class TakeRoomToken : ServiceFunction
+internal sealed class TakeRoomToken : UntypedFunction
 {
     public const string Document = "RealtimeToken";
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Makes friends of a player and the one whose invitation they have opened. An invitation is good for one.</summary>
-internal sealed class AddFriendFromLink : ServiceFunction
+internal sealed class AddFriendFromLink : UntypedFunction
 {
     public override object Answer(Call call)
     {

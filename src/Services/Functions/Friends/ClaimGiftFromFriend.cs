@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Takes the coins that a friend has sent.</summary>
-internal sealed class ClaimGiftFromFriend : ServiceFunction
+internal sealed class ClaimGiftFromFriend : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

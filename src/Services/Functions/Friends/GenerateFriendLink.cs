@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Makes an invitation that one other player can take, within a week.</summary>
-internal sealed class GenerateFriendLink : ServiceFunction
+internal sealed class GenerateFriendLink : UntypedFunction
 {
     public const long LifeSeconds = 7 * TimeSpan.SecondsPerDay;
 

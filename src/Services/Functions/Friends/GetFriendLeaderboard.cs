@@ -4,7 +4,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>The player and all friends, with the time at which each was seen last.</summary>
-internal sealed class GetFriendLeaderboard : ServiceFunction
+internal sealed class GetFriendLeaderboard : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Gifts to claim and requests to answer.</summary>
-internal sealed class GetInbox : ServiceFunction
+internal sealed class GetInbox : UntypedFunction
 {
     public override object Answer(Call call)
     {

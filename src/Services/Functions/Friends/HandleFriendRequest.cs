@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Says yes or no to somebody who would like to be a friend.</summary>
-internal sealed class HandleFriendRequest : ServiceFunction
+internal sealed class HandleFriendRequest : UntypedFunction
 {
     public override object Answer(Call call)
     {

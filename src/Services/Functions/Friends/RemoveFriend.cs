@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Ends a friendship, for both.</summary>
-internal sealed class RemoveFriend : ServiceFunction
+internal sealed class RemoveFriend : UntypedFunction
 {
     public override object Answer(Call call)
     {

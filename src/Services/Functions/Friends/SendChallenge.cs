@@ -5,7 +5,7 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Invites a friend to the race room that the player opens.</summary>
-internal sealed class SendChallenge : ServiceFunction
+internal sealed class SendChallenge : UntypedFunction
 {
     private const int LongestText = 64;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Asks another player to be a friend.</summary>
-internal sealed class SendFriendRequest : ServiceFunction
+internal sealed class SendFriendRequest : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Sends coins to a friend, and answers all gifts that can't be repeated yet.</summary>
-internal sealed class SendGiftToFriend : ServiceFunction
+internal sealed class SendGiftToFriend : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

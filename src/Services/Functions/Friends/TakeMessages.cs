@@ -3,7 +3,7 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>What the player's game should know at once. Games ask all the time; the programs that serve them hold the question.</summary>
-internal sealed class TakeMessages : ServiceFunction
+internal sealed class TakeMessages : UntypedFunction
 {
     public override object Answer(Call call)
     {

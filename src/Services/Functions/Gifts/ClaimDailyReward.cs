@@ -4,7 +4,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives an administrator the next entry of the older monthly table, once on each day of the calendar.</summary>
-internal sealed class ClaimDailyReward : ServiceFunction
+internal sealed class ClaimDailyReward : UntypedFunction
 {
     private const string Document = "DAILYREWARD";
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives the day's gift, and a special one on some days, if it is due.</summary>
-internal sealed class ClaimDailyReward2 : ServiceFunction
+internal sealed class ClaimDailyReward2 : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Gifts;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives a free reward that needs no advert now.</summary>
-internal sealed class ClaimFreeReward : ServiceFunction
+internal sealed class ClaimFreeReward : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives a new player the gift of the day, if it is due.</summary>
-internal sealed class ClaimLandingDailyReward : ServiceFunction
+internal sealed class ClaimLandingDailyReward : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

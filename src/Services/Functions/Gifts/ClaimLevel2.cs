@@ -5,7 +5,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Tells what the levels reached since the last claim bring, or pays it.</summary>
-internal sealed class ClaimLevel2 : ServiceFunction
+internal sealed class ClaimLevel2 : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Gifts;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Tells the gifts that are to be had for adverts, or gives the next of them.</summary>
-internal sealed class HandleRewardedGifts : ServiceFunction
+internal sealed class HandleRewardedGifts : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Answers whose account an outer identity opens; nothing when it opens none.</summary>
-internal sealed class FindPlayerByIdentity : ServiceFunction
+internal sealed class FindPlayerByIdentity : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Lets a device open the player's account.</summary>
-internal sealed class LinkCustomId : ServiceFunction
+internal sealed class LinkCustomId : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Lets an outer identity open the player's account from any device.</summary>
-internal sealed class LinkIdentity : ServiceFunction
+internal sealed class LinkIdentity : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Signs somebody in with a provider of identities, and creates them there the first time.</summary>
-internal sealed class SignInToProvider : ServiceFunction
+internal sealed class SignInToProvider : UntypedFunction
 {
     public override bool NeedsSession => false;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Lets an outer identity open the player's account no more. Its devices still do.</summary>
-internal sealed class UnlinkIdentity : ServiceFunction
+internal sealed class UnlinkIdentity : UntypedFunction
 {
     public override object Answer(Call call)
     {

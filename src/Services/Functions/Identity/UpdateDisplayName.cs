@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Gives the player another name, if it is one.</summary>
-internal sealed class UpdateDisplayName : ServiceFunction
+internal sealed class UpdateDisplayName : UntypedFunction
 {
     public override object Answer(Call call)
     {

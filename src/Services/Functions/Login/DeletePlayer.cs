@@ -1,7 +1,7 @@
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Deletes the player's account. Its secret opens nothing any more, not even a new account.</summary>
-internal sealed class DeletePlayer : ServiceFunction
+internal sealed class DeletePlayer : UntypedFunction
 {
     private static readonly string[] m_Tables =
     [

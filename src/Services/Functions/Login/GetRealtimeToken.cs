@@ -5,7 +5,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>A token with which the player proves to the 1v1 rooms who they are, without showing them the session.</summary>
-internal sealed class GetRealtimeToken : ServiceFunction
+internal sealed class GetRealtimeToken : UntypedFunction
 {
     public override object Answer(Call call)
     {

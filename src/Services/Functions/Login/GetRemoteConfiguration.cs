@@ -1,7 +1,7 @@
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Values by which games that are installed already are tuned; any game may ask, also before a login.</summary>
-internal sealed class GetRemoteConfiguration : ServiceFunction
+internal sealed class GetRemoteConfiguration : UntypedFunction
 {
     public override bool NeedsSession => false;
 

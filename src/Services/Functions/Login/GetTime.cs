@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Functions.Login;
 
-internal sealed class GetTime : ServiceFunction
+internal sealed class GetTime : UntypedFunction
 {
     public override bool NeedsSession => false;
 

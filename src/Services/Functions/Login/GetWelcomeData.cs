@@ -7,7 +7,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Everything about the player that the login itself doesn't tell.</summary>
-internal sealed class GetWelcomeData : ServiceFunction
+internal sealed class GetWelcomeData : UntypedFunction
 {
     public override object Answer(Call call)
     {

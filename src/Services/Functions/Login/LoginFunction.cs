@@ -5,7 +5,7 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>A way into an account.</summary>
-internal abstract class LoginFunction : ServiceFunction
+internal abstract class LoginFunction : UntypedFunction
 {
     /// <summary>Clients know by this number that they need a new secret.</summary>
     private const int AccountDeleted = 1322;

@@ -5,7 +5,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Pays a mission's level that is done, and begins the next one.</summary>
-internal sealed class CompleteMission : ServiceFunction
+internal sealed class CompleteMission : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

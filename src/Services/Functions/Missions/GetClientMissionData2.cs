@@ -4,7 +4,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Tells the player's missions, after handing out those whose day or week has come.</summary>
-internal sealed class GetClientMissionData2 : ServiceFunction
+internal sealed class GetClientMissionData2 : UntypedFunction
 {
     public override object Answer(Call call)
     {

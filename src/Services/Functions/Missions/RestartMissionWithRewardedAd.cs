@@ -3,7 +3,7 @@ using Duneshift.Services.Missions;
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Lets a player who has watched an advert for it run through a completed mission again.</summary>
-internal sealed class RestartMissionWithRewardedAd : ServiceFunction
+internal sealed class RestartMissionWithRewardedAd : UntypedFunction
 {
     /// <summary>The statistic with the adverts that were watched and not spent.</summary>
     public const string Adverts = "MissionRestartAdverts";

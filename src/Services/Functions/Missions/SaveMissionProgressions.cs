@@ -3,7 +3,7 @@ using Duneshift.Services.Missions;
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Keeps how far a player's missions have come, so that other devices go on from there.</summary>
-internal sealed class SaveMissionProgressions : ServiceFunction
+internal sealed class SaveMissionProgressions : UntypedFunction
 {
     public override object Answer(Call call)
     {

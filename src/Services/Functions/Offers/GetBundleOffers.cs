@@ -3,7 +3,7 @@ using Duneshift.Services.Offers;
 namespace Duneshift.Services.Functions.Offers;
 
 /// <summary>The bundles that this player can buy today.</summary>
-internal sealed class GetBundleOffers : ServiceFunction
+internal sealed class GetBundleOffers : UntypedFunction
 {
     public override object Answer(Call call)
     {

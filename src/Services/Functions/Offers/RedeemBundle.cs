@@ -4,7 +4,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Offers;
 
 /// <summary>Opens a bundle that was paid for.</summary>
-internal sealed class RedeemBundle : ServiceFunction
+internal sealed class RedeemBundle : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Offers;
 
 /// <summary>Opens every bundle of the lasting offers that was paid for.</summary>
-internal sealed class RedeemFixedBundleOffer : ServiceFunction
+internal sealed class RedeemFixedBundleOffer : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Pays a room's prize: the first time for trophies, later for wins.</summary>
-internal sealed class ClaimBetRoom : ServiceFunction
+internal sealed class ClaimBetRoom : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Finds a bot that suits the player: a rival of about the same experience, in a car of the same tier.</summary>
-internal sealed class GetOpponentData : ServiceFunction
+internal sealed class GetOpponentData : UntypedFunction
 {
     private const int Bot = 1;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Settles the stake of a race that the player has left.</summary>
-internal sealed class ResolveLastBet : ServiceFunction
+internal sealed class ResolveLastBet : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

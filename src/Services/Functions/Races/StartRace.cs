@@ -3,28 +3,24 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Takes the race's fuel and notes its stake.</summary>
-internal sealed class StartRace : ServiceFunction
+internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override StartRaceReply Answer(Call call, StartRaceArguments wish)
     {
-        var wish = call.Arguments<Values>();
         // Whoever begins another race has left the one before.
         OpenBet.Of(call.Player)?.Close(call);
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);
-        return new { Success = 1 };
+        return new StartRaceReply { Success = 1 };
     }
 
-    public override object Standing(Call call)
+    protected override StartRaceReply Complete(Call call, StartRaceArguments wish, StartRaceReply answer)
     {
-        var tank = call.Player.Tank.Read();
-        tank.StartRaceTime = RaceStarts.Newest(call.Player);
-        return new { FUEL = tank };
+        answer.FUEL!.StartRaceTime = RaceStarts.Newest(call.Player);
+        return answer;
     }
 
-    private static void OpenStake(Call call, Values wish, long start)
+    private static void OpenStake(Call call, StartRaceArguments wish, long start)
     {
         var rooms = call.Tables.RoomList;
         if (wish.RoomId < 0 || wish.RoomId >= rooms.Length) throw Refusal.BadRequest("UnknownRoom", $"There is no room {wish.RoomId}");
@@ -34,6 +30,4 @@ internal sealed class StartRace : ServiceFunction
         if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest("InsufficientFunds", $"The stake is {room.LoseCO} coins");
         new OpenBet(wish.RoomId, wish.OpponentId, start).Save(call.Player);
     }
-
-    private sealed record Values(bool Bet, int RoomId, string? OpponentId);
 }

@@ -4,22 +4,19 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Settles a race: pays coins and experience, the stake, and on the challenge ladder the next level with its reward.</summary>
-internal sealed class UpdateScore : ServiceFunction
+internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateScoreReply>
 {
-    public override bool TakesEffectOnce => true;
-
     /// <summary>Both have to say how a race of two ended, unless the other doesn't in time.</summary>
-    public override object? Delay(Call call)
+    public override UpdateScoreReply? Delay(Call call, UpdateScoreParams report)
     {
-        var report = call.Arguments<RaceReport>();
         RaceCheck.Check(call, report);
-        return OnlineRace.IsDecided(call, report) ? null : new { BetResolved = false };
+        return OnlineRace.IsDecided(call, report) ? null : new UpdateScoreReply { BetResolved = false };
     }
 
-    public override object Answer(Call call)
+    public override UpdateScoreReply Answer(Call call, UpdateScoreParams report)
     {
-        var (report, player) = (call.Arguments<RaceReport>(), call.Player);
-        var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.StartTime);
+        var player = call.Player;
+        var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.startTime);
         var bet = report.Kind.IsDuel() && start != null ? OpenBet.Of(player, start.Time) : null;
         var time = PaidTime.Of(call);
         var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet);
@@ -27,9 +24,9 @@ internal sealed class UpdateScore : ServiceFunction
 
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
-        if (race.Kind == RaceKind.Challenge && race.Win > 0) ChallengeLadder.Climb(call, time);
+        var challengeReward = race.Kind == RaceKind.Challenge && race.win > 0 ? ChallengeLadder.Climb(call, time) : null;
         player.Statistics[RacePay.LastCoins] =
-            race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.Win > 0) ? player.Wallet.Coins - coinsBefore : 0;
+            race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0) ? player.Wallet.Coins - coinsBefore : 0;
 
         // Whoever raced without a connection, or after the fuel was given back, pays for it now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
@@ -44,54 +41,51 @@ internal sealed class UpdateScore : ServiceFunction
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
         var theirs = OnlineRace.PayOfOpponent(call, race, bet);
-        return new
+        return new UpdateScoreReply
         {
             BalanceChange = player.Wallet.Coins - coinsBefore,
-            VirtualCurrency = Currency.Coins,
             PlayerBaseCoins = baseCoins,
             PlayerExtraCoins = extraCoins,
             Xp = xp,
-            OpponentBaseCoins = theirs?.BaseCoins,
-            OpponentExtraCoins = theirs?.ExtraCoins,
-            XpOpponent = theirs?.Xp,
-            race.Win,
-            BetResolved = true,
+            OpponentBaseCoins = theirs?.BaseCoins ?? 0,
+            OpponentExtraCoins = theirs?.ExtraCoins ?? 0,
+            XpOpponent = theirs?.Xp ?? 0,
+            Win = race.win,
+            ChallengeReward = challengeReward,
         };
     }
 
-    public override object Standing(Call call) => new
+    protected override UpdateScoreReply Complete(Call call, UpdateScoreParams wish, UpdateScoreReply answer) => answer with
     {
-        Balance = call.Player.Wallet.Coins,
-        TotalXp = call.Player.Statistics["xp"],
+        TotalXp = call.Player.Statistics.Count("xp"),
         STATS = Career.Of(call.Player),
         ChallengeMode = ChallengeLadder.Of(call.Player),
         RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
-        FUEL = call.Player.Tank.Read(),
     };
 
     /// <summary>Pays the result and the stake, as far as the player's time covers them.</summary>
-    private static (int Base, int Extra) PayCoins(Call call, RaceReport race, RacePay pay, OpenBet? bet, PaidTime time)
+    private static (int Base, int Extra) PayCoins(Call call, UpdateScoreParams race, RacePay pay, OpenBet? bet, PaidTime time)
     {
-        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.Win) ?? 0));
+        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.win) ?? 0));
         var baseCoins = Math.Min(paid, pay.BaseCoins);
         var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
         call.Player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
-        return (baseCoins + (bet?.Settle(call, race.Win, paid - baseCoins - extraCoins) ?? 0), extraCoins);
+        return (baseCoins + (bet?.Settle(call, race.win, paid - baseCoins - extraCoins) ?? 0), extraCoins);
     }
 
-    private static void CountOpponent(Call call, RaceReport race)
+    private static void CountOpponent(Call call, UpdateScoreParams race)
     {
         if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
-        if (race.OpponentId == null) return;
-        MatchHistory.Add(call.Player, race.OpponentId, race.Win);
-        Skill.Learn(call, race.OpponentId, race.Win);
+        if (race.opponentId == null) return;
+        MatchHistory.Add(call.Player, race.opponentId, race.win);
+        Skill.Learn(call, race.opponentId, race.win);
     }
 
     /// <summary>
     /// Saved time buys no place on the board: only what fits the time since the race's own start counts there, and nothing of
     /// a race whose start the services never saw.
     /// </summary>
-    private static int RankedPoints(Call call, RaceReport race, RaceStarts.Start? start) => start == null
+    private static int RankedPoints(Call call, UpdateScoreParams race, RaceStarts.Start? start) => start == null
         ? 0
-        : (int)Math.Clamp((call.Now - start.Time) * call.Tables.Economy.RaceLimits.PointsPerSecond, 0, race.Score);
+        : (int)Math.Clamp((call.Now - start.Time) * call.Tables.Economy.RaceLimits.PointsPerSecond, 0, race.score);
 }

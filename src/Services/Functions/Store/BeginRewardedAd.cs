@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Notes that the player begins to watch an advert.</summary>
-internal sealed class BeginRewardedAd : ServiceFunction
+internal sealed class BeginRewardedAd : UntypedFunction
 {
     public override object Answer(Call call)
     {

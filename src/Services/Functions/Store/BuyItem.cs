@@ -4,7 +4,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells a car for money, or for adverts that were watched before.</summary>
-internal sealed class BuyItem : ServiceFunction
+internal sealed class BuyItem : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

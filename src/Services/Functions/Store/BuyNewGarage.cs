@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells room for five more cars.</summary>
-internal sealed class BuyNewGarage : ServiceFunction
+internal sealed class BuyNewGarage : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Uses up what a player has chosen for a race.</summary>
-internal sealed class ConsumePowerUps : ServiceFunction
+internal sealed class ConsumePowerUps : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Fills the tank for diamonds, or for an advert that was watched for it.</summary>
-internal abstract class FuelSale : ServiceFunction
+internal abstract class FuelSale : UntypedFunction
 {
     /// <summary>Adverts that were watched for fuel and have not been spent.</summary>
     public const string Adverts = "FuelAdverts";

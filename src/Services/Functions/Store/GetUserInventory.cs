@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Store;
 
-internal sealed class GetUserInventory : ServiceFunction
+internal sealed class GetUserInventory : UntypedFunction
 {
     public override object Answer(Call call) => new
     {

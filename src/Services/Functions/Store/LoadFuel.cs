@@ -1,7 +1,7 @@
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>The tank with what has refilled since.</summary>
-internal sealed class LoadFuel : ServiceFunction
+internal sealed class LoadFuel : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -4,7 +4,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells power-ups, at the tables' prices.</summary>
-internal abstract class PowerUpSale : ServiceFunction
+internal abstract class PowerUpSale : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Gives an administrator any balance they ask for.</summary>
-internal sealed class SetCurrency : ServiceFunction
+internal sealed class SetCurrency : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

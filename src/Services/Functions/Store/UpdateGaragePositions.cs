@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Keeps the order of the player's cars for all their devices.</summary>
-internal sealed class UpdateGaragePositions : ServiceFunction
+internal sealed class UpdateGaragePositions : UntypedFunction
 {
     public override object Answer(Call call)
     {

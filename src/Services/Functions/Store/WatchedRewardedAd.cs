@@ -7,7 +7,7 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>An advert was watched to its end: grants what it was for, or notes it for the request that spends it.</summary>
-internal sealed class WatchedRewardedAd : ServiceFunction
+internal sealed class WatchedRewardedAd : UntypedFunction
 {
     /// <summary>The best zone of the multiplier pays the race five times, once of which it has paid already.</summary>
     private const int MostMultiples = 4;

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Functions.Till;
 /// Writes once more what a device may have lost: the receipts for which nothing was handed over yet. Who restores purchases
 /// also gets those of what lasts for ever.
 /// </summary>
-internal sealed class GetOpenReceipts : ServiceFunction
+internal sealed class GetOpenReceipts : UntypedFunction
 {
     public override object Answer(Call call)
     {

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Functions.Till;
 /// Takes play money for a product and writes the receipt, for which its goods are handed over. Large sums are checked first:
 /// their receipt comes some seconds later, with the open ones.
 /// </summary>
-internal sealed class PayAtTill : ServiceFunction
+internal sealed class PayAtTill : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -3,7 +3,7 @@ using Duneshift.Services.Till;
 namespace Duneshift.Services.Functions.Till;
 
 /// <summary>Hands over the goods that a receipt was written for, and names them. Each receipt brings them once.</summary>
-internal sealed class ValidateReceipt : ServiceFunction
+internal sealed class ValidateReceipt : UntypedFunction
 {
     public override bool TakesEffectOnce => true;
 

@@ -42,7 +42,7 @@ public sealed class BetItem : RowCard
 
     protected override float RestingScale => 0.8f;
 
-    public void Refresh(RoomViewModel room)
+    internal void Refresh(RoomViewModel room)
     {
         (m_RoomViewModel, IsLocked) = (room, !room.TrophySatisfied());
         Touch();

@@ -41,7 +41,7 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
     public IReadOnlyList<ProfilePanelCar> Cars => m_Cars;
 
     /// <summary>The cars that may race in the room.</summary>
-    public static List<CarRepoItem> FindCars(RoomViewModel room) =>
+    internal static List<CarRepoItem> FindCars(RoomViewModel room) =>
         [.. VehicleRepository.Instance.CarList.Where(car => Inventory.Instance.IsCarOwned(car.CarName) && room.Tiers.Contains(car.Tier)).Reverse()];
 
     public void OnCarSelect(ProfilePanelCar car)

@@ -47,7 +47,7 @@ public sealed class MultiBetPanel : Element
     public ClaimPrizePanel ClaimPrizePanel { get; } = new();
 
     /// <summary>The room to enter; nothing before the services have told the rooms.</summary>
-    public static RoomViewModel? SelectedRoom => OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
+    internal static RoomViewModel? SelectedRoom => OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
 
     public void UpdatePanel(bool visible)
     {

@@ -12,7 +12,7 @@ public abstract class RoomPopup(float width, float height) : Popup(new Plate
     /// <summary>The room's place in the list.</summary>
     protected int Index { get; private set; }
 
-    protected RoomViewModel? Room { get; private set; }
+    private protected RoomViewModel? Room { get; private set; }
 
     public void Open(int room)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
@@ -17,7 +18,8 @@ public sealed class DailyRewardClaimResultRaw
     public long Day0ClaimedTime;
 
     /// <summary>The day's gift and a special one together.</summary>
-    public ProcessedTitleDailyReward ClaimedReward = new();
+    [JsonInclude]
+    internal ProcessedTitleDailyReward ClaimedReward = new();
 
     public RewardClaimResult? RewardClaimResult;
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
@@ -8,7 +9,8 @@ public sealed class LandingDailyRewardClaimResult
     /// <summary>Not 0 when this claim was granted.</summary>
     public long Claimed;
 
-    public ProcessedTitleDailyReward ClaimedReward = new();
+    [JsonInclude]
+    internal ProcessedTitleDailyReward ClaimedReward = new();
 
     public UserLandingDailyRewardModel? LandingDailyReward;
 

@@ -51,7 +51,7 @@ public sealed class TitleDailyReward
     }
 
     /// <summary>The sums of everything that the reward holds.</summary>
-    public ProcessedTitleDailyReward Evaluate2()
+    internal ProcessedTitleDailyReward Evaluate2()
     {
         var sums = new ProcessedTitleDailyReward();
         switch (Type)
@@ -71,7 +71,7 @@ public sealed class TitleDailyReward
         return sums;
     }
 
-    public ProcessedTitleDailyReward MergeRewardViews(List<ProcessedTitleDailyReward> parts)
+    internal ProcessedTitleDailyReward MergeRewardViews(List<ProcessedTitleDailyReward> parts)
     {
         var merged = new ProcessedTitleDailyReward();
         foreach (var part in parts)
@@ -87,7 +87,7 @@ public sealed class TitleDailyReward
         return merged;
     }
 
-    public static ProcessedTitleDailyReward MapToProcessedTitleDailyReward(IEnumerable<TitleDailyRewardView> views)
+    internal static ProcessedTitleDailyReward MapToProcessedTitleDailyReward(IEnumerable<TitleDailyRewardView> views)
     {
         var sums = new ProcessedTitleDailyReward();
         foreach (var view in views)

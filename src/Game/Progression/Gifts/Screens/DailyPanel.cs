@@ -66,7 +66,7 @@ public sealed class DailyPanel : Element
     }
 
     /// <summary>A gift was granted: what it brought, and of which day it is.</summary>
-    public event Action<ProcessedTitleDailyReward, string>? Granted;
+    internal event Action<ProcessedTitleDailyReward, string>? Granted;
 
     /// <summary>None was granted, or nobody can tell.</summary>
     public event Action? Refused;

@@ -41,7 +41,7 @@ public sealed class GiftReveal : Element
         ];
     }
 
-    public void Show(ProcessedTitleDailyReward earned, string caption)
+    internal void Show(ProcessedTitleDailyReward earned, string caption)
     {
         m_Sequence?.Kill();
         m_Caption.Text = caption;

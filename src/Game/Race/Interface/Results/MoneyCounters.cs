@@ -30,6 +30,10 @@ public sealed class MoneyCounters : Element
 
     public Balance UserDiamond { get; }
 
+    protected override void OnCreated() => OnlineServicePF.BalanceChanged += Update;
+
+    protected override void OnDestroyed() => OnlineServicePF.BalanceChanged -= Update;
+
     protected override void OnArrange() => m_Balances.Y = Height < LowHeight ? -17 : -47;
 
     /// <summary>Takes over what the player has now.</summary>

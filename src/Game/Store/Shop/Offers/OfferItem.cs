@@ -26,7 +26,7 @@ public abstract class OfferItem : Element
 
     public abstract Pressable BuyButton { get; }
 
-    protected ProcessedTitleDailyReward Reward { get; private set; } = new();
+    private protected ProcessedTitleDailyReward Reward { get; private set; } = new();
 
     /// <summary>Each thing in it with its sign.</summary>
     protected List<string> Names { get; private set; } = [];
@@ -38,7 +38,7 @@ public abstract class OfferItem : Element
 
     public abstract void UpdateRealMoneyText(string text);
 
-    protected void Show(ProcessedTitleDailyReward reward, int discount, string price)
+    private protected void Show(ProcessedTitleDailyReward reward, int discount, string price)
     {
         (Reward, Names, Picture, Discount) = (reward, Goods.Name(reward), Goods.PictureOf(reward), discount);
         InfoRect.Shown = reward.EarnedItems.Count > 0;

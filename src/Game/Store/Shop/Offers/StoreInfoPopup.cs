@@ -52,10 +52,10 @@ public sealed class StoreInfoPopup : StorePopup
             GroupsDigits = true,
         });
 
-    public void InitPanel(ProcessedTitleDailyReward data, bool isSpecial) =>
+    internal void InitPanel(ProcessedTitleDailyReward data, bool isSpecial) =>
         InitPanel(data, Localization.Localize(isSpecial ? "ID_InfoSpecial" : "ID_InfoLimited", GuiLocalize.CaseType.AllUpper));
 
-    public void InitPanel(ProcessedTitleDailyReward data, string title) => (m_Data, m_TitleText.Text) = (data, title);
+    internal void InitPanel(ProcessedTitleDailyReward data, string title) => (m_Data, m_TitleText.Text) = (data, title);
 
     protected override void FillStore()
     {

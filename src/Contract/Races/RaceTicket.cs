@@ -3,10 +3,10 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Duneshift.Services.Races;
+namespace Duneshift.Contract;
 
-/// <summary>The number that ties a race's result to the session that sends it. Every client has to reckon it the same way.</summary>
-public static class RaceTicket
+/// <summary>The number that ties a race's result to the session that sends it, which only the player and the services know.</summary>
+internal static class RaceTicket
 {
     public static int Of(string session, long startTime, int score, int vehicleIndex)
     {

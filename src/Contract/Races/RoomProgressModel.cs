@@ -1,6 +1,6 @@
-namespace Duneshift.Game.Online;
+namespace Duneshift.Contract;
 
-public sealed class RoomProgressModel
+internal sealed class RoomProgressModel
 {
     public int Trophy { get; set; }
 

@@ -1,7 +1,7 @@
-namespace Duneshift.Game.Progression;
+namespace Duneshift.Contract;
 
 /// <summary>What a reward comes to.</summary>
-public sealed class ProcessedTitleDailyReward
+internal sealed class ProcessedTitleDailyReward
 {
     public int EarnedCO { get; set; }
 
@@ -14,7 +14,7 @@ public sealed class ProcessedTitleDailyReward
     public int EarnedLimitlessFuelDurationMinutes { get; set; }
 
     /// <summary>False when there is no reward of that type; an unknown currency counts as nothing.</summary>
-    internal bool Add(string? type, string? code, int amount, string? itemId)
+    public bool Add(string? type, string? code, int amount, string? itemId)
     {
         switch (type)
         {

@@ -1,0 +1,11 @@
+namespace Duneshift.Contract;
+
+internal static class FunctionName
+{
+    /// <summary>The name by which a request travels.</summary>
+    public static string Of(Type request)
+    {
+        var name = request.Name;
+        return char.ToLowerInvariant(name[0]) + name[1..name.LastIndexOfAny([.. name.Where(char.IsUpper)])];
+    }
+}

@@ -1,0 +1,80 @@
+using System.Text.Json.Serialization;
+
+namespace Duneshift.Contract;
+
+/// <summary>The result of a race as the game saw it. The services pay what they can believe of it.</summary>
+internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
+{
+    private const int ChallengeMode = 1;
+    private const int TutorialMode = 2;
+
+    private RaceKind? m_Kind;
+
+    /// <summary>When the services started the race; 0 when they were not asked.</summary>
+    public long startTime { get; set; }
+
+    public int score { get; set; }
+
+    /// <summary>The catalogue's number of the car.</summary>
+    public int vehicleIndex { get; set; }
+
+    /// <summary>In metres.</summary>
+    public int distance { get; set; }
+
+    /// <summary>1 the player won, -1 the opponent, 0 nobody; a single-player race counts as won unless its goal was missed.</summary>
+    public int win { get; set; } = 1;
+
+    /// <summary>-1 in a single-player race.</summary>
+    public int opponentScore { get; set; } = -1;
+
+    public int crashCount { get; set; }
+
+    public int opposingLaneSeconds { get; set; }
+
+    public int maxSpeedKmh { get; set; }
+
+    public int overtakes { get; set; }
+
+    /// <summary>1 in a test drive.</summary>
+    public int td { get; set; }
+
+    /// <summary>1 with manual gears.</summary>
+    public int mg { get; set; }
+
+    /// <summary>The <see cref="RaceTicket"/>, written just before sending.</summary>
+    public int ticket { get; set; }
+
+    public int spMode { get; set; }
+
+    /// <summary>1 when the opponent was a bot.</summary>
+    public int opponentType { get; set; }
+
+    public string? opponentId { get; set; }
+
+    /// <summary>The road's name.</summary>
+    public string map { get; set; } = "";
+
+    /// <summary>
+    /// Games of an earlier version tell it by three numbers only: their results still wait on devices, and their servers still run.
+    /// </summary>
+    [JsonPropertyName("kind")]
+    public RaceKind Kind
+    {
+        get => m_Kind ?? (
+            opponentScore >= 0 ? RaceKind.Duel
+            : td == 1 ? RaceKind.TestDrive
+            : spMode == TutorialMode ? RaceKind.Tutorial
+            : spMode == ChallengeMode ? RaceKind.Challenge
+            : RaceKind.Endless);
+        set
+        {
+            m_Kind = value;
+            td = value == RaceKind.TestDrive ? 1 : 0;
+            spMode = value switch { RaceKind.Challenge => ChallengeMode, RaceKind.Tutorial => TutorialMode, _ => 0 };
+        }
+    }
+
+    /// <summary>One of the two was gone before the start: it counts as no race.</summary>
+    [JsonIgnore]
+    public bool IsCalledOff => Kind.IsDuel() && win == 0 && distance == 0;
+}

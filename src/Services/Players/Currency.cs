@@ -1,8 +1,0 @@
-namespace Duneshift.Services.Players;
-
-internal static class Currency
-{
-    public const string Coins = "CO";
-
-    public const string Diamonds = "DI";
-}
