@@ -3,6 +3,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online.Connections;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Online;
 
@@ -22,7 +23,9 @@ public static partial class MultiplayerManager
     private const float BotCarStrength = 1.1f;
 
     private const float UsualCarStrength = 0.5f;
+    private const int DefaultFallbackSeconds = 20;
 
+    /// <summary>Counts the searches: an answer to an older one comes too late.</summary>
     private static int m_Search;
 
     /// <summary>Developer setting: so long an opponent is looked for, in seconds; not above 0 leaves it to the room.</summary>
@@ -102,8 +105,7 @@ public static partial class MultiplayerManager
     public static void FindGame1v1()
     {
         LastMatchmakingRoomName = "";
-        Meet(PhotonConnection.Instance, EnMultiplayerType.Random);
-        Wait(MatchFallbackSeconds, TakeBot);
+        Meet(PhotonConnection.Instance, EnMultiplayerType.Random).Wait(MatchFallbackSeconds, TakeBot);
     }
 
     /// <summary>Somebody of about the same strength in the same bet room.</summary>
@@ -115,56 +117,50 @@ public static partial class MultiplayerManager
         Matchmaker.Instance.WaitSeconds = Config.Instance.GetMatchMakingSeconds();
         return Matchmaker.Instance.Search(vehicleScore, elo, roomName, matchId =>
         {
-            Meet(PhotonConnection.Instance, EnMultiplayerType.Random, matchId);
-            Wait(LongestWaitForMatch, TakeBot);
+            Meet(PhotonConnection.Instance, EnMultiplayerType.Random, matchId).Wait(LongestWaitForMatch, TakeBot);
         }, timeoutSeconds, timeoutAction);
     }
 
     /// <summary>The player against themselves.</summary>
-    public static void FindEchoGame1v1()
-    {
-        Init();
-        m_EchoConnection!.ParticipantOpponent =
-            new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId + "_", OnlineServicePF.DisplayName + " Echo", DescribePlayer());
-        Meet(m_EchoConnection, EnMultiplayerType.Random);
-    }
+    public static void FindEchoGame1v1() => Meet(
+        new EchoConnection(new MultiplayerBasicParticipant(
+            OnlineServicePF.PlayFabId + "_", OnlineServicePF.DisplayName + " Echo", DescribePlayer())), EnMultiplayerType.Random);
 
-    public static void FindFakeGame1v1(MultiplayerBasicParticipant fakeParticipant)
-    {
-        Init();
-        m_FakeConnection!.ParticipantOpponent = fakeParticipant;
-        Meet(m_FakeConnection, EnMultiplayerType.Random);
-    }
+    /// <param name="fakeParticipant">As whom the bot shows.</param>
+    public static void FindFakeGame1v1(MultiplayerBasicParticipant fakeParticipant, OpponentData bot) =>
+        Meet(new FakeConnection(fakeParticipant), EnMultiplayerType.Random, bot: bot);
 
     /// <summary>A room of that name, for whoever knows it.</summary>
-    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, EnMultiplayerType multiplayerType)
-    {
-        Meet(PhotonConnection.Instance, multiplayerType, roomName, region, cluster);
-        Wait(LongestWaitForFriend, GiveUp);
-    }
+    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, EnMultiplayerType multiplayerType) =>
+        Meet(PhotonConnection.Instance, multiplayerType, roomName, region, cluster).Wait(LongestWaitForFriend, GiveUp);
 
-    private static void Meet(IMultiplayerConnection connection, EnMultiplayerType type, string roomName = "", string region = "",
-        string cluster = "")
+    /// <summary>The start of every match.</summary>
+    private static Match Meet(IMultiplayerConnection connection, EnMultiplayerType type, string roomName = "", string region = "",
+        string cluster = "", OpponentData? bot = null)
     {
-        Init();
         BeginSearch();
-        if (connection != m_Connection) m_Connection!.Disconnect();
-        (m_Connection, MultiplayerType, CreateFakeOpponent) = (connection, type, connection == m_FakeConnection);
-        Connect(roomName, region, cluster);
+        GameManager.OnGameManagerUpdate -= OnUpdate;
+        GameManager.OnGameManagerUpdate += OnUpdate;
+        var match = Match = new Match(connection, type, roomName, bot);
+        GameManager.UpdateEnvironmentByMap();
+        GameManager.UpdateEnvironmentByRoom();
+        connection.SetPlayerProperties(DescribePlayer());
+        connection.Connect(match, region, cluster);
+        return match;
     }
 
+    /// <summary>Whoever looks for somebody else leaves the match of before.</summary>
     private static int BeginSearch()
     {
-        StopWaiting();
+        var last = Match;
+        Match = null;
+        last?.StopWaiting();
+        last?.Connection.Disconnect();
         return ++m_Search;
     }
 
     /// <summary>Nobody came, or the room can't be reached.</summary>
-    private static void TakeBot()
-    {
-        m_Connection!.Disconnect();
-        FindBot(force: true, nonbotInvoke: null);
-    }
+    private static void TakeBot() => FindBot(force: true, nonbotInvoke: null);
 
     private static void GiveUp()
     {
@@ -175,7 +171,6 @@ public static partial class MultiplayerManager
     private static void MeetBot(OpponentData opponent)
     {
         if (VehicleRepository.Instance.GetCarInfo(opponent.VehicleId) is not { Ready: true }) opponent.VehicleId = FindBotCar();
-        FakeOpponentData = opponent;
         var (driver, car) = (opponent.LeaderboardItem, opponent.VehicleId);
         // As far upgraded as the player's own: the cards promise an even race, and the road keeps it.
         var equal = OnlineServicePF.GetOwnedVehicle(UserCar);
@@ -185,8 +180,8 @@ public static partial class MultiplayerManager
             Country = driver.Country,
             LastMatches = Chance.Range(0, 32),
             Level = Utility.GetLevel(driver.Xp),
-            Environment = Race.GameManager.GetEnvironmentCode(),
-            Maps = Race.GameManager.GetRoomMaps(SelectedRoom),
+            Environment = GameManager.GetEnvironmentCode(),
+            Maps = GameManager.GetRoomMaps(SelectedRoom),
             CustomData = new MatchmakingCustomDataModel
             {
                 VehicleData = new OwnedVehicle(car)
@@ -199,7 +194,7 @@ public static partial class MultiplayerManager
                     LevelAcceleration = equal?.LevelAcceleration ?? 0,
                 },
             },
-        }));
+        }), opponent);
     }
 
     /// <summary>The car on this device that comes nearest to the strength a bot's should have.</summary>

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Online;
 /// <summary>What the race tells the opponent.</summary>
 public static partial class MultiplayerManager
 {
-    private static RaceMessageWriter m_Writer = new();
+    private static readonly RaceMessageWriter m_Writer = new();
 
     /// <summary>The player said something to the opponent; with the chat's number.</summary>
     public static event Action<int>? ChatSentEvent;
@@ -16,17 +16,14 @@ public static partial class MultiplayerManager
     /// <param name="customValues">"s" for the skin's name, "h" for the horn's number.</param>
     /// <param name="startStage">The leader's choice; else 0.</param>
     public static void Ready(string vehicle, string color, IReadOnlyDictionary<string, string>? customValues, byte startStage) =>
-        SendFlatSetup(vehicle, color, CustomizationText.Write(customValues), startStage);
-
-    public static void SendFlatSetup(string vehicle, string color, string customization, byte startStage) =>
-        Send(new RaceMessage.Setup(startStage, vehicle, color, customization, GameManager.GameVersion));
+        Send(new RaceMessage.Setup(startStage, vehicle, color, CustomizationText.Write(customValues), GameManager.GameVersion));
 
     public static void SendTrafficInfo(MultiplayerTrafficInfo trafficInfo) => Send(new RaceMessage.Traffic(trafficInfo));
 
     /// <summary>The first message of a race's start, also of a rematch.</summary>
     public static void SendVehicleScore(int score)
     {
-        WaitForStart();
+        if (Match != null) WaitForStart(Match);
         SendFlatInfo(EnCommand.VehicleScore, score);
     }
 
@@ -34,12 +31,12 @@ public static partial class MultiplayerManager
     public static void SendBeforeCountdown(BeforeCountdownModel model)
     {
         Send(new RaceMessage.GenericData(GenericDataCommand.BeforeCountdown, model.ToJson()));
-        m_Connection?.SendRaceStep(RaceStep.Countdown);
+        Match?.Connection.SendRaceStep(RaceStep.Countdown);
     }
 
     public static void SendRepositionFinish(int distance) => SendFlatInfo(EnCommand.RepositionFinish, distance);
 
-    public static void SendWeather(int weather) => SendFlatInfo(EnCommand.Weather, weather);
+    public static void SendWeather(Weather weather) => SendFlatInfo(EnCommand.Weather, (int)weather);
 
     /// <param name="instanceId">The traffic car's place in the leader's list.</param>
     public static void SendHitAICar(int instanceId) => SendFlatInfo(EnCommand.HitAICar, instanceId);
@@ -61,23 +58,21 @@ public static partial class MultiplayerManager
     public static void SendScore(int score)
     {
         SendFlatInfo(EnCommand.Score, score);
-        m_Connection?.SendRaceStep(RaceStep.Finished);
+        Match?.Connection.SendRaceStep(RaceStep.Finished);
     }
 
     public static void RaceAgain()
     {
-        UserWantsRaceAgain = true;
+        if (Match != null) Match.Race.UserWantsRaceAgain = true;
         SendFlatInfo(EnCommand.RaceAgain, 1);
     }
 
     /// <summary>The state of the player's car; to be sent ten times a second.</summary>
-    public static void SendSyncMessage(ushort frameCount) => m_Connection?.SendSyncMessage(frameCount);
+    public static void SendSyncMessage(ushort frameCount) => Match?.Connection.SendSyncMessage(frameCount);
 
     internal static byte[] GenerateFlatInfoBytes(EnCommand command, int data) => m_Writer.Write(new RaceMessage.Info(command, data));
 
-    private static void SendIntro(List<string> features) => Send(new RaceMessage.Intro(GameManager.GameVersion, features));
+    private static void SendFlatInfo(EnCommand command, int data) => Send(new RaceMessage.Info(command, data));
 
-    private static void SendFlatInfo(EnCommand command, int data) => m_Connection?.SendMessageBytes(GenerateFlatInfoBytes(command, data));
-
-    private static void Send(RaceMessage message) => m_Connection?.SendMessageBytes(m_Writer.Write(message));
+    private static void Send(RaceMessage message) => Match?.Connection.SendMessageBytes(m_Writer.Write(message));
 }

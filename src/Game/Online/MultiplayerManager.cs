@@ -1,36 +1,29 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
-using Duneshift.Engine.Time;
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online.Connections;
+using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// Runs races of two: brings the player together with somebody, keeps what is known of the opponent and passes on what both
-/// say. Whether a person, a bot or the player's own echo is on the other side makes no difference to the race.
+/// Runs races of two: brings the player together with somebody, and tells everybody else what their match brings. Whether a
+/// person, a bot or the player's own echo is on the other side makes no difference to the race.
 /// </summary>
 public static partial class MultiplayerManager
 {
     /// <summary>Only games that say the same are brought together.</summary>
     public const string CompatVersion = "v200";
 
-    private const int DefaultFallbackSeconds = 20;
+    private const string LaneFeature = "dir:";
 
     /// <summary>From the room, or a rematch, to the start: both have to load the race.</summary>
     private const float LongestStart = 60;
-
-    private static IMultiplayerConnection? m_Connection;
-    private static FakeConnection? m_FakeConnection;
-    private static EchoConnection? m_EchoConnection;
-
-    /// <summary>Every wait for others ends: this is the end of the current one.</summary>
-    private static DelayedCall? m_Limit;
-
-    private static Action? m_LimitReached;
 
     static MultiplayerManager()
     {
@@ -55,9 +48,14 @@ public static partial class MultiplayerManager
     /// <summary>The player is no longer in the room.</summary>
     public static event Action? LeftRoomEvent;
 
-    public static event Action? DisconnectedEvent;
+    /// <summary>The opponent said something; with the chat's number.</summary>
+    public static event Action<int>? ChatReceivedEvent;
 
-    public static EnMultiplayerType MultiplayerType { get; private set; }
+    /// <summary>The opponent's picture can be shown.</summary>
+    public static event Action? OpponentProfilePictureReceivedEvent;
+
+    /// <summary>The player's match, from the way into its room until the player leaves it.</summary>
+    public static Match? Match { get; private set; }
 
     /// <summary>Place of the chosen bet room in the list of rooms; negative for none.</summary>
     public static int SelectedRoom { get; set; }
@@ -67,110 +65,72 @@ public static partial class MultiplayerManager
         : Inventory.Instance.IsCarOwned(car) ? car
         : Registry.FirstCar;
 
-    public static MultiplayerParticipant? User { get; private set; }
-
-    public static MultiplayerParticipant? Opponent { get; private set; }
-
-    /// <summary>The bot's own car; what the player sees is the opponent's car, which follows its states.</summary>
-    public static MultiplayerParticipant? FakeOpponent { get; internal set; }
-
-    /// <summary>The opponent is a bot.</summary>
-    public static bool CreateFakeOpponent { get; private set; }
-
-    public static OpponentData? FakeOpponentData { get; private set; }
-
-    public static bool IsPlayerConnected { get; private set; }
-
-    public static bool IsOpponentConnected { get; private set; }
-
-    /// <summary>This player makes up traffic, first stage and weather.</summary>
-    public static bool IamLeader { get; private set; }
-
-    public static string RequestedRoomName { get; private set; } = "";
-
-    public static string RequestedRegion { get; private set; } = "";
-
-    public static string RequestedCluster { get; private set; } = "";
-
-    /// <summary>On the real clock.</summary>
-    public static float ConnectRequestTime { get; private set; }
-
-    public static string ConnectedRegion => m_Connection?.ConnectedRegion ?? "";
-
-    public static string ConnectedCluster => m_Connection?.ConnectedCluster ?? "";
-
-    /// <summary>Makes the connections. Later calls change nothing.</summary>
-    public static void Init()
-    {
-        if (m_Connection != null) return;
-        (m_EchoConnection, m_FakeConnection) = (new EchoConnection(), new FakeConnection());
-        m_Connection = PhotonConnection.Instance;
-        GameManager.OnGameManagerUpdate += OnUpdate;
-    }
-
-    public static void OnUpdate() => m_Connection?.OnUpdate();
+    /// <summary>A frame of the race.</summary>
+    public static void OnUpdate() => Match?.Connection.OnUpdate();
 
     /// <summary>Leaves the room, or the search for one.</summary>
     public static void Disconnect()
     {
         BeginSearch();
-        (IsPlayerConnected, IsOpponentConnected) = (false, false);
-        m_Connection?.Disconnect();
         Matchmaker.Instance.StopSearch();
     }
 
-    /// <summary>For a race that has just begun to listen: tells again who left while it was loading.</summary>
-    public static void RepeatGoodbyes()
+    /// <summary>Both players are there.</summary>
+    internal static void NotifyRoomReady(Match match, MultiplayerParticipant user, MultiplayerParticipant opponent)
     {
-        if (!IsPlayerConnected) NotifyLocalPlayerLeft();
-        else if (!IsOpponentConnected) NotifyRemotePlayerLeft();
-    }
-
-    internal static void NotifyConnection(bool connected)
-    {
-        IsPlayerConnected = connected;
-        if (connected) return;
-        DisconnectedEvent?.Invoke();
-        // Who was alone in the room looks for another way to an opponent.
-        if (IsOpponentConnected) StopWaiting();
-        else EndWaiting();
-    }
-
-    internal static void NotifyOpponentConnection(bool connected) => IsOpponentConnected = connected;
-
-    internal static void NotifyLocalPlayerLeft()
-    {
-        NotifyConnection(false);
-        LeftRoomEvent?.Invoke();
-    }
-
-    internal static void NotifyRemotePlayerLeft()
-    {
-        StopWaiting();
-        NotifyOpponentConnection(false);
-        ParticipantDisconnectedEvent?.Invoke(Opponent);
-    }
-
-    internal static void NotifyRoomReady(MultiplayerParticipant user, MultiplayerParticipant opponent)
-    {
-        (User, Opponent) = (user, opponent);
-        FetchProfiles();
-        IamLeader = m_Connection is { IsMasterClient: true };
-        WaitForStart();
-        SendIntro(DescribeGame());
+        if (match != Match) return;
+        match.Enter(user, opponent);
+        FetchProfiles(user, opponent);
+        WaitForStart(match);
+        Send(new RaceMessage.Intro(GameManager.GameVersion, DescribeGame()));
         RoomConnectedEvent?.Invoke(true);
     }
 
-    /// <summary>The start of every match.</summary>
-    private static void Connect(string roomName, string region, string cluster)
+    /// <summary>The player's own line is lost.</summary>
+    internal static void NotifyLocalPlayerLeft(Match match)
     {
-        (RequestedRoomName, RequestedRegion, RequestedCluster) = (roomName, region, cluster);
-        ConnectRequestTime = (float)Clock.Real;
-        ForgetOpponent();
-        GameManager.UpdateEnvironmentByMap();
-        GameManager.UpdateEnvironmentByRoom();
-        m_Connection!.SetPlayerProperties(DescribePlayer());
-        m_Connection.Connect(roomName, region, cluster);
+        if (match != Match) return;
+        match.LoseLine();
+        if (match.Opponent == null)
+        {
+            // Who was alone in the room looks for another way to an opponent.
+            match.EndWaiting();
+            return;
+        }
+
+        match.StopWaiting();
+        LeftRoomEvent?.Invoke();
+    }
+
+    internal static void NotifyRemotePlayerLeft(Match match)
+    {
+        if (match != Match) return;
+        match.StopWaiting();
+        match.LoseOpponent();
+        ParticipantDisconnectedEvent?.Invoke(match.Opponent);
+    }
+
+    /// <summary>A race message has arrived. Nothing of it can stop this game.</summary>
+    internal static void HandleMessageContainer(Match match, byte[] bytes)
+    {
+        if (match != Match) return;
+        if (!RaceMessageReader.TryRead(bytes, out var message)) Log.Info("A damaged race message was dropped");
+        if (message == null) return;
+        match.Hear(message);
+        if (message is not RaceMessage.Info info) return;
+        if (info.Command == EnCommand.HitAICar) GameManager.Instance?.HitAICarRemote(info.Data);
+        else if (info is { Command: EnCommand.Chat, Data: >= 0 and < (int)Chat.MAX } && match.MayOpponentChat()) ChatReceivedEvent?.Invoke(info.Data);
+    }
+
+    /// <summary>A bot is ready with its car.</summary>
+    internal static void HandleFakeSetup(Match match) => match.Hear(new RaceMessage.Setup(0, match.Bot!.VehicleId, "", "", GameManager.GameVersion));
+
+    /// <summary>A state of the opponent's car has arrived.</summary>
+    internal static void HandleRemoteSyncMessageBytes(Match match, ReadOnlySpan<byte> bytes)
+    {
+        if (match != Match || match.Opponent?.SyncObject.OrNone() is not { } car) return;
+        car.Fraction = 0;
+        car.ReadFromBytes(bytes);
     }
 
     private static PlayerCard DescribePlayer() => new()
@@ -193,45 +153,38 @@ public static partial class MultiplayerManager
         return features;
     }
 
+    /// <summary>Faces and careers of the two players; they may come later than the race.</summary>
+    private static void FetchProfiles(MultiplayerParticipant user, MultiplayerParticipant opponent)
+    {
+        ResourceManager.Instance.GetProfilePicture(user.AvatarURL, picture => user.Picture = picture, expire: true);
+        if (opponent.AvatarURL.Length > 0) FetchPicture(opponent, opponent.AvatarURL);
+        OnlineServicePF.GetProfileCustom(opponent.Id, withGold: true, withGarageWorth: false, profile =>
+        {
+            opponent.Profile = profile;
+            if (opponent.AvatarURL.Length == 0) FetchPicture(opponent, profile.avatarUrl);
+        });
+    }
+
+    private static void FetchPicture(MultiplayerParticipant opponent, string url) =>
+        ResourceManager.Instance.GetProfilePicture(url, picture =>
+        {
+            opponent.Picture = picture;
+            if (opponent == Opponent) OpponentProfilePictureReceivedEvent?.Invoke();
+        }, expire: true);
+
     /// <summary>An opponent who stays in the room but never gets ready to race has left it.</summary>
-    private static void WaitForStart() => Wait(LongestStart, () =>
+    private static void WaitForStart(Match match) => match.Wait(LongestStart, () =>
     {
-        m_Connection?.Disconnect();
-        NotifyRemotePlayerLeft();
+        match.Connection.Disconnect();
+        NotifyRemotePlayerLeft(match);
     });
-
-    private static void Wait(float seconds, Action limitReached)
-    {
-        StopWaiting();
-        m_LimitReached = limitReached;
-        m_Limit = Timers.AfterReal(seconds, EndWaiting);
-    }
-
-    private static void StopWaiting()
-    {
-        m_Limit?.Cancel();
-        (m_Limit, m_LimitReached) = (null, null);
-    }
-
-    private static void EndWaiting()
-    {
-        var limitReached = m_LimitReached;
-        StopWaiting();
-        limitReached?.Invoke();
-    }
 
     private static void SetDefaults()
     {
-        StopWaiting();
-        (m_Connection, m_EchoConnection, m_FakeConnection) = (null, null, null);
-        (RoomConnectedEvent, ParticipantDisconnectedEvent, LeftRoomEvent, DisconnectedEvent) = (null, null, null, null);
-        (MultiplayerType, SelectedRoom) = (EnMultiplayerType.Random, 0);
-        (User, Opponent, FakeOpponent, FakeOpponentData) = (null, null, null, null);
-        CreateFakeOpponent = IsPlayerConnected = IsOpponentConnected = IamLeader = false;
-        RequestedRoomName = RequestedRegion = RequestedCluster = "";
-        ConnectRequestTime = 0;
+        Match = null;
+        SelectedRoom = 0;
+        (RoomConnectedEvent, ParticipantDisconnectedEvent, LeftRoomEvent) = (null, null, null);
+        (ChatSentEvent, ChatReceivedEvent, OpponentProfilePictureReceivedEvent) = (null, null, null);
         SetDefaultSearch();
-        SetDefaultMessages();
-        ForgetOpponent();
     }
 }

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Maps.Props;
-using Duneshift.Game.Online;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Traffic;
 
@@ -75,8 +75,8 @@ public sealed partial class GameManager
         var impulse = Vector3.Abs(collision.Impulse);
         var isHorizontal = impulse.X > impulse.Z;
         var isFatal = IsFatal(impulse);
-        if (!IsDuel) traffic.Hit(isHorizontal);
-        else if (isFatal) TellOfCrash(traffic);
+        if (m_Duel == null) traffic.Hit(isHorizontal);
+        else if (isFatal) Duel.TellOfCrash(traffic);
         if (isFatal) NoteBlow(UserCar, collision);
         Crash(isFatal);
         if (isFatal) m_Respawn.Remove(traffic.Object);
@@ -98,19 +98,12 @@ public sealed partial class GameManager
         if (!m_Respawn.InProgress) BlowSide = Math.Clamp((contact.Point.X - car.Position.X) / MathF.Max(car.RightOffset, 0.5f), -1, 1);
     }
 
-    private static bool IsFatal(Vector3 impulse)
+    private bool IsFatal(Vector3 impulse)
     {
         var config = Config.Instance;
-        return IsDuel
+        return m_Duel != null
             ? impulse.Z > config.GetCrashImpulseZMulti() || impulse.X > config.GetCrashImpulseXMulti()
             : impulse.Z > config.GetCrashImpulseZ() || impulse.X > config.GetCrashImpulseX();
-    }
-
-    /// <summary>The same car reacts on the opponent's road.</summary>
-    private static void TellOfCrash(CarAI traffic)
-    {
-        traffic.Hit(horizontal: false);
-        MultiplayerManager.SendHitAICar(traffic.InstanceId);
     }
 
     public void OnCrashedToObstacle(Contact collision)

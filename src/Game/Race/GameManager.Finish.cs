@@ -35,16 +35,15 @@ public sealed partial class GameManager
     public void FinishGame()
     {
         if (IsOver) return;
-        m_IsCalledOff = RaceState == EnRaceState.Preparing;
-        m_Handshake?.Stop();
+        var hasBegun = RaceState != EnRaceState.Preparing;
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;
         m_FinishDistance = (int)(UserCar?.DistanceM ?? 0);
-        if (m_IsCalledOff) StartTime = FinishTime;
+        if (!hasBegun) StartTime = FinishTime;
         PreFinish?.Invoke();
         if (UserCar.Exists())
         {
-            if (IsDuel) StartRoutine(DecideLater(UserCar));
+            if (m_Duel != null) m_Duel.Finish(UserCar, hasBegun);
             else SendResult(UserCar);
             Registry.Save();
         }
@@ -65,15 +64,15 @@ public sealed partial class GameManager
 
     private void SendResult(GameCar car)
     {
-        if (IsChallenge) m_Result.Decide(m_Challenge.IsFinished(car) ? EnWinner.User : EnWinner.Draw);
+        if (IsChallenge) Result.Decide(m_Challenge.IsFinished(car) ? EnWinner.User : EnWinner.Draw);
         var result = DescribeResult();
         result.win = IsChallenge ? OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner) : 1;
         result.opponentScore = -1;
         result.spMode = (int)SinglePlayerMode;
-        m_Result.Send(result, () => SendRaceResult(result.distance, result.score));
+        Result.Send(result, () => SendRaceResult(result.distance, result.score));
     }
 
-    private UpdateScoreParams DescribeResult() => new()
+    internal UpdateScoreParams DescribeResult() => new()
     {
         startTime = OnlineServicePF.Fuel.StartRaceTime,
         score = Score,
@@ -112,7 +111,7 @@ public sealed partial class GameManager
             return IsTutorial ? 0.5f : 4;
         }
 
-        if (IsDuel && !m_IsCalledOff)
+        if (m_Duel is { IsCalledOff: false })
         {
             StartRoutine(UserFinishedRace ? FinishCutsceneAfterFinishLine(UserCar, Map) : RollToHalt(UserCar, Map));
             return 4;

@@ -2,6 +2,9 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Online;
+using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Race;
 
@@ -24,7 +27,7 @@ public sealed partial class GameManager
 
     public event Action<int>? CheckpointPassed { add => m_Challenge.CheckpointPassed += value; remove => m_Challenge.CheckpointPassed -= value; }
 
-    public event Action? OpponentCrashed { add => m_SharedTraffic.OpponentCrashed += value; remove => m_SharedTraffic.OpponentCrashed -= value; }
+    public event Action? OpponentCrashed { add => m_Duel?.Traffic.OpponentCrashed += value; remove => m_Duel?.Traffic.OpponentCrashed -= value; }
 
     public event Action? FatalCrashedSinglePlayerPre { add => m_Respawn.RunStopping += value; remove => m_Respawn.RunStopping -= value; }
 
@@ -57,32 +60,45 @@ public sealed partial class GameManager
 
     public bool ContinueAfterCrashSingleplayer { get => m_Respawn.IsContinued; set => m_Respawn.IsContinued = value; }
 
-    public EnWinner MultiplayerWinner => m_Result.Winner;
+    /// <summary>The car that shows the opponent.</summary>
+    public RemoteCar? OpponentCar => m_Duel?.Opponent.Shown.OrNone();
 
-    public bool WinnerDetermined => m_Result.IsWinnerDetermined;
+    /// <summary>The car that a bot drives, which nobody sees; none against a person.</summary>
+    public GameCar? FakeOpponentCar => m_Duel?.Opponent.Bot.OrNone();
+
+    public bool UserFinishedRace => m_Duel is { UserFinishedRace: true };
+
+    public bool OpponentLeftTheRace => m_Duel is { OpponentLeftTheRace: true };
+
+    /// <summary>Whoever leaves now loses money.</summary>
+    public bool HasOpenStake => m_Duel != null && IsRunning && MultiplayerManager.Stake > 0;
+
+    public EnWinner MultiplayerWinner => Result.Winner;
+
+    public bool WinnerDetermined => Result.IsWinnerDetermined;
 
     public bool ResultArrived => BookedResult != null;
 
     /// <summary>What the services have answered to this race; none until they have.</summary>
-    public UpdateScoreResult? BookedResult => m_Result.Booked;
+    public UpdateScoreResult? BookedResult => Result.Booked;
 
     /// <summary>Coins that the race earned; -1 until they are known.</summary>
-    public int SessionTotalMoney => m_Result.Booked is { } booked ? booked.playerBaseCoins + booked.playerExtraCoins : -1;
+    public int SessionTotalMoney => Result.Booked is { } booked ? booked.playerBaseCoins + booked.playerExtraCoins : -1;
 
-    public int SessionFinishedMoney => m_Result.Booked?.playerBaseCoins ?? 0;
+    public int SessionFinishedMoney => Result.Booked?.playerBaseCoins ?? 0;
 
-    public int SessionOvertakeMoney => m_Result.Booked?.playerExtraCoins ?? 0;
+    public int SessionOvertakeMoney => Result.Booked?.playerExtraCoins ?? 0;
 
     public int SessionTotalMoneyOpponent => SessionFinishedMoneyOpponent + SessionOvertakeMoneyOpponent;
 
     /// <summary>Whoever leaves the race earns nothing with it.</summary>
-    public int SessionFinishedMoneyOpponent => OpponentLeftTheRace ? 0 : m_Result.Booked?.opponentBaseCoins ?? 0;
+    public int SessionFinishedMoneyOpponent => OpponentLeftTheRace ? 0 : Result.Booked?.opponentBaseCoins ?? 0;
 
-    public int SessionOvertakeMoneyOpponent => OpponentLeftTheRace ? 0 : m_Result.Booked?.opponentExtraCoins ?? 0;
+    public int SessionOvertakeMoneyOpponent => OpponentLeftTheRace ? 0 : Result.Booked?.opponentExtraCoins ?? 0;
 
-    public int SessionXpEarned => m_Result.Booked?.xp ?? 0;
+    public int SessionXpEarned => Result.Booked?.xp ?? 0;
 
-    public int SessionXpEarnedOpponent => m_Result.Booked?.opponentXp ?? 0;
+    public int SessionXpEarnedOpponent => Result.Booked?.opponentXp ?? 0;
 
     public Camera? MainCamera => Cameras.Main;
 
@@ -127,7 +143,14 @@ public sealed partial class GameManager
 
     public int GetUserLaneIndex() => Map == null || UserCar == null ? 0 : Map.Lanes.GetNearestValueIndex(UserCar.Position.X);
 
-    public void HitAICarRemote(int index) => m_SharedTraffic.HitAICarRemote(index);
+    public void HitAICarRemote(int index) => m_Duel?.Traffic.HitAICarRemote(index);
+
+    /// <summary>Puts the finish line at this distance from the start.</summary>
+    public void MoveFinish(float distance) => Course.MoveFinish(distance);
+
+    public void FinishUserMultiplayerMode() => m_Duel?.FinishUserMultiplayerMode();
+
+    public bool Is3DChatVisible() => m_Duel?.Is3DChatVisible() == true;
 
     public void HornIndependent(Vector3 position, int hornId) => Sounds.PlayHorn(position, hornId);
 

@@ -13,9 +13,9 @@ public sealed partial class GameManager
     /// <summary>The name of the bot's tuning; empty without a bot.</summary>
     public string CurrentBotSettingName => FakeOpponentCar?.Get<OpponentAI>()?.BotSettingName ?? "";
 
-    private int CarOverall => (int)((UserCar?.GetOverallScore(-1) ?? 0) * 100);
+    internal int CarOverall => (int)((UserCar?.GetOverallScore(-1) ?? 0) * 100);
 
-    public static GameType GetGameType() => IsDuel
+    public static GameType GetGameType() => GameMode == EnGameMode.Multi
         ? MultiplayerManager.MultiplayerType switch
         {
             MultiplayerManager.EnMultiplayerType.Random => GameType.MultiRandom,
@@ -45,11 +45,11 @@ public sealed partial class GameManager
             fuel.CurrentFuel, fuel.FuelCapacity > 0 ? (double)fuel.CurrentFuel / fuel.FuelCapacity : 0, CurrentBotSettingName);
     }
 
-    private void SendRaceResult(int distance, int score, int xpDifference = 0, int carDifference = 0, int bot = 0)
+    internal void SendRaceResult(int distance, int score, int xpDifference = 0, int carDifference = 0, int bot = 0)
     {
         Analytics.Instance.SendRaceResult(
             GetGameType(), UserCar?.Object.Name ?? "", GetAnalyticsResult(), CarOverall, xpDifference, carDifference,
             CrashCount, distance, SessionXpEarned, bot, CurrentBotSettingName, score);
-        if (!IsDuel) Analytics.Instance.SendFunnelEvent(FunnelEvent.race_end);
+        if (m_Duel == null) Analytics.Instance.SendFunnelEvent(FunnelEvent.race_end);
     }
 }

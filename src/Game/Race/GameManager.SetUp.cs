@@ -1,7 +1,7 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Online;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Telemetry;
 using Duneshift.Game.Vehicles;
@@ -56,31 +56,26 @@ public sealed partial class GameManager
         Cameras.ShowCrash(false);
         GeneralManager.SetProfileCharacterActive(false);
         CountLevel();
-        if (GameMode == EnGameMode.Single)
+        if (m_Duel != null)
         {
-            SetupSinglePlayer();
-            StartSingleGame();
+            SetUpDuel(m_Duel);
         }
         else
         {
-            SetupMultiplayer();
+            SetupSinglePlayer();
+            StartSingleGame();
         }
 
         EnteredTheRaceInThisRun = true;
         QualityManager.Instance?.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
         SettingsManager.Instance.OnAutoTranmissionChanged += TakeTransmissionSetting;
-        if (!IsTestDriveMode) OnlineServicePF.StartRace(DescribeStart());
+        if (!IsTestDriveMode) OnlineServicePF.StartRace(m_Duel?.DescribeStart() ?? new StartRaceArguments());
         SendRaceStarted();
     }
 
-    private static StartRaceArguments DescribeStart() => IsDuel && MultiplayerManager.IsBetSystemActive
-        ? new StartRaceArguments { Bet = true, OpponentId = MultiplayerManager.Opponent?.Id, RoomId = MultiplayerManager.SelectedRoom }
-        : new StartRaceArguments();
-
     private void TakeDownRace()
     {
-        if (IsDuel) TakeDownMultiplayer();
-        if (IsDuel && IsOver && UserCar != null) Settle(UserCar);
+        m_Duel?.TakeDown(UserCar);
         SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
         QualityManager.Instance.OnQualityUpdated -= FollowQuality;
         PictureQuality.Rehearsed -= RehearseQuality;
@@ -106,6 +101,13 @@ public sealed partial class GameManager
 
         m_Traffic.FreeLanes(Map, car);
         if (!SpeedTest) m_Traffic.Create(Map, car);
+    }
+
+    private void SetUpDuel(Duel duel)
+    {
+        if (Map == null || CreateUserCar() is not { } car) return;
+        duel.SetUp(car, Map);
+        m_Traffic.FreeLanes(Map, car);
     }
 
     private GameCar? CreateUserCar()

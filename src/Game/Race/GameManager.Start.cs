@@ -36,6 +36,9 @@ public sealed partial class GameManager
         QualityManager.Instance?.RestartFpsTimer();
     }
 
+    /// <summary>Both players are ready.</summary>
+    internal void BeginCountdown() => StartRoutine(Start(withCountdown: true));
+
     private IEnumerator<Wait?> Start(bool withCountdown)
     {
         CountdownStarted = true;
@@ -52,7 +55,7 @@ public sealed partial class GameManager
 
         // An opponent who left during the countdown has already ended the race.
         if (RaceState != EnRaceState.Preparing) yield break;
-        if (IsDuel) MultiplayerManager.ResetMatchStartValues();
+        MultiplayerManager.Match?.StopWaiting();
         StartRace();
         ResumeGame();
     }
@@ -68,7 +71,7 @@ public sealed partial class GameManager
             {
                 isEntering = true;
                 ConsumeAndActivatePowerUps();
-                m_StartGrid.HideDrivers();
+                m_Duel?.LeaveGrid();
                 Cameras.Change(UserCar?.VirtualCam, 0.5f);
             }
 

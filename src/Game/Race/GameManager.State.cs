@@ -23,9 +23,9 @@ public sealed partial class GameManager
 
     public float FinishTime { get; private set; }
 
-    private bool IsRunning => RaceState == EnRaceState.Running;
+    internal bool IsRunning => RaceState == EnRaceState.Running;
 
-    private bool IsOver => RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
+    internal bool IsOver => RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
 
     public bool IsPausable() => IsRunning;
 

@@ -2,6 +2,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
+using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Race.Sounds;
@@ -26,12 +27,13 @@ public sealed partial class GameManager : Component, IRace
     private readonly Road m_Road = new();
     private readonly Sky m_Sky;
     private readonly TrafficPool m_Traffic = new();
-    private readonly SharedTraffic m_SharedTraffic;
     private readonly RaceMaterials m_Materials = new();
     private readonly FinishView m_FinishView = new();
     private readonly Reflexes m_Reflexes = new();
     private readonly Respawn m_Respawn;
-    private readonly RaceResult m_Result;
+
+    /// <summary>What makes it a race of two; none in others.</summary>
+    private readonly Duel? m_Duel;
 
     public GameManager()
     {
@@ -40,11 +42,10 @@ public sealed partial class GameManager : Component, IRace
         m_OpposingLane = new OpposingLane(m_Score);
         m_Challenge = new Challenge(Course, m_Combo);
         m_Sky = new Sky(this);
-        m_SharedTraffic = new SharedTraffic(m_Traffic);
         Sounds = new RaceSounds(this);
         m_Respawn = new Respawn(this, Cameras);
-        m_Result = new RaceResult(this);
-        m_StartGrid = new StartGrid(Cameras);
+        Result = new RaceResult(this);
+        if (GameMode == EnGameMode.Multi && MultiplayerManager.Match is { } match) m_Duel = new Duel(this, match, m_Traffic);
     }
 
     /// <summary>The loaded race, if any.</summary>
@@ -59,6 +60,8 @@ public sealed partial class GameManager : Component, IRace
     public Course Course { get; } = new();
 
     public RaceSounds Sounds { get; }
+
+    public RaceResult Result { get; }
 
     /// <summary>The player's car.</summary>
     public GameCar? UserCar
@@ -118,15 +121,15 @@ public sealed partial class GameManager : Component, IRace
     /// <summary>A frame's work. Any step may end the race, so each asks anew whether it is running.</summary>
     private void Advance(GameCar car, Map map)
     {
-        if (GameMode == EnGameMode.Single)
+        if (m_Duel != null)
+        {
+            m_Duel.Advance(car);
+        }
+        else
         {
             if (IsRunning) ApplyRules(car);
             if (car.Position.Z >= LargestZ) ShiftWorld(car);
             if (IsRunning) m_Traffic.Spawn(map, car);
-        }
-        else
-        {
-            AdvanceDuel(car);
         }
 
         if (IsRunning && SpeedTest) car.TakeInputThrottle();

@@ -47,7 +47,7 @@ public sealed class DuelStoryTests : DealerStory
 
         var before = OnlineServicePF.Coins;
         Click(Result.RematchButton);
-        Assert.True(MultiplayerManager.UserWantsRaceAgain);
+        Assert.True(MultiplayerManager.Match!.Race.UserWantsRaceAgain);
         Hear(EnCommand.RaceAgain, 1);
         WaitForRace();
         // Nobody is believed to have been faster.
@@ -204,7 +204,7 @@ public sealed class DuelStoryTests : DealerStory
         WaitUntil(() => Race != null && Race != race);
         // Nothing is left of that agreement once the opponent has gone before the start.
         race = Race;
-        MultiplayerManager.NotifyRemotePlayerLeft();
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitForResult();
         Wait(1);
         Assert.Same(race, Race);
@@ -277,7 +277,7 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     private static void Hear(EnCommand command, int data) =>
-        MultiplayerManager.HandleMessageContainer(MultiplayerManager.GenerateFlatInfoBytes(command, data));
+        MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(command, data));
 
     private void OpenModes()
     {

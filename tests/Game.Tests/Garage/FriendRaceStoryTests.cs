@@ -44,8 +44,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
         Wait(0.5f);
-        Click(Ui.NotifPanel.YesButton);
-        Wait(0.1f);
+        Ui.NotifPanel.YesButton.Click();
+        WaitUntil(() => MultiplayerManager.Match != null);
         Assert.Equal(("a room", MultiplayerManager.EnMultiplayerType.Challenge), (MultiplayerManager.RequestedRoomName, MultiplayerManager.MultiplayerType));
         Assert.Equal(GameMode.FriendChallenge, Ui.GameMode);
 
@@ -74,7 +74,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Click(Ui.SocialPanel.ChallengeButton);
         Wait(1);
         Click(Ui.SharePanel.CopyButton);
-        Assert.StartsWith($"{DeepLinkManager.Site}/qz-1v1?j={MultiplayerManager.RequestedRoomName}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
+        Assert.StartsWith($"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
         Assert.EndsWith("&s=home%3A5080", Clipboard.Text, StringComparison.Ordinal);
     }
 

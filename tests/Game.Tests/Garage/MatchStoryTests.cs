@@ -34,7 +34,7 @@ public sealed class MatchStoryTests : DealerStory
     {
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         WaitUntil(() => Ui.LoadLevelOp != null);
-        MultiplayerManager.NotifyRemotePlayerLeft();
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitUntil(() => IngameUI.Instance is { MultiResultPanel.Shown: true });
         Assert.True(GameManager.Instance!.OpponentLeftTheRace);
     }
@@ -45,7 +45,7 @@ public sealed class MatchStoryTests : DealerStory
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         WaitUntil(() => MultiplayerManager.IamLeader);
         Ui.GameMode = GameMode.FriendChallenge;
-        MultiplayerManager.NotifyRemotePlayerLeft();
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.Equal(Localization.Localize("ID_OpponentLeftRace"), Ui.ApprovePanel.InfoText.Text);
         Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);

@@ -19,22 +19,20 @@ public sealed class BotTests
     {
         Registry.TutorialStep = TutorialStep.Completed;
         MultiplayerManager.ParticipantDisconnectedEvent += _ => m_Left++;
-        MultiplayerManager.FindFakeGame1v1(new MultiplayerBasicParticipant("R0001", "Somebody"));
-        m_Race.Drive(1.1f);
-        BringBot();
+        MeetBot();
     }
 
     [Fact]
     public void It_crosses_the_line_at_its_own_time()
     {
         m_Race.Drive(12);
-        Assert.Equal(0, MultiplayerManager.OpponentFinishedAtTime);
+        Assert.Equal(0, MultiplayerManager.Match!.Race.OpponentFinishedAtTime);
         m_Race.Race.FinishGame();
         m_Race.Drive(5);
         m_Driver.Object.Position = new Vector3(0, 0, 5000);
         m_Race.Drive(1);
         // The player's own clock stopped five seconds before.
-        Assert.InRange(MultiplayerManager.OpponentFinishedAtTime, GameManager.RaceTime + 4.9f, GameManager.RaceTime + 5.2f);
+        Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, GameManager.RaceTime + 4.9f, GameManager.RaceTime + 5.2f);
     }
 
     [Fact]
@@ -51,9 +49,8 @@ public sealed class BotTests
             Assert.True(m_Left > left != MultiplayerManager.OpponentWantsRaceAgain);
             if (MultiplayerManager.OpponentWantsRaceAgain) wanted++;
             // A new race begins before its patience is over: nothing of the old one may reach into it.
-            SceneLoader.Load(GameManager.RaceSceneName);
-            m_Race.Host.Step(2);
-            BringBot();
+            if (MultiplayerManager.IsOpponentConnected) Load();
+            else MeetBot();
         }
 
         Assert.InRange(wanted, 1, 11);
@@ -78,15 +75,22 @@ public sealed class BotTests
         Assert.Equal(1, hits);
     }
 
-    /// <summary>Adds the bot to a race of one.</summary>
-    private void BringBot()
+    private void MeetBot()
+    {
+        MultiplayerManager.FindFakeGame1v1(new MultiplayerBasicParticipant("R0001", "Somebody"), new OpponentData());
+        m_Race.Drive(1.1f);
+        Load();
+    }
+
+    /// <summary>Loads a race with the bot, and puts somebody else at its wheel.</summary>
+    private void Load()
     {
         GameManager.GameMode = EnGameMode.Multi;
+        m_Race.Restart();
+        Assert.True(m_Race.Host.StepUntil(() => m_Race.Race.RaceState == EnRaceState.Running));
         m_Driver = Scene.Current.Add("Bot").Add<TestDriver>();
         m_Driver.Object.Position = new Vector3(0, 0, GameManager.StartPosition);
-        MultiplayerManager.FakeOpponent!.SyncObject = m_Driver.Object.Add<VehicleSync>();
-        m_Race.Race.Course.ShowFinish(1000);
-        MultiplayerManager.ResetMatchStartValues();
+        MultiplayerManager.Match!.FakeOpponent!.SyncObject = m_Driver.Object.Add<VehicleSync>();
     }
 
     private sealed class TestDriver : Component, IBotDriver

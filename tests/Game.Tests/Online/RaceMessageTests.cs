@@ -19,28 +19,54 @@ public sealed class RaceMessageTests
         MultiplayerManager.FindEchoGame1v1();
     }
 
+    private static Match Match => MultiplayerManager.Match!;
+
     [Fact]
     public void Each_side_learns_what_the_other_one_says()
     {
-        Assert.Contains("DynamicDistance", MultiplayerManager.OpponentFeatures);
-        Assert.Equal([-1, -1, 1, 1], MultiplayerManager.OpponentLaneDirections);
+        Assert.Equal(["DynamicDistance", "dir:0011"], [Match.OpponentFeatures[0], Match.OpponentFeatures[^1]]);
 
+        Match.BeginRace();
+        MultiplayerManager.SendVehicleScore(63);
         var traffic = new MultiplayerTrafficInfo { Vehicles = { new(7, 2, 3, -1500.5f), new(8, 0, 0, 12) } };
         MultiplayerManager.SendTrafficInfo(traffic);
         MultiplayerManager.Ready("Courser", "red", new Dictionary<string, string> { ["s"] = "Flames", ["h"] = "4" }, 0);
-        MultiplayerManager.SendVehicleScore(63);
         MultiplayerManager.SendBeforeCountdown(new BeforeCountdownModel { WaitSeconds = 2, ActivePowerUps = [PowerUpType.SuperNitro] });
-        Assert.Equal(traffic.Vehicles, MultiplayerManager.ReceivedTrafficList!.Vehicles);
-        Assert.Equal(("Courser", "red", "Flames", 4), (MultiplayerManager.OpponentCar, MultiplayerManager.OpponentColor,
-            MultiplayerManager.OpponentSkin, MultiplayerManager.OpponentHorn));
-        Assert.True(MultiplayerManager.OpponentIsReady);
-        Assert.Equal(63, MultiplayerManager.OpponentVehicleScore);
-        Assert.Equal([PowerUpType.SuperNitro], MultiplayerManager.OpponentBeforeCountdown!.ActivePowerUps);
+        var race = Match.Race;
+        Assert.Equal(traffic.Vehicles, race.ReceivedTrafficList!.Vehicles);
+        Assert.Equal(("Courser", "red", "Flames", 4), (race.OpponentCar, race.OpponentColor, race.OpponentSkin, race.OpponentHorn));
+        Assert.Equal((true, 63), (race.OpponentIsReady, race.OpponentVehicleScore));
+        Assert.Equal([PowerUpType.SuperNitro], race.OpponentBeforeCountdown!.ActivePowerUps);
+    }
 
-        MultiplayerManager.ResetMatchStartValues();
-        Assert.Equal((false, "Courser", ""), (MultiplayerManager.OpponentIsReady, MultiplayerManager.OpponentCar, MultiplayerManager.OpponentSkin));
+    [Fact]
+    public void A_rematch_begins_anew_with_what_a_faster_opponent_has_said_of_it_already()
+    {
+        Match.BeginRace();
+        MultiplayerManager.SendVehicleScore(63);
+        MultiplayerManager.Ready("Courser", "red", null, 0);
         MultiplayerManager.RaceAgain();
-        Assert.True(MultiplayerManager.OpponentWantsRaceAgain);
+        Assert.True(Match.IsRematchAgreed);
+
+        MultiplayerManager.SendVehicleScore(64);
+        MultiplayerManager.Ready("Prius", "white", null, 0);
+        Assert.Equal((true, "Courser"), (Match.IsRematchAgreed, Match.Race.OpponentCar));
+        Match.BeginRace();
+        Assert.Equal((false, "Prius", 64), (Match.IsRematchAgreed, Match.Race.OpponentCar, Match.Race.OpponentVehicleScore));
+        Match.BeginRace();
+        Assert.Equal((false, 0), (Match.Race.OpponentIsReady, Match.Race.OpponentVehicleScore));
+    }
+
+    [Fact]
+    public void What_comes_of_an_older_match_counts_for_nothing()
+    {
+        var last = Match;
+        MultiplayerManager.FindEchoGame1v1();
+        MultiplayerManager.ParticipantDisconnectedEvent += _ => Assert.Fail("That was somebody else");
+        MultiplayerManager.HandleMessageContainer(last, new RaceMessageWriter().Write(new RaceMessage.Setup(1, "Prius", "white", "", 210)));
+        MultiplayerManager.NotifyRemotePlayerLeft(last);
+        MultiplayerManager.NotifyLocalPlayerLeft(last);
+        Assert.Equal((false, true, true), (Match.Race.OpponentIsReady, Match.IsPlayerConnected, Match.IsOpponentConnected));
     }
 
     [Fact]
@@ -69,10 +95,9 @@ public sealed class RaceMessageTests
     public void A_value_that_makes_no_sense_has_no_effect(object command, int data)
     {
         MultiplayerManager.ChatReceivedEvent += _ => Assert.Fail("There is no such chat");
-        MultiplayerManager.WeatherReceivedEvent += weather => Assert.Equal((int)Weather.Clear, weather);
-        MultiplayerManager.HandleMessageContainer(MultiplayerManager.GenerateFlatInfoBytes((EnCommand)command, data));
-        Assert.Equal((0, 0f), (MultiplayerManager.OpponentScore, MultiplayerManager.OpponentFinishedAtTime));
-        Assert.InRange(MultiplayerManager.RepositionFinish, 0, 2500);
+        MultiplayerManager.HandleMessageContainer(Match, MultiplayerManager.GenerateFlatInfoBytes((EnCommand)command, data));
+        Assert.Equal((0, 0f, Weather.Clear), (Match.Race.OpponentScore, Match.Race.OpponentFinishedAtTime, Match.Race.OpponentWeather ?? Weather.Clear));
+        Assert.InRange(Match.Race.RepositionFinish, 0, 2500);
     }
 
     [Fact]
@@ -97,11 +122,11 @@ public sealed class RaceMessageTests
             var message = (byte[])whole[i % whole.Length].Clone();
             for (var damage = random.Next(1, 6); damage > 0; damage--) message[random.Next(message.Length)] = (byte)random.Next(256);
             if (i % 3 == 0) message = message[..random.Next(message.Length)];
-            MultiplayerManager.HandleMessageContainer(message);
-            MultiplayerManager.HandleRemoteSyncMessageBytes(message);
+            MultiplayerManager.HandleMessageContainer(Match, message);
+            MultiplayerManager.HandleRemoteSyncMessageBytes(Match, message);
         }
 
         Assert.True(float.IsFinite(car.ReceivedPosition.Z));
-        Assert.InRange(MultiplayerManager.ReceivedTrafficList?.Vehicles.Count ?? 0, 0, 256);
+        Assert.InRange(Match.Race.ReceivedTrafficList?.Vehicles.Count ?? 0, 0, 256);
     }
 }

@@ -37,8 +37,9 @@ public sealed class SearchTests : IDisposable
 
         // It answers as a person would, with a car of its own.
         MultiplayerManager.Ready("Prius", "red", null, 2);
-        Assert.Equal((true, "", (byte)0), (MultiplayerManager.OpponentIsReady, MultiplayerManager.OpponentColor, MultiplayerManager.OpponentStartStage));
-        Assert.Equal(MultiplayerManager.Opponent.CustomData.VehicleData.Name, MultiplayerManager.OpponentCar);
+        var race = MultiplayerManager.Match!.Race;
+        Assert.Equal((true, "", (byte)0), (race.OpponentIsReady, race.OpponentColor, race.OpponentStartStage));
+        Assert.Equal(MultiplayerManager.Opponent.CustomData.VehicleData.Name, race.OpponentCar);
     }
 
     /// <summary>At each of these moments something is on its way that must not start a race later.</summary>

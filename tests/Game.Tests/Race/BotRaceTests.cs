@@ -72,7 +72,7 @@ public sealed class BotRaceTests : IDisposable
         Assert.True(flames.Active);
         Wait(8);
         Assert.False(flames.Active);
-        Assert.InRange(MultiplayerManager.OpponentFinishedAtTime, 10, GameManager.RaceTime);
+        Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
     }
 
@@ -86,7 +86,7 @@ public sealed class BotRaceTests : IDisposable
         WaitUntil(() => GameManager.RaceTime > 32, 60);
         Race.UserCar!.Position = Race.FinishLine!.Position - new Vector3(0, 0, 2);
         var theirs = BitConverter.SingleToInt32Bits(GameManager.RaceTime + later);
-        MultiplayerManager.HandleMessageContainer(MultiplayerManager.GenerateFlatInfoBytes(EnCommand.Finished, theirs));
+        MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(EnCommand.Finished, theirs));
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Assert.Equal(winner, Race.MultiplayerWinner);
     }
@@ -113,7 +113,7 @@ public sealed class BotRaceTests : IDisposable
         var isBoosted = false;
         Race.PowerUpsSet += () => isBoosted = true;
         OnlineServicePF.PowerUpsBuyViewModel.SuperNitro.State = PowerUpButtonState.Selected;
-        MultiplayerManager.NotifyRemotePlayerLeft();
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Wait(3);
         Assert.False(isBoosted);
@@ -132,7 +132,7 @@ public sealed class BotRaceTests : IDisposable
     {
         (OnlineServicePF.RaceFinishedAdDelay, OnlineServicePF.AdIntervalSeconds) = (delay, 0);
         Registry.TutorialStep = TutorialStep.Completed;
-        MultiplayerManager.NotifyRemotePlayerLeft();
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Wait(1);
         Assert.False(AdManager.Instance.IsShowing);

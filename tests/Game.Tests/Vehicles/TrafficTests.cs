@@ -3,6 +3,7 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Vehicles;

@@ -67,7 +67,7 @@ public sealed class OnlineBenchmark : Benchmark
         MultiplayerManager.SendTrafficInfo(new MultiplayerTrafficInfo { Vehicles = { new(1, 2, 3, 4), new(5, 6, 7, 8) } });
         MultiplayerManager.SendBeforeCountdown(new BeforeCountdownModel { WaitSeconds = 2 });
         MultiplayerManager.Ready("Prius", "white", null, 1);
-        MultiplayerManager.SendWeather(1);
+        MultiplayerManager.SendWeather(Weather.Rainy);
         Pass(() => peer.Heard.Count >= 5);
 
         var chance = new Random(1);

@@ -111,7 +111,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         GameManager.GameMode = EnGameMode.Multi;
         GameManager.MapName =
             DecideOnMapMultiplayer(user.Id, opponent.Id, user.Maps, opponent.Maps, MultiplayerManager.SelectedRoom);
-        var theirCar = opponent.CustomData?.VehicleData.Name ?? MultiplayerManager.OpponentCar ?? VehicleRepository.PlaceholderCar;
+        var theirCar = opponent.CustomData?.VehicleData.Name ?? VehicleRepository.PlaceholderCar;
         FetchContent(GameManager.MapName, [MultiplayerManager.UserCar, theirCar]);
         m_Load = Timers.After(Config.Instance.GetMatchLoadDelaySeconds(), LoadOrSearchOn, ui);
     }

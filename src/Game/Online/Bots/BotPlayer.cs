@@ -8,7 +8,7 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online.Bots;
 
-/// <summary>What a bot does besides driving: it says where it is, chats, wants to race again or leaves.</summary>
+/// <summary>What a bot does in one race besides driving: it says where it is, chats, wants to race again or leaves.</summary>
 internal sealed class BotPlayer
 {
     private const int FramesBetweenThoughts = 10;
@@ -23,25 +23,22 @@ internal sealed class BotPlayer
 
     private static readonly float[] m_MoodWeights = [1, 1, 0.5f, 0.25f];
 
-    /// <summary>Belongs to one race: none of it may reach into the next.</summary>
-    private readonly List<DelayedCall> m_Plans = [];
-
+    private readonly Match m_Match;
+    private readonly GameManager m_Race;
+    private readonly ConnectionChecker m_Line = new();
     private double m_LastChatRecvTime = double.NegativeInfinity;
     private int m_HitCar = -1;
     private bool m_HasFinished;
     private bool m_HasLeft;
     private bool m_IsAfterRace;
 
-    public bool PlayerWantsRematch { get; set; }
-
-    private static VehicleSync? Car => MultiplayerManager.FakeOpponent?.SyncObject.OrNone();
-
-    /// <summary>Gives up everything that it had in mind.</summary>
-    public void Forget()
+    public BotPlayer(Match match, GameManager race)
     {
-        foreach (var plan in m_Plans) plan.Cancel();
-        m_Plans.Clear();
+        (m_Match, m_Race) = (match, race);
+        m_Line.Start(race, Config.Instance.GetConnectionCheckActive());
     }
+
+    public bool IsIn(GameManager race) => m_Race == race;
 
     /// <summary>The player said something.</summary>
     public void Hear(Chat chat)
@@ -54,43 +51,33 @@ internal sealed class BotPlayer
     }
 
     /// <summary>A frame of the race.</summary>
-    public void Update(GameManager race)
+    public void Update()
     {
-        if (race.RaceState == EnRaceState.Preparing)
-        {
-            BeginRace();
-            return;
-        }
-
-        if (m_HasLeft || Car is not { } car || car.Get<IBotDriver>() is not { } driver) return;
+        // Against a person the line would be cut too.
+        if (!m_Line.ConnectedToNetwork && m_Match.IsPlayerConnected) MultiplayerManager.NotifyLocalPlayerLeft(m_Match);
+        if (m_HasLeft || m_Race.RaceState == EnRaceState.Preparing || !m_Match.IsPlayerConnected) return;
+        if (m_Match.FakeOpponent?.SyncObject.OrNone() is not { } car || car.Get<IBotDriver>() is not { } driver) return;
         TellHit(driver);
-        TellFinish(race, car);
+        TellFinish(car);
         if (Clock.Frame % FramesBetweenThoughts != 0) return;
-        if (!m_IsAfterRace && race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished) DecideOnRematch(driver);
-        if (PlayerWantsRematch && Chance.Value < AcceptChance) WantRematch();
+        if (!m_IsAfterRace && m_Race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished) DecideOnRematch(driver);
+        if (m_Match.Race.UserWantsRaceAgain && Chance.Value < AcceptChance) WantRematch();
         if (Chance.Value < ChatChance && Choose((ChatMood)Utility.GetWeightedRandomIndex(m_MoodWeights)) is { } chat)
             Say(EnCommand.Chat, (int)chat);
     }
 
     /// <summary>What fits the moment; nothing before the race.</summary>
-    private static Chat? Choose(ChatMood mood) => GameManager.Instance?.RaceState switch
+    private Chat? Choose(ChatMood mood) => m_Race.RaceState switch
     {
         EnRaceState.Running => ChatUtils.Instance.GetChatWithMood(mood, inLobby: false, inGame: true),
         EnRaceState.Finished or EnRaceState.PostFinished => ChatUtils.Instance.GetChatWithMood(mood, inLobby: true, inGame: false),
         _ => null,
     };
 
-    private static void Say(EnCommand command, int data) =>
-        MultiplayerManager.HandleMessageContainer(MultiplayerManager.GenerateFlatInfoBytes(command, data));
+    private void Say(EnCommand command, int data) =>
+        MultiplayerManager.HandleMessageContainer(m_Match, MultiplayerManager.GenerateFlatInfoBytes(command, data));
 
-    private static void WantRematch() => Say(EnCommand.RaceAgain, 1);
-
-    private void BeginRace()
-    {
-        Forget();
-        m_HasFinished = m_HasLeft = m_IsAfterRace = PlayerWantsRematch = false;
-        m_HitCar = -1;
-    }
+    private void WantRematch() => Say(EnCommand.RaceAgain, 1);
 
     /// <summary>Once for each car, although they touch for several frames.</summary>
     private void TellHit(IBotDriver driver)
@@ -101,11 +88,11 @@ internal sealed class BotPlayer
     }
 
     /// <summary>The race's own clock stands still once the player is over the line, but the bot may still be on its way.</summary>
-    private void TellFinish(GameManager race, VehicleSync car)
+    private void TellFinish(VehicleSync car)
     {
-        if (m_HasFinished || race.FinishLine is not { } line || car.Object.Position.Z < line.Position.Z) return;
+        if (m_HasFinished || m_Race.FinishLine is not { } line || car.Object.Position.Z < line.Position.Z) return;
         m_HasFinished = true;
-        Say(EnCommand.Finished, BitConverter.SingleToInt32Bits((float)Clock.Now - race.StartTime));
+        Say(EnCommand.Finished, BitConverter.SingleToInt32Bits((float)Clock.Now - m_Race.StartTime));
     }
 
     private void DecideOnRematch(IBotDriver driver)
@@ -124,11 +111,14 @@ internal sealed class BotPlayer
     private void LeaveRoom()
     {
         // The next race may only wait for the end of a video.
-        if (MultiplayerManager.IsRematchAgreed) return;
-        Forget();
+        if (m_Match.IsRematchAgreed) return;
         m_HasLeft = true;
-        MultiplayerManager.NotifyRemotePlayerLeft();
+        MultiplayerManager.NotifyRemotePlayerLeft(m_Match);
     }
 
-    private void Plan(float seconds, Action action) => m_Plans.Add(Timers.AfterReal(seconds, action));
+    /// <summary>Nothing that it has in mind reaches into the next race.</summary>
+    private void Plan(float seconds, Action action) => Timers.AfterReal(seconds, () =>
+    {
+        if (!m_HasLeft) action();
+    }, m_Race);
 }

@@ -13,16 +13,14 @@ namespace Duneshift.Game.Online.Bots;
 /// Stands in for the network when the opponent is a bot: the same messages come and the same states, so that the race sees
 /// no difference.
 /// </summary>
-internal sealed class FakeConnection : IMultiplayerConnection
+/// <param name="opponent">As whom the bot shows.</param>
+internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMultiplayerConnection
 {
     private const float SecondsToRoom = 1;
 
+    private Match m_Match = null!;
     private PlayerCard m_Card = new();
     private BotPlayer? m_Bot;
-    private ConnectionChecker m_Checker = new();
-    private DelayedCall? m_Arrival;
-
-    public MultiplayerBasicParticipant? ParticipantOpponent { get; set; }
 
     public bool IsMasterClient => true;
 
@@ -32,23 +30,14 @@ internal sealed class FakeConnection : IMultiplayerConnection
 
     public void SetPlayerProperties(PlayerCard card) => m_Card = card with { Maps = MapRepository.Instance.GetAvailableMaps() };
 
-    public void Connect(string roomName, string region, string cluster)
+    public void Connect(Match match, string region, string cluster)
     {
-        Disconnect();
-        (m_Checker, m_Bot) = (new ConnectionChecker(), new BotPlayer());
-        MultiplayerManager.FakeOpponent = new MultiplayerBasicParticipant("_", "Fake");
-        MultiplayerManager.NotifyConnection(true);
-        MultiplayerManager.NotifyOpponentConnection(true);
-        m_Arrival = Timers.AfterReal(SecondsToRoom, () => MultiplayerManager.NotifyRoomReady(
-            new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), ParticipantOpponent!));
+        m_Match = match;
+        Timers.AfterReal(SecondsToRoom, () => MultiplayerManager.NotifyRoomReady(
+            match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), opponent));
     }
 
-    public void Disconnect()
-    {
-        m_Arrival?.Cancel();
-        m_Bot?.Forget();
-        m_Bot = null;
-    }
+    public void Disconnect() { }
 
     /// <summary>The bot takes what is meant for it; everything else comes back, as if it had said the same.</summary>
     public void SendMessageBytes(byte[] bytes)
@@ -57,18 +46,16 @@ internal sealed class FakeConnection : IMultiplayerConnection
         switch (message)
         {
             case RaceMessage.Setup:
-                MultiplayerManager.HandleFakeSetup(MultiplayerManager.FakeOpponentData?.VehicleId ?? VehicleRepository.PlaceholderCar);
+                MultiplayerManager.HandleFakeSetup(m_Match);
                 break;
             case RaceMessage.Info { Command: EnCommand.Chat } chat:
                 m_Bot?.Hear((Chat)chat.Data);
                 break;
-            case RaceMessage.Info { Command: EnCommand.RaceAgain }:
-                m_Bot?.PlayerWantsRematch = true;
-                break;
-            case RaceMessage.Info { Command: EnCommand.Finished or EnCommand.HitAICar }:
+            // The bot sees for itself who wants another race.
+            case RaceMessage.Info { Command: EnCommand.Finished or EnCommand.HitAICar or EnCommand.RaceAgain }:
                 break;
             default:
-                MultiplayerManager.HandleMessageContainer(bytes);
+                MultiplayerManager.HandleMessageContainer(m_Match, bytes);
                 break;
         }
     }
@@ -76,25 +63,18 @@ internal sealed class FakeConnection : IMultiplayerConnection
     /// <summary>In answer to the player's state comes the bot's.</summary>
     public void SendSyncMessage(ushort frameCount)
     {
-        if (!m_Checker.Started && GameManager.Instance is { } race) m_Checker.Start(race, Config.Instance.GetConnectionCheckActive());
-        if (MultiplayerManager.FakeOpponent?.SyncObject is not { } car) return;
+        if (m_Match.FakeOpponent?.SyncObject is not { } car) return;
         Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        LagSimulator.CarryState(state);
+        LagSimulator.CarryState(m_Match, state);
     }
 
     public void SendRaceStep(RaceStep step) { }
 
     public void OnUpdate()
     {
-        if (GameManager.GameMode != EnGameMode.Multi || GameManager.Instance is not { } race) return;
-        if (!m_Checker.ConnectedToNetwork && MultiplayerManager.IsPlayerConnected)
-        {
-            // Against a person the line would be cut too.
-            MultiplayerManager.NotifyLocalPlayerLeft();
-            return;
-        }
-
-        m_Bot?.Update(race);
+        if (GameManager.Instance is not { } race) return;
+        if (m_Bot?.IsIn(race) != true) m_Bot = new BotPlayer(m_Match, race);
+        m_Bot.Update();
     }
 }

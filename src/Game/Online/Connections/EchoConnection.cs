@@ -4,9 +4,10 @@ using Duneshift.Game.Vehicles.Remote;
 namespace Duneshift.Game.Online.Connections;
 
 /// <summary>The player's own words and states come back as the opponent's: a whole race of two with one game.</summary>
-internal sealed class EchoConnection : IMultiplayerConnection
+/// <param name="echo">As whom the player comes back.</param>
+internal sealed class EchoConnection(MultiplayerBasicParticipant echo) : IMultiplayerConnection
 {
-    public MultiplayerBasicParticipant? ParticipantOpponent { get; set; }
+    private Match m_Match = null!;
 
     public bool IsMasterClient => true;
 
@@ -16,24 +17,22 @@ internal sealed class EchoConnection : IMultiplayerConnection
 
     public void SetPlayerProperties(PlayerCard card) { }
 
-    public void Connect(string roomName, string region, string cluster)
+    public void Connect(Match match, string region, string cluster)
     {
-        MultiplayerManager.NotifyConnection(true);
-        MultiplayerManager.NotifyOpponentConnection(true);
-        var user = new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName);
-        MultiplayerManager.NotifyRoomReady(user, ParticipantOpponent!);
+        m_Match = match;
+        MultiplayerManager.NotifyRoomReady(match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName), echo);
     }
 
     public void Disconnect() { }
 
-    public void SendMessageBytes(byte[] bytes) => MultiplayerManager.HandleMessageContainer(bytes);
+    public void SendMessageBytes(byte[] bytes) => MultiplayerManager.HandleMessageContainer(m_Match, bytes);
 
     public void SendSyncMessage(ushort frameCount)
     {
-        if (MultiplayerManager.User?.SyncObject is not { } car) return;
+        if (m_Match.User?.SyncObject is not { } car) return;
         Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        LagSimulator.CarryState(state);
+        LagSimulator.CarryState(m_Match, state);
     }
 
     public void SendRaceStep(RaceStep step) { }

@@ -2,7 +2,7 @@ namespace Duneshift.Game.Online.Connections;
 
 /// <summary>
 /// A way to an opponent. It brings the two together and carries what they say; what arrives, and who comes and goes, it
-/// reports to the <see cref="MultiplayerManager"/>.
+/// reports to the <see cref="MultiplayerManager"/>, with the match that it is about.
 /// </summary>
 public interface IMultiplayerConnection
 {
@@ -16,8 +16,7 @@ public interface IMultiplayerConnection
     /// <summary>How the player shows in the coming room.</summary>
     void SetPlayerProperties(PlayerCard card);
 
-    /// <param name="roomName">Empty for any room of the race's map.</param>
-    void Connect(string roomName, string region, string cluster);
+    void Connect(Match match, string region, string cluster);
 
     void Disconnect();
 

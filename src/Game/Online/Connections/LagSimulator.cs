@@ -76,14 +76,15 @@ public sealed class LagSimulator : Canvas
     }
 
     /// <summary>Lets the state of the opponent's car arrive.</summary>
-    internal static void CarryState(ReadOnlySpan<byte> state)
+    internal static void CarryState(Match match, ReadOnlySpan<byte> state)
     {
         // Without a bad line it leaves no garbage.
-        if (m_DelaySeconds <= 0 && m_Loss <= 0) MultiplayerManager.HandleRemoteSyncMessageBytes(state);
-        else CarryCopy(state.ToArray());
+        if (m_DelaySeconds <= 0 && m_Loss <= 0) MultiplayerManager.HandleRemoteSyncMessageBytes(match, state);
+        else CarryCopy(match, state.ToArray());
     }
 
-    private static void CarryCopy(byte[] state) => Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(state));
+    private static void CarryCopy(Match match, byte[] state) =>
+        Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(match, state));
 
     protected override void OnFrame()
     {

@@ -26,21 +26,21 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     public void SetPlayerProperties(PlayerCard card) => m_Card = card;
 
-    public void Connect(string roomName, string region, string cluster)
+    public void Connect(Match match, string region, string cluster)
     {
         Disconnect();
         var room = m_Room = new RoomClient();
-        room.Ready += (opponent, leads) => EnterRoom(room, opponent, leads);
-        room.OpponentLeft += () => Call(room, MultiplayerManager.NotifyRemotePlayerLeft);
-        room.Disconnected += () => Lose(room);
+        room.Ready += (opponent, leads) => Call(() => EnterRoom(match, opponent, leads));
+        room.OpponentLeft += () => Call(() => MultiplayerManager.NotifyRemotePlayerLeft(match));
+        room.Disconnected += () => Lose(match, room);
         room.MessageReceived += bytes => LagSimulator.Carry(
-            mayBeLost: false, () => Call(room, () => MultiplayerManager.HandleMessageContainer(bytes)));
+            mayBeLost: false, () => Call(() => MultiplayerManager.HandleMessageContainer(match, bytes)));
         room.StateReceived += bytes => LagSimulator.Carry(
-            mayBeLost: true, () => Call(room, () => MultiplayerManager.HandleRemoteSyncMessageBytes(bytes)));
+            mayBeLost: true, () => Call(() => MultiplayerManager.HandleRemoteSyncMessageBytes(match, bytes)));
         OnlineServicePF.GetRealtimeToken(pass =>
         {
-            if (m_Room == room) StartRoutine(Connect(room, roomName, pass));
-        }, () => Lose(room));
+            if (m_Room == room) StartRoutine(Connect(match, room, pass));
+        }, () => Lose(match, room));
     }
 
     public void Disconnect()
@@ -67,7 +67,10 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     protected override void OnDestroyed() => Disconnect();
 
-    private IEnumerator<Wait?> Connect(RoomClient room, string roomName, RealtimePass pass)
+    /// <summary>No fault of a listener keeps the next words out.</summary>
+    private static void Call(Action action) => Guard.Call("News from the room", action);
+
+    private IEnumerator<Wait?> Connect(Match match, RoomClient room, RealtimePass pass)
     {
         // A game that has its services within itself has no rooms.
         var lookup = pass.Port == 0 || Network.Server == null
@@ -77,34 +80,25 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         if (m_Room != room) yield break;
         if (!lookup.IsCompletedSuccessfully || lookup.Result.Length == 0)
         {
-            Lose(room);
+            Lose(match, room);
             yield break;
         }
 
         var address = lookup.Result.FirstOrDefault(each => each.AddressFamily == AddressFamily.InterNetwork) ?? lookup.Result[0];
         room.Connect(
-            new IPEndPoint(address, pass.Port), OnlineServicePF.PlayFabId, pass.Token, roomName, GameManager.MapName, m_Card.ToJson());
+            new IPEndPoint(address, pass.Port), OnlineServicePF.PlayFabId, pass.Token, match.RoomName, GameManager.MapName, m_Card.ToJson());
     }
 
-    private void EnterRoom(RoomClient room, MultiplayerParticipant opponent, bool leads) => Call(room, () =>
+    private void EnterRoom(Match match, MultiplayerParticipant opponent, bool leads)
     {
         IsMasterClient = leads;
-        MultiplayerManager.NotifyConnection(true);
-        MultiplayerManager.NotifyOpponentConnection(true);
-        var user = new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card);
-        MultiplayerManager.NotifyRoomReady(user, opponent);
-    });
+        MultiplayerManager.NotifyRoomReady(
+            match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), opponent);
+    }
 
-    private void Lose(RoomClient room) => Call(room, () =>
+    private void Lose(Match match, RoomClient room)
     {
-        Disconnect();
-        if (MultiplayerManager.IsOpponentConnected) MultiplayerManager.NotifyLocalPlayerLeft();
-        else MultiplayerManager.NotifyConnection(false);
-    });
-
-    /// <summary>Nothing from a room that the player has left already; and no fault of a listener keeps the next words out.</summary>
-    private void Call(RoomClient room, Action action)
-    {
-        if (m_Room == room) Guard.Call("News from the room", action);
+        if (m_Room == room) Disconnect();
+        Call(() => MultiplayerManager.NotifyLocalPlayerLeft(match));
     }
 }

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Vehicles.Remote;
 
@@ -27,6 +28,9 @@ public abstract class MultiplayerParticipant(string id, string name)
 
     /// <summary>What the services tell of the player; it follows the match by a moment.</summary>
     public Profile? Profile { get; set; }
+
+    /// <inheritdoc cref="Profile"/>
+    public Texture? Picture { get; set; }
 
     /// <summary>The state of the player's car, once there is one.</summary>
     public VehicleSync? SyncObject { get; set; }

@@ -28,9 +28,6 @@ public sealed class OpponentCars
 
     public Vector3 InitialPosition { get; set; }
 
-    /// <summary>How much further the opponent's car reaches ahead than the player's.</summary>
-    public float Offset => Shown?.OpponentOffset ?? 0;
-
     /// <summary>The car that shows the opponent.</summary>
     public RemoteCar? Shown { get; private set; }
 
@@ -38,17 +35,17 @@ public sealed class OpponentCars
     public GameCar? Bot { get; private set; }
 
     /// <summary>Puts a bot's car on the road.</summary>
-    public void CreateFakeOpponent(Scene scene, Vector3 position)
+    public void CreateFakeOpponent(Scene scene, Match match)
     {
         var cars = VehicleRepository.Instance;
-        if (MultiplayerManager.FakeOpponentData is not { } data) return;
+        if (match.Bot is not { } data) return;
         if (cars.CreateCar(cars.GetCreatableCarName(data.VehicleId)) is not { } car) return;
         // Only the bot gives commands, and nobody needs wipers or a driver.
         car.Enabled = false;
         scene.Add(car.Object);
         if (car.VehicleControl is not { } drivetrain) return;
         drivetrain.AutomaticTransmission = true;
-        UpgradeManager.ApplyNewUpgradeSystem(car, MultiplayerManager.Opponent?.CustomData?.VehicleData);
+        UpgradeManager.ApplyNewUpgradeSystem(car, match.Opponent?.CustomData?.VehicleData);
         if (data.VP == VehiclePower.Powerful)
         {
             drivetrain.UpgradeTopSpeed(PowerfulLevel);
@@ -56,24 +53,24 @@ public sealed class OpponentCars
         }
 
         drivetrain.PrepareStart();
-        car.Position = position;
+        car.Position = InitialPosition;
         var state = car.Object.Add<VehicleSync>(sync => sync.LocalPlayer = true);
-        if (MultiplayerManager.FakeOpponent is { } bot) bot.SyncObject = state;
+        if (match.FakeOpponent is { } bot) bot.SyncObject = state;
         Hide(car);
         car.Object.Add<OpponentAI>().SetSkill(data);
         Bot = car;
     }
 
     /// <summary>Puts the car that shows the opponent beside the player's, nose by nose.</summary>
-    public bool CreateNetworkOpponent(Scene scene, GameCar player)
+    public bool CreateNetworkOpponent(GameCar player, Match match)
     {
-        if (VehicleRepository.Instance.CreateRemoteVehicle(MultiplayerManager.OpponentCar ?? "") is not { } state) return false;
-        scene.Add(state.Object);
-        if (MultiplayerManager.Opponent is { } opponent) opponent.SyncObject = state;
+        if (VehicleRepository.Instance.CreateRemoteVehicle(match.Race.OpponentCar) is not { } state) return false;
+        player.Object.Scene!.Add(state.Object);
+        if (match.Opponent is { } opponent) opponent.SyncObject = state;
         if (state.Get<RemoteCar>() is not { } car) return false;
         // The full model wears the same, so it must be there first.
         car.ShowNiceCar(true);
-        Dress(car);
+        Dress(car, match);
         car.OpponentOffset = car.FrontOffset - player.FrontOffset;
         car.Object.Position = InitialPosition - new Vector3(0, 0, car.OpponentOffset);
         Shown = car;
@@ -92,16 +89,16 @@ public sealed class OpponentCars
         Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, way.X + way.Z);
     }
 
-    private static void Dress(RemoteCar car)
+    private static void Dress(RemoteCar car, Match match)
     {
         // A bot says nothing of its paint, but its card showed the car.
         var colors = ColorManager.Instance;
-        var shown = MultiplayerManager.Opponent?.CustomData?.VehicleData.Color;
-        if ((colors.GetColorInfo(MultiplayerManager.OpponentColor) ?? colors.GetColorInfo(shown)) is { } color) car.SetBodyColorInfo(color);
-        car.SetBodySkin(SkinManager.Instance.GetSkinInfo(MultiplayerManager.OpponentSkin));
-        if (MultiplayerManager.Opponent is { Name.Length: > 0 } opponent) car.SetLicensePlate(opponent.Name);
+        var shown = match.Opponent?.CustomData?.VehicleData.Color;
+        if ((colors.GetColorInfo(match.Race.OpponentColor) ?? colors.GetColorInfo(shown)) is { } color) car.SetBodyColorInfo(color);
+        car.SetBodySkin(SkinManager.Instance.GetSkinInfo(match.Race.OpponentSkin));
+        if (match.Opponent is { Name.Length: > 0 } opponent) car.SetLicensePlate(opponent.Name);
         var horns = HornRepository.Instance;
-        car.SetHorn((horns.GetHornInfo(MultiplayerManager.OpponentHorn) ?? horns.DefaultHorn)?.HornAudio);
+        car.SetHorn((horns.GetHornInfo(match.Race.OpponentHorn) ?? horns.DefaultHorn)?.HornAudio);
     }
 
     /// <summary>Nobody sees, hears or touches it.</summary>

@@ -4,7 +4,7 @@ using Duneshift.Game.Maps;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Vehicles.Traffic;
 
-namespace Duneshift.Game.Race;
+namespace Duneshift.Game.Race.Duels;
 
 /// <summary>
 /// The traffic of a 1v1 race. Both players drive through the same cars: one makes up the list, and whoever leaves a car
@@ -36,7 +36,8 @@ public sealed class SharedTraffic(TrafficPool pool)
 
     /// <summary>Makes up the traffic, of types that the opponent has too: pairs of neighbours at even distances.</summary>
     /// <param name="z">Where the players start.</param>
-    public MultiplayerTrafficInfo Generate(Map map, float z, TrafficDensity density, IReadOnlyCollection<string> opponentTrafficPacks)
+    /// <param name="opponentTrafficPacks">Their names; others among them do no harm.</param>
+    public MultiplayerTrafficInfo Generate(Map map, float z, TrafficDensity density, IReadOnlyList<string> opponentTrafficPacks)
     {
         var cars = VehicleRepository.Instance;
         var settings = Config.Instance.GetTrafficDensitySettings().GetDensity(density);

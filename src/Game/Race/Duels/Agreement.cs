@@ -1,0 +1,101 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
+using Duneshift.Game.Maps;
+using Duneshift.Game.Online;
+using Duneshift.Game.Online.Messages;
+using Duneshift.Game.Store;
+using Duneshift.Game.Vehicles;
+
+namespace Duneshift.Game.Race.Duels;
+
+/// <summary>
+/// How two games agree on one race before the countdown. The match ends every wait that takes too long, as if the opponent had
+/// left.
+/// </summary>
+internal sealed class Agreement(GameManager race, Match match, Duel duel)
+{
+    private const float SecondsBeforeCountdown = 2;
+
+    public IEnumerator<Wait?> Reach(GameCar car, Map map)
+    {
+        yield return null;
+        // While this game was loading nobody listened.
+        if (!match.IsPlayerConnected) race.FinishGame();
+        else if (!match.IsOpponentConnected) duel.TakeLeave();
+        if (race.IsOver) yield break;
+
+        MultiplayerManager.SendVehicleScore(race.CarOverall);
+        while (match.OpponentGameVersionFromIntro <= 0) yield return null;
+
+        var told = match.Race;
+        var startStage = (byte)0;
+        if (match.IamLeader) startStage = DecideOnRoad(car, map);
+        else
+        {
+            while (told.ReceivedTrafficList == null) yield return null;
+            duel.Traffic.Receive(map, told.ReceivedTrafficList);
+            if (told.RepositionFinish > 0) race.Course.MoveFinish(told.RepositionFinish);
+        }
+
+        if (GameManager.DelayedReady > 0) yield return Wait.Seconds(GameManager.DelayedReady);
+        SayReady(startStage);
+        if (match.IamLeader) DecideOnWeather();
+        if (match.Bot != null) duel.Opponent.CreateFakeOpponent(car.Object.Scene!, match);
+        while (!told.OpponentIsReady) yield return null;
+
+        duel.ShowOpponent(car);
+        if (!match.IamLeader) race.ReorderStages(told.OpponentStartStage % Math.Max(1, race.Stages.Count));
+        MultiplayerManager.SendBeforeCountdown(new BeforeCountdownModel
+        {
+            WaitSeconds = SecondsBeforeCountdown,
+            ActivePowerUps = [.. OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps()],
+        });
+        while (told.OpponentBeforeCountdown == null) yield return null;
+
+        var last = told.OpponentBeforeCountdown;
+        if (race.OpponentCar is { } opponent) opponent.SuperNitroActive = last.ActivePowerUps.Contains(PowerUpType.SuperNitro);
+        if (!match.IamLeader && told.OpponentWeather is { } weather) TakeWeather(weather);
+        yield return Wait.RealSeconds(match.IamLeader ? SecondsBeforeCountdown : last.WaitSeconds);
+        race.BeginCountdown();
+    }
+
+    /// <summary>The leader's part: length, traffic and first stage. Answers the stage.</summary>
+    private byte DecideOnRoad(GameCar car, Map map)
+    {
+        Log.Info("Master client");
+        if (match.OpponentFeatures.Contains(GameManager.Feature_DynamicDistance))
+        {
+            race.Course.MoveFinish(GameManager.GetRaceDistance());
+            MultiplayerManager.SendRepositionFinish(GameManager.GetRaceDistance());
+        }
+
+        var density = GameManager.GetCurrentRoom()?.TrafficDensity ?? TrafficDensity.Moderate;
+        MultiplayerManager.SendTrafficInfo(duel.Traffic.Generate(map, car.Position.Z, density, match.OpponentFeatures));
+        var stage = Chance.Range(0, race.Stages.Count);
+        race.ReorderStages(stage);
+        return (byte)stage;
+    }
+
+    private void DecideOnWeather()
+    {
+        if (race.Stages.Count == 0) return;
+        TakeWeather(race.Stages[0].CalculateWeather(GameManager.Season));
+        MultiplayerManager.SendWeather(race.Weather);
+    }
+
+    private void TakeWeather(Weather weather)
+    {
+        GameManager.UpdateWeatherByRoom(ref weather);
+        race.Weather = weather;
+    }
+
+    private static void SayReady(byte startStage)
+    {
+        var car = Registry.CurrentCar;
+        var looks = new Dictionary<string, string> { ["h"] = $"{OnlineServicePF.MyHornChoice}" };
+        if (Inventory.Instance.GetCarSkin(car, out var skin)) looks["s"] = skin;
+        MultiplayerManager.Ready(car, UpgradeManager.OwnedColor(car) ?? "white", looks, startStage);
+    }
+}
