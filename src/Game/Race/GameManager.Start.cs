@@ -1,6 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
@@ -55,7 +54,7 @@ public sealed partial class GameManager
 
         // An opponent who left during the countdown has already ended the race.
         if (RaceState != EnRaceState.Preparing) yield break;
-        MultiplayerManager.Match?.StopWaiting();
+        m_Duel?.Begin();
         StartRace();
         ResumeGame();
     }

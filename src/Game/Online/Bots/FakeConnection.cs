@@ -55,7 +55,7 @@ internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMu
             case RaceMessage.Info { Command: EnCommand.Finished or EnCommand.HitAICar or EnCommand.RaceAgain }:
                 break;
             default:
-                MultiplayerManager.HandleMessageContainer(m_Match, bytes);
+                RaceLine.CarryMessage(m_Match, bytes);
                 break;
         }
     }
@@ -66,7 +66,7 @@ internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMu
         if (m_Match.FakeOpponent?.SyncObject is not { } car) return;
         Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        LagSimulator.CarryState(m_Match, state);
+        RaceLine.CarryState(m_Match, state);
     }
 
     public void SendRaceStep(RaceStep step) { }

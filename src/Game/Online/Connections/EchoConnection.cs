@@ -25,14 +25,14 @@ internal sealed class EchoConnection(MultiplayerBasicParticipant echo) : IMultip
 
     public void Disconnect() { }
 
-    public void SendMessageBytes(byte[] bytes) => MultiplayerManager.HandleMessageContainer(m_Match, bytes);
+    public void SendMessageBytes(byte[] bytes) => RaceLine.CarryMessage(m_Match, bytes);
 
     public void SendSyncMessage(ushort frameCount)
     {
         if (m_Match.User?.SyncObject is not { } car) return;
         Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        LagSimulator.CarryState(m_Match, state);
+        RaceLine.CarryState(m_Match, state);
     }
 
     public void SendRaceStep(RaceStep step) { }

@@ -1,9 +1,7 @@
 using System.Globalization;
-using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Online.Connections;
 
@@ -11,23 +9,21 @@ namespace Duneshift.Game.Online.Connections;
 public sealed class LagSimulator : Canvas
 {
     private static LagSimulator? m_Instance;
-    private static float m_DelaySeconds;
-    private static float m_Loss;
 
     private readonly Slider m_DelaySlider = new() { Most = 500, Step = 10 };
     private readonly Slider m_LossSlider = new() { Most = 50, Step = 1 };
     private readonly Label m_Text = new() { FontSize = TextSize.Label };
     private readonly SwitchToggle m_Serialize = new();
 
-    static LagSimulator() => HostReset.Register(() => (m_Instance, m_DelaySeconds, m_Loss, SerializeMyCar) = (null, 0, 0, true));
+    static LagSimulator() => HostReset.Register(() => (m_Instance, SerializeMyCar) = (null, true));
 
     private LagSimulator()
     {
         Order = 1900;
         m_Serialize.Init(SerializeMyCar);
         m_Serialize.OnToggle += on => SerializeMyCar = on;
-        m_DelaySlider.Changed += milliseconds => m_DelaySeconds = milliseconds / 1000;
-        m_LossSlider.Changed += percent => m_Loss = percent / 100;
+        m_DelaySlider.Changed += milliseconds => RaceLine.DelaySeconds = milliseconds / 1000;
+        m_LossSlider.Changed += percent => RaceLine.Loss = percent / 100;
         Children =
         [
             new Plate
@@ -66,25 +62,6 @@ public sealed class LagSimulator : Canvas
             if (m_Instance != null) m_Instance.Shown = value;
         }
     }
-
-    /// <summary>Lets something arrive: at once, later or never.</summary>
-    internal static void Carry(bool mayBeLost, Action arrive)
-    {
-        if (mayBeLost && m_Loss > 0 && Chance.Value < m_Loss) return;
-        if (m_DelaySeconds > 0) Timers.AfterReal(m_DelaySeconds, arrive);
-        else arrive();
-    }
-
-    /// <summary>Lets the state of the opponent's car arrive.</summary>
-    internal static void CarryState(Match match, ReadOnlySpan<byte> state)
-    {
-        // Without a bad line it leaves no garbage.
-        if (m_DelaySeconds <= 0 && m_Loss <= 0) MultiplayerManager.HandleRemoteSyncMessageBytes(match, state);
-        else CarryCopy(match, state.ToArray());
-    }
-
-    private static void CarryCopy(Match match, byte[] state) =>
-        Carry(mayBeLost: true, () => MultiplayerManager.HandleRemoteSyncMessageBytes(match, state));
 
     protected override void OnFrame()
     {

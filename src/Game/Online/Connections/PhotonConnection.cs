@@ -33,10 +33,8 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         room.Ready += (opponent, leads) => Call(() => EnterRoom(match, opponent, leads));
         room.OpponentLeft += () => Call(() => MultiplayerManager.NotifyRemotePlayerLeft(match));
         room.Disconnected += () => Lose(match, room);
-        room.MessageReceived += bytes => LagSimulator.Carry(
-            mayBeLost: false, () => Call(() => MultiplayerManager.HandleMessageContainer(match, bytes)));
-        room.StateReceived += bytes => LagSimulator.Carry(
-            mayBeLost: true, () => Call(() => MultiplayerManager.HandleRemoteSyncMessageBytes(match, bytes)));
+        room.MessageReceived += bytes => Call(() => RaceLine.CarryMessage(match, bytes));
+        room.StateReceived += bytes => Call(() => RaceLine.CarryState(match, bytes));
         OnlineServicePF.GetRealtimeToken(pass =>
         {
             if (m_Room == room) StartRoutine(Connect(match, room, pass));

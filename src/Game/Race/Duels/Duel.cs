@@ -96,6 +96,9 @@ public sealed class Duel
     /// <summary>Both players get in.</summary>
     public void LeaveGrid() => m_Grid.HideDrivers();
 
+    /// <summary>Nobody has to wait for the other any longer.</summary>
+    public void Begin() => m_Match.StopWaiting();
+
     /// <summary>A frame of the race.</summary>
     public void Advance(GameCar car)
     {
