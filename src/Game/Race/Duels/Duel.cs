@@ -154,7 +154,7 @@ public sealed class Duel
         return !RoadPhysics.Ray(eyes, way with { Y = 0 }, farthest, CollisionLayers.Mask(GameManager.LayerCarAI), out _);
     }
 
-    public StartRaceArguments DescribeStart() => MultiplayerManager.IsBetSystemActive
+    internal StartRaceArguments DescribeStart() => MultiplayerManager.IsBetSystemActive
         ? new StartRaceArguments { Bet = true, OpponentId = m_Match.Opponent?.Id, RoomId = MultiplayerManager.SelectedRoom }
         : new StartRaceArguments();
 
