@@ -1,46 +1,33 @@
 using Duneshift.Game.Customization;
-using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Backend;
 
 /// <summary>How good a car looks beside others, from 0 to 1, with every upgrade at a given level.</summary>
 public sealed partial class CatalogItem
 {
-    public float GetTopSpeedMs(int level) => GearRatios.Count == 0
-        ? 0
-        : DiffRatio * (MaxRpm / 60) / (GearRatios[^1] - OnlineServicePF.UpgradeTopSpeedLastGearFactor * level);
+    public float GetTopSpeedMs(int level) => PerformanceAt(level).TopSpeedMs;
 
-    public int GetTopSpeedKmh(int level) => (int)(GetTopSpeedMs(level) * 3.6f);
+    public int GetTopSpeedKmh(int level) => PerformanceAt(level).TopSpeedKmh;
 
-    public float GetTopSpeedScore(int level) => CarScores.TopSpeed(GetTopSpeedKmh(level));
+    public float GetTopSpeedScore(int level) => PerformanceAt(level).TopSpeedScore;
 
-    public float GetAccelerationScore(int level) =>
-        CarScores.Acceleration(Upgraded(AccelerationRpmPerSecond, level, OnlineServicePF.UpgradeAccelerationFactor));
+    public float GetAccelerationScore(int level) => PerformanceAt(level).AccelerationScore;
 
-    public float GetNitroScore(int level) =>
-        CarScores.Nitro(Upgraded(NitroCapacity, level, OnlineServicePF.UpgradeNitroFactor));
+    public float GetNitroScore(int level) => PerformanceAt(level).NitroScore;
 
-    public float GetBrakingScore(int level) =>
-        CarScores.Braking(Upgraded(DeaccelerationBrakeMs, level, OnlineServicePF.UpgradeBrakeFactor));
+    public float GetBrakingScore(int level) => PerformanceAt(level).BrakingScore;
 
-    public float GetHandlingScore(int level) =>
-        CarScores.Handling(Upgraded(HandlingFactor, level, OnlineServicePF.UpgradeHandlingFactor));
+    public float GetHandlingScore(int level) => PerformanceAt(level).HandlingScore;
 
-    public float GetScore(UpgradeManager.EnUpgradeType stat, int level) => stat switch
-    {
-        UpgradeManager.EnUpgradeType.Speed => GetTopSpeedScore(level),
-        UpgradeManager.EnUpgradeType.Handling => GetHandlingScore(level),
-        UpgradeManager.EnUpgradeType.Braking => GetBrakingScore(level),
-        UpgradeManager.EnUpgradeType.Nitro => GetNitroScore(level),
-        _ => GetAccelerationScore(level),
-    };
+    public float GetScore(UpgradeManager.EnUpgradeType stat, int level) => PerformanceAt(level).ScoreOf(stat);
 
-    public float GetOverallScore(int level) => CarScores.Overall(GetTopSpeedScore(level),
+    public float GetOverallScore(int level) => GetOverallScore(GetTopSpeedScore(level),
         GetAccelerationScore(level), GetNitroScore(level), GetHandlingScore(level), GetBrakingScore(level));
 
     public static float GetOverallScore(float speedScore, float accelerationScore, float nitroScore, float handlingScore,
         float brakingScore) =>
-        CarScores.Overall(speedScore, accelerationScore, nitroScore, handlingScore, brakingScore);
+        (2 * speedScore + 2 * accelerationScore + 1.5f * nitroScore + handlingScore + brakingScore) / 7.5f;
 
-    private static float Upgraded(float value, int level, float factor) => value + value * level * factor;
+    private CarPerformance PerformanceAt(int level) => new CarPerformance(
+        DiffRatio, MaxRpm, GearRatios.LastOrDefault(), AccelerationRpmPerSecond, NitroCapacity, HandlingFactor, DeaccelerationBrakeMs).At(level);
 }

@@ -51,31 +51,31 @@ public sealed partial class VehicleControl
     public void UpgradeTopSpeed(int level)
     {
         m_UpgradedTopSpeedLevel = level;
-        if (GearRatios.Count > 0) GearRatios[^1] = LastGearRatioAt(level);
+        if (GearRatios.Count > 0) GearRatios[^1] = Upgraded(level).LastGearRatio;
     }
 
     public void UpgradeAcceleration(int level)
     {
         m_UpgradedAccelerationLevel = level;
-        AccelerationRpmPerSecond = AccelerationAt(level);
+        AccelerationRpmPerSecond = Upgraded(level).AccelerationRpmPerSecond;
     }
 
     public void UpgradeHandling(int level)
     {
         m_UpgradedHandlingLevel = level;
-        HandlingFactor = HandlingAt(level);
+        HandlingFactor = Upgraded(level).HandlingFactor;
     }
 
     public void UpgradeBraking(int level)
     {
         m_UpgradedBrakingLevel = level;
-        DeaccelerationBrakeMs = BrakingAt(level);
+        DeaccelerationBrakeMs = Upgraded(level).DeaccelerationBrakeMs;
     }
 
     public void UpgradeNitro(int level)
     {
         m_UpgradedNitroLevel = level;
-        NitroCapacity = NitroCapacityAt(level);
+        NitroCapacity = Upgraded(level).NitroCapacity;
     }
 
     /// <summary>A power-up for one race: a larger tank that burns harder.</summary>
@@ -106,14 +106,7 @@ public sealed partial class VehicleControl
         m_MaxRpmManipulated = MaxRpm;
     }
 
-    private float LastGearRatioAt(int level) => m_BaseGearRatios[^1] - OnlineServicePF.UpgradeTopSpeedLastGearFactor * level;
-
-    private float AccelerationAt(int level) =>
-        m_BaseAccelerationRpmPerSecond * (1 + level * OnlineServicePF.UpgradeAccelerationFactor);
-
-    private float HandlingAt(int level) => m_BaseHandlingFactor * (1 + level * OnlineServicePF.UpgradeHandlingFactor);
-
-    private float BrakingAt(int level) => m_BaseDeaccelerationBrakeMs * (1 + level * OnlineServicePF.UpgradeBrakeFactor);
-
-    private float NitroCapacityAt(int level) => m_BaseNitroCapacity * (1 + level * OnlineServicePF.UpgradeNitroFactor);
+    private CarPerformance Upgraded(int level) => new CarPerformance(
+        DiffRatio, MaxRpm, m_BaseGearRatios.LastOrDefault(), m_BaseAccelerationRpmPerSecond, m_BaseNitroCapacity, m_BaseHandlingFactor,
+        m_BaseDeaccelerationBrakeMs).At(level);
 }
