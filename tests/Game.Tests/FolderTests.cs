@@ -10,7 +10,7 @@ namespace Duneshift.Game.Tests;
 public sealed partial class FolderTests
 {
     private const string Known = """
-        Backend       Catalogues Customization Online Progression Race Store Telemetry
+        Backend       Catalogues Customization Online Progression Store Telemetry
         Catalogues    Backend Customization Maps Vehicles
         Customization Backend Catalogues Garage Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Social Store Vehicles

@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Online;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Backend;
 

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Backend;
 
@@ -34,7 +33,7 @@ public static partial class OnlineServicePF
         {
             TakeBalances(reply);
             RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-            if (GameManager.Instance.Exists()) TriggerInventoryUpdated();
+            if (RaceContext.Player.Exists()) TriggerInventoryUpdated();
             callback();
         }, callIfFailed);
 

@@ -1,5 +1,3 @@
-using Duneshift.Game.Race;
-
 namespace Duneshift.Game.Backend;
 
 /// <summary>What the services made of a race's result.</summary>
