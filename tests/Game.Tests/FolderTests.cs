@@ -23,7 +23,7 @@ public sealed partial class FolderTests
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Menus Online Progression Telemetry
         Telemetry     Backend Garage Online Race Social Store
-        Vehicles      Backend Catalogues Customization Garage Maps
+        Vehicles      Backend Catalogues Customization Maps
         """;
 
     [Fact]

@@ -4,7 +4,6 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -24,10 +23,10 @@ public sealed partial class GameCar
     [NotTemplateData]
     public SceneObject? WiperObject { get; set; }
 
-    /// <summary>Once, when the car starts. Cars in a garage need none.</summary>
+    /// <summary>Once, when the car starts. Only a race has weather.</summary>
     public void CreateWipers()
     {
-        if (DontCreateWipers || GarageManager.Instance != null || !OnlineServicePF.WeatherEnabled || !InGameCarHood.Exists()) return;
+        if (DontCreateWipers || IRace.Current == null || !OnlineServicePF.WeatherEnabled || !InGameCarHood.Exists()) return;
         if (RepoItem?.Wiper is not { } template) return;
         WiperObject = Scene.Current.Add(template.Copy());
         m_WiperAnimation = WiperObject.GetBelow<Animator>();

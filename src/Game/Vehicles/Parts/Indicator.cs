@@ -1,6 +1,5 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
@@ -43,7 +42,7 @@ public sealed class Indicator : Component
 
     protected override void OnFrame()
     {
-        if (GarageManager.Instance != null) Value = 0;
+        if (IRace.Current == null) Value = 0;
         if (!Needle.Exists()) return;
         var axis = Vector3.Transform(m_LocalAxis, Object.Rotation);
         var zero = Vector3.Cross(Object.Right, axis);
