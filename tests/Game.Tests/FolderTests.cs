@@ -22,7 +22,7 @@ public sealed partial class FolderTests
         Social        Backend Catalogues Garage Menus Progression Telemetry
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Menus Online Progression Telemetry
-        Telemetry     Backend Garage Online Race Social Store
+        Telemetry     Backend Online Race Social Store
         Vehicles      Backend Catalogues Customization Maps
         """;
 

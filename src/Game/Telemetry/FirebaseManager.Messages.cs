@@ -2,7 +2,6 @@ using System.Globalization;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
 using Duneshift.Game.Social;
 using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
 
@@ -73,28 +72,14 @@ public sealed partial class FirebaseManager
 
     private static void Open(MessageType type, IReadOnlyDictionary<string, string> message)
     {
-        switch (type)
+        if (type == MessageType.FriendOnline) return;
+        // The garage may still be on its way.
+        WaitFor(() => NotificationMessage.CanFollow, () =>
         {
-            case MessageType.FriendOnline:
-                break;
-            case MessageType.ReceivedChallenge when message.GetValueOrDefault("qz_gameId") is { Length: > 0 } room:
-                WaitForGarage(garage => garage.HandleInviteJoinFromChallenge(
-                    room, message.GetValueOrDefault("qz_region", ""), message.GetValueOrDefault("qz_cluster", "")));
-                break;
-            case MessageType.FriendRequestAccepted:
-                WaitForGarage(garage => garage.OpenSocialScreen(0));
-                break;
-            case MessageType.ReceivedGift or MessageType.ReceivedFriendRequest:
-                WaitForGarage(garage =>
-                {
-                    if (OnlineServicePF.InboxMessages.Count > 0) garage.OpenSocialScreen(1);
-                });
-                break;
-        }
+            var isAboutInbox = type is MessageType.ReceivedGift or MessageType.ReceivedFriendRequest;
+            if (!isAboutInbox || OnlineServicePF.InboxMessages.Count > 0) NotificationMessage.Follow(type, message);
+        });
     }
-
-    /// <summary>The garage may still be on its way.</summary>
-    private static void WaitForGarage(Action<IngarageUI> arrived) => WaitFor(() => IngarageUI.Instance != null, () => arrived(IngarageUI.Instance!));
 
     /// <summary>What takes too long is no news any more.</summary>
     private static void WaitFor(Func<bool> isReady, Action then)

@@ -25,6 +25,20 @@ public sealed class NotificationMessage
 
     public static NotificationMessage Instance => m_Instance.Value;
 
+    /// <summary>Messages lead to screens of the garage.</summary>
+    public static bool CanFollow => IngarageUI.Instance != null;
+
+    /// <summary>Opens what a message is about.</summary>
+    /// <param name="data">As the services sent it.</param>
+    public static void Follow(MessageType type, IReadOnlyDictionary<string, string> data)
+    {
+        if (IngarageUI.Instance is not { } garage) return;
+        if (type != MessageType.ReceivedChallenge)
+            garage.OpenSocialScreen(type is MessageType.FriendOnline or MessageType.FriendRequestAccepted ? 0 : 1);
+        else if (data.GetValueOrDefault("qz_gameId") is { Length: > 0 } room)
+            garage.HandleInviteJoinFromChallenge(room, data.GetValueOrDefault("qz_region", ""), data.GetValueOrDefault("qz_cluster", ""));
+    }
+
     /// <param name="message">With the sender's name in it.</param>
     /// <param name="profileUrl">The sender's picture.</param>
     /// <param name="playerName">The sender's.</param>
@@ -49,17 +63,8 @@ public sealed class NotificationMessage
     private static void ShowNotification(Notice notice) => IngarageUI.Instance?.ShowNotif(
         notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
         {
-            if (isYes) Follow(notice);
+            if (isYes) Follow(notice.Type, notice.Data);
         }, go: notice.Type != MessageType.ReceivedChallenge);
-
-    private static void Follow(Notice notice)
-    {
-        if (IngarageUI.Instance is not { } garage) return;
-        if (notice.Type != MessageType.ReceivedChallenge)
-            garage.OpenSocialScreen(notice.Type is MessageType.FriendOnline or MessageType.FriendRequestAccepted ? 0 : 1);
-        else if (notice.Data.GetValueOrDefault("qz_gameId") is { Length: > 0 } room)
-            garage.HandleInviteJoinFromChallenge(room, notice.Data.GetValueOrDefault("qz_region", ""), notice.Data.GetValueOrDefault("qz_cluster", ""));
-    }
 
     private sealed record Notice(
         string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data);
