@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Duneshift.Engine.Packs;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Backend;

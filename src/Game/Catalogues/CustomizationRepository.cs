@@ -1,7 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
-using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Catalogues;
 

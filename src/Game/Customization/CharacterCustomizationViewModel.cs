@@ -1,3 +1,5 @@
+using Duneshift.Game.Catalogues;
+
 namespace Duneshift.Game.Customization;
 
 /// <summary>

@@ -1,7 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Customization;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Driver;

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
-using Duneshift.Game.Customization;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Vehicles;

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Store;
 using static Duneshift.Game.Customization.UpgradeManager;

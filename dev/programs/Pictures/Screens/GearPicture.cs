@@ -1,5 +1,5 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Customization;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Pictures;

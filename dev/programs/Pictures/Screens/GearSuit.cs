@@ -1,4 +1,4 @@
-using Duneshift.Game.Customization;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Pictures;
 

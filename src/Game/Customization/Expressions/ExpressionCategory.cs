@@ -1,3 +1,5 @@
+using Duneshift.Game.Catalogues;
+
 namespace Duneshift.Game.Customization;
 
 /// <summary>The kinds of things in the <see cref="ExpressionShop"/>, as the services call them.</summary>

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Customization;
 

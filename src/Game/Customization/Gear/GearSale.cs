@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;

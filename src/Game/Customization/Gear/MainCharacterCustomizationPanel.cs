@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Customization;

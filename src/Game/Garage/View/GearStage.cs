@@ -3,7 +3,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Game.Customization;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;

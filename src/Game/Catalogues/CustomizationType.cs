@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Customization;
+namespace Duneshift.Game.Catalogues;
 
 public enum CustomizationType
 {
