@@ -25,7 +25,7 @@ internal sealed class SoundPacks : IPackSource
         ("NitroEnd", -22, -1.5, Nitro.End),
         ("Hit", -19, -7, Hits.Bumper),
         ("Drift", -22, -1.5, Hits.Drift),
-        ("Crash", -13, -1, Crash.Make),
+        ("Crash", -15, -3, Crash.Make),
         ("Thunder", -25, -8, () => Voices.Thunder(4.2f).Outdoors(0.6f, 2.2f).Edges(1, 900)),
         ("Combo", -21, -6, MenuSounds.Combo),
         ("Reward", -19, -1.5, Phrase.Reward),
@@ -35,10 +35,10 @@ internal sealed class SoundPacks : IPackSource
 
     private static readonly (string Name, double Level, double Peak, Func<Take> Make)[] m_Menu =
     [
-        ("Click", -28, -5, MenuSounds.Click),
-        ("Locked", -27, -5, MenuSounds.Locked),
+        ("Click", -27, -6, MenuSounds.Click),
+        ("Locked", -26, -6, MenuSounds.Locked),
         ("Tick", -29, -8, () => MenuSounds.Beep(go: false)),
-        ("Coin", -27, -5, MenuSounds.Coin),
+        ("Coin", -26, -5, MenuSounds.Coin),
         ("Money", -20, -1.5, MenuSounds.Money),
         ("Gold", -20, -1.5, MenuSounds.Gold),
         ("Diamond", -21, -1.5, MenuSounds.Diamond),
@@ -51,7 +51,7 @@ internal sealed class SoundPacks : IPackSource
         ("NewBest", -18, -1.5, Phrase.NewBest),
         ("Search", -30, -8, ScreenSounds.Search),
         ("Found", -18, -1.5, ScreenSounds.Found),
-        ("Chat", -27, -5, ScreenSounds.Chat),
+        ("Chat", -26, -5, ScreenSounds.Chat),
         ("Win", -18, -1.5, Phrase.Win),
         ("Lose", -20, -1.5, Phrase.Lose),
     ];

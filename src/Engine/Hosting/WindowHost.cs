@@ -168,7 +168,7 @@ public class WindowHost : GameHost, IDisposable
 
         if ((m_Window.IsMinimized && !Clock.IsShared) != m_Paused)
         {
-            m_Paused = !m_Paused;
+            m_Paused = Mixer.IsAway = !m_Paused;
             Pause(m_Paused);
         }
 

@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Sounds;
 /// </summary>
 internal sealed class Limiter(int blockLength)
 {
-    private const float Ceiling = 0.95f;
+    private const float Ceiling = 0.86f;
 
     /// <summary>How far the gain may rise in a block: back to full in some 0.3 s.</summary>
     private const float Recovery = 0.016f;

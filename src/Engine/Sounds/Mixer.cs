@@ -15,6 +15,9 @@ public static class Mixer
     private const int MostVoices = 64;
     private const int SamplesPerFrame = (int)(Rate * Clock.FrameLength);
 
+    /// <summary>Seconds in which everything falls silent when the player goes away.</summary>
+    private const float Farewell = 0.3f;
+
     private static readonly Lock m_Lock = new();
     private static readonly List<Voice> m_Voices = new(MostVoices);
     private static readonly Dictionary<SoundSource, Voice> m_Main = [];
@@ -23,6 +26,7 @@ public static class Mixer
     private static readonly float[] m_Scratch = new float[BlockLength * 2];
     private static Limiter m_Limiter = new(BlockLength);
     private static int m_Ready;
+    private static float m_Presence = 1;
     private static List<float>? m_Recording;
 
     static Mixer() => HostReset.Register(() =>
@@ -32,18 +36,21 @@ public static class Mixer
             m_Voices.Clear();
             m_Main.Clear();
             m_Limiter = new Limiter(BlockLength);
-            m_Ready = 0;
+            (m_Ready, m_Presence) = (0, 1);
             m_Recording = null;
         }
 
         Volume = 1;
-        Paused = false;
+        Paused = IsAway = false;
     });
 
     public static float Volume { get; set; } = 1;
 
     /// <summary>Holds all sounds but those that ignore it.</summary>
     public static bool Paused { get; set; }
+
+    /// <summary>Nobody is there to listen: the window is minimised.</summary>
+    internal static bool IsAway { get; set; }
 
     /// <summary>True while the sound card asks for samples by itself.</summary>
     internal static bool HasDevice { get; set; }
@@ -131,11 +138,15 @@ public static class Mixer
         SoundGroup.Advance(BlockLength);
         foreach (var voice in m_Voices) voice.Mix(m_Left, m_Right, m_Scratch);
         RemoveEnded();
+        var presence = Maths.MoveTowards(m_Presence, IsAway ? 0 : 1, BlockLength / (Farewell * Rate));
         for (var i = 0; i < BlockLength; i++)
         {
-            m_Left[i] *= Volume;
-            m_Right[i] *= Volume;
+            var gain = Volume * Maths.Lerp(m_Presence, presence, (float)i / BlockLength);
+            m_Left[i] *= gain;
+            m_Right[i] *= gain;
         }
+
+        m_Presence = presence;
 
         m_Limiter.Pass(m_Left, m_Right);
         m_Ready = BlockLength;

@@ -3,6 +3,13 @@ namespace Duneshift.Engine.Sounds;
 /// <summary>Recorded samples at <see cref="Mixer.Rate"/>, kept at the level at which they belong into the mix.</summary>
 public sealed class Sound
 {
+    private const int EchoBlock = Mixer.Rate / 50;
+
+    /// <summary>Of the energy of the strongest moment.</summary>
+    private const double EchoShare = 0.04;
+
+    private float? m_LoudSeconds;
+
     /// <param name="samples">16 bits each; of stereo sounds left and right in turn.</param>
     public Sound(string name, short[] samples, int channels)
     {
@@ -21,6 +28,9 @@ public sealed class Sound
 
     public float Seconds => (float)Length / Mixer.Rate;
 
+    /// <summary>Seconds until only its echo is left.</summary>
+    public float LoudSeconds => m_LoudSeconds ??= FindEcho();
+
     /// <summary>Takes samples between -1 and 1; stereo when there is a right side.</summary>
     public static Sound FromSamples(string name, float[] left, float[]? right = null)
     {
@@ -33,6 +43,15 @@ public sealed class Sound
         }
 
         return new Sound(name, samples, channels);
+    }
+
+    private float FindEcho()
+    {
+        var step = EchoBlock * Channels;
+        var energies = new double[(Samples.Length + step - 1) / step];
+        for (var i = 0; i < Samples.Length; i++) energies[i / step] += (double)Samples[i] * Samples[i];
+        var strongest = energies.DefaultIfEmpty().Max();
+        return (float)(Array.FindLastIndex(energies, energy => energy > EchoShare * strongest) + 1) * EchoBlock / Mixer.Rate;
     }
 
     private static short ToShort(float sample) => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);

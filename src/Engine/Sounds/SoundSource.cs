@@ -62,7 +62,7 @@ public sealed class SoundSource : Component
         Mixer.Stop(this, onlyMain: true);
         if (Sound == null && Generator == null) return;
         Start(new Voice(this, Sound, Generator, Skip) { Loops = Loops }, delay, isMain: true);
-        if (Sound != null) Cover(delay + Sound.Seconds);
+        if (Sound != null) Cover(delay + Sound.LoudSeconds);
     }
 
     /// <summary>Plays a sound once, beside whatever else this source plays.</summary>
@@ -70,7 +70,7 @@ public sealed class SoundSource : Component
     {
         if (sound == null) return;
         Start(new Voice(this, sound, null, Skip) { Volume = volume, Pitch = pitch }, delay, isMain: false);
-        Cover(delay + sound.Seconds);
+        Cover(delay + sound.LoudSeconds / pitch);
     }
 
     /// <summary>Ends everything that this source plays.</summary>

@@ -61,7 +61,6 @@ public sealed partial class GameManager
         UserCar.StepUpNitro();
 
         var isLeft = collider.Object.Position.X <= UserCar.Position.X;
-        Sounds.PlayPass(isLeft);
         m_Challenge.AddTime(CurrentChallengeModeLevel.TimeBonusPerOvertake);
         OverTook?.Invoke(isLeft);
         VibrationManager.Instance?.VibrateOvertook();

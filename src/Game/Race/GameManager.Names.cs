@@ -5,6 +5,7 @@ using Duneshift.Game.Maps;
 using Duneshift.Game.Online;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Remote;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
 
@@ -49,6 +50,9 @@ public sealed partial class GameManager
     public SceneObject? MovingWithUserOnlyZ => m_Sky.MovingWithUserOnlyZ;
 
     public List<float> FarthestLanesAIReached => m_Traffic.FarthestLanesAIReached;
+
+    /// <summary>Every traffic car of the race, on the road or not.</summary>
+    public IReadOnlyList<CarAI> Traffic => m_Traffic.Cars;
 
     public SceneObject? FinishLine => Course.FinishLine;
 

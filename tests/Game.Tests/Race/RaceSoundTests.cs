@@ -1,6 +1,8 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -25,6 +27,40 @@ public sealed class RaceSoundTests
             var heard = Mixer.Record();
             test.Drive(seconds);
             return Math.Sqrt(heard.Average(sample => (double)sample * sample));
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_passing_car_is_loudest_when_the_cars_are_level(int lane)
+    {
+        var test = new TestRace(traffic: true);
+        Scene.Current.Find("DrivingNoise")!.Active = false;
+        CarAI? other = null;
+        for (var frame = 0; frame < 480; frame++) Step();
+        test.Car.EngineSound.audioSource!.Enabled = false;
+        other = test.Race.Traffic[0];
+        other.ResetActivateCar(lane, test.Car.Position.Z + 60);
+
+        var heard = Mixer.Record();
+        var (loudest, loudestWay) = (0f, float.NaN);
+        for (var frame = 0; frame < 180; frame++)
+        {
+            heard.Clear();
+            Step();
+            var level = heard.Sum(MathF.Abs);
+            if (level > loudest) (loudest, loudestWay) = (level, other.Position.Z - test.Car.Position.Z);
+        }
+
+        // At most a tenth of a second apart.
+        Assert.InRange(loudestWay, -6, 6);
+
+        void Step()
+        {
+            foreach (var car in test.Race.Traffic)
+                if (car != other) car.Object.Active = false;
+            test.Drive(1 / 60f, car => car.TakeInputThrottle());
         }
     }
 

@@ -58,7 +58,7 @@ internal sealed record EngineDesign
         new()
         {
             Name = "FourTurbo", IdleSpeed = 850, TopSpeed = 6800, Banks = [0, 0, 0, 0], Pipes = [2.5f], Unevenness = 0.14f,
-            Silencer = 1900, Brass = 8, Intake = 0.45f, Airbox = 170, Mechanics = 0.20f, Bass = -4, Turbine = 0.02f,
+            Silencer = 1900, Brass = 8, Intake = 0.45f, Airbox = 170, Mechanics = 0.20f, Bass = -4, Turbine = 0.009f,
         },
         new()
         {

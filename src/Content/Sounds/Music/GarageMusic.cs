@@ -55,7 +55,7 @@ internal sealed class GarageMusic
         var music = new GarageMusic();
         for (var bar = 0; bar < Bars; bar++) music.PlayBar(bar);
         music.PlayMelodies();
-        return music.m_Desk.Mix().Master(-21, Mastering.Warm);
+        return music.m_Desk.Mix().Master(-19, Mastering.Warm);
     }
 
     private void PlayBar(int bar)

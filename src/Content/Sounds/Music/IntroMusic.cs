@@ -36,7 +36,7 @@ internal static class IntroMusic
         Drums.Kick(low, Lands, 1);
         foreach (var note in (int[])[65, 72, 76, 79, 84])
             Instruments.Bell(bells, Lands + 0.003 * (note - 65), note + 12, 0.5f, 1.6f, (note - 74) / 14f);
-        return desk.Mix().Master(-21, Mastering.Warm).Edges(20, 900);
+        return desk.Mix().Master(-19, Mastering.Warm).Edges(20, 900);
     }
 
     private static void Swell(Track pad, Track low)

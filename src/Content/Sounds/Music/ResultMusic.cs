@@ -59,7 +59,7 @@ internal static class ResultMusic
             Instruments.Brass(lead, groove.At(32 + at), note - 12, held * beat * 0.9, 0.35f, 0.3f);
         }
 
-        return desk.Mix().Master(-20, Mastering.Bright);
+        return desk.Mix().Master(-19, Mastering.Bright);
     }
 
     private static void PlayDrums(Desk desk, Track drums, Groove groove, int bar)

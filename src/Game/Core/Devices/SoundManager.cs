@@ -6,6 +6,9 @@ namespace Duneshift.Game.Core.Devices;
 /// <summary>Plays the menus' sounds, also while the game is paused, unless the player switched effects off.</summary>
 public sealed class SoundManager : Manager<SoundManager>
 {
+    /// <summary>Sounds are kept low enough for the loudest moment; this brings the usual one to where players expect it.</summary>
+    private const float Loudness = 1.4f;
+
     private SoundSource m_AudioSource = null!;
     private SoundSource m_Celebration = null!;
     private SoundSource m_Horn = null!;
@@ -44,6 +47,7 @@ public sealed class SoundManager : Manager<SoundManager>
 
     protected override void OnCreated()
     {
+        Mixer.Volume = Loudness;
         m_AudioSource = Object.Add<SoundSource>(source => source.IgnoresPause = true);
         m_Celebration = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 6));
         m_Horn = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 12));

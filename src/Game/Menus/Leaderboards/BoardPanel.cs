@@ -53,7 +53,7 @@ public sealed class BoardPanel : Element
                 Dock = Anchor.TopRight, Position = new Vector2(-176, -150), Size = new Vector2(170, 56), Weight = FontWeight.Bold,
                 Align = TextAlign.Right,
             },
-            SwitchToggle = new SwitchToggle { Dock = Anchor.TopRight, Position = new Vector2(-64, -144) },
+            SwitchToggle = new SwitchToggle { Dock = Anchor.TopRight, Position = new Vector2(-64, -144), OnClick = () => SoundManager.Instance.PlayButtonClick() },
         ];
         SwitchToggle.Init(true);
         SwitchToggle.OnToggle += OnYouToggle;

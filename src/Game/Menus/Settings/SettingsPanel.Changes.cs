@@ -122,6 +122,7 @@ public sealed partial class SettingsPanel
 
     private void ChangeLanguage(LanguageSetting language)
     {
+        SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendLanguageChanged();
         Localization.Instance.CurrentLanguage = $"{language}";
         Registry.LanguageSetting = language;

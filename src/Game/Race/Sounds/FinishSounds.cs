@@ -20,6 +20,7 @@ public sealed class FinishSounds : Component
         var isLesson = SingleMode == EnSinglePlayerMode.Tutorial;
         if (!m_AwaitsWinner || !(isLesson || Race.WinnerDetermined)) return;
         m_AwaitsWinner = false;
+        if (!isLesson && Race.MultiplayerWinner == EnWinner.Draw) return;
         SoundManager.Instance.Celebrate(isLesson || Race.MultiplayerWinner == EnWinner.User ? MenuSound.Win : MenuSound.Lose);
     }
 

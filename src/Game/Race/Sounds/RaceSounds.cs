@@ -12,19 +12,17 @@ public sealed class RaceSounds(GameManager race)
 {
     public const string Pack = "race";
 
-    /// <summary>The game tells of a pass when the cars are level, which the recording reaches later.</summary>
-    private const float PassDelay = 0.6f;
-
     /// <summary>So long after the spark the flame burns evenly.</summary>
     private const float NitroLoopDelay = 0.45f;
+
+    /// <summary>How much of the thunder is left under the result's music.</summary>
+    private const float UnderResult = 0.4f;
 
     /// <summary>Metres at which a horn falls silent.</summary>
     private const float HornRange = 140;
 
     private SoundSource? m_CrashSound;
     private SoundSource? m_HitSound;
-    private SoundSource? m_PassedLeft;
-    private SoundSource? m_PassedRight;
     private SoundSource? m_NitroSoundStart;
     private SoundSource? m_NitroSoundLoop;
     private SoundSource? m_Horns;
@@ -38,10 +36,6 @@ public sealed class RaceSounds(GameManager race)
         // The offer to drive on holds the race, but not what is still falling.
         m_CrashSound.IgnoresPause = true;
         m_HitSound = Add(parent, "Hit", coversBy: 6);
-        m_PassedLeft = Add(parent, "PassedLeft");
-        m_PassedRight = Add(parent, "PassedRight");
-        (m_PassedLeft.Pan, m_PassedRight.Pan) = (-0.8f, 0.8f);
-        m_PassedLeft.Skip = m_PassedRight.Skip = PassDelay;
         m_NitroSoundStart = Add(parent, "NitroStart", coversBy: 3);
         m_NitroSoundLoop = Add(parent, "NitroLoop");
         (m_NitroSoundLoop.Loops, m_NitroSoundLoop.Rise) = (true, 0.5f);
@@ -51,6 +45,8 @@ public sealed class RaceSounds(GameManager race)
         race.LightningOccured += Thunder;
 
         new SceneObject("Signals", parent).Add<RaceSignals>(signals => signals.Race = race);
+        new SceneObject("Traffic", parent).Add<PassingTraffic>(traffic => traffic.Race = race);
+        new SceneObject("Pause", parent).Add<PauseMusic>(pause => pause.Race = race);
         new SceneObject("Finish", parent).Add<FinishSounds>(finish => finish.Race = race);
         scene.Add("DrivingNoise").Add<DrivingNoise>();
     }
@@ -61,12 +57,6 @@ public sealed class RaceSounds(GameManager race)
 
     /// <summary>A rail is longer and duller than a bumper.</summary>
     public void PlayBarrier() => Play(m_HitSound, "Hit", Chance.Range(0.8f, 1), 0.75f * Chance.Range(0.88f, 1.14f));
-
-    public void PlayPass(bool isLeft)
-    {
-        var name = race.UserCar?.ForwardSpeedKmh switch { > 176 => "PassFast", > 116 => "Pass", _ => "PassSlow" };
-        Play(isLeft ? m_PassedLeft : m_PassedRight, name, Chance.Range(0.85f, 1.1f), Chance.Range(0.9f, 1.12f));
-    }
 
     /// <summary>Nitro burns: it lights once, and then sounds on until it is stopped.</summary>
     public void BurnNitro()
@@ -120,6 +110,7 @@ public sealed class RaceSounds(GameManager race)
     private void Thunder()
     {
         var distance = Chance.Value;
-        Play(m_Sky, "Thunder", 1 - 0.5f * distance, 1.1f - 0.3f * distance, 0.3f + 1.6f * distance);
+        var isOver = race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
+        Play(m_Sky, "Thunder", (1 - 0.5f * distance) * (isOver ? UnderResult : 1), 1.1f - 0.3f * distance, 0.3f + 1.6f * distance);
     }
 }

@@ -49,7 +49,7 @@ public sealed class SocialPanel : Element
                 Children =
                 [
                     CupImage = new Image { Size = new Vector2(34), Icon = Icons.Trophy },
-                    SwitchToggle = new SwitchToggle(),
+                    SwitchToggle = new SwitchToggle { OnClick = () => SoundManager.Instance.PlayButtonClick() },
                     OnlineText = new Label { Size = new Vector2(200, 56), Weight = FontWeight.Bold, Align = TextAlign.Right },
                 ],
             },

@@ -36,6 +36,7 @@ public sealed partial class RemoteCar
         car.SetGarageInteriorReflectionProbe(null);
         (car.Object.LocalPosition, car.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         car.Object.SetLayerBelow(Layers.NetworkCar);
+        Object.Add<OpponentEngine>(engine => engine.Model = car);
         return car;
     }
 }

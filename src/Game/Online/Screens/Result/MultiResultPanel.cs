@@ -285,7 +285,6 @@ public sealed class MultiResultPanel : Element
     {
         (m_IsBooked, m_BookedAt) = (true, Clock.Real);
         Refresh();
-        if (UserWinner is { } outcome) SoundManager.Instance.Celebrate(outcome ? MenuSound.Win : MenuSound.Lose);
         var prize = Room?.GetPrize() ?? 0;
         // What flies is added as it arrives.
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);

@@ -1,0 +1,30 @@
+using Duneshift.Engine.Scenes;
+
+namespace Duneshift.Game.Race.Sounds;
+
+/// <summary>Quiet music while the race waits for the player.</summary>
+public sealed class PauseMusic : Component
+{
+    private const float Volume = 0.3f;
+
+    private SceneObject? m_Music;
+
+    [NotTemplateData]
+    public GameManager Race { get; set; } = null!;
+
+    protected override void OnCreated() => Race.GameStateChanged += FollowRace;
+
+    private void FollowRace()
+    {
+        if (Race.RaceState == EnRaceState.Paused)
+        {
+            m_Music ??= new SceneObject("Music", Object);
+            m_Music.Add<Music>(music => (music.Piece, music.Volume) = ("Result", Volume));
+        }
+        else if (m_Music != null)
+        {
+            m_Music.Destroy();
+            m_Music = null;
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
+using Duneshift.Game.Vehicles.Sounds;
+
+namespace Duneshift.Game.Vehicles.Remote;
+
+/// <summary>The opponent's engine: the player hears where the other one is, and whether they come nearer.</summary>
+internal sealed class OpponentEngine : Component
+{
+    private const float Range = 90;
+    private const float Loudness = 0.8f;
+    private const float IdleKmh = 10;
+    private const float TopKmh = 250;
+    private const float SpeedOfSound = 343;
+
+    /// <summary>It is heard from outside, at an even pull.</summary>
+    private static readonly EngineSoundData m_Sound = new() { idleVolume = 0.4f, maxVolume = 0.4f, throttleVolumeBoost = 0.6f };
+
+    private SoundSource? m_Source;
+
+    /// <summary>The model whose engine it is.</summary>
+    [NotTemplateData]
+    public GameCar? Model { get; set; }
+
+    protected override void OnStarted()
+    {
+        if (Model == null || EngineLoops.Of(Model) is not { } loops) return;
+        m_Source = Object.Add<SoundSource>(source =>
+        {
+            source.Generator = new EngineVoice(source, m_Sound, loops);
+            (source.Range, source.Fade, source.Group) = (Range, 0.8f, DrivingNoise.Group);
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Source == null || IRace.Current is not { UserCar: { } player } race || Get<RemoteCar>() is not { } car) return;
+        if (race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished)
+        {
+            m_Source.Stop();
+            return;
+        }
+
+        m_Source.Volume = SettingsManager.Instance.SfxOn ? Loudness : 0;
+        var towards = Object.Position - player.Position;
+        var closing = (player.ForwardSpeedKmh / 3.6f - car.Speed) * towards.Z / MathF.Max(1, towards.Length());
+        m_Source.Pitch = Maths.Lerp(m_Sound.idlePitch, m_Sound.maxPitch, Maths.InverseLerp(IdleKmh, TopKmh, car.SpeedKmh))
+            * (1 + closing / SpeedOfSound);
+        if (!m_Source.IsPlaying) m_Source.Play();
+    }
+}
