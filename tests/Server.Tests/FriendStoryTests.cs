@@ -48,7 +48,7 @@ public sealed class FriendStoryTests : IDisposable
         game.WaitUntil(() => Friend != null);
         Friend!.ChallengeButton.Click();
         WaitForCountdown(game);
-        Assert.Equal((MultiplayerManager.EnMultiplayerType.Challenge, 0), (MultiplayerManager.MultiplayerType, MultiplayerManager.SelectedRoom));
+        Assert.Equal((RaceKind.FriendDuel, 0), (RaceContext.Kind, MultiplayerManager.SelectedRoom));
         game.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad);
         Race.UserCar!.Position = new Vector3(0, 0, Race.FinishLine!.Position.Z - 10);
         WaitForEnd(game);

@@ -107,7 +107,7 @@ public sealed class RoomTests : IDisposable
         MultiplayerManager.LeftRoomEvent += () => left++;
 
         m_Second.Join("ours", m_Server.Address.Port);
-        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "");
         WaitUntil(() => m_Second.Opponent != null && connected.Count > 0);
         Assert.Equal(m_Second.Id, MultiplayerManager.Opponent!.Id);
         m_Line.IsCut = true;
@@ -115,11 +115,11 @@ public sealed class RoomTests : IDisposable
         Assert.False(MultiplayerManager.IsPlayerConnected);
 
         // Without a way to the rooms a search ends too.
-        MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "");
         WaitUntil(() => connected.Count == 2);
         m_Line.IsCut = false;
         m_First.Join("next");
-        MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "");
         WaitUntil(() => connected.Count == 3);
         Assert.Equal([true, false, true], connected);
     }

@@ -100,8 +100,8 @@ public sealed class GarageBenchmark : Benchmark
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void ClickOnRace()
     {
-        IngarageUI.Instance!.GameMode = GameMode.Single;
-        IngarageUI.Instance.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        RaceContext.Choose(RaceKind.Endless);
+        IngarageUI.Instance!.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
     }
 
     private static double Turn(DuneshiftGame game, Quality quality)

@@ -26,7 +26,7 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
         m_Match = Clock.Real;
         // The garage shows both cars for so long.
         WaitUntil(() => Clock.Real > m_Match + Config.Instance.GetMatchLoadDelaySeconds());
-        GameManager.GameMode = EnGameMode.Multi;
+        RaceContext.Choose(RaceKind.Duel);
         GameManager.MapName = OnlineServicePF.Rooms.ROOMS[0].Maps[0];
         SceneLoader.Load(GameManager.RaceSceneName);
     }

@@ -119,14 +119,7 @@ public static partial class OnlineServicePF
         return new UpdateScoreResult
         {
             Winner = ConvertWinnerFromValue(race.win),
-            GameMode = race.Kind.IsDuel() ? EnGameMode.Multi : EnGameMode.Single,
-            SinglePlayerMode = race.Kind switch
-            {
-                RaceKind.Challenge => EnSinglePlayerMode.Challenge,
-                RaceKind.Tutorial => EnSinglePlayerMode.Tutorial,
-                _ => EnSinglePlayerMode.Endless,
-            },
-            IsTestDrive = race.Kind == RaceKind.TestDrive,
+            Kind = race.Kind,
             IsCalledOff = race.IsCalledOff,
             MapName = race.map,
             CrashCount = race.crashCount,

@@ -23,11 +23,7 @@ public sealed class UpdateScoreResult
 
     public EnWinner Winner { get; set; }
 
-    public EnGameMode GameMode { get; set; }
-
-    public EnSinglePlayerMode SinglePlayerMode { get; set; }
-
-    public bool IsTestDrive { get; set; }
+    internal RaceKind Kind { get; set; }
 
     /// <summary>One of the two was gone before the start: it counts as no race.</summary>
     public bool IsCalledOff { get; set; }

@@ -43,7 +43,16 @@ public static partial class ConsoleHandler
 
     public static DayStatus DayStatus { get => GameManager.DayStatus; set => GameManager.DayStatus = value; }
 
-    public static EnSinglePlayerMode SinglePlayerMode { get => GameManager.SinglePlayerMode; set => GameManager.SinglePlayerMode = value; }
+    public static EnSinglePlayerMode SinglePlayerMode
+    {
+        get => GameManager.SinglePlayerMode;
+        set => RaceContext.Choose(value switch
+        {
+            EnSinglePlayerMode.Challenge => RaceKind.Challenge,
+            EnSinglePlayerMode.Tutorial => RaceKind.Tutorial,
+            _ => RaceKind.Endless,
+        });
+    }
 
     public static Weather Weather
     {

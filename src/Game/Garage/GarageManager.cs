@@ -88,7 +88,19 @@ public sealed partial class GarageManager : Component
 
     public void OpenPlayerGarage() => m_Rooms.Open(GarageScene.PlayerGarage, QualityStage.Garage);
 
-    public void OpenCarDealer() => m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
+    public void OpenCarDealer()
+    {
+        RememberCar();
+        m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
+    }
+
+    /// <summary>The next visit begins at the car that the player looked at last.</summary>
+    public void RememberCar()
+    {
+        if (UserGarage == null || CurrentCar is not { } car) return;
+        Registry.CurrentCar = car.Object.Name;
+        Registry.Save();
+    }
 
     protected override void OnCreated()
     {

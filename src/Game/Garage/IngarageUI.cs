@@ -124,9 +124,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     public GarageScreen GarageScreen => Screens.Current;
 
-    /// <summary>The kind of race that the player has chosen.</summary>
-    public GameMode GameMode { get; set; } = GameMode.Single;
-
     public GarageControl GarageControl { get; }
 
     public Pressable BackButton { get; }
@@ -216,7 +213,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     protected override void OnStarted()
     {
-        GameManager.IsTestDriveMode = false;
         InitPanels();
         AdManager.Instance.Init();
         ImageCache.Instance.UpdateCache();
@@ -286,13 +282,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         Localization.Instance.LocalizeChanged += OnLocalizeChanged;
     }
 
-    /// <summary>The next visit begins at the car that the player looked at last.</summary>
-    private static void RememberCar()
-    {
-        if (GarageManager.Instance is not { UserGarage: not null, CurrentCar: { } car }) return;
-        Registry.CurrentCar = car.Object.Name;
-        Registry.Save();
-    }
+    private static void RememberCar() => GarageManager.Instance?.RememberCar();
 
     private void OnResolutionChanged(Resolution resolution) => SettingsPanel.AdjustPanelLayout();
 

@@ -33,7 +33,7 @@ public sealed class MapStage : Component
 
     public void OnUserEntered()
     {
-        if (RaceContext.GameMode != EnGameMode.Single || RaceContext.SinglePlayerMode != EnSinglePlayerMode.Endless) return;
+        if (!RaceContext.Kind.IsEndless()) return;
         WeatherCame?.Invoke(CalculateWeather(RaceContext.Season));
     }
 

@@ -22,13 +22,11 @@ public sealed class Match
 
     /// <param name="roomName">Empty for any room of the race's map.</param>
     /// <param name="bot">Who drives, if the opponent is one of the services' own players.</param>
-    internal Match(IMultiplayerConnection connection, MultiplayerManager.EnMultiplayerType type, string roomName, OpponentData? bot)
+    internal Match(IMultiplayerConnection connection, string roomName, OpponentData? bot)
     {
-        (Connection, Type, RoomName, Bot) = (connection, type, roomName, bot);
+        (Connection, RoomName, Bot) = (connection, roomName, bot);
         if (bot != null) FakeOpponent = new MultiplayerBasicParticipant("_", "Fake");
     }
-
-    public MultiplayerManager.EnMultiplayerType Type { get; }
 
     public string RoomName { get; }
 

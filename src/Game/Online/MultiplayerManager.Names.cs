@@ -5,8 +5,6 @@ namespace Duneshift.Game.Online;
 /// <summary>The names by which screens and others read the current match.</summary>
 public static partial class MultiplayerManager
 {
-    public static EnMultiplayerType MultiplayerType => Match?.Type ?? EnMultiplayerType.Random;
-
     public static string RequestedRoomName => Match?.RoomName ?? "";
 
     /// <summary>On the real clock.</summary>

@@ -105,7 +105,7 @@ public static partial class MultiplayerManager
     public static void FindGame1v1()
     {
         LastMatchmakingRoomName = "";
-        Meet(PhotonConnection.Instance, EnMultiplayerType.Random).Wait(MatchFallbackSeconds, TakeBot);
+        Meet(PhotonConnection.Instance).Wait(MatchFallbackSeconds, TakeBot);
     }
 
     /// <summary>Somebody of about the same strength in the same bet room.</summary>
@@ -117,31 +117,31 @@ public static partial class MultiplayerManager
         Matchmaker.Instance.WaitSeconds = Config.Instance.GetMatchMakingSeconds();
         return Matchmaker.Instance.Search(vehicleScore, elo, roomName, matchId =>
         {
-            Meet(PhotonConnection.Instance, EnMultiplayerType.Random, matchId).Wait(LongestWaitForMatch, TakeBot);
+            Meet(PhotonConnection.Instance, matchId).Wait(LongestWaitForMatch, TakeBot);
         }, timeoutSeconds, timeoutAction);
     }
 
     /// <summary>The player against themselves.</summary>
     public static void FindEchoGame1v1() => Meet(
         new EchoConnection(new MultiplayerBasicParticipant(
-            OnlineServicePF.PlayFabId + "_", OnlineServicePF.DisplayName + " Echo", DescribePlayer())), EnMultiplayerType.Random);
+            OnlineServicePF.PlayFabId + "_", OnlineServicePF.DisplayName + " Echo", DescribePlayer())));
 
     /// <param name="fakeParticipant">As whom the bot shows.</param>
     public static void FindFakeGame1v1(MultiplayerBasicParticipant fakeParticipant, OpponentData bot) =>
-        Meet(new FakeConnection(fakeParticipant), EnMultiplayerType.Random, bot: bot);
+        Meet(new FakeConnection(fakeParticipant), bot: bot);
 
     /// <summary>A room of that name, for whoever knows it.</summary>
-    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, EnMultiplayerType multiplayerType) =>
-        Meet(PhotonConnection.Instance, multiplayerType, roomName, region, cluster).Wait(LongestWaitForFriend, GiveUp);
+    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster) =>
+        Meet(PhotonConnection.Instance, roomName, region, cluster).Wait(LongestWaitForFriend, GiveUp);
 
     /// <summary>The start of every match.</summary>
-    private static Match Meet(IMultiplayerConnection connection, EnMultiplayerType type, string roomName = "", string region = "",
-        string cluster = "", OpponentData? bot = null)
+    private static Match Meet(
+        IMultiplayerConnection connection, string roomName = "", string region = "", string cluster = "", OpponentData? bot = null)
     {
         BeginSearch();
         GameManager.OnGameManagerUpdate -= OnUpdate;
         GameManager.OnGameManagerUpdate += OnUpdate;
-        var match = Match = new Match(connection, type, roomName, bot);
+        var match = Match = new Match(connection, roomName, bot);
         GameManager.UpdateEnvironmentByMap();
         GameManager.UpdateEnvironmentByRoom();
         connection.SetPlayerProperties(DescribePlayer());

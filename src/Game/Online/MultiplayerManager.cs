@@ -31,14 +31,6 @@ public static partial class MultiplayerManager
         HostReset.Register(SetDefaults);
     }
 
-    /// <summary>How two players came together.</summary>
-    public enum EnMultiplayerType
-    {
-        Random,
-        Link,
-        Challenge,
-    }
-
     /// <summary>True once both players are in the room; false when there will be none.</summary>
     public static event Action<bool>? RoomConnectedEvent;
 

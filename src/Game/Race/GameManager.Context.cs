@@ -23,9 +23,12 @@ public sealed partial class GameManager
         HostReset.Register(ResetContext);
     }
 
-    public static EnGameMode GameMode { get => RaceContext.GameMode; set => RaceContext.GameMode = value; }
+    /// <summary>By which reports know the race.</summary>
+    public static EnGameMode GameMode => IsDuel ? EnGameMode.Multi : EnGameMode.Single;
 
-    public static EnSinglePlayerMode SinglePlayerMode { get => RaceContext.SinglePlayerMode; set => RaceContext.SinglePlayerMode = value; }
+    /// <summary>By which the console names a race without an opponent.</summary>
+    public static EnSinglePlayerMode SinglePlayerMode =>
+        IsChallenge ? EnSinglePlayerMode.Challenge : IsTutorial ? EnSinglePlayerMode.Tutorial : EnSinglePlayerMode.Endless;
 
     public static string MapName { get => RaceContext.MapName; set => RaceContext.MapName = value; }
 
@@ -34,7 +37,7 @@ public sealed partial class GameManager
     public static DayStatus DayStatus { get => RaceContext.DayStatus; set => RaceContext.DayStatus = value; }
 
     /// <summary>A drive in a car of the dealer: an endless race that costs nothing.</summary>
-    public static bool IsTestDriveMode { get; set; }
+    public static bool IsTestDriveMode => RaceContext.Kind == RaceKind.TestDrive;
 
     public static int CurrentChallengeModeLevelIndex { get; set; }
 
@@ -59,17 +62,18 @@ public sealed partial class GameManager
 
     public static bool EnteredTheRaceInThisRun { get; set; }
 
-    internal static bool IsChallenge => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Challenge;
+    internal static bool IsDuel => RaceContext.Kind.IsDuel();
 
-    internal static bool IsTutorial => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Tutorial;
+    internal static bool IsChallenge => RaceContext.Kind == RaceKind.Challenge;
 
-    private static bool IsEndless => GameMode == EnGameMode.Single && SinglePlayerMode == EnSinglePlayerMode.Endless;
+    internal static bool IsTutorial => RaceContext.Kind == RaceKind.Tutorial;
+
+    internal static bool IsEndless => RaceContext.Kind.IsEndless();
 
     private static void ResetContext()
     {
         Instance = null;
         m_ChallengeModeLevelsData = null;
-        IsTestDriveMode = false;
         CurrentChallengeModeLevelIndex = 0;
         MultiplayerConnection = MultiplayerConnectionType.Default;
         DelayedReady = 0;

@@ -28,7 +28,7 @@ public sealed partial class GameManager
         var race => (float)Clock.Now - race.StartTime,
     };
 
-    public string GetAnalyticsResult() => GameMode == EnGameMode.Multi
+    public string GetAnalyticsResult() => IsDuel
         ? MultiplayerWinner switch { EnWinner.User => "win", EnWinner.Opponent => "lose", _ => "draw" }
         : IsEndless ? "endless" : MultiplayerWinner == EnWinner.User ? "win" : "lose";
 
@@ -51,14 +51,14 @@ public sealed partial class GameManager
         OpponentCar?.Opacity = 1;
         GameStateChanged?.Invoke();
         JudgeQuality();
-        Analytics.Instance.SendEndLevel(GameMode, Registry.CurrentCar, RaceTime);
+        Analytics.Instance.SendEndLevel(GameMode, RaceContext.CarName, RaceTime);
         StartRoutine(WaitForResult(ShowFinish()));
     }
 
     private static void JudgeQuality()
     {
         var quality = QualityManager.Instance;
-        Analytics.Instance.SendPerformance(quality.GetAverageFPS(), (int)quality.QualityLevel, GameMode == EnGameMode.Multi);
+        Analytics.Instance.SendPerformance(quality.GetAverageFPS(), (int)quality.QualityLevel, IsDuel);
         quality.CheckAndUpdateQuality();
     }
 
@@ -68,7 +68,6 @@ public sealed partial class GameManager
         var result = DescribeResult();
         result.win = IsChallenge ? OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner) : 1;
         result.opponentScore = -1;
-        result.spMode = (int)SinglePlayerMode;
         Result.Send(result, () => SendRaceResult(result.distance, result.score));
     }
 
@@ -76,14 +75,14 @@ public sealed partial class GameManager
     {
         startTime = OnlineServicePF.Fuel.StartRaceTime,
         score = Score,
-        vehicleIndex = VehicleRepository.Instance.GetIdFromCarName(Registry.CurrentCar),
+        vehicleIndex = VehicleRepository.Instance.GetIdFromCarName(RaceContext.CarName),
         distance = m_FinishDistance,
         crashCount = CrashCount,
         // Whoever crosses the line against the traffic has been there until then.
         opposingLaneSeconds = (int)(TotalOpposingLaneDuration + OpposingLaneDuration),
         maxSpeedKmh = CurrentMaxSpeedKmh,
         overtakes = TotalOvertakes,
-        td = IsTestDriveMode ? 1 : 0,
+        Kind = RaceContext.Kind,
         mg = SettingsManager.Instance.AutoTransmission ? 0 : 1,
         map = MapName,
     };

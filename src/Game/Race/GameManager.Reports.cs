@@ -15,14 +15,14 @@ public sealed partial class GameManager
 
     internal int CarOverall => (int)((UserCar?.GetOverallScore(-1) ?? 0) * 100);
 
-    public static GameType GetGameType() => GameMode == EnGameMode.Multi
-        ? MultiplayerManager.MultiplayerType switch
-        {
-            MultiplayerManager.EnMultiplayerType.Random => GameType.MultiRandom,
-            MultiplayerManager.EnMultiplayerType.Link => GameType.MultiLink,
-            _ => GameType.MultiChallenge,
-        }
-        : IsChallenge ? GameType.SingleChallenge : GameType.SingleEndless;
+    public static GameType GetGameType() => RaceContext.Kind switch
+    {
+        RaceKind.Challenge => GameType.SingleChallenge,
+        RaceKind.Duel => GameType.MultiRandom,
+        RaceKind.LinkDuel => GameType.MultiLink,
+        RaceKind.FriendDuel => GameType.MultiChallenge,
+        _ => GameType.SingleEndless,
+    };
 
     public static void UpdateGantrelLevel(int level)
     {

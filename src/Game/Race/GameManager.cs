@@ -45,7 +45,7 @@ public sealed partial class GameManager : Component, IRace
         Sounds = new RaceSounds(this);
         m_Respawn = new Respawn(this, Cameras);
         Result = new RaceResult(this);
-        if (GameMode == EnGameMode.Multi && MultiplayerManager.Match is { } match) m_Duel = new Duel(this, match, m_Traffic);
+        if (IsDuel && MultiplayerManager.Match is { } match) m_Duel = new Duel(this, match, m_Traffic);
     }
 
     /// <summary>The loaded race, if any.</summary>

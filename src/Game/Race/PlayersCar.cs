@@ -11,8 +11,8 @@ public static class PlayersCar
     {
         var cars = VehicleRepository.Instance;
         // The car may not have arrived yet, or its pack may be damaged.
-        var isDrivable = cars.GetCarInfo(Registry.CurrentCar)?.Car != null;
-        return cars.CreateCar(isDrivable ? Registry.CurrentCar : VehicleRepository.PlaceholderCar);
+        var isDrivable = cars.GetCarInfo(RaceContext.CarName)?.Car != null;
+        return cars.CreateCar(isDrivable ? RaceContext.CarName : VehicleRepository.PlaceholderCar);
     }
 
     /// <summary>Once the car is in the scene.</summary>

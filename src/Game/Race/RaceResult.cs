@@ -1,7 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Online;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race;
@@ -24,23 +23,22 @@ public sealed class RaceResult(IMortal race)
 
     private void Take(UpdateScoreResult reply, UpdateScoreParams sent, Action booked)
     {
-        if (SourceOf(reply) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
-        if (reply.GameMode == EnGameMode.Single && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
+        if (SourceOf(reply.Kind) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
+        if (!reply.Kind.IsDuel() && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
         if (!race.Alive) return;
         // Between two players the services have the last word: both see the winner who was paid.
-        if (reply.GameMode == EnGameMode.Multi) Decide(reply.Winner);
+        if (reply.Kind.IsDuel()) Decide(reply.Winner);
         Booked = reply;
         booked();
     }
 
-    private static EconomyCurrencyEarned? SourceOf(UpdateScoreResult reply) => reply.GameMode == EnGameMode.Single
-        ? reply.SinglePlayerMode == EnSinglePlayerMode.Challenge ? null : EconomyCurrencyEarned.SingleRace
-        : MultiplayerManager.MultiplayerType switch
-        {
-            MultiplayerManager.EnMultiplayerType.Random => EconomyCurrencyEarned.MultiRandom,
-            MultiplayerManager.EnMultiplayerType.Link => EconomyCurrencyEarned.MultiLink,
-            _ => null,
-        };
+    private static EconomyCurrencyEarned? SourceOf(RaceKind kind) => kind switch
+    {
+        RaceKind.Challenge or RaceKind.FriendDuel => null,
+        RaceKind.Duel => EconomyCurrencyEarned.MultiRandom,
+        RaceKind.LinkDuel => EconomyCurrencyEarned.MultiLink,
+        _ => EconomyCurrencyEarned.SingleRace,
+    };
 }

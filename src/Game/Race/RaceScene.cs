@@ -26,7 +26,7 @@ public static class RaceScene
         GameManager.UpdateEnvironmentByLevel();
         // By and by every road that was delivered is ready, and a race needs one of them.
         MapRepository.Instance.UnloadMaps(GameManager.MapName);
-        string[] packs = [GameManager.MapName.ToLowerInvariant(), Registry.CurrentCar.ToLowerInvariant(), CoursePack];
+        string[] packs = [GameManager.MapName.ToLowerInvariant(), RaceContext.CarName.ToLowerInvariant(), CoursePack];
         var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
         while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);
 

@@ -167,10 +167,10 @@ public sealed class TrafficPool
     }
 
     /// <summary>Endless roads start wide open and fill up over 20 km.</summary>
-    private float GetGap(Map map, GameCar player, int lane) => GameManager.SinglePlayerMode switch
+    private float GetGap(Map map, GameCar player, int lane) => RaceContext.Kind switch
     {
-        EnSinglePlayerMode.Tutorial => 120,
-        EnSinglePlayerMode.Challenge => m_ChallengeTrafficSettings.ChallengeSeparationParam,
+        RaceKind.Tutorial => 120,
+        RaceKind.Challenge => m_ChallengeTrafficSettings.ChallengeSeparationParam,
         _ => (lane == map.Lanes.GetNearestValueIndex(player.Position.X) ? 50 : 10) + Maths.Lerp(100, 20, player.DistanceM / 20_000),
     };
 

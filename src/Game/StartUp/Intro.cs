@@ -60,8 +60,7 @@ public sealed class Intro : Canvas
     {
         if (Registry.TutorialStep != TutorialStep.Initial) return GameManager.GarageSceneName;
         Registry.CurrentCar = Registry.FirstCar;
-        GameManager.GameMode = EnGameMode.Single;
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial;
+        RaceContext.Choose(RaceKind.Tutorial);
         GameManager.DayStatus = DayStatus.Day;
         GameManager.Season = Season.Summer;
         return GameManager.RaceSceneName;

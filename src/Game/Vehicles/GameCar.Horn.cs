@@ -32,7 +32,7 @@ public sealed partial class GameCar
         m_HornRoutine = StartRoutine(PressHorn());
         Hands?.AnimateHorn();
 
-        if (RaceContext.GameMode != EnGameMode.Single || Chance.Value >= 0.8f) return;
+        if (RaceContext.Kind.IsDuel() || Chance.Value >= 0.8f) return;
         if (RoadPhysics.Ray(Position with { Y = 1 }, Vector3.UnitZ, 20, m_TrafficLayer, out var ahead))
             ahead.Collider.Object.GetAbove<CarAI>()?.SelectTargetLaneIfSuitable(true);
     }

@@ -24,7 +24,7 @@ public sealed class RaceResultTests : IDisposable
         m_Services.Host.Step(2);
 
         Assert.Equal((300, 800), (result!.playerBaseCoins, result.balance));
-        Assert.Equal((EnGameMode.Single, EnSinglePlayerMode.Endless), (result.GameMode, result.SinglePlayerMode));
+        Assert.Equal(RaceKind.Endless, result.Kind);
         Assert.Equal(800, OnlineServicePF.Coins);
         Assert.Equal(20, OnlineServicePF.CareerOvertakeCount);
         Assert.Same(result, OnlineServicePF.LastUpdateScoreResult);

@@ -68,7 +68,7 @@ public sealed class ChallengeStoryTests : GarageStory
         Wait(1);
         Press(Key.Enter);
         Wait(0.5f);
-        while (Ui.GameModePanel.GameMode != GameMode.Challenge) Press(Key.Right);
+        while (RaceContext.Kind != RaceKind.Challenge) Press(Key.Right);
         Press(Key.Enter);
         Wait(0.5f);
         Assert.Equal((GarageScreen.ChallengeMode, true), (Ui.GarageScreen, Ui.ChallengeModePanel.Shown));

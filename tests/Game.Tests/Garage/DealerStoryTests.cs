@@ -41,7 +41,7 @@ public sealed class DealerStoryTests : DealerStory
         WaitUntil(() => CurrentCar != null);
         Wait(1);
         Assert.DoesNotContain("Packrat", Inventory.Instance.OwnedCars);
-        ChooseCar("G6");
+        Assert.Equal("G6", CurrentCar);
         for (var i = 0; i < 3; i++)
         {
             Click(MainButton);
@@ -147,6 +147,6 @@ public sealed class DealerStoryTests : DealerStory
     private string Race()
     {
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
-        return Registry.CurrentCar;
+        return GameManager.Instance!.UserCar!.Object.Name;
     }
 }

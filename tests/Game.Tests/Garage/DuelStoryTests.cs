@@ -283,7 +283,7 @@ public sealed class DuelStoryTests : DealerStory
     {
         Press(Key.Enter);
         Wait(0.6f);
-        while (Ui.GameModePanel.GameMode != GameMode.MultiRandom) Press(Key.Left);
+        while (RaceContext.Kind != RaceKind.Duel) Press(Key.Left);
     }
 
     private void OpenRooms()

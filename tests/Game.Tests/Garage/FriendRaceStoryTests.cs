@@ -33,25 +33,36 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => MultiplayerManager.Opponent != null);
         Assert.Equal((companion.ID, companion.Name), (MultiplayerManager.Opponent!.Id, MultiplayerManager.Opponent.Name));
         WaitUntil(() => GameManager.Instance != null);
-        Assert.Equal((MultiplayerManager.EnMultiplayerType.Random, 0, 0), (MultiplayerManager.MultiplayerType, MultiplayerManager.SelectedRoom, Errors));
+        Assert.Equal((RaceKind.FriendDuel, 0, 0), (RaceContext.Kind, MultiplayerManager.SelectedRoom, Errors));
     }
 
     [Fact]
-    public void A_friends_challenge_leads_to_the_friends_room()
+    public void A_friends_challenge_leads_to_the_friends_room_and_leaves_the_players_own_race_as_it_was()
     {
         OpenGarage();
+        Registry.LastSelectedMode = (int)GameMode.Single;
+        for (var i = 0; i < 2; i++)
+        {
+            Click(MainButton);
+            Wait(0.8f);
+        }
+
         var friend = BefriendSomebody();
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
         Wait(0.5f);
         Ui.NotifPanel.YesButton.Click();
         WaitUntil(() => MultiplayerManager.Match != null);
-        Assert.Equal(("a room", MultiplayerManager.EnMultiplayerType.Challenge), (MultiplayerManager.RequestedRoomName, MultiplayerManager.MultiplayerType));
-        Assert.Equal(GameMode.FriendChallenge, Ui.GameMode);
+        Assert.Equal(("a room", RaceKind.FriendDuel), (MultiplayerManager.RequestedRoomName, RaceContext.Kind));
 
         // Games that have their services within themselves have no rooms: nobody waits there for ever.
         WaitUntil(() => Ui.ApprovePanel.IsOpen);
-        Assert.Equal((GarageScreen.Main, Localization.Localize("ID_NobodyToRace")), (Ui.GarageScreen, Ui.ApprovePanel.InfoText.Text));
+        Assert.Equal((GarageScreen.MapSelection, Localization.Localize("ID_NobodyToRace")), (Ui.GarageScreen, Ui.ApprovePanel.InfoText.Text));
+        Press(Key.Escape);
+        Wait(0.8f);
+        Click(MainButton);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.Equal(RaceKind.Endless, RaceContext.Kind);
     }
 
     [Fact]
@@ -82,7 +93,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     public void A_message_leads_away_from_a_search_and_not_back_to_it()
     {
         OpenGarage();
-        Ui.GameMode = GameMode.MultiRandom;
+        RaceContext.Choose(RaceKind.Duel);
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         Ui.OpenSocialScreen(1);
         Wait(1);

@@ -54,13 +54,13 @@ public sealed class GarageScreenTests : GarageStory
         Wait(0.5f);
         Assert.True(Ui.GameModePanel.Shown);
         Assert.Equal(0, Ui.BackButton.X);
-        foreach (var (mode, screen, panel) in new (GameMode, GarageScreen, Element)[]
+        foreach (var (kind, screen, panel) in new (RaceKind, GarageScreen, Element)[]
         {
-            (GameMode.Single, GarageScreen.MapSelection, Ui.MapSelectPanel),
-            (GameMode.Challenge, GarageScreen.ChallengeMode, Ui.ChallengeModePanel),
+            (RaceKind.Endless, GarageScreen.MapSelection, Ui.MapSelectPanel),
+            (RaceKind.Challenge, GarageScreen.ChallengeMode, Ui.ChallengeModePanel),
         })
         {
-            Ui.GameMode = mode;
+            RaceContext.Choose(kind);
             Click(Ui.BottomPanel.NextButton);
             Assert.Equal(screen, Ui.GarageScreen);
             Wait(0.5f);
@@ -138,7 +138,7 @@ public sealed class GarageScreenTests : GarageStory
         Element[] panels = [Ui.GameModePanel, Ui.MapSelectPanel, Ui.ChallengeModePanel, Ui.ShopMainPanel];
         for (var frames = 1; frames < 24; frames++)
         {
-            Ui.GameMode = frames % 2 == 0 ? GameMode.Single : GameMode.Challenge;
+            RaceContext.Choose(frames % 2 == 0 ? RaceKind.Endless : RaceKind.Challenge);
             Ui.OnNextPressed();
             Services.Host.Step(frames);
             Ui.OnNextPressed();

@@ -14,7 +14,7 @@ public sealed class MatchStoryTests : DealerStory
     public MatchStoryTests()
     {
         OpenGarage();
-        Ui.GameMode = GameMode.MultiRandom;
+        RaceContext.Choose(RaceKind.Duel);
     }
 
     [Fact]
@@ -22,7 +22,6 @@ public sealed class MatchStoryTests : DealerStory
     {
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         WaitUntil(() => MultiplayerManager.IamLeader);
-        Assert.Equal(EnGameMode.Multi, GameManager.GameMode);
         Assert.Contains(GameManager.MapName, OnlineServicePF.Rooms.ROOMS[0].Maps);
         Wait(2);
         Assert.Null(GameManager.Instance);
@@ -44,7 +43,7 @@ public sealed class MatchStoryTests : DealerStory
     {
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         WaitUntil(() => MultiplayerManager.IamLeader);
-        Ui.GameMode = GameMode.FriendChallenge;
+        RaceContext.Choose(RaceKind.FriendDuel);
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.Equal(Localization.Localize("ID_OpponentLeftRace"), Ui.ApprovePanel.InfoText.Text);

@@ -33,16 +33,19 @@ public sealed class NewPlayerStoryTests : GarageStory
         var coins = CheckResult(before: 500);
         Press(Key.Enter);
         coins = CheckHome(coins);
+        SettingsManager.Instance.MirrorsOn = false;
+        Assert.False(SettingsManager.Instance.MirrorsOn);
 
         VehicleRepository.Instance.AiCarRepository.AddRange(traffic);
-        for (var i = 0; i < 3; i++)
-        {
-            Press(Key.Enter);
-            Wait(0.8f);
-        }
+        // Who is in a hurry goes on before there are modes to choose from.
+        Press(Key.Enter);
+        Wait(0.1f);
+        Press(Key.Enter);
+        Wait(0.8f);
+        Press(Key.Enter);
 
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
-        Assert.Equal(EnSinglePlayerMode.Endless, GameManager.SinglePlayerMode);
+        Assert.Equal(RaceKind.Endless, RaceContext.Kind);
         Hold(Key.Up, true);
         WaitUntil(() => RaceUi.RewardPanel is { Shown: true, CancelButton.Shown: true });
         Hold(Key.Up, false);

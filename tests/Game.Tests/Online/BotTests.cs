@@ -85,7 +85,7 @@ public sealed class BotTests
     /// <summary>Loads a race with the bot, and puts somebody else at its wheel.</summary>
     private void Load()
     {
-        GameManager.GameMode = EnGameMode.Multi;
+        RaceContext.Choose(RaceKind.Duel);
         m_Race.Restart();
         Assert.True(m_Race.Host.StepUntil(() => m_Race.Race.RaceState == EnRaceState.Running));
         m_Driver = Scene.Current.Add("Bot").Add<TestDriver>();

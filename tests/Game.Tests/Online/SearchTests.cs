@@ -77,7 +77,7 @@ public sealed class SearchTests : IDisposable
         Search();
         Wait(2);
         Assert.Equal([false], m_Connected);
-        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "", MultiplayerManager.EnMultiplayerType.Link);
+        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "");
         Wait(2);
         Assert.Equal([false, false], m_Connected);
     }

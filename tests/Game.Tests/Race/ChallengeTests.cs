@@ -136,7 +136,7 @@ public sealed class ChallengeTests
 
     private static TestRace Begin(int level, bool withInterface = false) => new(() =>
     {
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        RaceContext.Choose(RaceKind.Challenge);
         GameManager.CurrentChallengeModeLevelIndex = level;
     }, withInterface: withInterface);
 }

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Game.Developers;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Race;
@@ -11,7 +12,7 @@ public sealed class WindscreenTests
     [InlineData(EnSinglePlayerMode.Challenge)]
     public void A_windscreen_is_broken_until_the_car_stands_on_the_road_again(EnSinglePlayerMode mode)
     {
-        var test = new TestRace(() => GameManager.SinglePlayerMode = mode, withInterface: true);
+        var test = new TestRace(() => ConsoleHandler.SinglePlayerMode = mode, withInterface: true);
         test.Drive(4);
         Assert.Null(BrokenPane.Shards);
 

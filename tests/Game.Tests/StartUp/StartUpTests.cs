@@ -27,7 +27,7 @@ public sealed class StartUpTests : IDisposable
         var begun = Clock.Real;
         Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name == "road1", 300));
         Assert.InRange(Clock.Real - begun, 2, 2.2);
-        Assert.Equal((EnSinglePlayerMode.Tutorial, "Prius"), (GameManager.SinglePlayerMode, Registry.CurrentCar));
+        Assert.Equal((RaceKind.Tutorial, "Prius"), (RaceContext.Kind, Registry.CurrentCar));
         Assert.True(OnlineServicePF.NewlyCreatedAccount);
         Assert.True(OnlineServicePF.IsWelcomeDataReceived);
     }

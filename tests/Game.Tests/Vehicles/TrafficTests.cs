@@ -67,7 +67,7 @@ public sealed class TrafficTests
         for (var i = 0; i < 50; i++) Assert.False(car.SelectTargetLaneIfSuitable(true));
 
         var free = Place(lane: 1, z: 300, speed: 10);
-        GameManager.GameMode = EnGameMode.Multi;
+        RaceContext.Choose(RaceKind.Duel);
         for (var i = 0; i < 50; i++) Assert.False(free.SelectTargetLaneIfSuitable(true));
     }
 

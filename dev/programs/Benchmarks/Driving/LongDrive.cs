@@ -18,7 +18,7 @@ internal static class LongDrive
         using var game = new DuneshiftGame(
             new WindowOptions("Duneshift") { IsOffScreen = true }, seed: 1, firstScene: GameManager.RaceSceneName);
         Registry.CurrentCar = "Courser";
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Endless;
+        RaceContext.Choose(RaceKind.Endless);
         SceneLoader.Load(GameManager.RaceSceneName);
         game.Step(2);
         game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });

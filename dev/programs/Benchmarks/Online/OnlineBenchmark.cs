@@ -61,7 +61,7 @@ public sealed class OnlineBenchmark : Benchmark
         BackendClient.Connect(call);
         OnlineServicePF.LoginWithCustomId("the secret of the game itself");
         Pass(() => OnlineServicePF.IsWelcomeDataReceived);
-        MultiplayerManager.SetupOrJoinFriendGame("damage", "", "", MultiplayerManager.EnMultiplayerType.Link);
+        MultiplayerManager.SetupOrJoinFriendGame("damage", "", "");
         Pass(() => peer.Heard.Count > 0);
         var errors = Log.Errors;
         MultiplayerManager.SendTrafficInfo(new MultiplayerTrafficInfo { Vehicles = { new(1, 2, 3, 4), new(5, 6, 7, 8) } });

@@ -116,20 +116,20 @@ internal sealed class EveryKind
 
     private void TryCar()
     {
-        GameManager.IsTestDriveMode = true;
+        RaceContext.Choose(RaceKind.TestDrive);
         Race(() => AreDone(nameof(TestDriveMission), nameof(TotalTestDrivesMission)), car => car.TakeInputThrottle());
-        GameManager.IsTestDriveMode = false;
+        RaceContext.GiveBack();
     }
 
     private void RunChallenges()
     {
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        RaceContext.Choose(RaceKind.Challenge);
         Race(() =>
         {
             GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.ChallengeModeLevel;
             return AreDone(nameof(CompleteChallengeMission), nameof(ReachChallengeLevelMission));
         }, Follow);
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Endless;
+        RaceContext.Choose(RaceKind.Endless);
     }
 
     /// <summary>Sends results as duels do.</summary>

@@ -9,7 +9,7 @@ public class Finish : RacePicture
 
     protected override void Describe()
     {
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        RaceContext.Choose(RaceKind.Challenge);
         // Nobody is in the way, and the car comes in fast.
         GameManager.SpeedTest = true;
     }

@@ -6,7 +6,7 @@ public sealed class ChallengeRace : RaceScreens
 {
     protected override void Describe()
     {
-        GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+        RaceContext.Choose(RaceKind.Challenge);
         GameManager.CurrentChallengeModeLevelIndex = 4;
     }
 

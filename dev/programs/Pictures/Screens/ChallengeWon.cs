@@ -4,7 +4,7 @@ namespace Duneshift.Pictures;
 
 public sealed class ChallengeWon : RaceScreens
 {
-    protected override void Describe() => GameManager.SinglePlayerMode = EnSinglePlayerMode.Challenge;
+    protected override void Describe() => RaceContext.Choose(RaceKind.Challenge);
 
     protected override void Drive(Player player)
     {

@@ -26,7 +26,7 @@ public abstract class DuelPicture : GaragePicture
         (OnlineServicePF.LastMatchesBits, OnlineServicePF.CountryUnCode) = (0b11101, 276);
         (OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerRaceCount, OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerWinCount) = (61, 38);
         MultiplayerManager.OverrideBotFallbackSeconds = 6;
-        Ui.GameMode = GameMode.MultiRandom;
+        RaceContext.Choose(RaceKind.Duel);
         Ui.RefreshGUI();
         Ui.ChangeScreen(GarageScreen.BetModeSelection, ScreenTransition.Push);
         player.Wait(1);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Races;
 
-/// <summary>The kind of race that the player chose in the garage.</summary>
+/// <summary>The numbers by which the configuration and the device know what the garage offers.</summary>
 public enum GameMode
 {
     MultiRandom,

@@ -95,7 +95,7 @@ public sealed class SettingsManager
     {
         get
         {
-            if (RaceContext.SinglePlayerMode == EnSinglePlayerMode.Tutorial) return true;
+            if (RaceContext.Kind == RaceKind.Tutorial) return true;
             return Registry.MirrorsChanged ? PlayerSettings.Mirrors.Value : QualityManager.Instance.QualityLevel == Quality.High;
         }
         set => PlayerSettings.Mirrors.Choose(value);

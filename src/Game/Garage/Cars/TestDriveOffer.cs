@@ -33,9 +33,8 @@ internal sealed class TestDriveOffer(IngarageUI ui)
     /// <summary>False while the car is still on its way to the device.</summary>
     public bool Start()
     {
-        if (VehicleRepository.Instance.GetCarInfo(Car) is not { Ready: true }) return false;
-        GameManager.IsTestDriveMode = true;
-        (GameManager.GameMode, GameManager.SinglePlayerMode) = (EnGameMode.Single, EnSinglePlayerMode.Endless);
+        if (VehicleRepository.Instance.GetCarInfo(Car) is not { Ready: true } car) return false;
+        RaceContext.Choose(RaceKind.TestDrive, car.CarName);
         ui.RaceLaunch.LoadSinglePlayer();
         return true;
     }

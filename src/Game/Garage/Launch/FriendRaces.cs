@@ -48,13 +48,13 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     public void SendInvitation()
     {
-        if (CanInvite()) Open(GameMode.Friend, isJoining: false);
+        if (CanInvite()) Open(RaceKind.LinkDuel, isJoining: false);
     }
 
     public void SendChallenge(string friendId)
     {
         m_ChallengedFriendId = friendId;
-        Open(GameMode.FriendChallenge, isJoining: false);
+        Open(RaceKind.FriendDuel, isJoining: false);
     }
 
     /// <summary>Alone there is nobody whom a link could reach.</summary>
@@ -69,7 +69,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     public void Create()
     {
         if (ui.LoadingPanel.LoadingFriendsRace) return;
-        if (ui.GameMode == GameMode.Friend) CreateFriendRaceFromLink();
+        if (RaceContext.Kind == RaceKind.LinkDuel) CreateFriendRaceFromLink();
         else CreateFriendRaceFromChallenge();
     }
 
@@ -85,7 +85,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     {
         if (m_IsJoining) return;
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.ChallengeAccepted);
-        JoinOnceReady(() => Join(GameMode.FriendChallenge, MultiplayerManager.EnMultiplayerType.Challenge, gameId, region, cluster));
+        JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
     }
 
     /// <summary>Tells by which way both came into the room.</summary>
@@ -93,13 +93,13 @@ internal sealed class FriendRaces(IngarageUI ui)
     {
         if (MultiplayerManager.RequestedRoomName.Length == 0) return;
         var isMine = MultiplayerManager.RequestedRoomName == SentGuid;
-        if (MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Link)
+        if (RaceContext.Kind == RaceKind.LinkDuel)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentEntering : MultiplayerInvitation.AcceptedEntering);
-        else if (MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Challenge)
+        else if (RaceContext.Kind == RaceKind.FriendDuel)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
     }
 
-    private void Open(GameMode mode, bool isJoining)
+    private void Open(RaceKind kind, bool isJoining)
     {
         // Both sides have to be in the same one.
         MultiplayerManager.SelectedRoom = 0;
@@ -109,7 +109,8 @@ internal sealed class FriendRaces(IngarageUI ui)
             return;
         }
 
-        (ui.GameMode, GameManager.GameMode, ui.LoadingPanel.LoadingFriendsRace) = (mode, EnGameMode.Multi, isJoining);
+        RaceContext.Choose(kind);
+        ui.LoadingPanel.LoadingFriendsRace = isJoining;
         ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
     }
 
@@ -123,7 +124,7 @@ internal sealed class FriendRaces(IngarageUI ui)
             {
                 SentGuid = room;
                 Analytics.Instance.SendInvitationType(MultiplayerInvitation.TriedSending);
-                MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, MultiplayerManager.EnMultiplayerType.Link);
+                MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster);
                 return;
             }
 
@@ -148,7 +149,7 @@ internal sealed class FriendRaces(IngarageUI ui)
             // The player may have gone back meanwhile.
             if (m_ChallengedFriendId == friend) AwaitBot(friend, seconds);
         });
-        if (Network.Server != null) MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster, MultiplayerManager.EnMultiplayerType.Challenge);
+        if (Network.Server != null) MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster);
     }
 
     /// <summary>One of the services' own players takes the challenge, or doesn't.</summary>
@@ -203,7 +204,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         {
             var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
             Links.ResetJoinMatchValues();
-            Join(GameMode.Friend, MultiplayerManager.EnMultiplayerType.Link, room, region, cluster);
+            Join(RaceKind.LinkDuel, room, region, cluster);
         });
     }
 
@@ -221,12 +222,12 @@ internal sealed class FriendRaces(IngarageUI ui)
         }
     }
 
-    private void Join(GameMode mode, MultiplayerManager.EnMultiplayerType type, string room, string region, string cluster)
+    private void Join(RaceKind kind, string room, string region, string cluster)
     {
         ui.Screens.CloseAllModals();
         if (ui.GarageScreen == GarageScreen.Loading) ui.Screens.GoBackFrom(GarageScreen.Loading);
-        Open(mode, isJoining: true);
-        if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, type);
+        Open(kind, isJoining: true);
+        if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster);
     }
 
     private void HandleFriendLink()

@@ -108,7 +108,6 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
             GameManager.UpdateEnvironmentByRoom();
         }
 
-        GameManager.GameMode = EnGameMode.Multi;
         GameManager.MapName =
             DecideOnMapMultiplayer(user.Id, opponent.Id, user.Maps, opponent.Maps, MultiplayerManager.SelectedRoom);
         var theirCar = opponent.CustomData?.VehicleData.Name ?? VehicleRepository.PlaceholderCar;
@@ -122,7 +121,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     private void LoadOrSearchOn()
     {
         if (MultiplayerManager.IsPlayerConnected && MultiplayerManager.IsOpponentConnected) load();
-        else if (ui.GameMode == GameMode.MultiRandom) Search();
+        else if (RaceContext.Kind == RaceKind.Duel) Search();
         else
         {
             var reason = MultiplayerManager.IsPlayerConnected ? "ID_OpponentLeftRace" : "ID_YourLineBroke";

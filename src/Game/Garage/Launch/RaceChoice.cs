@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
@@ -40,13 +41,14 @@ internal sealed class RaceChoice
     {
         m_Ui.BottomPanel.NextButton.Usable = true;
         if (screen == GarageScreen.Main) MapRepository.Instance.FetchQuietly();
+        // The player may press on before the cards are there.
+        if (screen == GarageScreen.ModeSelection) m_Ui.GameModePanel.Recall();
         if (screen == GarageScreen.Loading) Launch.OnGameModeNext();
     }
 
     private void OnModeChanged()
     {
-        m_Ui.GameMode = m_Ui.GameModePanel.GameMode;
-        m_Ui.BottomPanel.FuelActive = m_Ui.GameMode is GameMode.Single or GameMode.Challenge;
+        m_Ui.BottomPanel.FuelActive = !GameManager.IsDuel;
         m_Ui.BottomPanel.NextButton.Locked = m_Ui.GameModePanel.LockedCheck();
     }
 

@@ -28,8 +28,8 @@ internal sealed class RaceLaunch
     /// <summary>The player has chosen everything.</summary>
     public void OnGameModeNext()
     {
-        if (m_Ui.GameMode == GameMode.MultiRandom) Match.Search();
-        else if (m_Ui.GameMode is GameMode.Friend or GameMode.FriendChallenge) Friends.Create();
+        if (RaceContext.Kind == RaceKind.Duel) Match.Search();
+        else if (GameManager.IsDuel) Friends.Create();
         else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName))
         {
             LoadSinglePlayer();
@@ -46,7 +46,8 @@ internal sealed class RaceLaunch
     public void CloseLoading()
     {
         Friends.Leave();
-        if (m_Ui.GameMode is not (GameMode.Single or GameMode.Challenge)) Match.Cancel();
+        if (GameManager.IsDuel) Match.Cancel();
+        RaceContext.GiveBack();
     }
 
     /// <summary>Races by the chosen road's light and season, or by those of the challenge. Test drives begin here.</summary>
@@ -60,17 +61,14 @@ internal sealed class RaceLaunch
 
     private void LoadGame()
     {
-        Registry.CurrentCar = ChooseCar();
+        if (!GameManager.IsTestDriveMode) Registry.CurrentCar = MultiplayerManager.UserCar;
         Registry.Save();
         var quality = QualityManager.Instance;
         Analytics.Instance.SendGaragePerformance(quality.GetAverageFPS(), (int)quality.QualityLevel);
-        Analytics.Instance.SendTryLoadLevel(GameManager.GetGameType(), Registry.CurrentCar);
+        Analytics.Instance.SendTryLoadLevel(GameManager.GetGameType(), RaceContext.CarName);
         m_Ui.LoadLevelOp = SceneLoader.LoadAsync(GameManager.RaceSceneName);
         m_Ui.LoadLevelOp.MayActivate = m_Ui.GarageScreen != GarageScreen.Loading;
         // Whatever is pressed now would come too late.
         m_Ui.Reachable = false;
     }
-
-    private static string ChooseCar() =>
-        GameManager.IsTestDriveMode && GarageManager.Instance?.CurrentCar is { } car ? car.Object.Name : MultiplayerManager.UserCar;
 }

@@ -45,13 +45,13 @@ internal sealed class NextStep(IngarageUI ui)
 
     private bool LeaveModes()
     {
-        if (ui.GameMode != GameMode.Single && !ui.CheckVersion(OnlineServicePF.MultiplayerRequiredVersion)) return false;
+        if (!GameManager.IsEndless && !ui.CheckVersion(OnlineServicePF.MultiplayerRequiredVersion)) return false;
         if (ui.GameModePanel.LockedCheck()) return false;
-        return ui.GameMode switch
+        return RaceContext.Kind switch
         {
-            GameMode.Single => Open(GarageScreen.MapSelection),
-            GameMode.Challenge => Open(GarageScreen.ChallengeMode),
-            GameMode.MultiRandom => LookForOpponent(),
+            RaceKind.Endless => Open(GarageScreen.MapSelection),
+            RaceKind.Challenge => Open(GarageScreen.ChallengeMode),
+            RaceKind.Duel => LookForOpponent(),
             _ => false,
         };
     }

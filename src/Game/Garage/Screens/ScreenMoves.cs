@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
@@ -65,7 +66,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
         AnimateBackButton(true);
         ui.TopPanel.Shown = false;
         // Alone the player sees the road as soon as it is settled.
-        if (ui.GameMode is not (GameMode.Single or GameMode.Challenge)) ui.LoadingPanel.ShowPanel();
+        if (GameManager.IsDuel) ui.LoadingPanel.ShowPanel();
         Begin(lowersBar: true).AppendCallback(ui.BottomPanel.UpdatePanel);
     }
 

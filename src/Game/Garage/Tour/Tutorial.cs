@@ -210,7 +210,7 @@ public sealed class Tutorial : Element
     {
         GarageScreen.Main when IsAtDealer || IsSoftDealerDue => Bar.ShopButton,
         GarageScreen.Main when IsAtRace => Bar.NextButton,
-        GarageScreen.ModeSelection when IsAtRace && Ui.GameMode == GameMode.MultiRandom => Bar.NextButton,
+        GarageScreen.ModeSelection when IsAtRace && RaceContext.Kind == RaceKind.Duel => Bar.NextButton,
         GarageScreen.BetModeSelection when IsAtRace => Bar.NextButton,
         GarageScreen.Main when IsAtMission || IsSoftMissionDue => Ui.MissionPanel.WayToReward,
         GarageScreen.Main when IsAtUpgrade || IsSoftUpgradeDue => Ui.CustomizationPanel.WayToUpgrade,

@@ -11,6 +11,13 @@ public sealed class GameModeItem : SelectionCard
 
     public required GameMode GameMode { get; init; }
 
+    internal RaceKind Kind => GameMode switch
+    {
+        GameMode.MultiRandom => RaceKind.Duel,
+        GameMode.Challenge => RaceKind.Challenge,
+        _ => RaceKind.Endless,
+    };
+
     /// <summary>The road and the hour that the card shows.</summary>
     public required (string Map, DayStatus Time) View { get; init; }
 

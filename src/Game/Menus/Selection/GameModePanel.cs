@@ -24,9 +24,11 @@ public sealed class GameModePanel : SelectionPanel
         });
     }
 
-    public GameMode GameMode { get; private set; } = GameMode.Single;
+    public GameMode GameMode => Modes.FirstOrDefault(card => card.Kind == RaceContext.Kind)?.GameMode ?? GameMode.Single;
 
     protected override float InfoHeight => 120;
+
+    private IEnumerable<GameModeItem> Modes => Row.Cards.Cast<GameModeItem>();
 
     private static GameMode FirstChoice => Config.Instance.GetMultiplayerFirst() ? GameMode.Challenge : GameMode.MultiRandom;
 
@@ -38,20 +40,25 @@ public sealed class GameModePanel : SelectionPanel
             return;
         }
 
-        var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
-        if (Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race)
-            mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
-        else if (IngarageUI.Instance!.Tutorial.IsAtRace) mode = GameMode.MultiRandom;
-        foreach (var card in Row.Cards.Cast<GameModeItem>())
+        foreach (var card in Modes)
         {
             card.Title = Localization.Localize(card.TitleKey, GuiLocalize.CaseType.AllUpper);
             if (RequiredLevel(card.GameMode) is { } level) card.Lock(OnlineServicePF.MyLevel < level, level);
         }
 
+        Open(PlaceOf(GameMode));
+        ShowChoice();
+    }
+
+    /// <summary>Chooses again what the player chose last, or is to race now.</summary>
+    public void Recall()
+    {
+        var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
+        if (Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race)
+            mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
+        else if (IngarageUI.Instance!.Tutorial.IsAtRace) mode = GameMode.MultiRandom;
         // What was stored may be a mode that this version lacks.
-        var place = Math.Max(0, PlaceOf(mode));
-        Open(place);
-        ProcessModeSelection(place);
+        Choose(Math.Max(0, PlaceOf(mode)));
     }
 
     /// <summary>Chooses a mode as a press on its card does.</summary>
@@ -70,7 +77,8 @@ public sealed class GameModePanel : SelectionPanel
         SoundManager.Instance.PlayButtonClick();
         Row.Select(place, animated: true);
         Row.ShowCard(place, atOnce: false);
-        ProcessModeSelection(place);
+        Choose(place);
+        ShowChoice();
     }
 
     private static int? RequiredLevel(GameMode mode) =>
@@ -83,19 +91,21 @@ public sealed class GameModePanel : SelectionPanel
         return -1;
     }
 
-    private void ProcessModeSelection(int place)
+    private void Choose(int place)
     {
-        GameMode = ((GameModeItem)Row.Cards[place]).GameMode;
-        Registry.LastSelectedMode = (int)GameMode;
+        var card = (GameModeItem)Row.Cards[place];
+        RaceContext.Choose(card.Kind);
+        Registry.LastSelectedMode = (int)card.GameMode;
+    }
+
+    private void ShowChoice()
+    {
         InfoPanelText.Text = Localization.Localize(GameMode switch
         {
             GameMode.MultiRandom => "ID_OnlineRaceAgainstRandom",
             GameMode.Challenge => "ID_ChallengeModeInfoText",
             _ => "ID_BeatDistainceLeaderboardRecord",
         });
-        GameManager.GameMode = GameMode == GameMode.MultiRandom ? EnGameMode.Multi : EnGameMode.Single;
-        if (GameManager.GameMode == EnGameMode.Single)
-            GameManager.SinglePlayerMode = GameMode == GameMode.Challenge ? EnSinglePlayerMode.Challenge : EnSinglePlayerMode.Endless;
         RaiseSelectionChanged();
     }
 }

@@ -81,13 +81,13 @@ internal sealed class MissionEvents(MissionManager manager)
     private void OnGameEnd(UpdateScoreResult result)
     {
         if (result.IsCalledOff) return;
-        if (result.IsTestDrive)
+        if (result.Kind == RaceKind.TestDrive)
         {
             Tell(static level => level.OnTestDriveFinished());
         }
-        else if (MissionManager.IsTracked(result.GameMode))
+        else if (!result.Kind.IsAmongFriends())
         {
-            var mode = MissionManager.GetGameModeForMissions(result.GameMode, result.SinglePlayerMode);
+            var mode = MissionManager.GetGameModeForMissions(result.Kind);
             Tell(level => level.OnGameEnd(result.Winner, mode));
         }
     }

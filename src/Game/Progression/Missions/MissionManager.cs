@@ -57,24 +57,6 @@ public sealed partial class MissionManager
 
     public long WeekliesTimeSecondsUntilReset => WeekliesResetTime - Now;
 
-    public static GameMode GetGameModeForMissions(EnGameMode gameMode, EnSinglePlayerMode singlePlayerMode)
-    {
-        switch (gameMode, singlePlayerMode)
-        {
-            case (EnGameMode.Multi, _):
-                return GameMode.Multi;
-            case (EnGameMode.Single, EnSinglePlayerMode.Endless):
-                return GameMode.Single;
-            case (EnGameMode.Single, EnSinglePlayerMode.Challenge):
-                return GameMode.Challenge;
-            case (EnGameMode.Single, EnSinglePlayerMode.Tutorial):
-                return GameMode.Tutorial;
-            default:
-                Log.Error("GetGameModeForMissions: unknown game mode");
-                return GameMode.Single;
-        }
-    }
-
     public static string GameModeEnumToLocalizedString(GameMode mode) => mode switch
     {
         GameMode.Single => Localization.Localize("ID_FreeEndlessDrive"),
@@ -84,7 +66,7 @@ public sealed partial class MissionManager
     };
 
     /// <summary>Races that friends agree on don't count, and neither do test drives.</summary>
-    public static bool MissionsAreNotTracked() => GameManager.IsTestDriveMode || !IsTracked(GameManager.GameMode);
+    public static bool MissionsAreNotTracked() => RaceContext.Kind == RaceKind.TestDrive || RaceContext.Kind.IsAmongFriends();
 
     /// <summary>Called by every garage while it opens: much of a career is told while the player is on the road.</summary>
     public void Initialize()
@@ -157,8 +139,13 @@ public sealed partial class MissionManager
         }
     }
 
-    internal static bool IsTracked(EnGameMode mode) =>
-        mode != EnGameMode.Multi || MultiplayerManager.MultiplayerType == MultiplayerManager.EnMultiplayerType.Random;
+    /// <summary>The name that missions have for a kind of race.</summary>
+    internal static GameMode GetGameModeForMissions(RaceKind kind) => kind switch
+    {
+        RaceKind.Challenge => GameMode.Challenge,
+        RaceKind.Tutorial => GameMode.Tutorial,
+        _ => kind.IsDuel() ? GameMode.Multi : GameMode.Single,
+    };
 
     internal Mission? Find(MissionKey key) => _missions.GetValueOrDefault(key);
 

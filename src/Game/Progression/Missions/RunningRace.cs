@@ -7,11 +7,11 @@ internal static class RunningRace
 {
     public static int Overtakes => Unbooked?.TotalOvertakes ?? 0;
 
-    public static int EndlessScore => Mode == MissionManager.GameMode.Single ? Unbooked?.Score ?? 0 : 0;
+    public static int EndlessScore => GameManager.IsEndless ? Unbooked?.Score ?? 0 : 0;
 
     public static float OpposingLaneSeconds => Unbooked is { } race ? race.TotalOpposingLaneDuration + race.OpposingLaneDuration : 0;
 
-    public static MissionManager.GameMode Mode => MissionManager.GetGameModeForMissions(GameManager.GameMode, GameManager.SinglePlayerMode);
+    public static MissionManager.GameMode Mode => MissionManager.GetGameModeForMissions(RaceContext.Kind);
 
     private static GameManager? Unbooked => GameManager.Instance is { ResultArrived: false } race ? race : null;
 }

@@ -6,14 +6,13 @@ namespace Duneshift.Game.Race.Interface;
 internal static class FirstRaceReport
 {
     private static bool IsDue =>
-        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown
-        && (GameManager.GameMode == EnGameMode.Multi || GameManager.SinglePlayerMode != EnSinglePlayerMode.Tutorial);
+        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && !GameManager.IsTutorial;
 
     public static void Start()
     {
         if (!IsDue || Registry.SoftTutorialStep != SoftTutorialStep.Race) return;
         Send(FunnelEventV3.pvprace_start, FunnelEventV3.challenge_race_start, FunnelEventV3.endless_race_start);
-        Registry.SoftTutorialStep = GameManager.GameMode == EnGameMode.Multi ? SoftTutorialStep.CarDealer : SoftTutorialStep.Continue;
+        Registry.SoftTutorialStep = GameManager.IsDuel ? SoftTutorialStep.CarDealer : SoftTutorialStep.Continue;
     }
 
     public static void End()
@@ -26,5 +25,5 @@ internal static class FirstRaceReport
     }
 
     private static void Send(FunnelEventV3 duel, FunnelEventV3 challenge, FunnelEventV3 endless) => Analytics.Instance.SendFunnelEventV3(
-        GameManager.GameMode == EnGameMode.Multi ? duel : GameManager.IsChallenge ? challenge : endless);
+        GameManager.IsDuel ? duel : GameManager.IsChallenge ? challenge : endless);
 }

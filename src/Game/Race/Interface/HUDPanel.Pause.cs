@@ -43,10 +43,10 @@ public sealed partial class HUDPanel
         else if (IngameUI.SettingsPanel.IsOpen)
         {
             IngameUI.SettingsPanel.Close();
-            if (GameManager.GameMode == EnGameMode.Multi) IngameUI.MultiplayerPauseBG.Shown = false;
+            if (GameManager.IsDuel) IngameUI.MultiplayerPauseBG.Shown = false;
             else PauseText.Shown = true;
         }
-        else if (GameManager.GameMode == EnGameMode.Multi)
+        else if (GameManager.IsDuel)
         {
             if (IngameUI.ChatPanel.IsOpen) IngameUI.ChatPanel.OnChatPressed();
             else if (IngameUI.MultiResultPanel.Shown) IngameUI.MultiResultPanel.GoBack();
@@ -82,7 +82,7 @@ public sealed partial class HUDPanel
     public void OnPausePressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (GameManager.GameMode != EnGameMode.Multi && IngameUI.Pause()) PauseUI();
+        if (!GameManager.IsDuel && IngameUI.Pause()) PauseUI();
     }
 
     public void OnResumePressed()
@@ -132,7 +132,7 @@ public sealed partial class HUDPanel
 
     private void OpenQuitDialog()
     {
-        var isMulti = GameManager.GameMode == EnGameMode.Multi;
+        var isMulti = GameManager.IsDuel;
         if (isMulti) IngameUI.MultiplayerPauseBG.Shown = true;
         Ask(Race is { HasOpenStake: true } ? "ID_AreYouSureQuitDuel" : "ID_AreYouSureQuitGarage", "ID_Quit", LeaveRace, () =>
         {

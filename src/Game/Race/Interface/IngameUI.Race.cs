@@ -16,11 +16,6 @@ public sealed partial class IngameUI
 
     private int m_ContinueSecondChanceUsedCount;
 
-    private static bool IsDuel => GameManager.GameMode == EnGameMode.Multi;
-
-    private static bool IsSingle(EnSinglePlayerMode mode) =>
-        GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == mode;
-
     private void Listen()
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
@@ -72,7 +67,7 @@ public sealed partial class IngameUI
     private void PrepareStart()
     {
         if (GameManager.IsChallenge) MultiReadyPanel.UpdatePanel(true, isSingle: true);
-        if (!IsDuel || Race is not { RaceState: EnRaceState.Preparing }) return;
+        if (!GameManager.IsDuel || Race is not { RaceState: EnRaceState.Preparing }) return;
         MultiReadyPanel.UpdatePanel(true, isSingle: false);
         HUDPanel.MultiplayerPanel.InitPanel();
     }
@@ -80,7 +75,7 @@ public sealed partial class IngameUI
     /// <summary>The first race teaches to drive; later ones give a hint where a control is new.</summary>
     private void ShowLessons()
     {
-        if (IsSingle(EnSinglePlayerMode.Tutorial))
+        if (GameManager.IsTutorial)
         {
             TutorialRadarPanel.InitPanel();
             TutorialPanel.StartTutorial();
@@ -107,13 +102,13 @@ public sealed partial class IngameUI
 
     private void OnRunning()
     {
-        HUDPanel.PauseButton.Shown = GameManager.GameMode == EnGameMode.Single && !IsSingle(EnSinglePlayerMode.Tutorial);
+        HUDPanel.PauseButton.Shown = !GameManager.IsDuel && !GameManager.IsTutorial;
         HUDPanel.ChallengeHUD.Shown = GameManager.IsChallenge;
         if (GameManager.IsChallenge) HUDPanel.ChallengePanel.InitPanel();
-        if (IsDuel) ChatPanel.InitPanel();
-        HUDPanel.ChatButton.Shown = IsDuel;
+        if (GameManager.IsDuel) ChatPanel.InitPanel();
+        HUDPanel.ChatButton.Shown = GameManager.IsDuel;
         var warnsOfCrashes = Config.Instance.GetEndlessMinCrashInfo() is { } least && least >= Config.Instance.GetCrashImpulseZ();
-        if (IsSingle(EnSinglePlayerMode.Endless) && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
+        if (GameManager.IsEndless && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
             RaceTextsMain.Inform("ID_DoNotCollide", 1.5f);
         HUDPanel.Shown = true;
         Money.Update();
@@ -124,8 +119,8 @@ public sealed partial class IngameUI
         ChatPanel.ClosePanel();
         HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
         FirstRaceReport.End();
-        if (IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
-        if (IsSingle(EnSinglePlayerMode.Endless)) SinglePanel.OpenPanel(1, false);
+        if (GameManager.IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
+        if (GameManager.IsEndless) SinglePanel.OpenPanel(1, false);
         else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
     }
 
@@ -144,7 +139,7 @@ public sealed partial class IngameUI
         RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
             : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver");
-        if (IsDuel && race.OpponentLeftTheRace && hasWon) Timers.AfterReal(1, () =>
+        if (GameManager.IsDuel && race.OpponentLeftTheRace && hasWon) Timers.AfterReal(1, () =>
         {
             if (RaceTextsMain.Shown) RaceTextsMain.ShowOutcome("ID_YouWin");
         }, this);
@@ -154,10 +149,10 @@ public sealed partial class IngameUI
     {
         RaceTextsMain.Shown = false;
         UpdateCurrencyTexts(true);
-        if (IsSingle(EnSinglePlayerMode.Endless)) ShowEndlessResult(race);
+        if (GameManager.IsEndless) ShowEndlessResult(race);
         else if (GameManager.IsChallenge) ShowChallengeResult(race);
-        else if (IsDuel) ShowDuelResult();
-        else if (IsSingle(EnSinglePlayerMode.Tutorial)) EndLessons(race);
+        else if (GameManager.IsDuel) ShowDuelResult();
+        else if (GameManager.IsTutorial) EndLessons(race);
         race.UserCar?.SetLicensePlate(Registry.LicensePlate);
     }
 

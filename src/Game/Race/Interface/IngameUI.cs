@@ -155,14 +155,14 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public void ToggleSettings()
     {
         SettingsPanel.TogglePanel();
-        if (GameManager.GameMode != EnGameMode.Multi) HUDPanel.PauseText.Shown = !SettingsPanel.IsOpen;
+        if (!GameManager.IsDuel) HUDPanel.PauseText.Shown = !SettingsPanel.IsOpen;
         else if (!SettingsPanel.IsOpen) MultiplayerPauseBG.Shown = false;
     }
 
     public void GoToGarage(bool showAd)
     {
         // Whoever quits before the start must not lose the stake to an advert that outlasts the count.
-        if (GameManager.GameMode == EnGameMode.Multi && MultiplayerManager.IsBetSystemActive
+        if (GameManager.IsDuel && MultiplayerManager.IsBetSystemActive
             && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
         if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
         else LeaveRace();
@@ -260,7 +260,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
-        if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.GameMode == EnGameMode.Multi
+        if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.IsDuel
             && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
         if (IsLoading() || Focus.IsTyping) return;
         if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !Popup.CloseFront()))
@@ -269,7 +269,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnPaused(bool paused)
     {
-        if (!paused || GameManager.GameMode != EnGameMode.Single || Race is not { RaceState: EnRaceState.Running } race) return;
+        if (!paused || GameManager.IsDuel || Race is not { RaceState: EnRaceState.Running } race) return;
         // The continue offer holds the race already.
         if (Pause() && !race.IsFakePaused) HUDPanel.PauseUI();
     }
@@ -284,7 +284,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     private void LeaveRace()
     {
-        if (GameManager.GameMode == EnGameMode.Multi) MultiplayerManager.Disconnect();
+        if (GameManager.IsDuel) MultiplayerManager.Disconnect();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
         LoadLevel(GameManager.GarageSceneName);
     }

@@ -10,14 +10,12 @@ public sealed class FinishSounds : Component
     [NotTemplateData]
     public GameManager Race { get; set; } = null!;
 
-    private static EnSinglePlayerMode? SingleMode => GameManager.GameMode == EnGameMode.Single ? GameManager.SinglePlayerMode : null;
-
     protected override void OnCreated() => Race.GameStateChanged += FollowRace;
 
     protected override void OnFrame()
     {
         // Who reaches the end of the lesson has won.
-        var isLesson = SingleMode == EnSinglePlayerMode.Tutorial;
+        var isLesson = GameManager.IsTutorial;
         if (!m_AwaitsWinner || !(isLesson || Race.WinnerDetermined)) return;
         m_AwaitsWinner = false;
         if (!isLesson && Race.MultiplayerWinner == EnWinner.Draw) return;
@@ -26,7 +24,7 @@ public sealed class FinishSounds : Component
 
     private void FollowRace()
     {
-        if (Race.RaceState == EnRaceState.Finished) m_AwaitsWinner = SingleMode != EnSinglePlayerMode.Endless;
+        if (Race.RaceState == EnRaceState.Finished) m_AwaitsWinner = !GameManager.IsEndless;
         else if (Race.RaceState == EnRaceState.PostFinished) Object.Add<Music>(music => music.Piece = "Result");
     }
 }

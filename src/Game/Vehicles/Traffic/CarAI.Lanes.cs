@@ -33,7 +33,7 @@ public sealed partial class CarAI
     /// <param name="onlySide">-1 or 1 for a driver who would go to that side only.</param>
     public bool SelectTargetLaneIfSuitable(bool ignoreTimings, int onlySide = 0)
     {
-        if (RaceContext.GameMode == EnGameMode.Multi || IRace.Current is not { Map: { } map } race) return false;
+        if (RaceContext.Kind.IsDuel() || IRace.Current is not { Map: { } map } race) return false;
         if (mTargetLaneIndex >= 0 && mTargetLaneIndex != CurrentLaneIndex) return false;
         if (!ignoreTimings)
         {

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Tests.Race.Interface;
 
 public sealed class TutorialTests
 {
-    private readonly TestRace m_Race = new(() => GameManager.SinglePlayerMode = EnSinglePlayerMode.Tutorial, withInterface: true);
+    private readonly TestRace m_Race = new(() => RaceContext.Choose(RaceKind.Tutorial), withInterface: true);
 
     private static TutorialPanel Lessons => IngameUI.Instance!.TutorialPanel;
 

@@ -80,7 +80,7 @@ public sealed class ChatPanel : Element
     /// <summary>Offers what the player has chosen by now.</summary>
     public void InitPanel()
     {
-        Shown = GameManager.GameMode == EnGameMode.Multi;
+        Shown = GameManager.IsDuel;
         if (!Shown) return;
         m_ChatFilter = (ChatFilter)Math.Clamp(Registry.LastSelectedChatFilter, 0, (int)ChatFilter.ChatFilterMax - 1);
         InitChatItems();

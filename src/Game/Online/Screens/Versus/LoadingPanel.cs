@@ -99,8 +99,6 @@ public sealed class LoadingPanel : Element
     /// <summary>The player follows a friend's call, instead of waiting for one.</summary>
     public bool LoadingFriendsRace { get; set; }
 
-    private static GameMode Mode => IngarageUI.Instance!.GameMode;
-
     public void ShowPanel()
     {
         Shown = true;
@@ -215,14 +213,14 @@ public sealed class LoadingPanel : Element
 
     private void TellSearch()
     {
-        LoadingText.Text = Localization.Localize(Mode switch
+        LoadingText.Text = Localization.Localize(RaceContext.Kind switch
         {
-            GameMode.Friend => LoadingFriendsRace ? "ID_JoiningFriendsRace" : "ID_WaitingForYourFriendToAccept",
-            GameMode.FriendChallenge => LoadingFriendsRace ? "ID_JoiningFriendsChallenge" : "ID_WaitingForYourFriendToAcceptChallenge",
+            RaceKind.LinkDuel => LoadingFriendsRace ? "ID_JoiningFriendsRace" : "ID_WaitingForYourFriendToAccept",
+            RaceKind.FriendDuel => LoadingFriendsRace ? "ID_JoiningFriendsChallenge" : "ID_WaitingForYourFriendToAcceptChallenge",
             _ => "ID_SearchingForOpponent",
         }) + "..";
         InfoText.Text = Localization.Localize("ID_MakeSureBothHaveLatestVersion");
-        InfoText.Shown = Mode != GameMode.MultiRandom;
+        InfoText.Shown = RaceContext.Kind != RaceKind.Duel;
     }
 
     /// <summary>The halves close, both racers come in, and then make room for their cars.</summary>

@@ -24,7 +24,7 @@ public readonly record struct ControlLayout
     public static ControlLayout Current => For(
         SettingsManager.Instance.SteeringMode, SettingsManager.Instance.AutoThrottle, SettingsManager.Instance.AutoTransmission,
         AspectRatioHandler.Instance?.GetNotchXDif() ?? 0,
-        GameManager.GameMode == EnGameMode.Multi || GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge);
+        GameManager.IsDuel || GameManager.IsChallenge);
 
     /// <param name="steering">How the player steers.</param>
     /// <param name="autoThrottle">The car accelerates by itself.</param>

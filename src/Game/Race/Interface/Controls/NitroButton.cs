@@ -76,7 +76,7 @@ public sealed class NitroButton : RaceDisplay
     protected override void OnDisabled() => Stop();
 
     private static bool MayBeUsed(GameManager race) =>
-        GameManager.GameMode == EnGameMode.Multi ? race.SecondsToStart <= 0 : !race.IsFakePaused;
+        GameManager.IsDuel ? race.SecondsToStart <= 0 : !race.IsFakePaused;
 
     private NitroGauge Gauge(Color color)
     {

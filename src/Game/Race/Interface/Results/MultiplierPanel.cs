@@ -183,9 +183,9 @@ public sealed partial class MultiplierPanel : Element
     {
         UpdatePanel(false, m_TotalAmount);
         m_KeysBelow.GiveBack();
-        if (GameManager.GameMode == EnGameMode.Single && IngameUI.Instance is { } screen)
+        if (!GameManager.IsDuel && IngameUI.Instance is { } screen)
         {
-            if (GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
+            if (GameManager.IsChallenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
             else screen.SinglePanel.OpenPanel(paidMultiplier, true);
         }
         else if (paidMultiplier > 1) IngameUI.Instance?.Animate(true, RewardText, (paidMultiplier - 1) * m_TotalAmount);

@@ -61,17 +61,14 @@ public sealed class RewardPanel : Element
 
     public Element RewardedDisabledImage { get; }
 
-    private static bool IsChallenge =>
-        GameManager.GameMode == EnGameMode.Single && GameManager.SinglePlayerMode == EnSinglePlayerMode.Challenge;
-
     public void OpenPanel()
     {
         Shown = true;
         m_AnimationActivated = false;
         CancelButton.Shown = TimeText.Shown = FillImage.Shown = false;
         KillAnimations();
-        ScoreText.Shown = YourBestText.Shown = !IsChallenge;
-        TitleText.Text = Localization.Localize(IsChallenge ? "ID_TimeUp" : "ID_Crashed", GuiLocalize.CaseType.AllUpper);
+        ScoreText.Shown = YourBestText.Shown = !GameManager.IsChallenge;
+        TitleText.Text = Localization.Localize(GameManager.IsChallenge ? "ID_TimeUp" : "ID_Crashed", GuiLocalize.CaseType.AllUpper);
         ScoreText.Text = WithValue("ID_ScoreResult", Points(GameManager.Instance?.Score ?? 0));
         YourBestText.Text = WithValue("ID_YourBest", "-");
         ReportOffer();
@@ -91,7 +88,7 @@ public sealed class RewardPanel : Element
     {
         ClosePanel();
         if (AdManager.Instance.IsRewardedVideoAvailable())
-            AdManager.Instance.ShowRewardedVideo(IsChallenge ? RewardType.ContinueChallenge : RewardType.ContinueEndless);
+            AdManager.Instance.ShowRewardedVideo(GameManager.IsChallenge ? RewardType.ContinueChallenge : RewardType.ContinueEndless);
         else
             EndRace();
     }
@@ -159,7 +156,7 @@ public sealed class RewardPanel : Element
     private static void ReportOffer()
     {
         if (!Config.Instance.GetSoftTutorialActive() || Registry.SoftTutorialStep != SoftTutorialStep.Continue || Registry.TutorialShown) return;
-        Analytics.Instance.SendFunnelEventV3(IsChallenge ? FunnelEventV3.challenge_race_continue : FunnelEventV3.endless_race_continue);
+        Analytics.Instance.SendFunnelEventV3(GameManager.IsChallenge ? FunnelEventV3.challenge_race_continue : FunnelEventV3.endless_race_continue);
         Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
     }
 }
