@@ -87,9 +87,12 @@ public sealed class ContentTests
         var pack = PackLibrary.Load("texts")!;
         var languages = ResourceManager.Instance.GameResources.SupportedLanguages.ToDictionary(
             language => language, language => new ByteReader(pack.Read($"{language}.txt")).ReadDictionary());
+        // Each language has to name itself alone.
+        var names = languages.Keys.Select(language => $"ID_{language}").ToList();
         var missing = (
-            from key in languages.Values.SelectMany(texts => texts.Keys).Concat(UsedNames.Texts).Distinct()
+            from key in languages.Values.SelectMany(texts => texts.Keys).Concat(UsedNames.Texts).Concat(names).Distinct()
             from language in languages
+            where !names.Contains(key) || key == $"ID_{language.Key}"
             where language.Value.GetValueOrDefault(key, "") == ""
             select $"{key} in {language.Key}").ToList();
         Assert.True(missing.Count == 0, string.Join('\n', missing));

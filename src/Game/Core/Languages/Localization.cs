@@ -35,6 +35,9 @@ public sealed class Localization : Manager<Localization>
         ? LocalizationHelper.GetCultureInfo(language)
         : CultureInfo.InvariantCulture;
 
+    /// <summary>Whether there is a file of texts in the language.</summary>
+    public static bool Has(LanguageSetting language) => PackLibrary.Load("texts")?.Has($"{language}.txt") == true;
+
     /// <summary>The text for the key, or the key itself when there is none.</summary>
     public static string Localize(string key) => Instance.Get(key);
 

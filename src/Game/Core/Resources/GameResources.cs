@@ -14,8 +14,8 @@ namespace Duneshift.Game.Core.Resources;
 /// </summary>
 public sealed class GameResources
 {
-    /// <summary>The languages to choose from.</summary>
-    public List<LanguageSetting> SupportedLanguages { get; set; } = [];
+    /// <summary>The languages to choose from: all that have a file of texts.</summary>
+    public List<LanguageSetting> SupportedLanguages { get; set; } = [.. Enum.GetValues<LanguageSetting>().Where(Localization.Has)];
 
     /// <summary>The packs of the engines that cars choose from.</summary>
     public List<string> EngineSounds { get; set; } = [];
