@@ -108,6 +108,19 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(0, ProgressOf("ACHIEVEMENTS", Streak));
     }
 
+    [Theory]
+    [InlineData("TakeoverMission", "HonkingMission")]
+    [InlineData("NeededTakeover", "Needed")]
+    public void Tables_with_a_mission_that_nobody_could_prove_are_refused(string word, string mistake)
+    {
+        var folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+        foreach (var table in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "catalogues")))
+            File.WriteAllText(Path.Combine(folder, Path.GetFileName(table)), File.ReadAllText(table).Replace($"\"{word}\"", $"\"{mistake}\""));
+        var fault = Assert.Throws<InvalidDataException>(() => new HostedServices(Path.Combine(folder, "services.db"), folder));
+        Assert.Contains(mistake == "Needed" ? word : mistake, fault.Message);
+        Directory.Delete(folder, recursive: true);
+    }
+
     private JsonObject[] Missions() =>
         [.. m_Player.Ask("getClientMissionData2")["ActiveMissionProgressions"]!.AsArray().Select(mission => mission!.AsObject())];
 

@@ -21,10 +21,10 @@ internal sealed class Deeds(Call call)
 
     /// <summary>The numbers from which a level counts.</summary>
     public Dictionary<string, long> Remember(MissionRow mission, int level) =>
-        (Proofs.Of(call.Tables, mission, level) ?? []).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Deed, proof => Now(proof.Deed));
+        Proofs.Of(call.Tables, mission, level).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Deed, proof => Now(proof.Deed));
 
-    public bool Prove(MissionRow mission, MissionState state) => Proofs.Of(call.Tables, mission, state.Level) is { } proofs
-        && Array.TrueForAll(proofs, proof => Since(proof, state) >= proof.Needed);
+    public bool Prove(MissionRow mission, MissionState state) =>
+        Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= proof.Needed);
 
     private double Since(Proof proof, MissionState state)
     {

@@ -72,9 +72,19 @@ internal static class Proofs
         ["WinRaceMission"] = level => [new("multiplayerWinCount", level["NeededWins"])],
     };
 
-    /// <summary>Nobody is paid for a kind that isn't known here.</summary>
-    public static Proof[]? Of(GameTables tables, MissionRow mission, int level) =>
-        m_Kinds.GetValueOrDefault(mission.MissionType)?.Invoke(new Level(mission.Levels[level], tables.Economy.RaceLimits));
+    public static Proof[] Of(GameTables tables, MissionRow mission, int level) =>
+        m_Kinds[mission.MissionType](new Level(mission.Id, mission.Levels[level], tables.Economy.RaceLimits));
+
+    /// <summary>Refuses missions on which players would work without ever being paid.</summary>
+    public static void Check(GameTables tables)
+    {
+        foreach (var mission in tables.Missions.Groups.SelectMany(group => group.Sets).SelectMany(set => set))
+        {
+            if (!m_Kinds.ContainsKey(mission.MissionType))
+                throw new InvalidDataException($"Nothing proves mission {mission.Id}, of the kind {mission.MissionType}");
+            for (var level = 0; level < mission.Levels.Length; level++) Of(tables, mission, level);
+        }
+    }
 
     private static Proof[] Career(string deed, Level level) => [new(deed, level["NeededAmount"], IsCareer: true)];
 
@@ -87,13 +97,13 @@ internal static class Proofs
     };
 
     /// <summary>What a level asks for, by name.</summary>
-    private sealed class Level(JsonObject values, EconomyTable.RaceLimitsRow limits)
+    private sealed class Level(int mission, JsonObject values, EconomyTable.RaceLimitsRow limits)
     {
         public EconomyTable.RaceLimitsRow Limits => limits;
 
         public double this[string name, double? otherwise = null] =>
             values[name] is { } value ? double.Parse(value.ToString(), CultureInfo.InvariantCulture)
-            : otherwise ?? throw new InvalidOperationException($"A mission lacks its {name}");
+            : otherwise ?? throw new InvalidDataException($"Mission {mission} lacks its {name}");
 
         public string? Text(string name) => values[name]?.ToString();
     }

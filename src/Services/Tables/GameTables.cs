@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Missions;
 using Duneshift.Services.Players;
 using Duneshift.Services.Till;
 
@@ -53,6 +54,7 @@ internal sealed class GameTables
         Products = Load("products")["Products"].Deserialize<ProductRow[]>(ServiceJson.Options)!
             .ToDictionary(product => product.IapId);
         Offers = Economy.SpecialOffers.Concat(Economy.LimitedOffers.SelectMany(offers => offers)).ToDictionary(offer => offer.Id!);
+        Proofs.Check(this);
     }
 
     /// <summary>Whether every player may do what else is left to administrators; set for a developer's own services.</summary>
