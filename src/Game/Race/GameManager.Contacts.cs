@@ -123,7 +123,11 @@ public sealed partial class GameManager
         }
 
         if (IsChallenge && CurrentChallengeModeLevel.LimitedCrashes && CrashCount >= CrashCountMax)
+        {
+            m_Challenge.StopTimer();
             Timers.After(1, FinishGame, this);
+        }
+
         CrashRespawn();
     }
 

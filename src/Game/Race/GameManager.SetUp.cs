@@ -20,6 +20,8 @@ public sealed partial class GameManager
     {
         Analytics.Instance.SendFunnelEvent(FunnelEvent.race_start);
         m_Traffic.Enter(Object.Scene!);
+        // Lights and sight are built for the race's own quality, not for that of the garage.
+        QualityManager.Instance.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
         PrepareStages();
         QualityManager.Instance.OnQualityUpdated += FollowQuality;
         PictureQuality.Rehearsed += RehearseQuality;
@@ -40,6 +42,9 @@ public sealed partial class GameManager
         m_Road.CreateStages(map);
         foreach (var stage in m_Road.Stages) stage.WeatherCame += weather => Weather = weather;
     }
+
+    /// <summary>For what has come to the road since.</summary>
+    internal void ApplyQuality() => FollowQuality(QualityManager.Instance.QualityLevel);
 
     private void FollowQuality(Quality quality)
     {
@@ -67,7 +72,7 @@ public sealed partial class GameManager
         }
 
         EnteredTheRaceInThisRun = true;
-        QualityManager.Instance?.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
+        ApplyQuality();
         SettingsManager.Instance.OnAutoTranmissionChanged += TakeTransmissionSetting;
         if (!IsTestDriveMode) OnlineServicePF.StartRace(m_Duel?.DescribeStart() ?? new StartRaceArguments());
         SendRaceStarted();

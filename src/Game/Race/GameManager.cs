@@ -152,6 +152,8 @@ public sealed partial class GameManager : Component, IRace
 
     private void ApplyChallenge(GameCar car)
     {
+        // Whoever is out of time reaches nothing any more.
+        if (!m_Challenge.TimerRunning) return;
         m_Challenge.CountDown();
         if (m_Challenge.IsFinished(car))
         {
@@ -159,8 +161,8 @@ public sealed partial class GameManager : Component, IRace
             return;
         }
 
-        if (!m_Respawn.InProgress && m_Challenge.TakeTimeOut()) m_Respawn.StopRun(car);
         m_Challenge.PassCheckpoint(car);
+        if (!m_Respawn.InProgress && m_Challenge.TakeTimeOut()) m_Respawn.StopRun(car, hasStruck: false);
     }
 
     /// <summary>Moves the world back under the player's wheels, so that coordinates stay small on an endless road.</summary>

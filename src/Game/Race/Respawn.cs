@@ -38,7 +38,8 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     public void Begin(GameCar car) => m_Routine = Routines.Start(race, RespawnWithoutDeath(car));
 
     /// <summary>Ends the run unless the player buys another chance.</summary>
-    public void StopRun(GameCar car) => m_Routine = Routines.Start(race, StopUntilContinued(car));
+    /// <param name="hasStruck">False holds the car at once: there is nothing that the driver would have to see.</param>
+    public void StopRun(GameCar car, bool hasStruck = true) => m_Routine = Routines.Start(race, StopUntilContinued(car, hasStruck));
 
     /// <summary>Takes what was hit off the road, as soon as the driver no longer sees it.</summary>
     public void Remove(SceneObject struck)
@@ -63,22 +64,27 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         ReturnToRoad(car);
     }
 
-    private IEnumerator<Wait?> StopUntilContinued(GameCar car)
+    private IEnumerator<Wait?> StopUntilContinued(GameCar car, bool hasStruck)
     {
         RunStopping?.Invoke();
-        foreach (var wait in Glide(car)) yield return wait;
+        foreach (var wait in Glide(car, hasStruck)) yield return wait;
         RunStopped?.Invoke();
         while (!IsContinued) yield return null;
         IsContinued = false;
         ReturnToRoad(car);
     }
 
-    private IEnumerable<Wait?> Glide(GameCar car)
+    private IEnumerable<Wait?> Glide(GameCar car, bool hasStruck = true)
     {
         if (cameras is not { Crash: { } eyes, Main: { } main }) yield break;
-        var speed = car.ForwardSpeedMs - GlideBrakeMs * SecondsOfImpact;
-        car.StopCar = m_IsImpact = true;
-        yield return Wait.Seconds(SecondsOfImpact);
+        var speed = car.ForwardSpeedMs;
+        car.StopCar = true;
+        if (hasStruck)
+        {
+            m_IsImpact = true;
+            speed -= GlideBrakeMs * SecondsOfImpact;
+            yield return Wait.Seconds(SecondsOfImpact);
+        }
 
         EndImpact(car);
         car.ForceSpeedTo(SpeedAfterCrashKmh);

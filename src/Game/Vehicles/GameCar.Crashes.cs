@@ -81,6 +81,8 @@ public sealed partial class GameCar
     {
         if (Collider.Exists()) Collider.Enabled = false;
         drivetrain.Gear = 1;
+        // After a slow crash the car is still being stopped, and would stay where it is.
+        while (drivetrain.ForcingToLowSpeed) yield return null;
         drivetrain.ForceSpeedTo(x, z, 30);
         while (drivetrain.ForcingToLowSpeed) yield return null;
 

@@ -49,12 +49,15 @@ public sealed partial class GameCar
         int speedLevel, int accelerationLevel, int nitroLevel, int handlingLevel, int brakingLevel) =>
         VehicleControl?.GetOverallScore(speedLevel, accelerationLevel, nitroLevel, handlingLevel, brakingLevel) ?? 0;
 
+    /// <summary>Before the start the drivetrain turns at the speed with which the car will set off.</summary>
+    private float ShownSpeedKmh => IRace.Current is { RaceState: EnRaceState.Preparing } ? 0 : ForwardSpeedKmh;
+
     private void MeasureWay()
     {
         DistanceM += MathF.Abs(Position.Z - mLastPositionZ);
         mLastPositionZ = Position.Z;
         ForwardSpeedKmhSmooth =
-            Maths.SmoothDamp(ForwardSpeedKmhSmooth, ForwardSpeedKmh, ref m_SmoothSpeedVelocity, 0.1f, Clock.Delta);
+            Maths.SmoothDamp(ForwardSpeedKmhSmooth, ShownSpeedKmh, ref m_SmoothSpeedVelocity, 0.1f, Clock.Delta);
     }
 
     private void MeasureTimes()

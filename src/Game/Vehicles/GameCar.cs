@@ -184,6 +184,6 @@ public sealed partial class GameCar : Component
     private void ShowGauges(VehicleControl drivetrain)
     {
         if (IndicatorEngineRPM.Exists()) IndicatorEngineRPM.Value = (int)drivetrain.EngineSmoothRPM;
-        if (IndicatorSpeed.Exists()) IndicatorSpeed.Value = Utility.ConvertSpeedBasedOnUserPreference(drivetrain.ForwardSpeedKmh);
+        if (IndicatorSpeed.Exists()) IndicatorSpeed.Value = Utility.ConvertSpeedBasedOnUserPreference(ShownSpeedKmh);
     }
 }

@@ -124,6 +124,19 @@ public sealed class ChallengeTests
     }
 
     [Fact]
+    public void Time_that_runs_out_just_before_the_line_wins_nothing()
+    {
+        var test = Begin(level: 0);
+        test.Drive(3.1f);
+        test.Drive(test.Race.TimeRemaining - 0.1f);
+        test.Cruise(140);
+        test.Car.Position = test.Car.Position with { Z = test.Race.FinishLine!.Position.Z - 5 };
+        test.Drive(3, car => car.TakeInputThrottle());
+        Assert.Equal((0f, EnRaceState.Running), (test.Race.TimeRemaining, test.Race.RaceState));
+        Assert.True(test.Car.Position.Z < test.Race.FinishLine.Position.Z);
+    }
+
+    [Fact]
     public void Who_loses_far_from_the_finish_line_still_sees_the_car_before_it()
     {
         var test = Begin(level: 19);

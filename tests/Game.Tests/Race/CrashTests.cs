@@ -70,6 +70,20 @@ public sealed class CrashTests
     }
 
     [Theory]
+    [InlineData(25)]
+    [InlineData(110)]
+    public void After_a_crash_the_car_goes_on_in_the_middle_of_the_road(float speedKmh)
+    {
+        var test = new TestRace();
+        test.Cruise(speedKmh, lane: 0);
+        test.Race.Crash(fatal: true);
+        test.Race.ContinueAfterCrashSingleplayer = true;
+        test.Drive(3);
+        Assert.Equal(0, test.Car.Position.X, 0.1f);
+        Assert.True(test.Car.ForwardSpeedKmh > 20);
+    }
+
+    [Theory]
     [InlineData("Prius", 60, 0)]
     [InlineData("Prius", 160, 3)]
     [InlineData("Perihelion", 340, 0)]

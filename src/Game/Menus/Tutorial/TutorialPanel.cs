@@ -10,6 +10,9 @@ namespace Duneshift.Game.Menus;
 public sealed partial class TutorialPanel : Element
 {
     private const float SecondsToNitro = 5;
+
+    /// <summary>First the player reads, then the nitro lights.</summary>
+    private const float SecondsToReadNitro = 2;
     private const float SecondsToLobby = 4;
 
     /// <summary>Who has steered or braked for so long knows how.</summary>
@@ -149,8 +152,9 @@ public sealed partial class TutorialPanel : Element
         // The race may be over by now.
         if (!IsTeaching) return;
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_start);
+        Hud.OnGasUp();
         Open(TutorialType.Nitro);
-        ShowNitroTutorial();
+        Timers.After(SecondsToReadNitro, ShowNitroTutorial, this);
     }
 
     private void Open(TutorialType type)

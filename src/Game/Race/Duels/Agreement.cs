@@ -39,6 +39,7 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
             if (told.RepositionFinish > 0) race.Course.MoveFinish(told.RepositionFinish);
         }
 
+        race.ApplyQuality();
         if (GameManager.DelayedReady > 0) yield return Wait.Seconds(GameManager.DelayedReady);
         SayReady(startStage);
         if (match.IamLeader) DecideOnWeather();

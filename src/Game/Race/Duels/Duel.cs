@@ -107,7 +107,8 @@ public sealed class Duel
         if (m_Race.IsRunning) Traffic.Recycle();
         if (Opponent.Shown.OrNone() is { } opponent && car.Hands is { } hands)
             m_Gestures.Update(hands, car.Position.Z - opponent.Object.Position.Z);
-        Opponent.Fade(car.Position);
+        if (m_Race.IsRunning) Opponent.Fade(car.Position);
+        else Opponent.ShowWhole();
     }
 
     /// <summary>The player is over the line.</summary>

@@ -89,6 +89,12 @@ public sealed class OpponentCars
         Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, way.X + way.Z);
     }
 
+    /// <summary>Nobody has to see the road through it any more.</summary>
+    public void ShowWhole()
+    {
+        if (m_MaxGhostDistance > 0 && Shown.Exists()) Shown.Opacity = 1;
+    }
+
     private static void Dress(RemoteCar car, Match match)
     {
         // A bot says nothing of its paint, but its card showed the car.

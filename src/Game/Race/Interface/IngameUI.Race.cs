@@ -139,6 +139,7 @@ public sealed partial class IngameUI
         RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
             : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver");
+        if (GameManager.IsDuel && !hasWon) RaceTextsMain.FadeOutcome();
         if (GameManager.IsDuel && race.OpponentLeftTheRace && hasWon) Timers.AfterReal(1, () =>
         {
             if (RaceTextsMain.Shown) RaceTextsMain.ShowOutcome("ID_YouWin");

@@ -103,7 +103,7 @@ public sealed partial class CarAI
         var side = MathF.Sign(way);
         var progress = Maths.InverseLerp(goal - side * race.LaneWidth, goal, Position.X);
         mSpeedHorizontal = side * (1.3f * MathF.Sin(MathF.PI * progress) + 0.4f);
-        mSignalRight = side > 0;
-        mSignalLeft = side < 0;
+        mSignalRight = side * LaneDirection > 0;
+        mSignalLeft = side * LaneDirection < 0;
     }
 }

@@ -34,7 +34,9 @@ public sealed class TutorialTests
         Hold(Key.Up, 1);
         Assert.Equal(nitro, m_Race.Car.NitroValue);
         Hold(Key.Up, 2);
+        Press(Key.N);
         Assert.True(Lessons.Shown);
+        Hold(Key.Up, 2);
         Press(Key.N);
         Assert.False(Lessons.Shown);
         Hold(Key.Up, 0.5f);

@@ -76,7 +76,8 @@ public sealed class NitroButton : RaceDisplay
     protected override void OnDisabled() => Stop();
 
     private static bool MayBeUsed(GameManager race) =>
-        GameManager.IsDuel ? race.SecondsToStart <= 0 : !race.IsFakePaused;
+        GameManager.IsDuel ? race.SecondsToStart <= 0
+        : !race.IsFakePaused && IngameUI.Instance is not { TutorialPanel.HoldsNitro: true };
 
     private NitroGauge Gauge(Color color)
     {

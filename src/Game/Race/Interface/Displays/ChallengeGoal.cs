@@ -65,6 +65,8 @@ public sealed class ChallengeGoal : RaceDisplay
 
     private void OnCheckpointPassed(int index)
     {
+        // Crashes that are left are the level's task, and stay in sight.
+        if (m_Data.GetChallengeLevelType() == ChallengeLevelType.NoCrash) return;
         var count = m_Data.CheckpointDatas.Count;
         CheckpointText.Text = index + 1 == count ? Tell("ID_FinishLine") : Tell("ID_CheckpointText", index + 1, count);
     }

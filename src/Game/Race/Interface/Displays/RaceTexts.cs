@@ -31,6 +31,9 @@ public sealed class RaceTexts : Element
 
     public void ShowOutcome(string key) => Show(RaceOverWinLoseText, key);
 
+    /// <summary>Takes the outcome away after a while, from who has nothing to celebrate.</summary>
+    public void FadeOutcome() => Timers.After(1.5f, () => RaceOverWinLoseText.FadeTo(0, 1), this);
+
     private static Label Line(float y, float height, float size, float outline) => new()
     {
         Y = y, Size = new Vector2(1600, height), FontSize = size, Weight = FontWeight.ExtraBold, Leans = true,

@@ -61,7 +61,8 @@ public sealed partial class SinglePanel : ResultPanel
         ShowExperience(race.SessionXpEarned);
         if (race.SessionTotalMoney <= 0 || m_AnalyticsSent) return;
         m_AnalyticsSent = true;
-        Analytics.Instance.SendEndlessCoin(coins.Overtakes, coins.Distance, coins.OpposingLane);
+        var earned = EndlessCoins.Of(race.SessionTotalMoney, race.SessionOpposingLaneScore, race.SessionComboScore, m_Score);
+        Analytics.Instance.SendEndlessCoin(earned.Overtakes, earned.Distance, earned.OpposingLane);
     }
 
     protected override void OnFrame()
