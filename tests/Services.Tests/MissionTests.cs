@@ -121,6 +121,26 @@ public sealed class MissionTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void Races_with_friends_neither_break_a_winning_streak_nor_belong_to_it()
+    {
+        Race("Duel", win: 1);
+        Race("FriendDuel", win: 1);
+        Save("ACHIEVEMENTS", Streak, 1);
+        Assert.Equal(400, Claim("ACHIEVEMENTS", Streak).Status);
+
+        Race("LinkDuel", win: -1);
+        Race("Duel", win: 1);
+        Assert.True(Claim("ACHIEVEMENTS", Streak).Succeeded);
+
+        void Race(string kind, int win)
+        {
+            var race = m_Player.Start(seconds: 120);
+            (race["kind"], race["opponentScore"], race["win"]) = (kind, 0, win);
+            m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race));
+        }
+    }
+
     private JsonObject[] Missions() =>
         [.. m_Player.Ask("getClientMissionData2")["ActiveMissionProgressions"]!.AsArray().Select(mission => mission!.AsObject())];
 

@@ -55,12 +55,6 @@ internal sealed class Deeds(Call call)
         * call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh);
 
     /// <summary>Of the online races since the level began. Among more than are remembered there has been one.</summary>
-    private int LongestStreak(long matches)
-    {
-        if (matches > Career.RememberedMatches) return int.MaxValue;
-        var wins = call.Player.Statistics["LastMatches"] & ((1L << (int)matches) - 1);
-        var longest = 0;
-        for (; wins != 0; wins &= wins << 1) longest++;
-        return longest;
-    }
+    private int LongestStreak(long matches) =>
+        matches > Career.RememberedMatches ? int.MaxValue : Career.LongestStreak(call.Player, (int)matches);
 }

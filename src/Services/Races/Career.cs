@@ -8,6 +8,10 @@ internal static class Career
     /// <summary>Online races whose outcome is known one by one.</summary>
     public const int RememberedMatches = 31;
 
+    private const string LastWins = "LastMatches";
+
+    private const string LastFriendly = "LastFriendlyMatches";
+
     public static CareerStats Of(Player player)
     {
         var statistics = player.Statistics;
@@ -18,7 +22,7 @@ internal static class Career
             WinWithoutCrash = statistics.Count("WinWithoutCrash"),
             MaxSpeedKmh = statistics.Count("MaxSpeedKmh"),
             EndlessModeTotalScore = statistics.Count("EndlessModeTotalScore"),
-            LastMatches = statistics.Count("LastMatches"),
+            LastMatches = statistics.Count(LastWins),
             FriendMatchCount = statistics.Count("FriendMatchCount"),
             TestDriveCount = statistics.Count("TestDriveCount"),
             WinWithMGearCount = statistics.Count("WinWithMGearCount"),
@@ -42,7 +46,8 @@ internal static class Career
         statistics.Add("OpposingLaneSeconds", race.opposingLaneSeconds);
         statistics.Add("OvertakeCount", race.overtakes);
         statistics.Raise("MaxSpeedKmh", race.maxSpeedKmh);
-        statistics["vehicleIndex"] = race.vehicleIndex;
+        // The dealer's car is nobody's own.
+        if (race.Kind != RaceKind.TestDrive) statistics["vehicleIndex"] = race.vehicleIndex;
         switch (race.Kind)
         {
             case RaceKind.Tutorial:
@@ -59,7 +64,7 @@ internal static class Career
                 statistics.Add("ChallengeWins", 1);
                 break;
             case var kind when kind.IsDuel():
-                CountMatch(statistics, race.win > 0, isForStake);
+                CountMatch(statistics, race.win > 0, kind.IsAmongFriends(), isForStake);
                 break;
         }
 
@@ -68,14 +73,33 @@ internal static class Career
         if (race.mg == 1) statistics.Add("WinWithMGearCount", 1);
     }
 
-    private static void CountMatch(Statistics statistics, bool won, bool isForStake)
+    /// <summary>The most duels won in a row among the last ones. Friends may let each other win: their races leave a streak alone.</summary>
+    public static int LongestStreak(Player player, int matches)
+    {
+        var (wins, friendly) = (player.Statistics[LastWins], player.Statistics[LastFriendly]);
+        var (longest, streak) = (0, 0);
+        for (var match = 0; match < matches; match++)
+        {
+            if (((friendly >> match) & 1) != 0) continue;
+            streak = ((wins >> match) & 1) != 0 ? streak + 1 : 0;
+            longest = Math.Max(longest, streak);
+        }
+
+        return longest;
+    }
+
+    private static void CountMatch(Statistics statistics, bool won, bool isAmongFriends, bool isForStake)
     {
         statistics.Add("multiplayerRaceCount", 1);
-        statistics["winStreak"] = won ? statistics["winStreak"] + 1 : 0;
-        // The newest match is the lowest bit.
-        statistics["LastMatches"] = ((statistics["LastMatches"] << 1) | (won ? 1L : 0)) & ((1L << RememberedMatches) - 1);
+        if (!isAmongFriends) statistics["winStreak"] = won ? statistics["winStreak"] + 1 : 0;
+        Remember(LastWins, won);
+        Remember(LastFriendly, isAmongFriends);
         if (!won) return;
         statistics.Add("multiplayerWinCount", 1);
         if (isForStake) statistics.Add("multiWinCountWeekly", 1);
+
+        // The newest match is the lowest bit.
+        void Remember(string name, bool isSo) =>
+            statistics[name] = ((statistics[name] << 1) | (isSo ? 1L : 0)) & ((1L << RememberedMatches) - 1);
     }
 }
