@@ -5,6 +5,7 @@ uniform sampler2D Picture;
 uniform vec2 Texel;
 uniform vec4 Backdrop;  // how strong at the upper edge and down to where, then the same for the lower edge
 uniform vec3 Ink;
+uniform float Twice = 2.0;  // a constant would have the loop unrolled
 
 /// Darkness behind the interface's texts.
 vec3 darken(vec3 color)
@@ -32,15 +33,6 @@ float look(vec2 border, float aside)
     return textureLod(Picture, border + vec2(aside, 0.0) * Texel, 0.0).r;
 }
 
-/// How many pixels an edge goes on, and by which side of it (1 the neighbour's, -1 the own one) it ends.
-float reachOf(vec3 offEdge, out float end)
-{
-    vec3 ends = step(0.25, abs(offEdge));
-    float found = ends.x > 0.0 ? offEdge.x : ends.y > 0.0 ? offEdge.y : ends.z > 0.0 ? offEdge.z : 0.0;
-    end = sign(found);
-    return ends.x > 0.0 ? 1.5 : ends.y > 0.0 ? 3.0 : ends.z > 0.0 ? 6.0 : 12.0;
-}
-
 void main()
 {
 #ifdef STRETCH
@@ -49,11 +41,19 @@ void main()
     vec4 low = around(at - Texel * 0.5);
     vec4 high = around(at + Texel * 0.5);
     float left = low.x, right = high.z, up = high.x, down = low.z, middle = low.y;
-    float least = min(middle, min(min(left, right), min(up, down)));
-    float most = max(middle, max(max(left, right), max(up, down)));
+    float least = min(min(left, right), min(up, down));
+    float most = max(max(left, right), max(up, down));
+    float span = max(most, middle) - min(least, middle);
     vec2 slope = vec2(-((up - down) * 2.0 + high.y - low.w), (right - left) * 2.0 + high.y - low.w);
-    vec2 along = slope / (min(abs(slope.x), abs(slope.y)) + 0.02 + most * 0.06);
-    along = clamp(along, -2.5, 2.5) * Texel * 0.5 * smoothstep(0.03, 0.09, (most - least) / (most + 0.15));
+    vec2 along = slope / (min(abs(slope.x), abs(slope.y)) + 0.02 + max(most, middle) * 0.06);
+    along = clamp(along, -2.5, 2.5) * Texel * 0.5 * smoothstep(0.03, 0.09, span / (max(most, middle) + 0.15));
+
+    // A pixel unlike all its neighbours is a leaf or a rail thinner than itself, and would sparkle.
+    ivec2 here = ivec2(at / Texel);
+    vec2 others = vec2(texelFetch(Picture, here + ivec2(-1, 1), 0).r, texelFetch(Picture, here + ivec2(1, -1), 0).r);
+    float darkest = min(min(least, min(others.x, others.y)), min(low.w, high.y));
+    float brightest = max(max(most, max(others.x, others.y)), max(low.w, high.y));
+    if (max(darkest - middle, middle - brightest) > 0.05) along = vec2(1.5, 0.0) * Texel;
 
     // An almost level edge steps only every few pixels, which no blur along it can hide: the pixel takes on as much of its
     // neighbour across the edge as the true line would cover.
@@ -61,23 +61,29 @@ void main()
     float jump = (isAbove ? up : down) - middle;
     float nextJump = isAbove ? high.y - right : low.w - left;
     bool isLevel = abs(up - down) + abs(high.y - right) + abs(left - low.w) > abs(right - left) + abs(high.y - up) + abs(down - low.w);
-    float across = 0.0;
-    if (isLevel && abs(jump) > 0.1 && nextJump / jump > 0.4)
+    bool goesOn = isLevel && abs(jump) > 0.1 && nextJump / jump > 0.4;
+    vec2 border = at + vec2(0.0, isAbove ? 0.5 : -0.5) * Texel;
+
+    // How many pixels it goes on to either side, and by which side of it (1 the neighbour's, -1 the own one) it ends there.
+    // Without a graphics card an "if" is worked through for every pixel, but a loop is left as soon as none needs it.
+    vec2 reach = vec2(12.0);
+    vec2 end = vec2(0.0);
+    for (float aside = goesOn ? 1.5 : 12.0; aside < 12.0; aside *= Twice)
     {
-        vec2 border = at + vec2(0.0, isAbove ? 0.5 : -0.5) * Texel;
-        vec3 ahead = (vec3(look(border, 1.5), look(border, 3.0), look(border, 6.0)) - middle) / jump - 0.5;
-        vec3 behind = (vec3(look(border, -1.5), look(border, -3.0), look(border, -6.0)) - middle) / jump - 0.5;
-        vec2 reach, end;
-        reach.x = reachOf(ahead, end.x);
-        reach.y = reachOf(behind, end.y);
-        float whole = reach.x + reach.y;
-        if (whole > 3.5)
-        {
-            along = vec2(0.0);
-            float nearer = min(reach.x, reach.y);
-            // Only where the edge ends by turning towards the neighbour does its line run through this pixel.
-            if ((reach.x < reach.y ? end.x : end.y) > 0.0) across = (isAbove ? 1.0 : -1.0) * (0.5 - nearer / whole);
-        }
+        vec2 offEdge = (vec2(look(border, aside), look(border, -aside)) - middle) / jump - 0.5;
+        vec2 ends = step(0.25, abs(offEdge)) * step(12.0, reach);
+        reach = mix(reach, vec2(aside), ends);
+        end += sign(offEdge) * ends;
+        aside = max(reach.x, reach.y) < 12.0 ? 12.0 : aside;
+    }
+
+    float across = 0.0;
+    float whole = reach.x + reach.y;
+    if (goesOn && whole > 3.5)
+    {
+        along = vec2(0.0);
+        // Only where the edge ends by turning towards the neighbour does its line run through this pixel.
+        if ((reach.x < reach.y ? end.x : end.y) > 0.0) across = (isAbove ? 1.0 : -1.0) * (0.5 - min(reach.x, reach.y) / whole);
     }
 
     vec2 place = at + vec2(0.0, across) * Texel;
