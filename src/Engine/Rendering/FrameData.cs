@@ -40,6 +40,7 @@ internal struct FrameData
     public Vector4 RoomHighest;
     public Vector3 RoomEye;
     public float ShadowLooks;
+    public Vector4 EyeOnPicture;
 
     [InlineArray(Harmonics.Count)]
     public struct HarmonicArray

@@ -173,13 +173,15 @@ internal sealed class ScenePainter
         m_Frame.FarStart = camera.Far * 0.74f;
         m_Frame.FarEnd = camera.Far * 0.97f;
         m_Frame.CameraSpeed = camera.Speed;
-        SetView(eye, view * projection, target);
+        SetView(eye, view, projection, target);
     }
 
-    private void SetView(Vector3 eye, in Matrix4x4 viewProjection, RenderTarget target)
+    private void SetView(Vector3 eye, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target)
     {
         // OpenGL counts depth from -1 to 1, the cameras from 0 to 1.
-        m_Frame.ViewProjection = viewProjection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        var toPicture = projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        m_Frame.ViewProjection = view * toPicture;
+        m_Frame.EyeOnPicture = toPicture.W;
         m_Frame.CameraPosition = eye;
         m_Frame.PixelSize = new Vector2(1f / target.Width, 1f / target.Height);
         m_Gl.BindBuffer(BufferTargetARB.UniformBuffer, m_FrameBlock);
@@ -192,7 +194,7 @@ internal sealed class ScenePainter
         m_Frame.ShadowProjection = m_Shadows.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
         m_Shadows.Begin();
         // Cards that turn to the eye turn to the sun here.
-        SetView(camera.Object.Position + m_Air.SunDirection * 10_000, m_Shadows.Projection, m_Haze);
+        SetView(camera.Object.Position + m_Air.SunDirection * 10_000, Matrix4x4.Identity, m_Shadows.Projection, m_Haze);
         m_Gl.FrontFace(FrontFaceDirection.CW);
         m_Queue.Collect(camera.Layers, camera.Object.Position, ShadowMap.Ahead, frustum, SurfaceVariant.ShadowPass);
         m_Queue.DrawOpaque();
@@ -227,14 +229,14 @@ internal sealed class ScenePainter
         }
 
         var eye = camera.Object.Position;
-        var mirrored = Matrix4x4.CreateScale(1, -1, 1) * view * projection;
+        var mirrored = Matrix4x4.CreateScale(1, -1, 1) * view;
         var below = new Vector3(eye.X, -eye.Y, eye.Z);
         m_FloorMirror.Begin();
         m_Gl.Clear(ClearBufferMask.DepthBufferBit);
-        SetView(below, mirrored, m_FloorMirror);
+        SetView(below, mirrored, projection, m_FloorMirror);
         m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
         var plain = variant & (SurfaceVariant.Lamps | SurfaceVariant.Lights | SurfaceVariant.Indoors);
-        var frustum = new Frustum(mirrored, camera.Object.Forward) { IsUpsideDown = true };
+        var frustum = new Frustum(mirrored * projection, camera.Object.Forward) { IsUpsideDown = true };
         m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, plain);
         m_Queue.DrawOpaque();
         if (m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);

@@ -33,6 +33,7 @@ layout(std140) uniform Frame
     vec4 RoomHighest;
     vec3 RoomEye;
     float ShadowLooks;
+    vec4 EyeOnPicture;
 };
 
 uniform sampler2D SkyMap;
@@ -44,6 +45,13 @@ const float PI = 3.14159265;
 
 /// The horizon's height on the sky's picture, as SkyPicture paints it: little of what lies below is ever seen.
 const float SkyEdge = 160.0 / 672.0;
+
+/// Where a point lies on the picture. Counted from the eye: far down the road, the world's own numbers are so coarse that a
+/// number plate would sink into its car.
+vec4 picturePlace(vec3 point)
+{
+    return mat4(ViewProjection[0], ViewProjection[1], ViewProjection[2], EyeOnPicture) * vec4(point - CameraPosition, 1.0);
+}
 
 /// Light that falls onto a surface from the whole sky and the ground.
 vec3 ambient(vec3 n)

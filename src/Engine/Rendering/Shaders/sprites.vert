@@ -36,5 +36,5 @@ void main()
     // Drops that fly at the eye end on the windscreen.
     if (atForm > 2.5) clear *= smoothstep(0.9, 2.2, far);
     atColor = ColorAndAlpha * (clear * strength);
-    gl_Position = ViewProjection * vec4(place, 1.0);
+    gl_Position = picturePlace(place);
 }

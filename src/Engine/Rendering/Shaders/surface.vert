@@ -88,7 +88,11 @@ void main()
     atAmbient *= mix(0.5, 1.0, smoothstep(0.0, 0.85, corner.position.y));
 #endif
     atVariation = corner.variation;
+#ifdef SHADOW
     gl_Position = ViewProjection * vec4(corner.position, 1.0);
+#else
+    gl_Position = picturePlace(corner.position);
+#endif
 
 #if defined(LIT_AT_CORNERS) && !defined(SHADOW)
 #ifdef SUNSHADOW
