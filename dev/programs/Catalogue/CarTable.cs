@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -13,12 +12,11 @@ internal static class CarTable
     {
         Console.WriteLine(
             $"{"CAR",-16}{"TIER",4}{"KM/H",10}{"0-100 S",12}{"SPEED",8}{"ACCEL",7}{"NITRO",7}{"GRIP",6}{"BRAKES",8}{"OVERALL",10}  PACK");
-        var rows = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", "cars.json")))!["Cars"]!;
         foreach (var car in VehicleRepository.Instance.CarList)
         {
-            var row = rows.AsArray().First(row => (string)row!["CarName"]! == car.CarName)!;
-            var upgrades = (int)row["CustomData"]!["MAXUPGRADES"]!;
-            var (plain, full) = (Drive(row, 0), Drive(row, upgrades));
+            var item = CatalogueCars.ToItem(CatalogueCars.Named(car.CarName));
+            var upgrades = item.MaxUpgrades;
+            var (plain, full) = (Drive(item, 0), Drive(item, upgrades));
             Console.WriteLine(
                 $"{car.CarName,-16}{car.Tier,4}{$"{plain.TopSpeed}-{full.TopSpeed}",10}{$"{plain.ToHundred:0.0}-{full.ToHundred:0.0}",12}"
                 + $"{Percent(plain.Car.GetTopSpeedScore(0)),8}{Percent(plain.Car.GetAccelerationScore(0)),7}"
@@ -29,15 +27,10 @@ internal static class CarTable
         }
     }
 
-    private static (VehicleControl Car, int TopSpeed, float ToHundred) Drive(JsonNode row, int level)
+    private static (VehicleControl Car, int TopSpeed, float ToHundred) Drive(CatalogItem item, int level)
     {
         var car = new SceneObject("Car").Add<VehicleControl>();
-        car.ApplyCatalogData(CatalogItem.CreateFromPlayfabCatalogItem(new JsonObject
-        {
-            ["ItemId"] = (string)row["CarName"]!,
-            ["ItemClass"] = OnlineServicePF.ITEM_CLASS_VEHICLE,
-            ["CustomData"] = row["CustomData"]!.ToJsonString(),
-        }));
+        car.ApplyCatalogData(item);
         car.UpgradeTopSpeed(level);
         car.UpgradeAcceleration(level);
         return (car, car.GetTopSpeedKmh(-1), car.SimulateAccelleration());

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
@@ -38,8 +37,7 @@ internal sealed class CarPark
     /// <summary>Parks every car of the catalogue and returns them with their places.</summary>
     public IEnumerable<(GameCar Car, Vector3 Place)> Park()
     {
-        var colors = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", "cars.json")))!["Cars"]!.AsArray()
-            .ToDictionary(car => car!["CarName"]!.GetValue<string>(), car => car!["CustomData"]!["COLOR"]!.GetValue<string>());
+        var colors = CatalogueCars.All.Select(CatalogueCars.ToItem).ToDictionary(car => car.Id, car => car.Color);
         var number = 0;
         foreach (var entry in VehicleRepository.Instance.CarList)
         {

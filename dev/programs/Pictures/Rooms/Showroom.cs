@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
@@ -12,12 +11,10 @@ namespace Duneshift.Pictures;
 internal sealed class Showroom
 {
     private readonly Player m_Player;
-    private readonly JsonArray m_Cars;
 
     public Showroom(Player player, string pack, string model)
     {
         m_Player = player;
-        m_Cars = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", "cars.json")))!["Cars"]!.AsArray();
         SceneLoader.Register(model, scene =>
         {
             Room = scene.Add(PackLibrary.Load(pack)!.Model(model).Copy());
@@ -43,8 +40,7 @@ internal sealed class Showroom
         });
         var car = VehicleRepository.Instance.CreateCar(name)!;
         Scene.Current.Add(car.Object);
-        var color = m_Cars.First(car => car!["CarName"]!.GetValue<string>() == name)!["CustomData"]!["COLOR"]!.GetValue<string>();
-        if (ColorManager.Instance.GetColorInfo(color) is { } paint) car.SetBodyColorInfo(paint);
+        if (ColorManager.Instance.GetColorInfo(CatalogueCars.ToItem(CatalogueCars.Named(name)).Color) is { } paint) car.SetBodyColorInfo(paint);
         car.EnterGarageMode();
         car.SetGaragePhysicsActive(false);
         car.Object.SetPlace(place.Position, place.Rotation);
