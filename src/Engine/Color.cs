@@ -40,6 +40,13 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     /// <summary>The light of this color, as materials take it.</summary>
     public Vector4 ToLight() => new(Light(R), Light(G), Light(B), A / 255f);
 
+    /// <summary>How light looks on a screen.</summary>
+    public static Color FromLight(Vector3 light)
+    {
+        return new Color(Part(light.X), Part(light.Y), Part(light.Z));
+        static byte Part(float c) => (byte)MathF.Round(255 * Maths.Clamp01(c <= 0.0031308f ? c * 12.92f : 1.055f * MathF.Pow(c, 1 / 2.4f) - 0.055f));
+    }
+
     public string ToHex() => A == 255 ? $"#{R:X2}{G:X2}{B:X2}" : $"#{R:X2}{G:X2}{B:X2}{A:X2}";
 
     public override string ToString() => ToHex();

@@ -56,7 +56,7 @@ internal static class CarFinishes
 
     public static Finish DarkRim { get; } = Part("dark rim", new PartLook(new Vector3(0.1f, 0.1f, 0.11f), 0.35f) { Metal = 0.7f, Coat = 0.2f });
 
-    public static Finish Disc { get; } = Part("brake disc", new PartLook(new Vector3(0.42f, 0.41f, 0.4f), 0.4f) { Metal = 1 });
+    public static Finish Disc { get; } = Part("brake disc", new PartLook(new Vector3(0.42f, 0.4f, 0.37f), 0.45f) { Metal = 0.45f });
 
     public static Finish Caliper { get; } = Part("brake calliper", new PartLook(new Vector3(0.55f, 0.06f, 0.03f), 0.4f) { Coat = 0.7f });
 
@@ -70,7 +70,7 @@ internal static class CarFinishes
     public static Finish Liner { get; } = Part("liner", new PartLook(new Vector3(0.008f, 0.008f, 0.008f), 0.95f));
 
     /// <summary>Nobody looks in: such panes live from the sky in them.</summary>
-    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.13f, 0.16f, 0.19f), 0.05f) { Metal = 1 });
+    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.15f, 0.142f, 0.132f), 0.05f) { Metal = 0.75f });
 
     public static Finish Plate { get; } = Part("number plate", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.4f) { Coat = 0.3f });
 

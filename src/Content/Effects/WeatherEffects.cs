@@ -35,12 +35,12 @@ internal static class WeatherEffects
         snow.Describe("WeatherFall", new { FallSpeed = 1.6f, FullRate = 40f });
         AddFall(snow, "Flakes", 0, new Vector3(14, 7, 20), source =>
         {
-            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.6f, 0.09f, 0.08f, 4);
+            (source.Life, source.StartSize, source.EndSize, source.Spread, source.Streak) = (1.6f, 0.045f, 0.045f, 4, 0.011f);
             source.Color = new Vector4(1.6f, 1.65f, 1.75f, 0.9f);
         });
         AddFall(snow, "Flurry", 1700, new Vector3(24, 7, 40), source =>
         {
-            (source.Life, source.StartSize, source.EndSize, source.Spread) = (1.2f, 0.13f, 0.12f, 2);
+            (source.Life, source.StartSize, source.EndSize, source.Spread, source.Streak) = (1.2f, 0.075f, 0.075f, 2, 0.011f);
             source.Color = new Vector4(1.6f, 1.65f, 1.75f, 0.85f);
             source.MostParticles = 2200;
         });

@@ -24,7 +24,13 @@ void look(in Corner corner, inout Looks looks)
     vec2 next = 1.0 / vec2(textureSize(ColorMap, 0));
     float toRight = texture(ColorMap, corner.uv + vec2(next.x, 0.0)).a - cloth.a;
     float toDown = texture(ColorMap, corner.uv + vec2(0.0, next.y)).a - cloth.a;
-    looks.normal = normalize(corner.normal - (right * toRight + down * toDown) * Relief);
+#ifdef INDOORS
+    float relief = Relief;
+#else
+    // A low sun would turn every fold into a stripe.
+    float relief = Relief * 0.45;
+#endif
+    looks.normal = normalize(corner.normal - (right * toRight + down * toDown) * relief);
     // Threads that stand out catch the light where the cloth turns away.
     float away = 1.0 - max(dot(looks.normal, normalize(CameraPosition - corner.position)), 0.0);
     looks.color *= 1.0 + Fluff * away * away;

@@ -96,6 +96,7 @@ void look(in Corner corner, inout Looks looks)
         {
             // Shops keep their lamps on by day.
             inside += 0.2 * room(id, inPane, true);
+            looks.glow += room(id, inPane, true) * (0.3 * near * pane * (1.0 - Night));
             average = vec3(0.2, 0.17, 0.13);
         }
         looks.color = mix(looks.color, mix(average, inside, near), pane);

@@ -42,8 +42,7 @@ public sealed partial class GameCar
             MirrorCam.Far = 80;
             MirrorCam.Order = -10;
             MirrorCam.Target = MirrorPicture.Live;
-            m_MirrorMaterial?.Set("ColorMap", active ? MirrorPicture.Live : MirrorPicture.Still)
-                .Set("Color", active ? Vector4.One : new Vector4(new Vector3(MirrorPicture.StillLight), 1));
+            m_MirrorMaterial?.Set("ColorMap", active ? MirrorPicture.Live : MirrorPicture.Still);
             MirrorCam.Object.Active = active;
         }
 

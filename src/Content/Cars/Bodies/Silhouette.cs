@@ -82,14 +82,17 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         if (shape.Height < 2.5f) new DoorMirror(shape, Body).AddTo(draft, Sides.Both, 50);
         var half = new Vector3(0.26f, 0.056f, 0);
         var up = new Vector3(0, half.Y * 2, 0);
-        foreach (var place in (ReadOnlySpan<Vector3>)[Body.OnNose(0, shape.FrontPlate),
-            shape.LoadEnd == null ? Body.OnTail(0, shape.RearPlate) : new Vector3(0, shape.RearPlate, Body.End)])
+        // A body that leans would swallow an edge of a plate that touches it in the middle.
+        float[] heights = [-half.Y, 0, half.Y];
+        var front = heights.Max(y => Body.OnNose(0, shape.FrontPlate + y).Z);
+        var rear = shape.LoadEnd == null ? heights.Min(y => Body.OnTail(0, shape.RearPlate + y).Z) : Body.End;
+        foreach (var place in (ReadOnlySpan<Vector3>)[new(0, shape.FrontPlate, front), new(0, shape.RearPlate, rear)])
         {
             var way = new Vector3(0, 0, place.Z > 0 ? 1 : -1);
             var corner = place - half + way * 0.01f;
             var across = new Vector3(half.X * 2, 0, 0);
             draft.AddFlat(corner, corner + up, corner + up + across, corner + across, way, CarFinishes.Plate);
-            draft.AddWriting(Registration, place + way * 0.012f, -way.Z * Vector3.UnitX, half.Y * 1.3f, CarFinishes.Trim);
+            draft.AddWriting(Registration, place + way * 0.02f, -way.Z * Vector3.UnitX, half.Y * 1.5f, CarFinishes.Trim);
         }
     }
 

@@ -5,9 +5,9 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>Writing of straight strokes, for plates and signs that are only seen in passing.</summary>
 internal static class Writing
 {
-    private const float Spacing = 0.78f;
+    private const float Spacing = 0.95f;
     private const float HalfWidth = 0.25f;
-    private const float Thickness = 0.13f;
+    private const float Thickness = 0.16f;
 
     /// <summary>The strokes of each letter: top, upper right, lower right, bottom, lower left, upper left, middle.</summary>
     private static readonly Dictionary<char, string> m_Letters = new()

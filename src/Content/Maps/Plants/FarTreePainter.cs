@@ -10,6 +10,9 @@ internal static class FarTreePainter
 
     private const int Size = PlantPicture.CellSize * Fineness;
 
+    /// <summary>The share of a picture that stays empty above its tree.</summary>
+    public const float Headroom = 0.04f;
+
     /// <summary>Half the width, lower and upper edge of the space that a tree's card covers.</summary>
     public static (float HalfWidth, float Bottom, float Top) Frame(Mesh tree)
     {
@@ -21,10 +24,11 @@ internal static class FarTreePainter
             top = MathF.Max(top, tree.Positions[i].Y + card);
         }
 
-        return (halfWidth, 0, top);
+        return (halfWidth, 0, top / (1 - Headroom));
     }
 
-    public static byte[] Paint(Mesh tree, PlantPicture picture)
+    /// <param name="thickness">Pixels added around it, without which thin parts are lost as the picture shrinks.</param>
+    public static byte[] Paint(Mesh tree, PlantPicture picture, int thickness)
     {
         var (halfWidth, _, top) = Frame(tree);
         var colors = new Vector4[Size * Size];
@@ -44,7 +48,20 @@ internal static class FarTreePainter
             Fill(tree, (int)tree.Indices[i], corners, picture, colors, depths);
         }
 
-        return Average(colors);
+        var pixels = Average(colors);
+        for (var i = 0; i < thickness; i++) Thicken(pixels);
+        return pixels;
+    }
+
+    private static void Thicken(byte[] pixels)
+    {
+        const int row = PlantPicture.CellSize * 4;
+        var thin = pixels.ToArray();
+        for (var i = row; i < pixels.Length - row; i += 4)
+        {
+            foreach (var neighbour in (ReadOnlySpan<int>)[i - 4, i + 4, i - row, i + row])
+                if (thin[neighbour + 3] > pixels[i + 3]) thin.AsSpan(neighbour, 4).CopyTo(pixels.AsSpan(i));
+        }
     }
 
     private static void Fill(

@@ -19,8 +19,8 @@ internal sealed class Nursery
     {
         var mesh = shape.Build(name);
         var cell = m_NextCell++;
-        m_Green.Fill(cell, FarTreePainter.Paint(mesh, m_Green));
-        m_Bare.Fill(cell, FarTreePainter.Paint(mesh, m_Bare));
+        m_Green.Fill(cell, FarTreePainter.Paint(mesh, m_Green, thickness: 2));
+        m_Bare.Fill(cell, FarTreePainter.Paint(mesh, m_Bare, thickness: 0));
         return new Thing(name, shape, material) { Far = (FarCard(mesh, cell), farFrom) };
     }
 
@@ -28,6 +28,9 @@ internal sealed class Nursery
     {
         var (halfWidth, bottom, top) = FarTreePainter.Frame(tree);
         var (min, max) = PlantPicture.Corners(cell);
+        // From afar the picture is seen so small that the plant in the cell above would hang into this one's sky.
+        min.Y += FarTreePainter.Headroom * (max.Y - min.Y);
+        top *= 1 - FarTreePainter.Headroom;
         var card = new MeshBuilder { Color = new Vector4(1, 0.5f, 0.3f, 0) };
         var normal = -Vector3.UnitZ;
         var first = card.Corner(new Vector3(-halfWidth, bottom, 0), normal, new Vector2(min.X, max.Y));

@@ -218,10 +218,12 @@ public sealed partial class Painter
     /// Fades all that follows in the element's area as one, so that nothing shows through where it overlaps, until
     /// <see cref="EndGroup"/>.
     /// </summary>
-    public void BeginGroup()
+    /// <param name="alpha">How much of it all is left.</param>
+    /// <param name="overhang">How far it reaches beyond the area.</param>
+    public void BeginGroup(float alpha = 1, float overhang = 0)
     {
-        Prepare(Color.White);
-        m_Canvas.SaveLayer(ToRect(Area), m_Paint);
+        Prepare(Color.White.WithAlpha(alpha));
+        m_Canvas.SaveLayer(ToRect(Area.Inset(-overhang)), m_Paint);
         m_GroupAlpha = m_Alpha;
         m_Alpha = 1;
     }

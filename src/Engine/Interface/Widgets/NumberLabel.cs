@@ -52,25 +52,29 @@ public class NumberLabel : Element
             _ => 0,
         };
         var y = (painter.Area.Height - digit.Height) / 2;
+        var color = Outline > 0 ? Color with { A = 255 } : Color;
+        // One layer, or the dark outline would shine through digits that are see-through.
+        if (Outline > 0) painter.BeginGroup(Color.A / 255f, Overhang);
         if (prefix != null)
         {
-            painter.Text(prefix, new Vector2(x, y), Color, Outline);
+            painter.Text(prefix, new Vector2(x, y), color, Outline);
             x += prefix.Width;
         }
 
         for (var left = count; left > 0; left--)
         {
             var number = (int)(Math.Abs(Value) / Power(left - 1) % 10);
-            painter.Text(Lay(m_Digits[number]), new Vector2(x, y), Color, Outline);
+            painter.Text(Lay(m_Digits[number]), new Vector2(x, y), color, Outline);
             x += digit.Width;
             var behind = left - 1 - Decimals;
             if (behind > 0 && behind % 3 == 0) x += gap;
             if (behind != 0 || point == null) continue;
-            painter.Text(point, new Vector2(x, y), Color, Outline);
+            painter.Text(point, new Vector2(x, y), color, Outline);
             x += point.Width;
         }
 
-        if (suffix != null) painter.Text(suffix, new Vector2(x, y), Color, Outline);
+        if (suffix != null) painter.Text(suffix, new Vector2(x, y), color, Outline);
+        if (Outline > 0) painter.EndGroup();
     }
 
     private static long Power(int exponent)

@@ -3,8 +3,8 @@
 #define SUNSHADOW
 uniform sampler2DShadow ShadowMap;
 
-/// Share of the sun that reaches a point, 0 to 1.
-float sunShare(vec3 position, vec3 normal, float throughLight)
+/// Share of the sun that reaches a point, 0 to 1; slope is the way over one pixel.
+float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
 {
     // Leaves look up their shadow nearer to the sun, or their own crown would draw hard lines on them.
     vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight);
@@ -14,17 +14,19 @@ float sunShare(vec3 position, vec3 normal, float throughLight)
 #ifdef LIT_AT_CORNERS
     float share = texture(ShadowMap, at);
 #else
-    // Around the point, for soft rims.
-    vec2 aside = vec2(-1.0, -0.4) * step(1.5, ShadowLooks);
+    // Around the point, for soft rims, and over the whole pixel: a shadow thinner than one would blacken all of it.
+    vec3 across = mat3(ShadowProjection) * slope * 0.25;
+    float most = abs(across.x) + abs(across.y) > 0.5 / 2048.0 ? 4.0 : ShadowLooks;
+    vec2 aside = vec2(-1.0, -0.4) * step(1.5, most);
     float share = 0.0;
     float looks = 0.0;
     do
     {
-        share += texture(ShadowMap, at + vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0));
+        share += texture(ShadowMap, at + vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0) + across * aside.x);
         aside = vec2(-aside.y, aside.x);
         looks += 1.0;
     }
-    while (looks < ShadowLooks);
+    while (looks < most);
     share /= looks;
 #endif
     // Some light always finds its way through leaves.

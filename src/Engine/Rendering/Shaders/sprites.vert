@@ -25,7 +25,9 @@ void main()
         vec3 side = normalize(cross(toEye, StreakAndForm.xyz) + vec3(1e-5, 0.0, 0.0));
         float halfWidth = max(PlaceAndSize.w, 1.1 * pixelWidth(far));
         strength = PlaceAndSize.w / halfWidth;
-        place = center + side * (at.x * halfWidth) + StreakAndForm.xyz * (at.y * 0.5);
+        // Round at its ends, or a flake would vanish where it hardly moves.
+        vec3 along = StreakAndForm.xyz + normalize(StreakAndForm.xyz + vec3(0.0, -1e-5, 0.0)) * (2.0 * PlaceAndSize.w);
+        place = center + side * (at.x * halfWidth) + along * (at.y * 0.5);
     }
     else
     {

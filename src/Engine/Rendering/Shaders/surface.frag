@@ -76,7 +76,7 @@ void main()
 #ifdef LIT_AT_CORNERS
     float sun = atSunShare;
 #elif defined(SUNSHADOW)
-    float sun = sunShare(corner.position, corner.normal, looks.throughLight);
+    float sun = sunShare(corner.position, corner.normal, looks.throughLight, dFdx(atPosition) + dFdy(atPosition));
 #else
     float sun = 1.0;
 #endif
@@ -123,7 +123,8 @@ void main()
 #endif
 #ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
-    color *= 1.0 - looks.metal;
+    // Metal has no color but what it mirrors: where a quality takes that away, some paint must do.
+    color *= 1.0 - looks.metal * mix(0.6, 1.0, _GlossyReflections);
 #ifdef COATED
     // Below a coat a blurred picture of the surroundings will do.
     vec3 around = (looks.coat > 0.0 ? atAmbient : seen) * looks.occlusion;

@@ -86,6 +86,11 @@ void main()
 #ifdef INDOORS
     // Things stand on the floor and shade their own feet.
     atAmbient *= mix(0.5, 1.0, smoothstep(0.0, 0.85, corner.position.y));
+#ifndef SKINNED
+    // A lamp over the visitor's shoulder: no car that he looks at stands in the dark.
+    vec3 toLamp = normalize(CameraPosition + vec3(0.0, 1.0, 0.0) - corner.position);
+    atAmbient += vec3(0.95, 0.88, 0.78) * max(dot(corner.normal, toLamp), 0.0);
+#endif
 #endif
     atVariation = corner.variation;
 #ifdef SHADOW
@@ -96,7 +101,7 @@ void main()
 
 #if defined(LIT_AT_CORNERS) && !defined(SHADOW)
 #ifdef SUNSHADOW
-    atSunShare = sunShare(corner.position, corner.normal, LIT_AT_CORNERS);
+    atSunShare = sunShare(corner.position, corner.normal, LIT_AT_CORNERS, vec3(0.0));
 #else
     atSunShare = 1.0;
 #endif

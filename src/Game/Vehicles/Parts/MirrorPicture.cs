@@ -1,29 +1,37 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
 /// <summary>What the mirrors of the player's car show.</summary>
 public static class MirrorPicture
 {
+    /// <summary>A sky over a dark road, where no race runs.</summary>
+    private static readonly Texture m_Dim = Texture.FromPixels("MirrorStill", 1, 4,
+    [
+        92, 104, 118, 255, 120, 128, 134, 255, 58, 60, 62, 255, 40, 41, 43, 255,
+    ]);
+
+    private static readonly Texture m_Road = new() { Name = "MirrorRoad", Repeats = false };
+    private static Surroundings? m_Painted;
+
     static MirrorPicture() => HostReset.Register(() => Live = Create());
 
     /// <summary>The road behind, drawn by the mirror camera.</summary>
     public static RenderTexture Live { get; private set; } = Create();
 
-    /// <summary>A dim sky over a dark road, for mirrors that are switched off.</summary>
-    public static Texture Still { get; } = Texture.FromPixels("MirrorStill", 1, 4,
-    [
-        92, 104, 118, 255, 120, 128, 134, 255, 58, 60, 62, 255, 40, 41, 43, 255,
-    ]);
-
-    /// <summary>How bright <see cref="Still"/> is at this time of day.</summary>
-    public static float StillLight => RaceContext.DayStatus switch
+    /// <summary>For mirrors that are switched off.</summary>
+    public static Texture Still
     {
-        DayStatus.Night => 0.06f,
-        DayStatus.Evening => 0.4f,
-        _ => 1,
-    };
+        get
+        {
+            if (!IRace.Current.Exists()) return m_Dim;
+            var air = Surroundings.Current;
+            if (m_Painted != air) StillRoad.Paint(m_Road, m_Painted = air);
+            return m_Road;
+        }
+    }
 
     private static RenderTexture Create() => new(512, 128) { HoldsLight = true };
 }

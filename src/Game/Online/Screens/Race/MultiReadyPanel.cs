@@ -21,7 +21,7 @@ public sealed class MultiReadyPanel : Element
     private const float BeatSeconds = 0.3f;
     private const int FramesBetweenLooks = 10;
 
-    private static readonly Vector2 m_CountAt = new(-37, -60);
+    private static readonly Vector2 m_CountAt = new(-37, -264);
 
     private Tween? m_CountDownSequence;
     private double m_Opened;

@@ -94,7 +94,7 @@ public sealed class ComboDisplay : RaceDisplay
         (ComboText.Scale, ComboText.Alpha, ComboText.Shown) = (Vector2.One, 1, true);
         m_ComboSequence = new Sequence()
             .Append(ComboText.MoveYTo(200, 2.7f))
-            .Join(ComboText.FadeTo(0, 2.7f))
+            .Join(ComboText.FadeTo(0, 2.7f).With(Ease.InOutCubic))
             .Join(ComboText.ScaleTo(1.6f, 2.7f))
             .OnCompleted(() => ComboText.Shown = false);
     }

@@ -13,7 +13,8 @@ public sealed class RaceTexts : Element
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
-            RaceStartInfoText = Line(190, 80, TextSize.Title, 4),
+            // Below the word that starts the race, which comes while this still stands.
+            RaceStartInfoText = Line(84, 80, TextSize.Title, 4),
             RaceOverWinLoseText = Line(120, 150, TextSize.Reward, 5),
         ];
     }
