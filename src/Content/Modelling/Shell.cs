@@ -1,3 +1,5 @@
+using Duneshift.Engine;
+
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
@@ -7,6 +9,7 @@ namespace Duneshift.Content.Modelling;
 internal sealed partial class Shell(Solid solid, bool isHalf)
 {
     private const float OnMiddle = 1e-5f;
+    private const float FineReach = 0.0015f;
 
     public Solid Solid { get; } = solid;
 
@@ -22,8 +25,24 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
     public void RefreshNormals()
     {
         var normals = new Vector3[Corners.Count];
-        Parallel.For(0, normals.Length, i => normals[i] = Normal(Corners[i]));
+        Parallel.For(0, normals.Length, i => normals[i] = Normal(Corners[i], FineReach));
         Normals = normals;
+    }
+
+    /// <summary>
+    /// Lets slight bends run out softly, as glossy paint needs it: where they cross the triangles, a lamp's reflection would
+    /// break into steps. Real edges stay.
+    /// </summary>
+    /// <param name="reach">In metres.</param>
+    public void SoftenNormals(float reach)
+    {
+        RefreshNormals();
+        Parallel.For(0, Normals.Length, i =>
+        {
+            var broad = Normal(Corners[i], reach);
+            var share = Maths.Smooth(Maths.InverseLerp(0.9f, 0.97f, Vector3.Dot(broad, Normals[i])));
+            Normals[i] = Vector3.Normalize(Vector3.Lerp(Normals[i], broad, share));
+        });
     }
 
     /// <summary>Evens out the triangles without leaving the solid's surface.</summary>
@@ -98,17 +117,16 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         return corner;
     }
 
-    private Vector3 Normal(Vector3 corner)
+    private Vector3 Normal(Vector3 corner, float reach)
     {
-        var slope = Slope(Solid, corner);
+        var slope = Slope(Solid, corner, reach);
         if (IsInMiddle(corner)) slope.X = 0;
         return Vector3.Normalize(slope + new Vector3(1e-9f));
     }
 
     /// <summary>How steeply a solid's function grows along each axis.</summary>
-    public static Vector3 Slope(Solid solid, Vector3 point)
+    public static Vector3 Slope(Solid solid, Vector3 point, float reach = FineReach)
     {
-        const float reach = 0.0015f;
         var (x, y, z) = (new Vector3(reach, 0, 0), new Vector3(0, reach, 0), new Vector3(0, 0, reach));
         return new Vector3(
             solid(point + x) - solid(point - x),

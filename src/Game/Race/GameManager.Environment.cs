@@ -7,8 +7,8 @@ namespace Duneshift.Game.Race;
 /// <summary>Season and time of day of the next race, and the code by which two players agree on them.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Free races that a new player drives by day, when the road is easiest to read.</summary>
-    private const int RacesByDay = 3;
+    /// <summary>Free races that a new player drives before night falls, while the road is easy to read.</summary>
+    private const int RacesBeforeNight = 3;
 
     /// <summary>Draws both by the map's chances.</summary>
     public static void UpdateEnvironmentByMap()
@@ -16,7 +16,7 @@ public sealed partial class GameManager
         if (MapRepository.Instance.GetMapInfo(MapName) is not { } map) return;
         if (map.SeasonProbs is { } seasons) Season = Utility.IndexToSeason(seasons.GetProbableIndex());
         if (map.TimesOfDayProbs is { } times) DayStatus = Utility.IndexToDayStatus(times.GetProbableIndex());
-        if (IsEndless && Registry.EndlessPlayedCount < RacesByDay) DayStatus = DayStatus.Day;
+        if (IsEndless && DayStatus == DayStatus.Night && Registry.EndlessPlayedCount < RacesBeforeNight) DayStatus = DayStatus.Evening;
     }
 
     /// <summary>A challenge brings its own road, season and light.</summary>

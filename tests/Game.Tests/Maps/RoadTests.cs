@@ -85,12 +85,12 @@ public sealed class RoadTests
     }
 
     [Fact]
-    public void New_players_drive_their_first_free_races_by_day()
+    public void New_players_drive_their_first_free_races_before_night()
     {
         _ = new GameHost(seed: 1);
         MapRepository.Instance.GetMapInfo(GameManager.MapName)!.TimesOfDayProbs = new ProbabilityItemModel { Probs = [1, 0, 0] };
         GameManager.UpdateEnvironmentByMap();
-        Assert.Equal(DayStatus.Day, GameManager.DayStatus);
+        Assert.Equal(DayStatus.Evening, GameManager.DayStatus);
         Registry.EndlessPlayedCount = 3;
         GameManager.UpdateEnvironmentByMap();
         Assert.Equal(DayStatus.Night, GameManager.DayStatus);

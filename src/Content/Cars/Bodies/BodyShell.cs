@@ -248,7 +248,7 @@ internal sealed class BodyShell
                 finish => finish == CarFinishes.Grille || finish == CarFinishes.Gloss);
         }
 
-        Shell.RefreshNormals();
+        Shell.SoftenNormals(0.09f);
         foreach (var (opening, wall, way) in openings) Shell.Press(opening, wall, way);
     }
 

@@ -52,7 +52,7 @@ internal static partial class SkinDrawings
         skin.OnBothSides(() =>
         {
             // Later rows lie over earlier ones, like tiles.
-            for (var row = 0; row < 13; row++)
+            for (var row = 0; row < 24; row++)
             for (var i = -1; i < 16; i++)
             {
                 var (x, y) = (0.15f + row * 0.19f, i * 0.13f + (row % 2) * 0.065f);

@@ -53,18 +53,20 @@ internal static partial class SkinDrawings
 
     private static void Sunburst(SkinCanvas skin)
     {
+        const int rays = 54;
         string[] colors = ["#F3E7C9", "#D99A2B", "#B9502F"];
         skin.OnBothSides(() =>
         {
             skin.Canvas.Save();
             skin.Canvas.ClipRect(new SKRect(0, 0, Length, HalfGirth));
-            for (var ray = 0; ray < 15; ray++)
+            for (var ray = 0; ray < rays; ray++)
             {
-                using var paint = Fill(colors[ray % 3]);
+                var (from, to) = (2.3f + ray * Tau / rays, 2.3f + (ray + 0.72f) * Tau / rays);
+                using var paint = Fill(colors[ray % colors.Length]);
                 using var path = new SKPathBuilder();
                 path.MoveTo(3.75f, 1.5f);
-                path.LineTo(3.75f + Cos(2.3f + ray * 0.115f) * 6, 1.5f - Sin(2.3f + ray * 0.115f) * 6);
-                path.LineTo(3.75f + Cos(2.3f + (ray + 0.72f) * 0.115f) * 6, 1.5f - Sin(2.3f + (ray + 0.72f) * 0.115f) * 6);
+                path.LineTo(3.75f + Cos(from) * 6, 1.5f - Sin(from) * 6);
+                path.LineTo(3.75f + Cos(to) * 6, 1.5f - Sin(to) * 6);
                 path.Close();
                 using var shape = path.Detach();
                 skin.Canvas.DrawPath(shape, paint);
@@ -176,9 +178,9 @@ internal static partial class SkinDrawings
         const float band = 0.07f;
         using var white = Fill("#F7F3EA");
         using var red = Fill("#C8312C", 130);
-        skin.Canvas.DrawRect(0.3f, -Shoulder - 0.1f, 2.9f, 2 * Shoulder + 0.2f, white);
-        for (var x = 0.3f; x < 3.2f; x += 2 * band) skin.Canvas.DrawRect(x, -Shoulder - 0.1f, band, 2 * Shoulder + 0.2f, red);
-        for (var y = -Shoulder - 0.1f; y < Shoulder; y += 2 * band) skin.Canvas.DrawRect(0.3f, y, 2.9f, band, red);
+        skin.Canvas.DrawRect(0, -Shoulder - 0.1f, Length, 2 * Shoulder + 0.2f, white);
+        for (var x = 0f; x < Length; x += 2 * band) skin.Canvas.DrawRect(x, -Shoulder - 0.1f, band, 2 * Shoulder + 0.2f, red);
+        for (var y = -Shoulder - 0.1f; y < Shoulder; y += 2 * band) skin.Canvas.DrawRect(0, y, Length, band, red);
     }
 
     private static void Pinstripe(SkinCanvas skin)

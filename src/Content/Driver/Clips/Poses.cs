@@ -23,8 +23,8 @@ internal sealed class Poses
 
     public List<AnimationState> States =>
     [
-        Breathing("Idle", Idle),
-        Breathing("StartRace", CrossArms),
+        Standing("Idle"),
+        Breathing("StartRace", StandProudly),
         Breathing("StartPose01_L", breath => FaceOpponent(breath, 1)),
         Breathing("StartPose01_R", breath => FaceOpponent(breath, -1)),
         Breathing("ShowGloves", ShowGloves),
@@ -36,26 +36,40 @@ internal sealed class Poses
         Clip = m_Recorder.Record(name, loops: true, (0, () => pose(-1)), (Breath, () => pose(1)), (Breath * 2, () => pose(-1))),
     };
 
-    private void Idle(float breath)
+    /// <summary>Three breaths, and a look at the car that stands before him.</summary>
+    private AnimationState Standing(string name) => new()
     {
-        Stand(new Vector3(0.022f, -0.008f, 0), Roll(-3.2f) * Yaw(4));
-        m_Skeleton.Waist.LocalRotation = Roll(5) * Pitch(1.2f - 0.5f * breath) * Yaw(-6);
-        m_Skeleton.Neck.LocalRotation = Roll(-2) * Yaw(8) * Pitch(3);
-        Foot(1, new Vector3(0.105f, 0.095f, -0.03f), 0.10f);
-        Foot(-1, new Vector3(-0.165f, 0.095f, 0.055f), -0.22f);
-        Hand(1, new Vector3(0.285f, 0.945f, 0.045f), new Vector3(0.45f, 0, -1), 22, 0);
-        Hand(-1, new Vector3(-0.292f, 0.950f, 0.075f), new Vector3(-0.5f, 0, -1), 22, 0);
+        Name = name,
+        Clip = m_Recorder.Record(name, loops: true,
+            (0, () => Idle(-1, 0)), (Breath, () => Idle(1, 0)), (Breath * 2, () => Idle(-1, 0)), (Breath * 2.6f, () => Idle(0, 1)),
+            (Breath * 3, () => Idle(1, 1)), (Breath * 4, () => Idle(-1, 1)), (Breath * 4.6f, () => Idle(0, 0)), (Breath * 5, () => Idle(1, 0)),
+            (Breath * 6, () => Idle(-1, 0))),
+    };
+
+    /// <summary>On one leg, the other one bent, a hand on the hip.</summary>
+    /// <param name="breath">-1 out, 1 in.</param>
+    /// <param name="look">0 straight ahead, 1 at the car.</param>
+    private void Idle(float breath, float look)
+    {
+        Stand(new Vector3(0.045f + 0.006f * look, -0.014f, 0), Roll(-5.5f) * Yaw(5));
+        m_Skeleton.Waist.LocalRotation = Roll(8.5f) * Pitch(1.5f - 1.2f * breath) * Yaw(-7 - 7 * look);
+        m_Skeleton.Neck.LocalRotation = Roll(-3) * Yaw(6 - 24 * look) * Pitch(3 + 11 * look + 0.8f * breath);
+        Foot(1, new Vector3(0.085f, 0.095f, -0.03f), 0.14f);
+        Foot(-1, new Vector3(-0.185f, 0.095f, 0.10f), -0.42f);
+        Hand(1, new Vector3(0.245f, 1.050f, 0.050f), new Vector3(1, 0, -0.45f), -35, 25);
+        Hand(-1, new Vector3(-0.272f, 0.945f, 0.085f), new Vector3(-0.55f, 0, -1), 18, 8);
     }
 
-    private void CrossArms(float breath)
+    /// <summary>Both hands on the hips, where they hide nothing of the suit.</summary>
+    private void StandProudly(float breath)
     {
-        Stand(new Vector3(0, -0.010f, 0), Quaternion.Identity);
-        m_Skeleton.Waist.LocalRotation = Pitch(-2.5f - 0.4f * breath);
-        m_Skeleton.Neck.LocalRotation = Pitch(5);
-        Foot(1, new Vector3(0.165f, 0.095f, 0), 0.30f);
-        Foot(-1, new Vector3(-0.165f, 0.095f, 0), -0.30f);
-        Hand(1, new Vector3(-0.075f, 1.225f, 0.178f), new Vector3(0.70f, -1, 0.20f), 50, 25);
-        Hand(-1, new Vector3(0.065f, 1.200f, 0.245f), new Vector3(-0.70f, -1, 0.25f), 50, 25);
+        Stand(new Vector3(-0.03f, -0.012f, 0), Roll(3.5f));
+        m_Skeleton.Waist.LocalRotation = Roll(-5.5f) * Pitch(-2.5f - 1.2f * breath);
+        m_Skeleton.Neck.LocalRotation = Roll(2) * Pitch(4 + 0.8f * breath);
+        Foot(1, new Vector3(0.185f, 0.095f, 0.07f), 0.38f);
+        Foot(-1, new Vector3(-0.105f, 0.095f, -0.02f), -0.18f);
+        Hand(1, new Vector3(0.175f, 1.045f, 0.055f), new Vector3(1, 0, -0.45f), -35, 25);
+        Hand(-1, new Vector3(-0.235f, 1.050f, 0.055f), new Vector3(-1, 0, -0.45f), -35, 25);
     }
 
     /// <summary>A hand on the hip, the eyes on whoever stands on that side: 1 for the right.</summary>

@@ -33,6 +33,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             MultiReadyPanel = new MultiReadyPanel(),
             new OverCars(),
             ChatPanel = new ChatPanel(ChatContext.Ingame),
+            // Below the words that tell how it ended.
+            FlashImage = new CameraFlash(),
             RaceTextsMain = new RaceTexts(),
             MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
             // Below the results, whose own texts need no darkness.
@@ -60,7 +62,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
-            FlashImage = new CameraFlash(),
             SystemMessageText = new SystemMessage(),
             GuiBlocker = new Image { Anchor = Anchor.Fill, Color = Palette.Ink, CatchesPointers = true, Shown = false },
         ];

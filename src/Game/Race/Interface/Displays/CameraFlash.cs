@@ -14,6 +14,6 @@ public sealed class CameraFlash : Image
     {
         m_FlashTween?.Kill();
         (Alpha, Shown) = (1, true);
-        m_FlashTween = this.FadeTo(0, 3).OnKilled(() => Shown = false);
+        m_FlashTween = this.FadeTo(0, 3).With(Ease.OutQuint).OnKilled(() => Shown = false);
     }
 }
