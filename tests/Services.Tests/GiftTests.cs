@@ -4,6 +4,19 @@ namespace Duneshift.Services.Tests;
 
 public sealed class GiftTests : IDisposable
 {
+    [Fact]
+    public void A_claim_brings_the_levels_that_it_names_and_no_others()
+    {
+        var player = m_Services.LogIn();
+        m_Services.Clock.Pass(TimeSpan.FromHours(3));
+        player.Ask("updateScore", player.Race(score: 20, distance: 62_000, overtakes: 300));
+        var claims = new[] { 2, 2, 3 }.Select(level => player.Ask("claimLevel2", new JsonObject { ["Claim"] = 1, ["Level"] = level })).ToList();
+        Assert.Equal([(1, 1, 2), (0, 2, 2), (1, 2, 3)], claims.Select(claim => (Number(claim, "Claimed"), Number(claim, "OldLevel"), Number(claim, "ClaimedLevel"))));
+        Assert.Equal(Number(claims[0], "CO"), Number(claims[1], "CO"));
+
+        static int Number(JsonObject reply, string name) => reply[name]!.GetValue<int>();
+    }
+
     private readonly TestServices m_Services = new();
 
     public void Dispose() => m_Services.Dispose();

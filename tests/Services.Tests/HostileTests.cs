@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Functions;
-using Duneshift.Services.Missions;
 
 namespace Duneshift.Services.Tests;
 
@@ -24,7 +23,7 @@ public sealed class HostileTests : IDisposable
             var function = (ServiceFunction)Activator.CreateInstance(type)!;
             if (function.IsForServer) continue;
             var player = m_Services.LogIn();
-            var values = type.GetNestedTypes(BindingFlags.NonPublic).Append(typeof(MissionKey)).Append(RequestOf(type)).SelectMany(PropertiesOf).DistinctBy(value => value.Name).ToList();
+            var values = type.GetNestedTypes(BindingFlags.NonPublic).Append(RequestOf(type)).SelectMany(PropertiesOf).DistinctBy(value => value.Name).ToList();
             player.Send(function.Name);
             for (var round = 0; round < 6; round++)
             {
@@ -75,8 +74,9 @@ public sealed class HostileTests : IDisposable
     public void A_name_spoils_no_screen(string name) =>
         Assert.Equal("InvalidName", m_Services.LogIn().RefusalOf("updateDisplayName", new JsonObject { ["DisplayName"] = name }));
 
-    private static Type RequestOf(Type function) =>
-        function.BaseType is { IsGenericType: true } typed ? typed.GetGenericArguments()[0] : typeof(MissionKey);
+    private static Type RequestOf(Type function) => function.BaseType is not { } parent ? function
+        : parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(ServiceFunction<,>) ? parent.GetGenericArguments()[0]
+        : RequestOf(parent);
 
     private static IEnumerable<PropertyInfo> PropertiesOf(Type type) => type.GetProperties().Where(property => property.CanWrite);
 
@@ -90,7 +90,7 @@ public sealed class HostileTests : IDisposable
         if (type == typeof(string) || type == typeof(JsonNode)) return m_Texts[round % m_Texts.Length]?.DeepClone();
         if (type == typeof(bool)) return round % 2 == 0;
         if (type.IsEnum) return round - 1;
-        if (type == typeof(double)) return (round - 2) * 1e300;
+        if (type == typeof(double) || type == typeof(float)) return (round - 2) * 1e300;
         if (type == typeof(int)) return new[] { 0, 1, -1, int.MaxValue, int.MinValue, 7 }[round];
         if (type == typeof(long)) return new[] { 0, 1, -1, long.MaxValue, long.MinValue, 7 }[round];
         if (type.IsArray) return round == 0 ? null : round == 1 ? new JsonArray() : new JsonArray(round == 2 ? null : Make(type.GetElementType()!, round));

@@ -12,10 +12,6 @@ public static class CatalogueCars
 
     public static JsonObject Named(string name) => All.First(car => (string)car["CarName"]! == name);
 
-    public static CatalogItem ToItem(JsonObject car) => CatalogItem.CreateFromPlayfabCatalogItem(new JsonObject
-    {
-        ["ItemId"] = (string)car["CarName"]!,
-        ["ItemClass"] = OnlineServicePF.ITEM_CLASS_VEHICLE,
-        ["CustomData"] = car["CustomData"]!.ToJsonString(),
-    });
+    public static CatalogItem ToItem(JsonObject car) => CatalogItem.CreateFromPlayfabCatalogItem(
+        new CatalogEntry((string)car["CarName"]!, ItemClass.Vehicle, [], car["CustomData"]!.ToJsonString()));
 }

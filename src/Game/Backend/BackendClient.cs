@@ -1,8 +1,6 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
-using Duneshift.Engine.Packs;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Backend;
@@ -42,27 +40,42 @@ public static class BackendClient
     /// <summary>Sends a request; exactly one of the two callbacks follows in a later frame.</summary>
     /// <param name="requestId">The id of a request that is sent again; a new one gets an id of its own.</param>
     internal static void Send<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed, string? requestId = null)
+        where TReply : class => Send(m_Thread, 0, wish, answered, failed, requestId);
+
+    /// <summary>Asks on a line of its own what the services may take long to answer, so that nothing else waits behind it.</summary>
+    /// <param name="wish">What is asked.</param>
+    /// <param name="delay">Seconds until then; they pass also while the game is minimised.</param>
+    /// <param name="answered">With the answer.</param>
+    /// <param name="failed">With the reason.</param>
+    internal static void SendAside<TReply>(IRequest<TReply> wish, float delay, Action<TReply> answered, Action<BackendError> failed)
+        where TReply : class => Send(m_SideThread, delay, wish, answered, failed, null);
+
+    internal static void TakeSession(string ticket) => m_Session = ticket;
+
+    private static void Send<TReply>(
+        RequestThread? thread, float delay, IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed, string? requestId)
         where TReply : class
     {
         var function = FunctionName.Of(wish.GetType());
         var json = JsonSerializer.SerializeToNode(wish, wish.GetType(), ContractJson.Options)!.AsObject();
-        Send(m_Thread, 0, function, json, reply => Read(function, reply, answered, failed), failed, requestId);
+        json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
+        var (session, text) = (m_Session, json.ToJsonString());
+        if (thread != null) thread.Send(session, function, text, Arrive, delay);
+        else Timers.AfterReal(delay, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
+
+        void Arrive((int Status, string Json) reply)
+        {
+            IsReachable = reply.Status != 503;
+            if (reply.Status == 200)
+            {
+                Read(function, reply.Json, answered, failed);
+                return;
+            }
+
+            if (reply.Status == SessionOver && session == m_Session) ForgetSession();
+            failed(BackendError.From(reply.Status, reply.Json));
+        }
     }
-
-    /// <summary>Sends values as JSON; exactly one of the two callbacks follows in a later frame.</summary>
-    /// <param name="requestId">The id of a request that is sent again; a new one gets an id of its own.</param>
-    public static void Send(string function, object? values, Action<JsonNode?> answered, Action<BackendError> failed,
-        string? requestId = null) =>
-        Send(m_Thread, 0, function, ToJson(values), reply => answered(LenientJson.Parse(reply)), failed, requestId);
-
-    /// <summary>Asks on a line of its own what the services may take long to answer, so that nothing else waits behind it.</summary>
-    /// <param name="delay">Seconds until then; they pass also while the game is minimised.</param>
-    public static void SendAside(string function, float delay, Action<JsonNode?> answered, Action<BackendError> failed) =>
-        Send(m_SideThread, delay, function, [], reply => answered(LenientJson.Parse(reply)), failed, null);
-
-    internal static void TakeSession(string ticket) => m_Session = ticket;
-
-    private static JsonObject ToJson(object? values) => JsonSerializer.SerializeToNode(values, PackJson.Options) as JsonObject ?? [];
 
     private static void Read<TReply>(string function, string json, Action<TReply> answered, Action<BackendError> failed) where TReply : class
     {
@@ -80,28 +93,6 @@ public static class BackendClient
 
         if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);
         answered(reply);
-    }
-
-    private static void Send(RequestThread? thread, float delay, string function, JsonObject json, Action<string> answered,
-        Action<BackendError> failed, string? requestId)
-    {
-        json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
-        var (session, text) = (m_Session, json.ToJsonString());
-        if (thread != null) thread.Send(session, function, text, Arrive, delay);
-        else Timers.AfterReal(delay, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
-
-        void Arrive((int Status, string Json) reply)
-        {
-            IsReachable = reply.Status != 503;
-            if (reply.Status == 200)
-            {
-                answered(reply.Json);
-                return;
-            }
-
-            if (reply.Status == SessionOver && session == m_Session) ForgetSession();
-            failed(BackendError.From(reply.Status, reply.Json));
-        }
     }
 
     private static void Disconnect()

@@ -15,6 +15,9 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// </summary>
     public bool MayBeSentAgain => Status is 401 or 429 or >= 500;
 
+    /// <summary>There was an answer that makes no sense.</summary>
+    public bool IsUnreadable => Status == 200;
+
     internal static BackendError From(int status, string json)
     {
         var answer = LenientJson.Parse(json) as JsonObject;

@@ -88,25 +88,22 @@ public sealed partial class CatalogItem
     public IReadOnlyDictionary<string, JsonNode> CustomData => m_CustomData;
 
     /// <summary>Builds an item from an entry of the catalogue, whose custom data is JSON in a text.</summary>
-    public static CatalogItem CreateFromPlayfabCatalogItem(JsonObject entry)
+    internal static CatalogItem CreateFromPlayfabCatalogItem(CatalogEntry entry)
     {
         var item = new CatalogItem
         {
-            Id = entry["ItemId"].AsText() ?? "",
-            ItemClass = entry["ItemClass"].AsText() == OnlineServicePF.ITEM_CLASS_VEHICLE
-                ? CatalogItemClass.Vehicle
-                : CatalogItemClass.Other,
+            Id = entry.ItemId, ItemClass = entry.ItemClass == Contract.ItemClass.Vehicle ? CatalogItemClass.Vehicle : CatalogItemClass.Other,
         };
-        item.TakePrices(entry);
-        if (LenientJson.Parse(entry["CustomData"].AsText()) is JsonObject data) item.TakeCustomData(data);
+        item.TakePrices(entry.Prices);
+        if (LenientJson.Parse(entry.CustomData) is JsonObject data) item.TakeCustomData(data);
         return item;
     }
 
     /// <summary>Lays a store's entry over the item: its prices, and whatever custom data it overrides.</summary>
-    public void UpdateFromPlayfabStoreItem(JsonObject entry)
+    internal void UpdateFromPlayfabStoreItem(StoreRow entry)
     {
-        TakePrices(entry);
-        if (entry["CustomData"] is JsonObject data) TakeCustomData(data);
+        TakePrices(entry.Prices);
+        if (entry.CustomData != null) TakeCustomData(entry.CustomData);
     }
 
     public void ApplyValuesToFields()
@@ -156,11 +153,10 @@ public sealed partial class CatalogItem
 
     private int Whole(string key, int current) => m_CustomData.GetValueOrDefault(key).AsInt() ?? current;
 
-    private void TakePrices(JsonObject entry)
+    private void TakePrices(Dictionary<string, int> prices)
     {
-        if (entry["Prices"] is not JsonObject prices) return;
-        Price = prices[Currency.Coins].AsInt() ?? Price;
-        PriceDiamond = prices[Currency.Diamonds].AsInt() ?? PriceDiamond;
+        Price = prices.GetValueOrDefault(Currency.Coins, Price);
+        PriceDiamond = prices.GetValueOrDefault(Currency.Diamonds, PriceDiamond);
     }
 
     private void TakeCustomData(JsonObject data)

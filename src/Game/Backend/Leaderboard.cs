@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
 
@@ -42,18 +41,15 @@ public sealed partial class Leaderboard(string statisticName)
 
     private static float Now => (float)Clock.Real;
 
-    public static LeaderboardItem ParseLeaderboardItem(JsonObject entry)
+    internal static LeaderboardItem ParseLeaderboardItem(BoardRow row)
     {
-        var profile = entry["Profile"] as JsonObject;
-        var statistics = profile?["Statistics"] as JsonObject;
-        var id = entry["PlayerId"].AsText() ?? "";
         return new LeaderboardItem
         {
-            Position = entry["Position"].AsInt() ?? -1,
-            ID = id,
-            Name = entry["DisplayName"].AsText() ?? "",
-            AvatarUrl = profile?["AvatarUrl"].AsText(),
-            Score = entry["Value"].AsInt() ?? 0,
+            Position = row.Position ?? -1,
+            ID = row.PlayerId,
+            Name = row.DisplayName,
+            AvatarUrl = row.Profile.AvatarUrl,
+            Score = row.Value,
             VehicleId = Statistic("vehicleIndex"),
             RaceCount = Statistic("raceCount"),
             Country = Statistic("country", otherwise: -1),
@@ -64,11 +60,11 @@ public sealed partial class Leaderboard(string statisticName)
             Trophy = Statistic("trophy"),
             Elo = Statistic("elo", otherwise: NoElo),
             Xp = Statistic("xp"),
-            IsMyself = id.Length > 0 && id == OnlineServicePF.PlayFabId,
+            IsMyself = row.PlayerId.Length > 0 && row.PlayerId == OnlineServicePF.PlayFabId,
             FetchTime = Now,
         };
 
-        int Statistic(string name, int otherwise = 0) => statistics?[name].AsInt() ?? otherwise;
+        int Statistic(string name, int otherwise = 0) => row.Profile.Statistics.GetValueOrDefault(name, otherwise);
     }
 
     /// <summary>Once a frame: sends the page that was planned.</summary>
@@ -83,12 +79,11 @@ public sealed partial class Leaderboard(string statisticName)
         m_LeaderboardLastRequestTime = m_LastLeaderboardQueryTime = Now;
         m_LoadMoreResults = false;
         if (startPosition == 0) m_End = int.MaxValue;
-        BackendClient.Send("getLeaderboard", new { Statistic = m_StatisticName, Start = startPosition, Count = PageSize }, reply =>
+        BackendClient.Send(new GetLeaderboardRequest(m_StatisticName, startPosition, PageSize), reply =>
         {
-            var rows = reply?["Leaderboard"] as JsonArray;
-            if ((rows?.Count ?? 0) < PageSize) EndAt(startPosition + (rows?.Count ?? 0));
-            LeaderboardNextReset = (reply?["NextReset"] as JsonValue)?.TryGetValue(out DateTime reset) == true ? reset : null;
-            ProcessLeaderboardResult(rows);
+            if (reply.Leaderboard.Count < PageSize) EndAt(startPosition + reply.Leaderboard.Count);
+            LeaderboardNextReset = reply.NextReset;
+            ProcessLeaderboardResult(reply.Leaderboard);
         }, Fail);
     }
 
@@ -103,9 +98,9 @@ public sealed partial class Leaderboard(string statisticName)
     {
         if (!OnlineServicePF.IsLoggedIn()) return;
         m_LeaderboardAroundLastRequestTime = Now;
-        BackendClient.Send("getLeaderboardAroundPlayer", new { Statistic = m_StatisticName, Count = PageSize }, reply =>
+        BackendClient.Send(new GetLeaderboardAroundPlayerRequest(m_StatisticName, PageSize), reply =>
         {
-            ProcessLeaderboardResult(reply?["Leaderboard"] as JsonArray);
+            ProcessLeaderboardResult(reply.Leaderboard);
             callback?.Invoke();
         }, Fail);
     }
@@ -143,9 +138,9 @@ public sealed partial class Leaderboard(string statisticName)
         return LeaderboardNextReset != null;
     }
 
-    public void ProcessLeaderboardResult(JsonArray? entries)
+    internal void ProcessLeaderboardResult(List<BoardRow> entries)
     {
-        foreach (var entry in (entries ?? []).OfType<JsonObject>())
+        foreach (var entry in entries)
         {
             var item = ParseLeaderboardItem(entry);
             if (item.IsMyself) TakeOwnRow(item);

@@ -15,9 +15,9 @@ public static partial class OnlineServicePF
     public static void UpdateDisplayName(string name, Action<bool>? callback = null)
     {
         if (!IsLoggedIn()) return;
-        BackendClient.Send("updateDisplayName", new { DisplayName = name }, reply =>
+        BackendClient.Send(new UpdateDisplayNameRequest(name), reply =>
         {
-            Registry.LicensePlate = m_DisplayName = reply?["DisplayName"].AsText() ?? name;
+            Registry.LicensePlate = m_DisplayName = reply.DisplayName;
             callback?.Invoke(true);
             PlayerProfileReceived?.Invoke();
         }, _ => callback?.Invoke(false));
@@ -27,14 +27,11 @@ public static partial class OnlineServicePF
     /// Signs somebody in where an outer provider would. Nobody has a contract with one: the services keep such identities
     /// themselves, and a name that is new there becomes whoever asks for it.
     /// </summary>
-    public static void SignInToProvider(LoginType kind, string name, string password, Action<ProviderIdentity> signedIn, Action<BackendError> failed) =>
-        BackendClient.Send("signInToProvider", new { Kind = $"{kind}", Name = name, Password = password }, reply =>
-        {
-            if (reply.AsRecord<ProviderIdentity>() is { } identity) signedIn(identity);
-        }, failed);
+    internal static void SignInToProvider(LoginType kind, string name, string password, Action<ProviderIdentity> signedIn, Action<BackendError> failed) =>
+        BackendClient.Send(new SignInToProviderRequest((LoginKind)kind, name, password), signedIn, failed);
 
     public static void LinkCustomID(string customId, bool forceLink, Action? callback = null) =>
-        SendUntilAnswered("linkCustomId", new { CustomId = customId, ForceLink = forceLink }, _ => callback?.Invoke());
+        SendUntilAnswered(new LinkCustomIdRequest(customId, forceLink), _ => callback?.Invoke());
 
     public static void LinkFacebook(string accessToken, bool forceLink, Action? callbackIfLinked = null, Action? callbackIfAccountAlreadyLinked = null) =>
         Link(LoginType.Facebook, accessToken, forceLink, () =>
@@ -66,10 +63,10 @@ public static partial class OnlineServicePF
             return;
         }
 
-        BackendClient.Send("deletePlayer", null, reply =>
+        BackendClient.Send(new DeletePlayerRequest(), reply =>
         {
             // The device is wiped only for an account that is really gone.
-            if (reply?["Deleted"].AsFlag() != true)
+            if (!reply.Deleted)
             {
                 callIfFailed?.Invoke();
                 return;
@@ -88,7 +85,7 @@ public static partial class OnlineServicePF
     }
 
     private static void Link(LoginType kind, string token, bool isForced, Action? linked, int takenCode, Action? taken) => BackendClient.Send(
-        "linkIdentity", new { Kind = $"{kind}", Token = token, ForceLink = isForced }, _ =>
+        new LinkIdentityRequest((LoginKind)kind, token, isForced), _ =>
         {
             linked?.Invoke();
             Telemetry.Analytics.Instance.SendAccountConnected(kind == LoginType.Apple);
@@ -98,15 +95,15 @@ public static partial class OnlineServicePF
             if (error.Code == takenCode) taken?.Invoke();
         });
 
-    private static void Unlink(LoginType kind, Action? callback) => CallCloudScript("unlinkIdentity", new { Kind = $"{kind}" }, _ =>
+    private static void Unlink(LoginType kind, Action? callback) => CallCloudScript(new UnlinkIdentityRequest((LoginKind)kind), _ =>
     {
         callback?.Invoke();
         Telemetry.Analytics.Instance.SendAccountDisconnected(kind == LoginType.Apple);
     });
 
     private static void FindPlayer(LoginType kind, string userId, Action<string>? callback) =>
-        CallCloudScript("findPlayerByIdentity", new { Kind = $"{kind}", UserId = userId }, reply =>
+        CallCloudScript(new FindPlayerByIdentityRequest((LoginKind)kind, userId), reply =>
         {
-            if (reply?["PlayerId"].AsText() is { Length: > 0 } player) callback?.Invoke(player);
+            if (reply.PlayerId is { } player) callback?.Invoke(player);
         });
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>The player's money. The services alone reckon it; the game shows what they tell.</summary>
+/// <summary>What the player has. The services alone reckon it; the game shows what they tell.</summary>
 public static partial class OnlineServicePF
 {
     private static int m_Coins;
@@ -33,18 +33,36 @@ public static partial class OnlineServicePF
     /// <summary>Takes over what the player has now; every answer to a request that takes effect once tells it.</summary>
     internal static void TakeBalances(Balances now)
     {
-        if (now is not { CO: { } coins, DI: { } diamonds, SpentCO: { } spentCoins, SpentDI: { } spentDiamonds, FUEL: { } fuel })
+        if (now is not
+            {
+                CO: { } coins, DI: { } diamonds, SpentCO: { } spentCoins, SpentDI: { } spentDiamonds, FUEL: { } fuel, RewardedAdCounters: { } videos,
+                PaintCount: { } paints, SkinCount: { } skins, UpgradeCount: { } upgrades,
+            })
         {
             // Services of an earlier version tell only a part of it.
-            ClearDoubt();
+            if (now is not GetUserInventoryReply) ClearDoubt();
             return;
         }
 
         (Coins, Diamonds) = (coins, diamonds);
         Fuel.Parse(fuel);
-        var (moreCoins, moreDiamonds) = (spentCoins - CareerSpentCoins, spentDiamonds - CareerSpentDiamonds);
+        RewardedAdCountersModel.Parse(videos);
+        var before = (SpentCO: CareerSpentCoins, SpentDI: CareerSpentDiamonds, Paints: CareerPaintCount, Skins: CareerSkinCount, Upgrades: CareerUpgradeCount);
         (CareerSpentCoins, CareerSpentDiamonds) = (spentCoins, spentDiamonds);
-        if (moreCoins != 0) CareerSpentCoinsUpdated?.Invoke(moreCoins);
-        if (moreDiamonds != 0) CareerSpentDiamondsUpdated?.Invoke(moreDiamonds);
+        (CareerPaintCount, CareerSkinCount, CareerUpgradeCount) = (paints, skins, upgrades);
+        // The first answers after a login tell what was done before it.
+        if (!IsWelcomeDataReceived) return;
+        if (spentCoins != before.SpentCO) CareerSpentCoinsUpdated?.Invoke(spentCoins - before.SpentCO);
+        if (spentDiamonds != before.SpentDI) CareerSpentDiamondsUpdated?.Invoke(spentDiamonds - before.SpentDI);
+        for (var paint = before.Paints; paint < paints; paint++) VehiclePainted?.Invoke();
+        for (var skin = before.Skins; skin < skins; skin++) VehicleSkinned?.Invoke();
+        for (var upgrade = before.Upgrades; upgrade < upgrades; upgrade++) VehicleUpgraded?.Invoke();
+    }
+
+    /// <summary>Takes over what a reward has brought that is no money.</summary>
+    private static void ParseRewardClaimResult(RewardClaimResult rewardClaimResult)
+    {
+        HandleInventoryResponse(rewardClaimResult.NewInventory, null);
+        TriggerInventoryUpdated();
     }
 }

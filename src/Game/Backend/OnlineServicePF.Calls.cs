@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Telemetry;
@@ -11,9 +10,12 @@ public static partial class OnlineServicePF
     /// <summary>How long a request that got no answer rests before it is sent again.</summary>
     public const float SecondsBetweenTries = 4;
 
-    /// <summary>Runs a function of the services. A failure is reported, and the callback then stays out.</summary>
-    public static void CallCloudScript(string functionName, object? functionParameter, Action<JsonNode?>? functionResult = null) =>
-        BackendClient.Send(functionName, functionParameter, result => functionResult?.Invoke(result), OnPlayFabError);
+    /// <summary>The ids of claims whose answers got lost, by what was asked for.</summary>
+    private static readonly Dictionary<object, string> m_UnansweredClaims = [];
+
+    /// <summary>Asks something of the services. A failure is reported, and the callback then stays out.</summary>
+    internal static void CallCloudScript<TReply>(IRequest<TReply> wish, Action<TReply>? answered = null) where TReply : class =>
+        BackendClient.Send(wish, reply => answered?.Invoke(reply), OnPlayFabError);
 
     /// <summary>Where the failures of all requests end that nobody else looks after.</summary>
     public static void OnPlayFabError(BackendError playFabError)
@@ -49,21 +51,16 @@ public static partial class OnlineServicePF
     public static void WaitForLogin(Action callback) => WaitForValue(IsLoggedIn, callback);
 
     /// <summary>Sends a request that only makes sense for a player who is logged in.</summary>
-    private static void Ask(string function, object? values, Action<JsonObject> answered)
+    private static void Ask<TReply>(IRequest<TReply> wish, Action<TReply> answered) where TReply : class
     {
-        if (!IsLoggedIn()) return;
-        CallCloudScript(function, values, result =>
-        {
-            if (result is JsonObject json) answered(json);
-        });
+        if (IsLoggedIn()) CallCloudScript(wish, answered);
     }
 
     /// <summary>
     /// Sends a request that must not get lost, as that for something the player has earned: again and again until the services
     /// answer. It takes effect once, and a refusal ends it.
     /// </summary>
-    private static void SendUntilAnswered(
-        string function, object? values, Action<JsonObject> answered, Action? refused = null, string? requestId = null)
+    private static void SendUntilAnswered<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action? refused = null) where TReply : class
     {
         if (!IsLoggedIn())
         {
@@ -71,19 +68,49 @@ public static partial class OnlineServicePF
             return;
         }
 
-        var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
-        BackendClient.Send(function, values, reply =>
-        {
-            if (reply is JsonObject answer) answered(answer);
-        }, error =>
+        var (player, id) = (PlayFabId, Guid.NewGuid().ToString());
+        Send();
+
+        void Send() => BackendClient.Send(wish, answered, error =>
         {
             OnPlayFabError(error);
             // The session may be over, too; then the next one goes on with it.
             if (!error.MayBeSentAgain) refused?.Invoke();
             else WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
-                if (player == PlayFabId) SendUntilAnswered(function, values, answered, refused, id);
+                if (player == PlayFabId) Send();
             }));
+        }, id);
+    }
+
+    /// <summary>
+    /// Sends what must take effect once however often the player tries; exactly one of the two callbacks follows. Whoever asks for the
+    /// same again sends the same request: it is granted once, whether it had arrived or not.
+    /// </summary>
+    /// <param name="wish">Names what is asked for so exactly that the same is never meant again.</param>
+    /// <param name="answered">With the answer.</param>
+    /// <param name="failed">The services granted nothing, or nobody can tell.</param>
+    private static void SendOnce<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed) where TReply : class =>
+        SendOnce(wish, m_UnansweredClaims, answered, failed);
+
+    private static void SendOnce<TReply>(
+        IRequest<TReply> wish, Dictionary<object, string> unanswered, Action<TReply> answered, Action<BackendError> failed) where TReply : class
+    {
+        var id = unanswered.GetValueOrDefault(wish) ?? Guid.NewGuid().ToString();
+        BackendClient.Send(wish, reply =>
+        {
+            unanswered.Remove(wish);
+            answered(reply);
+        }, error =>
+        {
+            if (error.MayBeSentAgain)
+            {
+                unanswered[wish] = id;
+                ClearDoubt();
+            }
+
+            OnPlayFabError(error);
+            failed(error);
         }, id);
     }
 }

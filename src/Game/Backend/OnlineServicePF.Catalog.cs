@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Backend;
@@ -9,17 +8,11 @@ public static partial class OnlineServicePF
     private static readonly Dictionary<string, CatalogItem> m_CatalogItems = [];
 
     /// <summary>Fetches the catalogue, then the prices of the player's store, which go over it.</summary>
-    public static void UpdateLocalCatalogFromRemote() => SendUntilAnswered("getCatalogItems", null, reply =>
+    public static void UpdateLocalCatalogFromRemote() => SendUntilAnswered(new GetCatalogItemsRequest(), reply =>
     {
-        if (reply["Catalog"] is not JsonArray catalog) return;
         m_CatalogItems.Clear();
-        foreach (var entry in catalog.OfType<JsonObject>())
-        {
-            var item = CatalogItem.CreateFromPlayfabCatalogItem(entry);
-            if (item.Id.Length > 0) m_CatalogItems.TryAdd(item.Id, item);
-        }
-
-        SendUntilAnswered("getStoreItems", new { StoreId = GetStoreId() }, ApplyStore);
+        foreach (var entry in reply.Catalog) m_CatalogItems.TryAdd(entry.ItemId, CatalogItem.CreateFromPlayfabCatalogItem(entry));
+        SendUntilAnswered(new GetStoreItemsRequest(GetStoreId()), ApplyStore);
         FinishCatalog();
     });
 
@@ -59,10 +52,9 @@ public static partial class OnlineServicePF
         var item => item.MaxUpgrades,
     };
 
-    private static void ApplyStore(JsonObject reply)
+    private static void ApplyStore(GetStoreItemsReply reply)
     {
-        if (reply["Store"] is not JsonArray store) return;
-        foreach (var entry in store.OfType<JsonObject>()) GetCatalogItem(entry["ItemId"].AsText())?.UpdateFromPlayfabStoreItem(entry);
+        foreach (var entry in reply.Store) GetCatalogItem(entry.ItemId)?.UpdateFromPlayfabStoreItem(entry);
         FinishCatalog();
     }
 

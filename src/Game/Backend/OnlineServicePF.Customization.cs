@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Backend;
@@ -16,31 +15,13 @@ public static partial class OnlineServicePF
     /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
     public static void PaintVehicle3(string vehicle, string color, BuyItemPaymentType paymentType, Action<int, int>? callback = null,
         Action? callIfFailed = null) =>
-        Buy("paintVehicle3", new { vehicle, color, paymentType = (int)paymentType }, reply =>
-        {
-            if (reply["PaintCount"].AsInt() is { } count && count != CareerPaintCount)
-            {
-                CareerPaintCount = count;
-                VehiclePainted?.Invoke();
-            }
-
-            FinishLook(reply, callback);
-        }, callIfFailed);
+        Buy(new PaintVehicle3Request(vehicle, color, (PaymentType)paymentType), reply => FinishLook(reply, callback), callIfFailed);
 
     /// <inheritdoc cref="PaintVehicle3"/>
     /// <param name="skin">The skin's name.</param>
     public static void SkinVehicle(string vehicle, string skin, BuyItemPaymentType paymentType, Action<int, int>? callback = null,
         Action? callIfFailed = null) =>
-        Buy("skinVehicle", new { vehicle, skin, paymentType = (int)paymentType }, reply =>
-        {
-            if (reply["SkinCount"].AsInt() is { } count && count != CareerSkinCount)
-            {
-                CareerSkinCount = count;
-                VehicleSkinned?.Invoke();
-            }
-
-            FinishLook(reply, callback);
-        }, callIfFailed);
+        Buy(new SkinVehicleRequest(vehicle, skin, (PaymentType)paymentType), reply => FinishLook(reply, callback), callIfFailed);
 
     /// <summary>Raises one of a car's upgrades by a level.</summary>
     /// <param name="vehicle">The car's name.</param>
@@ -52,23 +33,17 @@ public static partial class OnlineServicePF
         Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null)
     {
         LastUpgradedVehicle = "";
-        Buy("upgradeVehicle", new { vehicle, upgradeType = (int)upgrade, paymentType = (int)payment }, reply =>
+        Buy(new UpgradeVehicleRequest(vehicle, (Upgrade)upgrade, (PaymentType)payment), reply =>
         {
             LastUpgradedVehicle = vehicle;
-            CareerUpgradeCount = reply["UpgradeCount"].AsInt() ?? CareerUpgradeCount;
-            callback?.Invoke(upgrade, reply["Level"].AsInt() ?? 0, reply["PriceGold"].AsInt() ?? 0, reply["PriceDiamond"].AsInt() ?? 0);
-            RefreshInventory(() =>
-            {
-                TriggerInventoryUpdated();
-                VehicleUpgraded?.Invoke();
-            });
+            callback?.Invoke(upgrade, reply.Level, reply.PriceGold, reply.PriceDiamond);
+            RefreshInventory(TriggerInventoryUpdated);
         }, callIfFailed);
     }
 
-    private static void FinishLook(JsonObject reply, Action<int, int>? callback) =>
-        ParseFunctionResultAndCallback(reply, (balance, change) => RefreshInventory(() =>
-        {
-            callback?.Invoke(balance, change);
-            TriggerInventoryUpdated();
-        }));
+    private static void FinishLook(CarLookReply reply, Action<int, int>? callback) => RefreshInventory(() =>
+    {
+        callback?.Invoke(reply.Balance, reply.BalanceChange);
+        TriggerInventoryUpdated();
+    });
 }

@@ -22,13 +22,13 @@ public static partial class OnlineServicePF
 
     public static event Action? CatalogUpdated;
 
-    /// <summary>Raised before the inventory shows the new paint.</summary>
+    /// <summary>Raised for each time that the services tell of, before the inventory shows the new paint.</summary>
     public static event Action? VehiclePainted;
 
-    /// <summary>Raised before the inventory shows the new skin.</summary>
+    /// <inheritdoc cref="VehiclePainted"/>
     public static event Action? VehicleSkinned;
 
-    /// <summary>Raised once the inventory shows the new level.</summary>
+    /// <inheritdoc cref="VehiclePainted"/>
     public static event Action? VehicleUpgraded;
 
     /// <summary>A horn, an avatar, a pack or a piece of gear was bought.</summary>

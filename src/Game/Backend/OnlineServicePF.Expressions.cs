@@ -20,10 +20,9 @@ public static partial class OnlineServicePF
     /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
     public static void BuyExpression(int id, string category, BuyItemPaymentType paymentType, Action? callback = null,
         Action? callIfFailed = null) =>
-        Buy("buyExpression", new { Id = id, Category = category, PaymentType = (int)paymentType }, reply =>
+        Buy(new BuyExpressionRequest(id, category, (PaymentType)paymentType), reply =>
         {
-            TakeExpressions(reply);
-            if (reply["Balance"].AsInt() is { } balance) TakeBalance(reply["VirtualCurrency"].AsText(), balance);
+            ExpressionsInventory = reply.ExpressionsInventory;
             TriggerInventoryUpdated();
             ExpressionsInventoryUpdated?.Invoke();
             callback?.Invoke();
@@ -65,14 +64,13 @@ public static partial class OnlineServicePF
     /// <param name="userPreferences">Replaces all that was kept before.</param>
     /// <param name="callback">The answer is there, and in force.</param>
     /// <param name="callIfFailed">Comes instead when the old ones stay.</param>
-    public static void UpdateUserPreferences(UserPreferences userPreferences, Action? callback = null,
+    internal static void UpdateUserPreferences(UserPreferences userPreferences, Action? callback = null,
         Action? callIfFailed = null) =>
         SendPreferences(userPreferences, callback, _ => callIfFailed?.Invoke());
 
-    public static void HandleUpdateUserPreferencesResponse(UpdateUserPreferencesResponse response)
+    internal static void HandleUpdateUserPreferencesResponse(UpdateUserPreferencesResponse response)
     {
-        Registry.UserPreferences = response.UserPreferences ?? Registry.UserPreferences;
-        AvatarURL = response.AvatarUrl ?? AvatarURL;
+        (Registry.UserPreferences, AvatarURL) = (response.UserPreferences, response.AvatarUrl);
         PlayerProfileReceived?.Invoke();
     }
 
@@ -98,11 +96,10 @@ public static partial class OnlineServicePF
     {
         if (!IsLoggedIn()) return;
         m_PreferencesOnTheWay = userPreferences;
-        BackendClient.Send("updateUserPreferences", new { UserPreferences = userPreferences }, reply =>
+        BackendClient.Send(new UpdateUserPreferencesRequest(userPreferences), reply =>
         {
             Arrive();
-            HandleUpdateUserPreferencesResponse(
-                reply.AsRecord<UpdateUserPreferencesResponse>() ?? new UpdateUserPreferencesResponse());
+            HandleUpdateUserPreferencesResponse(reply);
             Registry.Save();
             callback?.Invoke();
         }, error =>

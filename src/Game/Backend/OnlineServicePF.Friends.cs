@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 
 namespace Duneshift.Game.Backend;
 
@@ -21,12 +20,11 @@ public static partial class OnlineServicePF
 
     public static void EnterGarage() => OrderedFriendList = [];
 
-    public static void RefreshFriends() => Ask("getFriendLeaderboard", null, reply =>
+    public static void RefreshFriends() => Ask(new GetFriendLeaderboardRequest(), reply =>
     {
-        if (reply["Leaderboard"] is not JsonArray rows) return;
-        foreach (var row in rows.OfType<JsonObject>()) TakeFriend(row);
+        foreach (var row in reply.Leaderboard) TakeFriend(row);
         // Somebody may have ended the friendship.
-        var present = rows.Select(row => row?["PlayerId"].AsText()).ToHashSet();
+        var present = reply.Leaderboard.Select(row => row.PlayerId).ToHashSet();
         m_Friends.RemoveAll(friend => !present.Contains(friend.Id));
         TellFriends();
     });
@@ -47,9 +45,9 @@ public static partial class OnlineServicePF
         TellFriends();
     }
 
-    public static void RemoveFriend(string friendId) => Ask("removeFriend", new { friendId }, reply =>
+    public static void RemoveFriend(string friendId) => Ask(new RemoveFriendRequest(friendId), reply =>
     {
-        if (m_Friends.RemoveAll(friend => friend.Id == reply["Removed"].AsText()) > 0) TellFriends();
+        if (m_Friends.RemoveAll(friend => friend.Id == reply.Removed) > 0) TellFriends();
     });
 
     private static void TellFriends()
@@ -58,20 +56,18 @@ public static partial class OnlineServicePF
         FriendsUpdated?.Invoke();
     }
 
-    private static void TakeFriend(JsonObject row)
+    private static void TakeFriend(BoardRow row)
     {
-        if (row["PlayerId"].AsText() is not { Length: > 0 } id) return;
-        var profile = row["Profile"];
-        if (GetFriend(id) is not { } friend)
+        if (GetFriend(row.PlayerId) is not { } friend)
         {
-            friend = new Friend { Id = id, IsMe = id == PlayFabId, AvatarUrl = profile?["AvatarUrl"].AsText() ?? "" };
+            friend = new Friend { Id = row.PlayerId, IsMe = row.PlayerId == PlayFabId, AvatarUrl = row.Profile.AvatarUrl ?? "" };
             m_Friends.Add(friend);
         }
 
-        friend.DisplayName = row["DisplayName"].AsText() ?? "";
-        friend.LastSeenEpoch = Math.Max(friend.LastSeenEpoch, row["Value"].AsInt() ?? 0);
-        friend.BestScore = profile?["Statistics"]?["bestScore"].AsInt() ?? friend.BestScore;
-        friend.CountryUn = profile?["Statistics"]?["country"].AsInt() ?? friend.CountryUn;
+        friend.DisplayName = row.DisplayName;
+        friend.LastSeenEpoch = Math.Max(friend.LastSeenEpoch, row.Value);
+        friend.BestScore = row.Profile.Statistics.GetValueOrDefault("bestScore", friend.BestScore);
+        friend.CountryUn = row.Profile.Statistics.GetValueOrDefault("country", friend.CountryUn);
     }
 
     private static void ForgetFriends()

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Store;
 
@@ -18,7 +17,7 @@ public static partial class OnlineServicePF
     public static void LoadFuel()
     {
         m_LastFuelLoad = Clock.Real;
-        Ask("loadFuel", null, reply => Fuel.Parse(ContractJson.Read<FuelModel>(reply.ToJsonString())));
+        Ask(new LoadFuelRequest(), Fuel.Parse);
     }
 
     /// <summary>Buys fuel, hours without it or a larger tank, or fetches what a video was watched for.</summary>
@@ -27,25 +26,23 @@ public static partial class OnlineServicePF
     /// <param name="callback">Comes when it is there.</param>
     /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
-        "buyFuel", new { buyType = $"{buyFuelType}".ToLowerInvariant(), capacityIndex }, buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
+        new BuyFuelRequest($"{buyFuelType}".ToLowerInvariant(), capacityIndex), buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
 
     /// <summary>Takes the day's free fuel.</summary>
-    public static void UseFuelOffer(Action? callback = null) => AskForFuel("useFuelOffer", new { }, isEarned: true, callback, null);
+    public static void UseFuelOffer(Action? callback = null) => AskForFuel(new UseFuelOfferRequest(), isEarned: true, callback, null);
 
     /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
     public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) =>
-        AskForFuel("useFuelSpecialOffer", new { specialOfferType = ad ? "ad" : "timed" }, ad, callback, callIfFailed);
+        AskForFuel(new UseFuelSpecialOfferRequest(ad ? "ad" : "timed"), ad, callback, callIfFailed);
 
     /// <summary>What a video was watched for comes in any case; a purchase without an answer is left to the player.</summary>
-    private static void AskForFuel(string function, object wish, bool isEarned, Action? callback, Action? callIfFailed)
+    private static void AskForFuel(IRequest<FuelReply> wish, bool isEarned, Action? callback, Action? callIfFailed)
     {
-        if (isEarned) SendUntilAnswered(function, wish, Take);
-        else Buy(function, wish, Take, callIfFailed);
+        if (isEarned) SendUntilAnswered(wish, Take);
+        else Buy(wish, Take, callIfFailed);
 
-        void Take(JsonObject reply)
+        void Take(FuelReply reply)
         {
-            if (reply["FUEL"].AsRecord<FuelModel>() is { } fuel) Fuel.Parse(fuel);
-            Diamonds = reply["BalanceDI"].AsInt() ?? Diamonds;
             TriggerInventoryUpdated();
             callback?.Invoke();
         }

@@ -6,13 +6,12 @@ public static partial class OnlineServicePF
 {
     /// <summary>Lets the services keep the layout for the player's other devices.</summary>
     public static void UpdateGaragePositions(Action? callback = null) =>
-        Ask("updateGaragePositions", new { Registry.GaragePositions }, _ => callback?.Invoke());
+        Ask(new UpdateGaragePositionsRequest(new GarageLayout(
+            [.. Registry.GaragePositions.Garages.Select(garage => new GarageRow(garage.Name, [.. garage.Positions]))])), _ => callback?.Invoke());
 
-    public static void BuyNewGarage(Action? callback = null) => Ask("buyNewGarage", null, reply =>
+    public static void BuyNewGarage(Action? callback = null) => Ask(new BuyNewGarageRequest(), reply =>
     {
-        if (reply["OWNED_GARAGE_COUNT"].AsInt() is not { } count) return;
-        OwnedGarageCount = count;
-        TakeBalances(reply);
+        OwnedGarageCount = reply.OWNED_GARAGE_COUNT;
         Registry.GaragePositions.AddNewGarage();
         callback?.Invoke();
     });

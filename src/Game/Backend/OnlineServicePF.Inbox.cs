@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 
 namespace Duneshift.Game.Backend;
 
@@ -23,46 +22,35 @@ public static partial class OnlineServicePF
     /// <summary>Gifts first, then requests.</summary>
     public static IReadOnlyList<InboxMessage> InboxMessages => m_InboxMessages;
 
-    public static void UpdateInbox() => Ask("getInbox", null, ParseInbox);
+    public static void UpdateInbox() => Ask(new GetInboxRequest(), inbox => ParseInbox(inbox.RGIFTS, inbox.RFREQUESTS));
 
-    public static void ParseInbox(JsonObject inbox)
+    internal static void ParseInbox(List<ReceivedGift> gifts, List<FriendRequest> requests)
     {
         m_InboxMessages.Clear();
-        foreach (var gift in (inbox["RGIFTS"] as JsonArray ?? []).OfType<JsonObject>())
-            m_InboxMessages.Add(Read(gift, InboxMessage.MessageType.Gift, "FriendId", "FriendName", "FriendAvatarUrl"));
-        foreach (var request in (inbox["RFREQUESTS"] as JsonArray ?? []).OfType<JsonObject>())
-            m_InboxMessages.Add(Read(request, InboxMessage.MessageType.FriendRequest, "SourceId", "SourceName", "SourceAvatar"));
+        m_InboxMessages.AddRange(gifts.Select(gift => new InboxMessage(
+            InboxMessage.MessageType.Gift, (int)gift.Date, gift.FriendId, gift.GiftId, gift.FriendName, gift.FriendAvatarUrl ?? "")));
+        m_InboxMessages.AddRange(requests.Select(request => new InboxMessage(
+            InboxMessage.MessageType.FriendRequest, (int)request.Date, request.SourceId, "", request.SourceName, request.SourceAvatar ?? "")));
         InboxUpdated?.Invoke();
-
-        static InboxMessage Read(JsonObject row, InboxMessage.MessageType type, string from, string name, string avatar) => new(
-            type, row["Date"].AsInt() ?? 0, row[from].AsText() ?? "", row["GiftId"].AsText() ?? "", row[name].AsText() ?? "",
-            row[avatar].AsText() ?? "");
     }
 
-    public static void SendGiftToFriend(string friendId)
-    {
-        if (!IsLoggedIn()) return;
-        CallCloudScript("sendGiftToFriend", new { friendId }, reply =>
-        {
-            if (reply is JsonArray gifts) ParseSentGifts(gifts);
-        });
-    }
+    public static void SendGiftToFriend(string friendId) => Ask(new SendGiftToFriendRequest(friendId), ParseSentGifts);
 
-    public static void ParseSentGifts(JsonArray gifts)
+    private static void ParseSentGifts(List<SentGiftDto> gifts)
     {
         m_SentGifts.Clear();
-        foreach (var gift in gifts.OfType<JsonObject>())
+        foreach (var gift in gifts)
         {
-            if (gift["FriendId"].AsText() is { } friend && gift.ContainsKey("Date")) m_SentGifts[friend] = new SentGift(friend, gift["Date"].AsInt() ?? 0);
-            ParseSentGiftCount(gift);
+            m_SentGifts[gift.FriendId] = new SentGift(gift.FriendId, (int)gift.Date);
+            ParseSentGiftCount(gift.SentGiftCount);
         }
 
         SentGiftsUpdated?.Invoke();
     }
 
-    public static void ParseSentGiftCount(JsonObject values)
+    private static void ParseSentGiftCount(int count)
     {
-        if (values["SentGiftCount"].AsInt() is not { } count || count == CareerSentGiftCount) return;
+        if (count == CareerSentGiftCount) return;
         CareerSentGiftCount = count;
         CareerSentGiftCountUpdated?.Invoke();
     }
@@ -70,17 +58,17 @@ public static partial class OnlineServicePF
     /// <summary>Seconds until the friend can be sent another gift.</summary>
     public static int GetSentGiftCountdown(string friendId) => m_SentGifts.GetValueOrDefault(friendId)?.CountdownSeconds ?? 0;
 
-    public static void ClaimGiftFromFriend(string giftId) => SendUntilAnswered("claimGiftFromFriend", new { giftId }, _ =>
+    public static void ClaimGiftFromFriend(string giftId) => SendUntilAnswered(new ClaimGiftFromFriendRequest(giftId), _ =>
     {
         UpdateInbox();
-        GetUserInventory(TriggerInventoryUpdated);
+        TriggerInventoryUpdated();
     }, UpdateInbox);
 
     public static void SendFriendRequest(string destination, Action? callback = null) =>
-        Ask("sendFriendRequest", new { destination }, _ => callback?.Invoke());
+        Ask(new SendFriendRequestWish(destination), _ => callback?.Invoke());
 
     public static void HandleFriendRequest(string sourceId, bool acceptFriend, Action? callback = null) =>
-        Ask("handleFriendRequest", new { sourceId, accept = acceptFriend ? 1 : 0 }, _ =>
+        Ask(new HandleFriendRequestWish(sourceId, acceptFriend ? 1 : 0), _ =>
         {
             UpdateInbox();
             if (acceptFriend) RefreshFriends();
@@ -92,23 +80,20 @@ public static partial class OnlineServicePF
     /// One of the services' own players takes the challenge; with the seconds that they let the player wait, or nothing when they don't.
     /// </param>
     public static void SendChallenge(string destination, string gameId, string region, string cluster, Action<int?>? botRaces = null) =>
-        Ask("sendChallenge", new { destination, gameId, region, cluster, version = CorvaneVersions.Current.GameVersion }, reply =>
+        Ask(new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion), reply =>
         {
-            if (!reply.ContainsKey("Sent")) botRaces?.Invoke(reply["BotSeconds"].AsInt());
+            if (reply.Sent != true) botRaces?.Invoke(reply.BotSeconds);
         });
 
     /// <summary>Makes an invitation to be the player's friend, as the query of a link.</summary>
-    public static void GenerateFriendInviteLink(Action<string> callback) => Ask("generateFriendLink", null, reply =>
-    {
-        if (reply["InviteId"].AsText() is { Length: > 0 } invitation)
-            callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(invitation)}");
-    });
+    public static void GenerateFriendInviteLink(Action<string> callback) => Ask(
+        new GenerateFriendLinkRequest(), reply => callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(reply.InviteId)}"));
 
     /// <param name="callback">Learns whether it made them friends; an invitation is good for one.</param>
     public static void AddFriendFromLink(string friendId, string inviteId, Action<bool>? callback = null) =>
-        Ask("addFriendFromLink", new { friendId, inviteId }, reply =>
+        Ask(new AddFriendFromLinkRequest(friendId, inviteId), reply =>
         {
-            var isAdded = reply["FriendAdded"].AsInt() == 1;
+            var isAdded = reply.FriendAdded == 1;
             callback?.Invoke(isAdded);
             if (isAdded) FriendAccepted?.Invoke();
         });

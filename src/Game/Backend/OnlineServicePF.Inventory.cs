@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Text.Json.Nodes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -51,7 +50,7 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Reads what the player owns after something was added to it, however long the connection is down.</summary>
-    public static void GetUserInventory(Action? callIfSuccess = null) => SendUntilAnswered("getUserInventory", null, reply =>
+    public static void GetUserInventory(Action? callIfSuccess = null) => SendUntilAnswered(new GetUserInventoryRequest(), reply =>
     {
         TakeInventory(reply);
         callIfSuccess?.Invoke();
@@ -59,16 +58,16 @@ public static partial class OnlineServicePF
 
     /// <summary>A developer's wish for a balance; the services grant it to administrators alone.</summary>
     public static void SetCurrency(string currency, int amount) =>
-        Ask("setCurrency", new { amount, currency }, _ => GetUserInventory(TriggerInventoryUpdated));
+        Ask(new SetCurrencyRequest(amount, currency), _ => TriggerInventoryUpdated());
 
     /// <summary>Rebuilds what the player owns. Where one of the two is missing, that part stays as it was.</summary>
-    public static void HandleInventoryResponse(JsonArray? inventory, JsonObject? virtualCurrency)
+    internal static void HandleInventoryResponse(List<InventoryItem>? inventory, Dictionary<string, int>? virtualCurrency)
     {
         if (inventory != null) TakeItems(inventory);
         if (virtualCurrency != null)
         {
-            Coins = virtualCurrency[VIRTUAL_CURRENCY].AsInt() ?? 0;
-            Diamonds = virtualCurrency[VIRTUAL_CURRENCY_DIAMOND].AsInt() ?? 0;
+            Coins = virtualCurrency.GetValueOrDefault(VIRTUAL_CURRENCY);
+            Diamonds = virtualCurrency.GetValueOrDefault(VIRTUAL_CURRENCY_DIAMOND);
             if (NewlyCreatedAccount) ReportFirstMoney();
         }
 
@@ -76,9 +75,9 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Reads the inventory again; what follows does so also when it can't be had.</summary>
-    private static void RefreshInventory(Action then) => BackendClient.Send("getUserInventory", null, reply =>
+    private static void RefreshInventory(Action then) => BackendClient.Send(new GetUserInventoryRequest(), reply =>
     {
-        if (reply is JsonObject inventory) TakeInventory(inventory);
+        TakeInventory(reply);
         then();
     }, error =>
     {
@@ -96,10 +95,10 @@ public static partial class OnlineServicePF
         m_IsInDoubt = true;
         Read();
 
-        static void Read() => BackendClient.Send("getUserInventory", null, reply =>
+        static void Read() => BackendClient.Send(new GetUserInventoryRequest(), reply =>
         {
             m_IsInDoubt = false;
-            if (reply is JsonObject inventory) TakeInventory(inventory);
+            TakeInventory(reply);
             TriggerInventoryUpdated();
             LoadFuel();
         }, error =>
@@ -109,24 +108,24 @@ public static partial class OnlineServicePF
         });
     }
 
-    private static void TakeInventory(JsonObject reply)
+    private static void TakeInventory(GetUserInventoryReply reply)
     {
-        HandleInventoryResponse(reply["Inventory"] as JsonArray, reply["Currencies"] as JsonObject);
-        TakeExpressions(reply);
+        HandleInventoryResponse(reply.Inventory, reply.Currencies);
+        ExpressionsInventory = reply.ExpressionsInventory;
     }
 
-    private static void TakeItems(JsonArray inventory)
+    private static void TakeItems(List<InventoryItem> inventory)
     {
         m_OwnedVehicles.Clear();
         m_InventoryInstanceIds.Clear();
+        // They tell what became of every purchase: the next wish for the same thing is a new one.
         m_UnansweredPurchases.Clear();
         OwnDefaultCar();
-        foreach (var item in inventory.OfType<JsonObject>())
+        foreach (var item in inventory)
         {
-            var id = item["ItemId"].AsText() ?? "";
-            m_InventoryInstanceIds.TryAdd(id, item["InstanceId"].AsText() ?? "");
-            if (item["ItemClass"].AsText() == ITEM_CLASS_VEHICLE) TakeVehicle(id, item["CustomData"] as JsonObject ?? []);
-            if (id == IAPItems.NoAds) PurchasedNoAds = true;
+            m_InventoryInstanceIds.TryAdd(item.ItemId, item.InstanceId);
+            if (item.ItemClass == ItemClass.Vehicle) TakeVehicle(item.ItemId, item.CustomData);
+            if (item.ItemId == IAPItems.NoAds) PurchasedNoAds = true;
         }
 
         TakeTokens(inventory);
@@ -134,29 +133,27 @@ public static partial class OnlineServicePF
         Registry.OwnedCars = OwnedCars;
     }
 
-    private static void TakeVehicle(string id, JsonObject data)
+    private static void TakeVehicle(string id, ItemData data)
     {
         AddOwnedVehicle(new OwnedVehicle(id));
         if (GetOwnedVehicle(id) is not { } vehicle) return;
-        if (data["COLOR"].AsText() is { } color)
+        if (data.COLOR is { } color)
         {
             m_ColorsNewSystem[id] = vehicle.Color = color;
             Registry.SetCarColor(id, color);
         }
 
-        if (data["SKIN"].AsText() is { } skin)
+        if (data.SKIN is { } skin)
         {
             vehicle.Skin = skin;
             Registry.SetCarSkin(id, skin);
         }
 
-        vehicle.LevelSpeed = Level("UP_SPEED", vehicle.LevelSpeed);
-        vehicle.LevelBrake = Level("UP_BRAKE", vehicle.LevelBrake);
-        vehicle.LevelHandling = Level("UP_HANDLING", vehicle.LevelHandling);
-        vehicle.LevelNitro = Level("UP_NITRO", vehicle.LevelNitro);
-        vehicle.LevelAcceleration = Level("UP_ACCELERATION", vehicle.LevelAcceleration);
-
-        int Level(string key, int current) => data.ContainsKey(key) ? data[key].AsInt() ?? 0 : current;
+        vehicle.LevelSpeed = data.UP_SPEED ?? vehicle.LevelSpeed;
+        vehicle.LevelBrake = data.UP_BRAKE ?? vehicle.LevelBrake;
+        vehicle.LevelHandling = data.UP_HANDLING ?? vehicle.LevelHandling;
+        vehicle.LevelNitro = data.UP_NITRO ?? vehicle.LevelNitro;
+        vehicle.LevelAcceleration = data.UP_ACCELERATION ?? vehicle.LevelAcceleration;
     }
 
     private static void ReportFirstMoney()

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
@@ -12,46 +11,37 @@ public static partial class OnlineServicePF
 
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
-        Login("loginWithCustomId", new { CustomId = customId, Country = RegionInfo.CurrentRegion.TwoLetterISORegionName }, null, OnPlayFabLoginError);
+        Login(new LoginWithCustomIdRequest(customId, RegionInfo.CurrentRegion.TwoLetterISORegionName), null, OnPlayFabLoginError);
 
     public static void LoginWithFacebook(string accessToken, Action? loggedIn = null, Action? loginFailed = null) =>
-        LoginWithToken("loginWithFacebook", new { AccessToken = accessToken }, loggedIn, loginFailed);
+        LoginWithToken(new LoginWithFacebookRequest(accessToken), loggedIn, loginFailed);
 
     public static void LoginWithApple(string identityToken, Action? loggedIn = null, Action? loginFailed = null) =>
-        LoginWithToken("loginWithApple", new { IdentityToken = identityToken }, loggedIn, loginFailed);
+        LoginWithToken(new LoginWithAppleRequest(identityToken), loggedIn, loginFailed);
 
-    public static void GetTime() => Ask("getTime", null, reply =>
-    {
-        if ((reply["Time"] as JsonValue)?.TryGetValue(out DateTime time) == true) m_Clock.Set(time.ToUniversalTime());
-    });
+    public static void GetTime() => Ask(new GetTimeRequest(), reply => m_Clock.Set(reply.Time.ToUniversalTime()));
 
     /// <summary>Asks for a pass into the rooms of two, which proves there who the player is. Each is good for one room.</summary>
-    public static void GetRealtimeToken(Action<RealtimePass> answered, Action failed) =>
-        BackendClient.Send("getRealtimeToken", null, reply =>
-        {
-            if (reply?["Token"].AsText() is { } token) answered(new RealtimePass(token, reply["Port"].AsInt() ?? 0));
-            else failed();
-        }, error =>
+    internal static void GetRealtimeToken(Action<RealtimePass> answered, Action failed) =>
+        BackendClient.Send(new GetRealtimeTokenRequest(), answered, error =>
         {
             OnPlayFabError(error);
             failed();
         });
 
-    private static void LoginWithToken(string function, object values, Action? loggedIn, Action? loginFailed) =>
-        Login(function, values, loggedIn, error =>
-        {
-            loginFailed?.Invoke();
-            OnPlayFabError(error);
-        });
+    private static void LoginWithToken(IRequest<LoginReply> wish, Action? loggedIn, Action? loginFailed) => Login(wish, loggedIn, error =>
+    {
+        loginFailed?.Invoke();
+        OnPlayFabError(error);
+    });
 
-    private static void Login(string function, object values, Action? loggedIn, Action<BackendError> failed)
+    private static void Login(IRequest<LoginReply> wish, Action? loggedIn, Action<BackendError> failed)
     {
         if (PlayerAccountJustDeleted || IsLoggingIn) return;
         IsLoggingIn = true;
-        BackendClient.Send(function, values, reply =>
+        BackendClient.Send(wish, result =>
         {
             IsLoggingIn = false;
-            if (reply is not JsonObject result) return;
             OnLogin(result);
             loggedIn?.Invoke();
         }, error =>
@@ -67,24 +57,20 @@ public static partial class OnlineServicePF
         else OnPlayFabError(playFabError);
     }
 
-    private static void OnLogin(JsonObject result)
+    private static void OnLogin(LoginReply result)
     {
-        var playerId = result["PlayerId"].AsText() ?? "";
-        if (PlayFabId.Length > 0 && playerId != PlayFabId) ForgetOtherPlayer();
+        if (PlayFabId.Length > 0 && result.PlayerId != PlayFabId) ForgetOtherPlayer();
         m_LoggedIn = true;
         IsWelcomeDataReceived = LoginFailedAccountDeleted = false;
-        PlayFabId = playerId;
-        SessionTicket = result["SessionTicket"].AsText() ?? "";
+        PlayFabId = result.PlayerId;
+        SessionTicket = result.SessionTicket;
         BackendClient.TakeSession(SessionTicket);
-        NewlyCreatedAccount = result["NewlyCreated"].AsFlag() ?? false;
-        PlayFabEntityId = result["Entity"]?["Id"].AsText() ?? "";
-        PlayFabEntityType = result["Entity"]?["Type"].AsText() ?? "";
+        NewlyCreatedAccount = result.NewlyCreated;
+        (PlayFabEntityId, PlayFabEntityType) = (result.Entity?.Id ?? "", result.Entity?.Type ?? "");
         CountryCode = "";
         ResetCareer();
-        foreach (var variant in result["Variants"] as JsonArray ?? [])
-            Analytics.Instance.SendExperimentVariant(variant.AsText() ?? "");
 
-        if (result["Info"] is JsonObject info) HandleLoginInfoResponse(info);
+        if (result.Info != null) HandleLoginInfoResponse(result.Info);
         EndlessLeaderboard.RefreshLeaderboardAround();
         GetTime();
         UpdateLocalCatalogFromRemote();
@@ -100,22 +86,22 @@ public static partial class OnlineServicePF
         ListenForMessages();
     }
 
-    private static void HandleLoginInfoResponse(JsonObject info)
+    private static void HandleLoginInfoResponse(LoginInfo info)
     {
-        HandleProfileResponse(info["Profile"] as JsonObject);
-        HandleInventoryResponse(info["Inventory"] as JsonArray, info["Currencies"] as JsonObject);
+        HandleProfileResponse(info.Profile);
+        HandleInventoryResponse(info.Inventory, info.Currencies);
         if (m_OwnedVehicles.Count > 1 && !Registry.TutorialShown && Registry.TutorialStep == TutorialStep.CarDealer)
             Registry.TutorialStep = TutorialStep.MultiRace;
         TriggerInventoryUpdated();
-        HandleTitleDataResponse(info["TitleData"] as JsonObject);
-        HandleUserReadOnlyDataResponse(info["ReadOnlyData"] as JsonObject);
+        HandleTitleDataResponse(info.TitleData);
+        HandleUserReadOnlyDataResponse(info.ReadOnlyData);
     }
 
-    private static void HandleProfileResponse(JsonObject? playerProfile)
+    private static void HandleProfileResponse(PlayerName? playerProfile)
     {
         if (playerProfile == null) return;
-        Registry.LicensePlate = m_DisplayName = playerProfile["DisplayName"].AsText() ?? "";
-        AvatarURL = playerProfile["AvatarUrl"].AsText();
+        Registry.LicensePlate = m_DisplayName = playerProfile.DisplayName;
+        AvatarURL = playerProfile.AvatarUrl;
         PlayerProfileReceived?.Invoke();
     }
 

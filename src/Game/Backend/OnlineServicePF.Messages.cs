@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Duneshift.Game.Backend;
 
 /// <summary>What the services tell the running game by themselves. They hold the question until there are news.</summary>
@@ -16,11 +14,10 @@ public static partial class OnlineServicePF
         var listener = ++m_Listener;
         AskForMessages(0);
 
-        void AskForMessages(float delay) => BackendClient.SendAside("takeMessages", delay, reply =>
+        void AskForMessages(float delay) => BackendClient.SendAside(new TakeMessagesRequest(), delay, reply =>
         {
             if (listener != m_Listener) return;
-            foreach (var message in (reply?["Messages"] as JsonArray ?? []).OfType<JsonObject>())
-                MessageReceived?.Invoke(message.ToDictionary(pair => pair.Key, pair => pair.Value.AsText() ?? ""));
+            foreach (var message in reply.Messages) MessageReceived?.Invoke(message);
             AskForMessages(BackendClient.AnswersByFrames ? SecondsBetweenTries : 0);
         }, _ =>
         {

@@ -9,41 +9,34 @@ public static partial class OnlineServicePF
     /// <summary>Results that are on their way prove what was done in the races; a claim waits for them so many seconds at most.</summary>
     private const float LongestWaitForResults = 5;
 
-    /// <param name="onSuccess">With the answer as JSON.</param>
+    /// <param name="onSuccess">With the answer.</param>
     /// <param name="onError">No answer came.</param>
-    public static void GetClientMissionData(Action<string> onSuccess, Action? onError = null) =>
-        BackendClient.Send("getClientMissionData2", null, reply => onSuccess(reply?.ToJsonString() ?? ""), error =>
+    internal static void GetClientMissionData(Action<ClientMissionDto> onSuccess, Action? onError = null) =>
+        BackendClient.Send(new GetClientMissionData2Request(), onSuccess, error =>
         {
             ReportMissionError("getClientMissionData", error);
             onError?.Invoke();
         });
 
     /// <summary>Tells the services how far missions have come.</summary>
-    public static void SetMissionProgressions(List<MissionProgressionDto> data, Action? onSuccess = null) =>
-        Ask("saveMissionProgressions", new { Progressions = data }, _ => onSuccess?.Invoke());
+    internal static void SetMissionProgressions(List<MissionProgressionDto> data, Action? onSuccess = null) =>
+        Ask(new SaveMissionProgressionsRequest([.. data]), _ => onSuccess?.Invoke());
 
     /// <summary>Claims the level of a mission that is done. Its reward is in the balance before the callback.</summary>
-    /// <param name="onSuccess">With the answer as JSON.</param>
+    /// <param name="mission">With the level that is meant.</param>
+    /// <param name="onSuccess">With the answer.</param>
     /// <param name="onError">The services paid nothing, or their answer got lost.</param>
-    /// <param name="requestId">The same for every try at one level, which is paid once.</param>
-    public static void CompleteMission(MissionKey missionKey, Action<string> onSuccess, Action<BackendError> onError, string requestId) =>
-        WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => BackendClient.Send("completeMission", missionKey, reply =>
-        {
-            TakeBalances(reply);
-            onSuccess(reply?.ToJsonString() ?? "");
-        }, error =>
-        {
-            ReportMissionError("completeMission", error);
-            if (error.MayBeSentAgain) ClearDoubt();
-            onError(error);
-        }, requestId), LongestWaitForResults);
+    internal static void CompleteMission(Mission mission, Action<MissionCompletionResponseDto> onSuccess, Action<BackendError> onError)
+    {
+        var wish = new CompleteMissionRequest(mission.Id, mission.MissionGroup, mission.Level, mission.Restarts, mission.Acquired);
+        WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => SendOnce(wish, onSuccess, onError), LongestWaitForResults);
+    }
 
     /// <summary>Lets a completed mission begin anew, for a video that was watched.</summary>
     public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null) =>
-        SendUntilAnswered("restartMissionWithRewardedAd", missionKey, reply =>
+        SendUntilAnswered(new RestartMissionWithRewardedAdRequest(missionKey.Id, missionKey.MissionGroup), reply =>
         {
-            var response = MissionJsonProcessing.DeserializeMissionCompletionResponse(reply.ToJsonString());
-            MissionManager.Instance.UpdateMissionsWithNewData(response.UpdatedMissions);
+            MissionManager.Instance.UpdateMissionsWithNewData(MissionJsonProcessing.CreateMissions(reply.UpdatedMissions));
             callback?.Invoke();
         });
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Game.Store;
 
@@ -17,7 +16,7 @@ public static partial class OnlineServicePF
     private static readonly List<Action<UserBundleOffers>> m_AwaitingOffers = [];
 
     /// <summary>As last fetched.</summary>
-    public static UserBundleOffers? m_UserBundleOffers { get; private set; }
+    internal static UserBundleOffers? m_UserBundleOffers { get; private set; }
 
     public static void RefreshBundleOffers(Action callback, Action onError)
     {
@@ -27,23 +26,17 @@ public static partial class OnlineServicePF
             return;
         }
 
-        BackendClient.Send("getBundleOffers", null, reply =>
+        BackendClient.Send(new GetBundleOffersRequest(), offers =>
         {
-            if (reply.AsRecord<UserBundleOffers>() is not { } offers)
-            {
-                onError();
-                return;
-            }
-
             m_UserBundleOffers = offers;
             callback();
         }, _ => onError());
     }
 
     /// <summary>Hands out today's offers, at once when they are known. Whoever asks while they are fetched waits for the same answer.</summary>
-    public static void GetUserBundleOffers(Action<UserBundleOffers> callback)
+    internal static void GetUserBundleOffers(Action<UserBundleOffers> callback)
     {
-        if (m_UserBundleOffers is { } known && known.LIMITED_OFFER?.SecondsUntilNextOffer() > 0)
+        if (m_UserBundleOffers is { } known && known.LIMITED_OFFER.SecondsUntilNextOffer() > 0)
         {
             callback(known);
             return;
@@ -61,20 +54,17 @@ public static partial class OnlineServicePF
         GetUserBundleOffers(offers => callback(new UserBundleOffersView(offers)));
 
     /// <summary>Opens a bundle that was paid for.</summary>
-    public static void RedeemBundleOffer(string offerId) => Open("redeemBundle", new { Id = offerId }, reply =>
+    public static void RedeemBundleOffer(string offerId) => SendUntilAnswered(new RedeemBundleRequest(offerId), reply =>
     {
-        if (m_UserBundleOffers is { } offers)
-        {
-            offers.LIMITED_OFFER = reply["LIMITED_OFFER"].AsRecord<UserLimitedOffer>() ?? offers.LIMITED_OFFER;
-            offers.SPECIAL_OFFER = reply["SPECIAL_OFFER"].AsRecord<UserSpecialOffer>() ?? offers.SPECIAL_OFFER;
-        }
-
+        m_UserBundleOffers = new UserBundleOffers(reply.SPECIAL_OFFER, reply.LIMITED_OFFER);
+        ParseRewardClaimResult(reply.RewardClaimResult);
         BundleOfferRedeemed?.Invoke();
     });
 
     /// <summary>Opens everything that was paid for among the lasting offers.</summary>
-    public static void RedeemFixedBundleOffer(Action? callback = null) => Open("redeemFixedBundleOffer", null, _ =>
+    public static void RedeemFixedBundleOffer(Action? callback = null) => SendUntilAnswered(new RedeemFixedBundleOfferRequest(), reply =>
     {
+        ParseRewardClaimResult(reply.RewardClaimResult);
         BundleOfferRedeemed?.Invoke();
         callback?.Invoke();
     });
@@ -87,12 +77,6 @@ public static partial class OnlineServicePF
             WaitForSeconds(SecondsBetweenTokens * position, () => RedeemBundleOffer(offer));
     }
 
-    private static void Open(string function, object? values, Action<JsonObject> opened) => SendUntilAnswered(function, values, reply =>
-    {
-        if (reply["RewardClaimResult"].AsRecord<RewardClaimResult>() is { } claim) ParseRewardClaimResult(claim);
-        opened(reply);
-    });
-
     private static void HandOut(UserBundleOffers? offers)
     {
         var waiting = m_AwaitingOffers.ToArray();
@@ -101,19 +85,19 @@ public static partial class OnlineServicePF
         foreach (var callback in waiting) Guard.Call("What waited for the offers", () => callback(offers));
     }
 
-    private static void TakeTokens(JsonArray inventory)
+    private static void TakeTokens(List<InventoryItem> inventory)
     {
         mUnredeemedBundleTokens.Clear();
         mUnredeemedFixedBundleOfferTokens.Clear();
-        foreach (var item in inventory.OfType<JsonObject>())
+        foreach (var item in inventory)
         {
-            var tokens = item["ItemClass"].AsText() switch
+            var tokens = item.ItemClass switch
             {
-                "EXCHANGE_TOKEN" => mUnredeemedBundleTokens,
-                "FIXED_OFFER_TOKEN" => mUnredeemedFixedBundleOfferTokens,
+                ItemClass.ExchangeToken => mUnredeemedBundleTokens,
+                ItemClass.FixedOfferToken => mUnredeemedFixedBundleOfferTokens,
                 _ => null,
             };
-            tokens?.Add(item["CustomData"]?["OFFER"].AsText() ?? "");
+            tokens?.Add(item.CustomData.OFFER ?? "");
         }
     }
 

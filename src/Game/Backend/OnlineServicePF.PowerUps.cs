@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
@@ -6,8 +5,6 @@ namespace Duneshift.Game.Backend;
 /// <summary>What makes a car stronger for one race: bought before it, used up with its start.</summary>
 public static partial class OnlineServicePF
 {
-    private const string ItemClassPowerUp = "POWER_UP";
-
     public static PowerUpInventoryModel PowerUpInventory { get; private set; } = null!;
 
     public static PowerUpsBuyViewModel PowerUpsBuyViewModel { get; private set; } = null!;
@@ -17,42 +14,29 @@ public static partial class OnlineServicePF
     public static string GetPowerUpName(PowerUpType type) => type == PowerUpType.SuperNitro ? "SUPER_NITRO" : "SUPER_SPEED";
 
     /// <param name="callback">Gets whether it was bought.</param>
-    public static void BuyPowerUp(PowerUpType type, Action<bool> callback) =>
-        BuyPowerUps("buyPowerUp", new { PowerUpType = (int)type }, callback);
+    public static void BuyPowerUp(PowerUpType type, Action<bool> callback) => BuyPowerUps(new BuyPowerUpRequest((PowerUp)type), callback);
 
     /// <inheritdoc cref="BuyPowerUp"/>
-    public static void BuyPowerUpBundle(string id, Action<bool> callback) => BuyPowerUps("buyPowerUpBundle", new { Id = id }, callback);
+    public static void BuyPowerUpBundle(string id, Action<bool> callback) => BuyPowerUps(new BuyPowerUpBundleRequest(id), callback);
 
     /// <summary>Uses power-ups up. The race doesn't wait for it.</summary>
     public static void ConsumePowerUps(IEnumerable<PowerUpType> types) =>
-        SendUntilAnswered("consumePowerUps", new { PowerUpsToConsume = types.Select(type => (int)type).ToArray() }, reply =>
-            TakePowerUps(reply["NewPowerUps"] as JsonArray));
+        SendUntilAnswered(new ConsumePowerUpsRequest([.. types.Select(type => (int)type)]), reply => TakePowerUps(reply.NewPowerUps));
 
-    private static void BuyPowerUps(string function, object wish, Action<bool> callback) => Buy(function, wish, reply =>
+    private static void BuyPowerUps(IRequest<PowerUpReply> wish, Action<bool> callback) => Buy(wish, reply =>
     {
-        var result = reply["PurchaseResult"] as JsonObject ?? [];
-        var isBought = result["Success"].AsFlag() == true;
-        if (isBought)
-        {
-            if (result["Balance"].AsInt() is { } balance) TakeBalance(result["VirtualCurrency"].AsText(), balance);
-            ParseSpentCO(result);
-            ParseSpentDI(result);
-            TakePowerUps(reply["NewPowerUps"] as JsonArray);
-            TriggerInventoryUpdated();
-        }
-
-        callback(isBought);
+        TakePowerUps(reply.NewPowerUps);
+        TriggerInventoryUpdated();
+        callback(true);
     }, () => callback(false));
 
     /// <summary>A kind that is missing among the player's things is used up.</summary>
-    private static void TakePowerUps(JsonArray? inventory)
+    private static void TakePowerUps(List<InventoryItem> inventory)
     {
-        if (inventory == null) return;
-        var owned = inventory.OfType<JsonObject>().Where(item => item["ItemClass"].AsText() == ItemClassPowerUp).ToList();
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
-            var item = owned.Find(item => item["ItemId"].AsText() == GetPowerUpName(type));
-            PowerUpInventory.SetOwnedPowerUpCount(type, item?["RemainingUses"].AsInt() ?? 0);
+            var item = inventory.Find(item => item.ItemClass == ItemClass.PowerUp && item.ItemId == GetPowerUpName(type));
+            PowerUpInventory.SetOwnedPowerUpCount(type, item?.RemainingUses ?? 0);
         }
     }
 

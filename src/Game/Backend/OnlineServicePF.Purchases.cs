@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
@@ -8,10 +6,10 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     /// <summary>
-    /// The ids of purchases and claims whose answers got lost, by what was asked for. Whoever tries again sends the same request: it is
-    /// paid once, whether it had arrived or not. When the inventory tells what became of them, the next wish is a new one.
+    /// The ids of purchases whose answers got lost, by what was asked for. The same may be bought again: when the inventory tells what
+    /// became of them, the next wish is a new one.
     /// </summary>
-    private static readonly Dictionary<string, string> m_UnansweredPurchases = [];
+    private static readonly Dictionary<object, string> m_UnansweredPurchases = [];
 
     /// <summary>The services know the ways to pay by their numbers.</summary>
     public enum BuyItemPaymentType
@@ -38,16 +36,10 @@ public static partial class OnlineServicePF
         string itemId, int price, int priceDiamond, BuyItemPaymentType paymentType, Action? callIfSuccess = null, Action? callIfFailed = null)
     {
         var isInDiamonds = priceDiamond > 0;
-        Buy("buyItem", new
+        var (currency, sum) = isInDiamonds ? (VIRTUAL_CURRENCY_DIAMOND, priceDiamond) : (VIRTUAL_CURRENCY, price);
+        Buy(new BuyItemRequest(itemId, GetStoreId(), currency, sum, (PaymentType)paymentType), reply =>
         {
-            itemId,
-            storeId = GetStoreId(),
-            virtualCurrency = isInDiamonds ? VIRTUAL_CURRENCY_DIAMOND : VIRTUAL_CURRENCY,
-            price = isInDiamonds ? priceDiamond : price,
-            paymentType = (int)paymentType,
-        }, reply =>
-        {
-            if (reply["Info"].AsText() == "LastBetIsNotResolved")
+            if (reply.Info == BuyItemReply.LastBetIsNotResolved)
             {
                 // The next try will find the bet settled: by the race's result, if there is one.
                 if (UnsentResults.AreWaiting) UnsentResults.Send();
@@ -62,7 +54,7 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Sends a purchase; exactly one of the two callbacks follows, and after a failure the inventory.</summary>
-    private static void Buy(string function, object wish, Action<JsonObject> bought, Action? callIfFailed)
+    private static void Buy<TReply>(IRequest<TReply> wish, Action<TReply> bought, Action? callIfFailed) where TReply : Balances
     {
         if (!IsLoggedIn())
         {
@@ -70,33 +62,10 @@ public static partial class OnlineServicePF
             return;
         }
 
-        SendOnce(function, wish, answer =>
-        {
-            TakeAdverts(answer);
-            ParseSpentCO(answer);
-            ParseSpentDI(answer);
-            bought(answer);
-        }, () =>
+        SendOnce(wish, m_UnansweredPurchases, bought, _ =>
         {
             callIfFailed?.Invoke();
             ClearDoubt();
         });
-    }
-
-    /// <summary>Sends what must take effect once however often the player tries; exactly one of the two callbacks follows.</summary>
-    private static void SendOnce(string function, object wish, Action<JsonObject> answered, Action failed)
-    {
-        var purchase = function + JsonSerializer.Serialize(wish);
-        var id = m_UnansweredPurchases.GetValueOrDefault(purchase) ?? Guid.NewGuid().ToString();
-        BackendClient.Send(function, wish, reply =>
-        {
-            m_UnansweredPurchases.Remove(purchase);
-            answered(reply as JsonObject ?? []);
-        }, error =>
-        {
-            if (error.MayBeSentAgain) m_UnansweredPurchases[purchase] = id;
-            OnPlayFabError(error);
-            failed();
-        }, id);
     }
 }

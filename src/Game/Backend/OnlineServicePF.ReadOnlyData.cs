@@ -8,7 +8,7 @@ public static partial class OnlineServicePF
 {
     private const string ColorPrefix = "COLOR_";
 
-    private static void HandleUserReadOnlyDataResponse(JsonObject? userReadOnlyData)
+    private static void HandleUserReadOnlyDataResponse(Dictionary<string, PlayerRecord>? userReadOnlyData)
     {
         if (userReadOnlyData == null) return;
         m_UserDailyRewards = Value("DAILYREWARD2").AsRecord<UserDailyReward>()
@@ -17,27 +17,25 @@ public static partial class OnlineServicePF
         if (LenientJson.Parse(Value("DAILYREWARD").AsText()) is JsonObject claimed)
             m_DailyReward.SetFromBackend(claimed["claimedIndex"].AsInt() ?? 0, claimed["claimedTime"].AsInt() ?? 0);
         CountryCode = Value("COUNTRY").AsText() ?? CountryCode;
-        ReadMatches(LenientJson.Parse(Value("MATCHES").AsText()));
+        if (userReadOnlyData.GetValueOrDefault("MATCHES") is { } matches) ReadMatches(ContractJson.Read<List<MatchRow>>(matches.Value));
         foreach (var (key, record) in userReadOnlyData)
         {
-            if (key.StartsWith(ColorPrefix, StringComparison.Ordinal)) ReadOldColor(key[ColorPrefix.Length..], record?["Value"].AsText());
+            if (key.StartsWith(ColorPrefix, StringComparison.Ordinal)) ReadOldColor(key[ColorPrefix.Length..], record.Value);
         }
 
         Registry.Save();
         ReadOnlyDataUpdated?.Invoke();
 
-        JsonNode? Value(string key) => (userReadOnlyData[key] as JsonObject)?["Value"];
+        JsonNode? Value(string key) => userReadOnlyData.GetValueOrDefault(key)?.Value;
     }
 
     /// <summary>The statistics know the last matches too, and newer.</summary>
-    private static void ReadMatches(JsonNode? matches)
+    private static void ReadMatches(List<MatchRow> matches)
     {
         if (LastMatchesBits != 0) return;
-        var list = new List<MatchResultInfo>();
-        ParseFillMatches(matches, list);
-        for (var i = 0; i < list.Count; i++)
+        for (var i = 0; i < matches.Count; i++)
         {
-            if (list[i].matchResult == MatchResult.Win) LastMatchesBits |= 1 << (i % 32);
+            if (matches[i].Win > 0) LastMatchesBits |= 1 << (i % 32);
         }
     }
 

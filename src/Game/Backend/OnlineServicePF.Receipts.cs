@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Game.Store;
 
@@ -21,21 +20,15 @@ public static partial class OnlineServicePF
             return;
         }
 
-        var proof = new
-        {
-            ReceiptJson = payload.json.AsText(),
-            Signature = payload.signature.AsText(),
-            CurrencyCode = product.IsoCurrencyCode,
-            PurchasePrice = (int)decimal.Round(product.LocalizedPrice * 100),
-        };
-        Ask("validateReceipt", proof, reply => ParseIAP(product, reply["Fulfillments"] as JsonArray ?? [], callback));
+        var cents = (int)decimal.Round(product.LocalizedPrice * 100);
+        Ask(new ValidateReceiptRequest(payload.json.AsText(), payload.signature.AsText(), product.IsoCurrencyCode, cents),
+            reply => ParseIAP(product, reply.Fulfillments, callback));
     }
 
     /// <summary>Lists everything that the services have handed over for a product.</summary>
-    public static void ParseIAP(Product product, JsonArray fulfillments, Action<List<string>> callback)
+    private static void ParseIAP(Product product, List<Fulfillment> fulfillments, Action<List<string>> callback)
     {
-        List<string> granted = [.. fulfillments.SelectMany(fulfillment => fulfillment?["GrantedItems"] as JsonArray ?? [])
-            .Select(item => item?["ItemId"].AsText() ?? "")];
+        List<string> granted = [.. fulfillments.SelectMany(fulfillment => fulfillment.GrantedItems).Select(item => item.ItemId)];
         Log.Info($"{product.Id} brought {string.Join(", ", granted)}");
         if (granted.Contains(IAPItems.NoAds)) PurchasedNoAds = true;
         callback(granted);

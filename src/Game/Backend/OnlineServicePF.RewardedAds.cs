@@ -1,4 +1,4 @@
-using System.Text.Json.Nodes;
+using System.Text.Json;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
@@ -14,17 +14,18 @@ public static partial class OnlineServicePF
     public static void BeginRewardedAd()
     {
         m_Clip = Guid.NewGuid().ToString();
-        SendUntilAnswered("beginRewardedAd", new { Clip = m_Clip }, _ => { });
+        SendUntilAnswered(new BeginRewardedAdRequest(m_Clip), _ => { });
     }
 
     /// <summary>Reports the video as watched to its end; the callback follows once its reward is there.</summary>
     public static void InformCloudWatchRewardedAd(
         RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null) =>
-        SendUntilAnswered("watchedRewardedAd", new { RewardType = $"{rewardType}", RewardParameter = rewardParameter, Clip = m_Clip }, reply =>
+        SendUntilAnswered(new WatchedRewardedAdRequest($"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), m_Clip), reply =>
         {
-            ParseStats(reply["STATS"].AsText());
-            TakeBalances(reply);
-            if (reply["ModelUpdatesResponse"] is JsonObject updates) ParseModelUpdatesResponse(updates);
+            ParseStats(reply.STATS);
+            FreeRewardsModel.Parse(reply.ModelUpdatesResponse.FreeRewards);
+            if (reply.ModelUpdatesResponse.RewardedAd is { } today) RewardedAdModel.Parse(today);
+            TriggerInventoryUpdated();
             if (rewardParameter is MissionKey mission) RestartMissionWithRewardedAd(mission);
             RewardedAdWatchFinished?.Invoke();
             callback?.Invoke();

@@ -23,7 +23,7 @@ public static partial class OnlineServicePF
 
     public static UserDailyReward m_UserDailyRewards { get; private set; } = null!;
 
-    public static UserLandingDailyRewardModel m_UserLandingDailyReward { get; private set; } = null!;
+    internal static UserLandingDailyRewardModel m_UserLandingDailyReward { get; private set; } = null!;
 
     public static IUserDailyReward UserDailyRewards => m_UserDailyRewards;
 

@@ -18,10 +18,9 @@ public static partial class OnlineServicePF
     public static void ResolveLastBet(Action? callback = null)
     {
         m_RunningRace = null;
-        Ask("resolveLastBet", null, reply =>
+        Ask(new ResolveLastBetRequest(), reply =>
         {
-            RoomProgress = reply["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-            TakeBalances(reply);
+            RoomProgress = reply.ROOM_PROGRESS;
             TriggerInventoryUpdated();
             callback?.Invoke();
         });
@@ -29,13 +28,13 @@ public static partial class OnlineServicePF
 
     /// <summary>Claims a room's prize; exactly one of the two callbacks follows.</summary>
     public static void ClaimBetRoom(int roomId, Action callback, Action callIfFailed) =>
-        SendOnce("claimBetRoom", new { RoomId = roomId }, reply =>
+        SendOnce(new ClaimBetRoomRequest(roomId, RoomProgress?.ROOMS.ElementAtOrDefault(roomId)?.CompleteCount), reply =>
         {
-            TakeBalances(reply);
-            RoomProgress = reply["RoomProgress"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
+            RoomProgress = reply.RoomProgress;
             if (RaceContext.Player.Exists()) TriggerInventoryUpdated();
-            callback();
-        }, callIfFailed);
+            if (reply.Claimed) callback();
+            else callIfFailed();
+        }, _ => callIfFailed());
 
     /// <summary>The rooms as the screens show them.</summary>
     public static RoomsViewModel GetRoomsViewModel()
@@ -60,12 +59,8 @@ public static partial class OnlineServicePF
     public static void GetOpponentData(string myVehicleId, bool bet, int betRoomId, bool forceB, string? friend,
         Action<OpponentData>? onSuccess, Action? onError)
     {
-        var values = new { MyVehicle = myVehicleId, Bet = bet, RoomId = betRoomId, ForceB = forceB, Friend = friend };
-        BackendClient.Send("getOpponentData", values, result =>
-        {
-            if (result.AsRecord<OpponentData>() is { } opponent) onSuccess?.Invoke(opponent);
-            else onError?.Invoke();
-        }, _ =>
+        var wish = new GetOpponentDataRequest(myVehicleId, bet, betRoomId, forceB, friend);
+        BackendClient.Send(wish, reply => onSuccess?.Invoke(OpponentData.Of(reply)), _ =>
         {
             Log.Error("error while getting bot opponent data");
             onError?.Invoke();

@@ -9,7 +9,7 @@ public static partial class OnlineServicePF
 {
     public static ExpressionShop ExpressionShop { get; private set; } = new();
 
-    public static UserExpressionsInventory ExpressionsInventory { get; private set; } = new();
+    internal static UserExpressionsInventory ExpressionsInventory { get; private set; } = new();
 
     public static PowerUpBundles PowerUpBundles { get; set; } = new();
 
@@ -23,20 +23,10 @@ public static partial class OnlineServicePF
         PowerUpBundles = titleData["POWER_UP_BUNDLES"].AsRecord<PowerUpBundles>() ?? PowerUpBundles;
     }
 
-    private static void TakeExpressions(JsonObject reply) =>
-        ExpressionsInventory = reply["ExpressionsInventory"].AsRecord<UserExpressionsInventory>() ?? ExpressionsInventory;
-
-    /// <summary>Adverts are told with the welcome and with each one watched.</summary>
-    private static void TakeAdverts(JsonObject reply)
-    {
-        if (reply["RewardedAd"].AsRecord<RewardedAdDto>() is { } today) RewardedAdModel.Parse(today);
-        if (reply["RewardedAdCounters"].AsRecord<RewardedAdCountersDto>() is { } counters) RewardedAdCountersModel.Parse(counters);
-    }
-
     private static void SetDefaultShop()
     {
         ExpressionShop = new ExpressionShop();
-        ExpressionsInventory = UserExpressionsInventory.GetDefault();
+        ExpressionsInventory = new UserExpressionsInventory();
         m_PreferencesOnTheWay = null;
         PowerUpBundles = new PowerUpBundles();
         RewardedAdModel = new RewardedAdModel();

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Backend;
@@ -101,30 +98,11 @@ public static partial class OnlineServicePF
         (own.MultiplayerRaceCount, own.MultiplayerWinCount) = (stats.MultiplayerRaceCount, stats.MultiplayerWinCount);
     }
 
-    private static void ParseStats(string? text)
-    {
-        if (LenientJson.Parse(text) is not null) ParseStats(ContractJson.Read<CareerStats>(text!));
-    }
-
-    public static void ParseChallengeMode(string? challengeModeStr)
-    {
-        if (LenientJson.Parse(challengeModeStr) is JsonObject mode) ChallengeModeLevel = mode["Level"].AsInt() ?? ChallengeModeLevel;
-    }
-
-    public static void ParseFillMatches(JsonNode? jsonObject, List<MatchResultInfo> matchList)
-    {
-        if (jsonObject is not JsonArray matches) return;
-        foreach (var match in matches.OfType<JsonObject>())
+    private static void ParseFillMatches(List<MatchRow> matches, List<MatchResultInfo> matchList) =>
+        matchList.AddRange(matches.Select(match => new MatchResultInfo
         {
-            matchList.Add(new MatchResultInfo
-            {
-                id = match["Opponent"].AsText(),
-                displayName = match["OpponentName"].AsText(),
-                avatarUrl = match["OpponentAvatarUrl"].AsText(),
-                matchResult = (MatchResult)(match["Win"].AsInt() ?? 0),
-            });
-        }
-    }
+            id = match.Opponent, displayName = match.OpponentName, avatarUrl = match.OpponentAvatarUrl, matchResult = (MatchResult)match.Win,
+        }));
 
     private static void SetDefaultStatistics()
     {

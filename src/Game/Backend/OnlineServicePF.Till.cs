@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
@@ -12,10 +11,8 @@ public static partial class OnlineServicePF
 
     /// <summary>Asks what is on sale.</summary>
     /// <param name="callback">Told the prices by product, and the player's play money; all in cents.</param>
-    public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => Ask("getStoreProducts", null, reply =>
-    {
-        if (reply["Prices"].AsRecord<Dictionary<string, long>>() is { } prices) callback(prices, reply["PlayMoney"].AsInt() ?? 0);
-    });
+    public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => Ask(
+        new GetStoreProductsRequest(), reply => callback(reply.Prices, reply.PlayMoney));
 
     /// <summary>Pays. Exactly one of the two callbacks follows.</summary>
     /// <param name="productId">What is paid for.</param>
@@ -25,15 +22,13 @@ public static partial class OnlineServicePF
     /// <param name="failed">Told why not.</param>
     public static void PayAtTill(
         string productId, string? offerId, string paymentId, Action<string?, int> paid, Action<BackendError> failed) =>
-        BackendClient.Send(
-            "payAtTill", new { ProductId = productId, OfferId = offerId },
-            reply => paid(reply?["Receipt"].AsText(), reply?["WaitSeconds"].AsInt() ?? 0), failed, paymentId);
+        BackendClient.Send(new PayAtTillRequest(productId, offerId), reply => paid(reply.Receipt, reply.WaitSeconds), failed, paymentId);
 
     /// <summary>Asks for the receipts of all that the player has paid for and not got.</summary>
     /// <param name="restore">Also for those of what lasts for ever.</param>
     /// <param name="callback">Told the receipts.</param>
-    public static void GetOpenReceipts(bool restore, Action<List<string>> callback) => Ask("getOpenReceipts", new { Restore = restore }, reply =>
-        callback([.. (reply["Receipts"] as JsonArray ?? []).Select(receipt => receipt.AsText() ?? "")]));
+    public static void GetOpenReceipts(bool restore, Action<List<string>> callback) => Ask(
+        new GetOpenReceiptsRequest(restore), reply => callback(reply.Receipts));
 
     private static void SetDefaultTill() => (IAPPurchaseModel, FixedBundleOffersModel) = (new IAPPurchaseModel(), new FixedBundleOffersModel());
 }

@@ -7,9 +7,10 @@ namespace Duneshift.Game.Backend;
 /// <summary>Takes over what the services set for all players. A value that is missing or makes no sense changes nothing.</summary>
 public static partial class OnlineServicePF
 {
-    private static void HandleTitleDataResponse(JsonObject? titleData)
+    private static void HandleTitleDataResponse(Dictionary<string, string>? settings)
     {
-        if (titleData == null) return;
+        if (settings == null) return;
+        var titleData = new JsonObject(settings.Select(setting => KeyValuePair.Create(setting.Key, (JsonNode?)setting.Value)));
         ReadVersions(titleData);
         ReadRaceSettings(titleData);
         ReadUpgradeSettings(titleData);

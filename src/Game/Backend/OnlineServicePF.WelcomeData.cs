@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Online;
@@ -28,28 +27,16 @@ public static partial class OnlineServicePF
     {
         if (!IsLoggedIn()) return;
         var session = SessionTicket;
-        var values = new
+        var wish = new GetWelcomeDataRequest(
+            CorvaneVersions.Current.GameVersion, "", (int)TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds, Config.Instance.GetTag(),
+            JsonSerializer.Serialize(Config.Instance.GetPlayFabConfigValues()));
+        BackendClient.Send(wish, welcome =>
         {
-            version = CorvaneVersions.Current.GameVersion,
-            pushToken = "",
-            utcDiffSeconds = (int)TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds,
-            playerTag = Config.Instance.GetTag(),
-            playFabConfigValues = JsonSerializer.Serialize(Config.Instance.GetPlayFabConfigValues()),
-        };
-        BackendClient.Send("getWelcomeData", values, result =>
-        {
-            if (result is JsonObject welcome)
-            {
-                HandleWelcomeData(welcome);
-                callback();
-                return;
-            }
-
-            Analytics.Instance.SendWelcomeDataError(result?.ToJsonString() ?? "");
-            Log.Error("The welcome data has no content: " + result?.ToJsonString());
-            AskAgain();
+            HandleWelcomeData(welcome);
+            callback();
         }, error =>
         {
+            if (error.IsUnreadable) Analytics.Instance.SendWelcomeDataError(error.Message);
             OnPlayFabError(error);
             AskAgain();
         });
@@ -60,51 +47,31 @@ public static partial class OnlineServicePF
         });
     }
 
-    private static void HandleWelcomeData(JsonObject welcome)
+    private static void HandleWelcomeData(WelcomeData welcome)
     {
-        if (welcome["trafficCarBundles"] is JsonArray bundles) TrafficBundleList = [.. bundles.Select(name => name.AsText() ?? "")];
-        LastClaimedLevel = welcome["ClaimedLevel"].AsInt() ?? LastClaimedLevel;
-        LastClaimedLevelXp = welcome["ClaimedLevelXp"].AsInt() ?? LastClaimedLevelXp;
-        CountryUnCode = welcome["countryUN"].AsInt() ?? CountryUnCode;
-        if (welcome["FUELSETTINGS"] is JsonObject settings) FuelStoreSettings.Parse(settings);
-        if (welcome["FUEL"].AsRecord<FuelModel>() is { } fuel) Fuel.Parse(fuel);
-        IsAdmin = welcome["IsAdmin"].AsFlag() ?? IsAdmin;
-        TakeCareer(welcome);
-        OwnedGarageCount = welcome["OWNED_GARAGE_COUNT"].AsInt() ?? OwnedGarageCount;
-        Registry.GaragePositions = welcome["GARAGE_POSITIONS"].AsRecord<GaragePositionsModel>() ?? Registry.GaragePositions;
-        Registry.UserPreferences = welcome["USER_PREFERENCES"].AsRecord<UserPreferences>() ?? Registry.UserPreferences;
-        ExpressionsInventory = welcome["EXPRESSIONS_INVENTORY"].AsRecord<UserExpressionsInventory>() ?? ExpressionsInventory;
-        Rooms = welcome["ROOMS"].AsRecord<RoomsModel>() ?? Rooms;
-        RoomProgress = welcome["ROOM_PROGRESS"].AsRecord<RoomProgressionsModel>() ?? RoomProgress;
-        TakeBalances(welcome);
-        PowerUpPrices = welcome["PowerUpPrices"].AsRecord<Dictionary<PowerUpType, VCPrice>>() ?? PowerUpPrices;
-        if (welcome["ChallengeReward"].AsRecord<List<TitleDailyReward>>() is { } rewards)
-        {
-            // The same list, so that those who hold it see the change.
-            m_TitleChallengeRewards.Clear();
-            m_TitleChallengeRewards.AddRange(rewards);
-        }
-
-        if (welcome["FixedBundleOffers"].AsRecord<FixedBundleOffersDto>() is { } offers) FixedBundleOffersModel.Parse(offers);
-        TakeFreeRewards(welcome);
-        TakeAdverts(welcome);
-        ParseInbox(welcome);
-        if (welcome["SENTGIFTS"] is JsonArray gifts) ParseSentGifts(gifts);
-        ParseSentGiftCount(welcome);
+        TrafficBundleList = welcome.trafficCarBundles;
+        (LastClaimedLevel, LastClaimedLevelXp) = (welcome.ClaimedLevel, welcome.ClaimedLevelXp);
+        CountryUnCode = welcome.countryUN;
+        FuelStoreSettings.Parse(welcome.FUELSETTINGS);
+        IsAdmin = welcome.IsAdmin;
+        ParseStats(welcome.STATS);
+        ChallengeModeLevel = ContractJson.Read<ChallengeMode>(welcome.ChallengeMode).Level;
+        OwnedGarageCount = welcome.OWNED_GARAGE_COUNT;
+        Registry.GaragePositions = GaragePositionsModel.Of(welcome.GARAGE_POSITIONS);
+        Registry.UserPreferences = welcome.USER_PREFERENCES;
+        ExpressionsInventory = welcome.EXPRESSIONS_INVENTORY;
+        Rooms = welcome.ROOMS.AsRecord<RoomsModel>() ?? Rooms;
+        RoomProgress = welcome.ROOM_PROGRESS;
+        PowerUpPrices = welcome.PowerUpPrices.ToDictionary(
+            price => (PowerUpType)price.Key, price => new VCPrice { CCode = price.Value.CCode, Amount = price.Value.Amount });
+        FixedBundleOffersModel.Parse(welcome.FixedBundleOffers);
+        FreeRewardsModel.Parse(welcome.FreeRewards);
+        RewardedAdModel.Parse(welcome.RewardedAd);
+        ParseInbox(welcome.RGIFTS, welcome.RFREQUESTS);
+        ParseSentGifts(welcome.SENTGIFTS);
+        ParseSentGiftCount(welcome.SentGiftCount);
         TriggerInventoryUpdated();
         Registry.Save();
-    }
-
-    /// <summary>What later answers are compared with, so no event yet.</summary>
-    private static void TakeCareer(JsonObject welcome)
-    {
-        CareerUpgradeCount = welcome["UpgradeCount"].AsInt() ?? CareerUpgradeCount;
-        CareerPaintCount = welcome["PaintCount"].AsInt() ?? CareerPaintCount;
-        CareerSkinCount = welcome["SkinCount"].AsInt() ?? CareerSkinCount;
-        ParseStats(welcome["STATS"].AsText());
-        CareerSpentCoins = welcome["SpentCO"].AsInt() ?? CareerSpentCoins;
-        CareerSpentDiamonds = welcome["SpentDI"].AsInt() ?? CareerSpentDiamonds;
-        if (welcome["ChallengeMode"]?.GetValueKind() == JsonValueKind.String) ParseChallengeMode(welcome["ChallengeMode"].AsText());
     }
 
     private static void SetDefaultWelcomeData()

@@ -71,14 +71,10 @@ public static partial class OnlineServicePF
     public static void UpdateShowFlag(bool show, Action? callback = null)
     {
         if (!IsLoggedIn()) return;
-        BackendClient.Send("updateShowFlag", new { showFlag = show ? 1 : 0 }, reply =>
+        BackendClient.Send(new UpdateShowFlagRequest(show ? 1 : 0), reply =>
         {
-            if (reply?["countryUN"].AsInt() is { } country)
-            {
-                CountryUnCode = country;
-                WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
-            }
-
+            CountryUnCode = reply.countryUN;
+            WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
             callback?.Invoke();
         }, error =>
         {

@@ -18,4 +18,13 @@ public sealed class OwnedVehicle(string name)
     public int LevelNitro;
 
     public int LevelAcceleration;
+
+    internal int LevelOf(Upgrade upgrade) => upgrade switch
+    {
+        Upgrade.Speed => LevelSpeed,
+        Upgrade.Handling => LevelHandling,
+        Upgrade.Braking => LevelBrake,
+        Upgrade.Nitro => LevelNitro,
+        _ => LevelAcceleration,
+    };
 }

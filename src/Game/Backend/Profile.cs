@@ -28,7 +28,7 @@ public sealed class Profile
     /// <summary>What all cars cost together; only where it was asked for.</summary>
     public int garageWorth;
 
-    public EquippedExpressions equippedExpressions = new();
+    internal EquippedExpressions equippedExpressions = new();
 
     public List<string> ownedVehicles = [];
 

@@ -20,7 +20,7 @@ public sealed class CharacterCustomizationViewModel
 
     public int EquippedSuit { get; set; }
 
-    public static CharacterCustomizationViewModel CreateViewModel(
+    internal static CharacterCustomizationViewModel CreateViewModel(
         EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop) => new()
     {
         Helmets = PurchasableView.FromCategory(expressionShop.Helmets, expressionsInventory.Helmets),
@@ -31,7 +31,7 @@ public sealed class CharacterCustomizationViewModel
         EquippedSuit = equippedExpressions.EquippedSuit,
     };
 
-    public void Apply(EquippedExpressions equippedExpressions)
+    internal void Apply(EquippedExpressions equippedExpressions)
     {
         equippedExpressions.EquippedHelmet = EquippedHelmet;
         equippedExpressions.EquippedGlove = EquippedGlove;

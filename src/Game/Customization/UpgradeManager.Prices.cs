@@ -14,7 +14,8 @@ public static partial class UpgradeManager
     {
         if (OnlineServicePF.GetCatalogItem(carName) is not { } item || OnlineServicePF.GetOwnedVehicle(carName) is not { } owned)
             return PriceWithoutCar;
-        var (upgrade, level) = ((Upgrade)upgradeType, LevelOf(owned, upgradeType));
+        var upgrade = (Upgrade)upgradeType;
+        var level = owned.LevelOf(upgrade);
         priceDiamond = OnlineServicePF.UpgradePrices.Next(upgrade, item.UpgradePriceDiamond, level);
         return OnlineServicePF.UpgradePrices.Next(upgrade, item.UpgradePrice, level);
     }
@@ -26,7 +27,7 @@ public static partial class UpgradeManager
         string carName, EnUpgradeType upgradeType, int maxUpgradeLevel, ref int currentLevel, ref int nextLevel)
     {
         if (OnlineServicePF.GetOwnedVehicle(carName) is not { } owned) return false;
-        currentLevel = nextLevel = LevelOf(owned, upgradeType);
+        currentLevel = nextLevel = owned.LevelOf((Upgrade)upgradeType);
         if (currentLevel >= maxUpgradeLevel) return false;
         nextLevel++;
         return true;
@@ -36,13 +37,4 @@ public static partial class UpgradeManager
     public static void UpgradeCarPF(GameCar car, EnUpgradeType upgradeType, OnlineServicePF.BuyItemPaymentType paymentType,
         Action<EnUpgradeType, int, int, int>? callIfSuccess = null, Action? callIfFailed = null) =>
         OnlineServicePF.UpgradeVehicle(car.Object.Name, upgradeType, paymentType, callIfSuccess, callIfFailed);
-
-    private static int LevelOf(OwnedVehicle car, EnUpgradeType upgradeType) => upgradeType switch
-    {
-        EnUpgradeType.Speed => car.LevelSpeed,
-        EnUpgradeType.Handling => car.LevelHandling,
-        EnUpgradeType.Braking => car.LevelBrake,
-        EnUpgradeType.Nitro => car.LevelNitro,
-        _ => car.LevelAcceleration,
-    };
 }

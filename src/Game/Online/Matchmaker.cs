@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -41,9 +40,8 @@ public sealed class Matchmaker : Manager<Matchmaker>
         IsSearchActive = true;
         SearchRequestTime = (float)Clock.Real;
         var search = ++m_Search;
-        var ticket = new { VehicleScore = vehicleScore, Elo = elo, Room = roomName, MultiplayerManager.CompatVersion };
-        Ask(search, "createMatchmakingTicket", ticket, reply =>
-            m_Asking = StartRoutine(reply["TicketId"].AsText() is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
+        Ask(search, new CreateMatchmakingTicketRequest(vehicleScore, elo, roomName, MultiplayerManager.CompatVersion), reply =>
+            m_Asking = StartRoutine(reply.TicketId is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
         return true;
 
         // Whoever is alone with the services waits no longer than a lucky player does.
@@ -59,9 +57,9 @@ public sealed class Matchmaker : Manager<Matchmaker>
             var (started, answered) = (Clock.Real, false);
             for (var i = 0; ; i = Math.Min(i + 1, WaitSeconds.Count - 1))
             {
-                Ask(search, "getMatchmakingTicket", new { TicketId = ticketId }, reply =>
+                Ask(search, new GetMatchmakingTicketRequest(ticketId), reply =>
                 {
-                    if (reply["MatchId"].AsText() is not { Length: > 0 } match) return;
+                    if (reply.MatchId is not { } match) return;
                     End();
                     searchResult(match);
                 }, timeoutAction);
@@ -83,7 +81,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
     {
         if (!IsSearchActive) return;
         End();
-        OnlineServicePF.CallCloudScript("cancelMatchmakingTickets", null);
+        OnlineServicePF.CallCloudScript(new CancelMatchmakingTicketsRequest());
     }
 
     private void End()
@@ -94,15 +92,15 @@ public sealed class Matchmaker : Manager<Matchmaker>
         m_Asking = null;
     }
 
-    private void Ask(int search, string function, object values, Action<JsonObject> answered, Action timeoutAction) =>
-        BackendClient.Send(function, values, result =>
+    private void Ask<TReply>(int search, IRequest<TReply> wish, Action<TReply> answered, Action timeoutAction) where TReply : class =>
+        BackendClient.Send(wish, reply =>
         {
-            if (search == m_Search && result is JsonObject reply) answered(reply);
+            if (search == m_Search) answered(reply);
         }, error =>
         {
             OnlineServicePF.OnPlayFabError(error);
             if (search != m_Search) return;
-            Log.Error($"Error in {function}. Executing timeout action!");
+            Log.Error($"Error in {FunctionName.Of(wish.GetType())}. Executing timeout action!");
             StopSearch();
             timeoutAction();
         });

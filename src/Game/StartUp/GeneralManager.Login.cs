@@ -49,7 +49,7 @@ public sealed partial class GeneralManager
     private void FetchRemoteConfiguration()
     {
         m_HasAskedForConfiguration = true;
-        BackendClient.Send("getRemoteConfiguration", null, document => RemoteConfiguration.Receive(document?.ToJsonString() ?? ""), error =>
+        BackendClient.Send(new GetRemoteConfigurationRequest(), RemoteConfiguration.Receive, error =>
         {
             OnlineServicePF.OnPlayFabError(error);
             Timers.AfterReal(SecondsBetweenLogins, FetchRemoteConfiguration, this);

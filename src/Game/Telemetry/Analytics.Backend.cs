@@ -6,6 +6,4 @@ public sealed partial class Analytics
     public void SendPlayfabError(string error) => Send("playfabError", ("error", error));
 
     public void SendWelcomeDataError(string error) => Send("welcomeDataError", ("error", error));
-
-    public void SendExperimentVariant(string variantId) => Send("experimentVariant", ("variantId", variantId));
 }

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Friends;
 /// <summary>Coins that friends send each other, now and then, at nobody's cost.</summary>
 internal static class FriendGifts
 {
-    private const string SentCount = "SentGiftCount";
+    public const string SentCount = "SentGiftCount";
 
     public static void Send(Call call, string friend)
     {
@@ -30,28 +30,21 @@ internal static class FriendGifts
     }
 
     /// <summary>As the inbox shows them.</summary>
-    public static IEnumerable<object> Of(Call call) => call.Data.Rows(
+    public static List<ReceivedGift> Of(Call call) => call.Data.Rows(
         """
         SELECT friend_gifts.id, sender, time, name, avatar FROM friend_gifts JOIN accounts ON accounts.id = sender
         WHERE account = $1 AND claimed = 0 ORDER BY friend_gifts.id
         """,
-        row => new
-        {
-            GiftId = $"{row.GetInt64(0)}", FriendId = row.GetString(1), Date = row.GetInt64(2), FriendName = row.GetString(3),
-            FriendAvatarUrl = row.IsDBNull(4) ? null : row.GetString(4),
-        },
+        row => new ReceivedGift($"{row.GetInt64(0)}", row.GetString(1), row.GetInt64(2), row.GetString(3), row.IsDBNull(4) ? null : row.GetString(4)),
         call.Player.Id);
 
     /// <summary>Those that keep the player from sending the same friend another one.</summary>
-    public static List<SentGift> SentTo(Call call)
+    public static List<SentGiftDto> SentTo(Call call)
     {
         var since = call.Now - call.Tables.FriendGiftCooldown;
         call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1 AND time <= $2 AND claimed = 1", call.Player.Id, since);
-        var sent = call.Player.Statistics[SentCount];
+        var sent = call.Player.Statistics.Count(SentCount);
         return call.Data.Rows("SELECT account, time FROM friend_gifts WHERE sender = $1 AND time > $2",
-            row => new SentGift(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since);
+            row => new SentGiftDto(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since);
     }
-
-    /// <param name="SentGiftCount">All that the player ever sent; it stands with each.</param>
-    public sealed record SentGift(string FriendId, long Date, long SentGiftCount);
 }

@@ -37,16 +37,12 @@ internal static class FriendRequests
     }
 
     /// <summary>As the inbox shows them.</summary>
-    public static IEnumerable<object> Of(Call call) => call.Data.Rows(
+    public static List<FriendRequest> Of(Call call) => call.Data.Rows(
         """
         SELECT source, time, name, avatar FROM friend_requests JOIN accounts ON id = source
         WHERE account = $1 ORDER BY time, source
         """,
-        row => new
-        {
-            SourceId = row.GetString(0), Date = row.GetInt64(1), SourceName = row.GetString(2),
-            SourceAvatar = row.IsDBNull(3) ? null : row.GetString(3),
-        },
+        row => new FriendRequest(row.GetString(0), row.GetInt64(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetString(3)),
         call.Player.Id);
 
     private static bool Take(Call call, string source) =>

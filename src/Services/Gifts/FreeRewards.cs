@@ -7,29 +7,21 @@ namespace Duneshift.Services.Gifts;
 /// <summary>Small rewards in stages: for nothing, for adverts, and then none. A day after the last claim they begin anew.</summary>
 internal static class FreeRewards
 {
-    /// <summary>The ways in which a stage is to be had.</summary>
-    public const string ForNothing = "FreeClaim";
-
-    public const string ForAdvert = "RewardedClaim";
-
     private const string Document = "FreeRewards";
 
     /// <summary>The stages of each kind, and how far the player is.</summary>
-    public static object Tell(Call call)
+    public static FreeRewardsDto Tell(Call call)
     {
         var claims = ClaimsOf(call.Player);
-        return new
+        return new FreeRewardsDto(call.Tables.Economy.FreeRewards.Rewards.ToDictionary(reward => reward.Key, reward =>
         {
-            Rewards = call.Tables.Economy.FreeRewards.Rewards.ToDictionary(reward => reward.Key, reward =>
-            {
-                var claim = claims.GetValueOrDefault(reward.Key, new Claim(0, 0));
-                return new { reward.Value.Stages, claim.LastClaimTime, claim.StageIndex };
-            }),
-        };
+            var claim = claims.GetValueOrDefault(reward.Key, new Claim(0, 0));
+            return new FreeRewardsDto.MultiStageRewardDto(reward.Value.Stages, claim.LastClaimTime, claim.StageIndex);
+        }));
     }
 
     /// <summary>Gives the next reward of a kind, if it is to be had in this way.</summary>
-    public static void Take(Call call, int kind, string way)
+    public static void Take(Call call, int kind, MultiStageClaimableStageType way)
     {
         if (!call.Tables.Economy.FreeRewards.Rewards.TryGetValue(kind, out var reward))
             throw Refusal.BadRequest("InvalidArguments", $"There is no free reward {kind}");
@@ -38,7 +30,7 @@ internal static class FreeRewards
         var index = isNewDay ? 0 : last!.StageIndex;
         var stage = reward.Stages[index];
         // An advert may end when the next day has begun.
-        if (stage.StageType != way && stage.StageType != ForNothing)
+        if (stage.StageType != way && stage.StageType != MultiStageClaimableStageType.FreeClaim)
             throw Refusal.BadRequest("NotClaimable", $"Free reward {kind} stands at {stage.StageType}");
         Rewards.Grant(call.Player, Describe(kind, stage.Amount), "Free reward");
         claims[kind] = new Claim(call.Now, (index + 1) % reward.Stages.Length);

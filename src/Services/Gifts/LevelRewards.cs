@@ -15,9 +15,11 @@ internal sealed record LevelRewards(int From, int To, int Coins, int Diamonds)
 
     public static int ClaimedBy(Player player) => (int)Math.Max(1, player.Statistics[ClaimedLevel]);
 
-    public static LevelRewards Of(Call call)
+    /// <param name="level">Up to this one only.</param>
+    public static LevelRewards Of(Call call, int? level)
     {
-        var (from, to) = (ClaimedBy(call.Player), call.Player.Level);
+        var from = ClaimedBy(call.Player);
+        var to = Math.Max(from, Math.Min(call.Player.Level, level ?? int.MaxValue));
         var rewards = call.Tables.Economy.LevelRewards.Where(reward => reward.Level > from && reward.Level <= to).ToArray();
         return new LevelRewards(from, to, rewards.Sum(reward => reward.CO), rewards.Sum(reward => reward.DI));
     }

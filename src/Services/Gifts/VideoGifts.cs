@@ -33,9 +33,11 @@ internal sealed class VideoGifts
     public static VideoGifts Of(Call call, string? currency) => new(call, currency ?? "");
 
     /// <summary>Takes the next gift and answers what it brought: nothing while it isn't open or no advert was watched for it.</summary>
-    public int Take()
+    /// <param name="wish">The one that is meant.</param>
+    public int Take(int? wish)
     {
         var (player, index) = (m_Call.Player, m_Saved.Taken);
+        if ((wish ?? index) != index) return 0;
         if (index >= m_Table.Slots.Length || SecondsTo(index) > 0 || player.Statistics[Adverts] <= 0) return 0;
         var reward = RewardOf(index);
         player.Statistics.Add(Adverts, -1);
@@ -45,18 +47,13 @@ internal sealed class VideoGifts
         return reward;
     }
 
-    public object Tell() => new
+    public HandleRewardedGiftsReply Tell(HandleRewardedGiftsReply answer) => answer with
     {
-        Balance = m_Call.Player.Wallet.Balance(m_Currency),
-        resetSeconds = SecondsToReset,
-        gifts = m_Table.Slots.Select((_, index) => new
-        {
-            done = index < m_Saved.Taken ? 1 : 0,
-            reward = RewardOf(index),
-            remainingSeconds = SecondsTo(index),
-        }),
+        VirtualCurrency = m_Currency,
+        ResetSeconds = SecondsToReset,
+        Gifts = [.. m_Table.Slots.Select((_, index) => new VideoGift(index < m_Saved.Taken ? 1 : 0, RewardOf(index), SecondsTo(index)))],
         // One that was watched for a gift that never came needs no second one.
-        isWatched = m_Call.Player.Statistics[Adverts] > 0,
+        IsWatched = m_Call.Player.Statistics[Adverts] > 0,
     };
 
     /// <summary>A gift's time begins once the one before it is taken.</summary>

@@ -54,20 +54,20 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     }
 
     /// <summary>As clients read it.</summary>
-    public object Tell() => new
+    public MissionDto Tell() => new()
     {
-        row.Id,
-        row.MissionType,
-        row.MissionGroup,
-        state.Progress,
-        state.Level,
-        Levels = row.Levels.Select(Grown).ToArray(),
-        row.IconId,
-        state.Restarts,
-        row.MaxRestarts,
-        row.Order,
-        state.Changed,
-        set.Acquired,
+        Id = row.Id,
+        MissionType = row.MissionType,
+        MissionGroup = row.MissionGroup,
+        Progress = (float)state.Progress,
+        Level = state.Level,
+        Levels = [.. row.Levels.Select(Grown)],
+        IconId = row.IconId,
+        Restarts = state.Restarts,
+        MaxRestarts = row.MaxRestarts,
+        Order = row.Order,
+        Changed = state.Changed,
+        Acquired = set.Acquired,
     };
 
     private JsonObject Grown(JsonObject level)

@@ -44,13 +44,16 @@ internal sealed class PlayerMissions
         m_Call.Tables.Missions.Groups.Select(group => Current(group.Name)).OfType<MissionSet>().SelectMany(Of);
 
     /// <summary>The mission of that name while it can be worked on, also a moment longer than its set.</summary>
-    public PlayerMission? Find(MissionKey key) => m_Sets
-        .Where(set => set.Group == key.MissionGroup && m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds)
+    /// <param name="id">Within the group.</param>
+    /// <param name="group">Its name.</param>
+    /// <param name="acquired">When the set was handed out that is meant; nothing means the newest.</param>
+    public PlayerMission? Find(int id, string? group, long? acquired = null) => m_Sets
+        .Where(set => set.Group == group && set.Acquired == (acquired ?? set.Acquired) && m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds)
         .SelectMany(Of)
-        .LastOrDefault(mission => mission.State.Id == key.Id);
+        .LastOrDefault(mission => mission.State.Id == id);
 
     /// <summary>The mission of that name as clients take it over, or nothing once its set is over.</summary>
-    public object[] Tell(MissionKey key) => Find(key) is { } mission && mission.Set == Current(mission.Set.Group) ? [mission.Tell()] : [];
+    public MissionDto[] Tell(int id, string? group) => Find(id, group) is { } mission && mission.Set == Current(mission.Set.Group) ? [mission.Tell()] : [];
 
     /// <summary>Counts the day on which the last of its missions was claimed.</summary>
     public void CountDay(PlayerMission claimed)

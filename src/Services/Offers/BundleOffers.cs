@@ -24,17 +24,16 @@ internal sealed class BundleOffers
         m_Saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved([], 0);
     }
 
-    private OfferRow Special => m_Call.Tables.Economy.SpecialOffers[m_Saved.SpecialIndex % m_Call.Tables.Economy.SpecialOffers.Length];
+    private BundleOffer Special => m_Call.Tables.Economy.SpecialOffers[m_Saved.SpecialIndex % m_Call.Tables.Economy.SpecialOffers.Length];
 
     public static BundleOffers Of(Call call) => new(call);
 
-    public object TellSpecial() => new { CurrentIndex = m_Saved.SpecialIndex, SpecialOffer = Special };
+    public UserSpecialOffer TellSpecial() => new(m_Saved.SpecialIndex, Special);
 
-    public object TellLimited() =>
-        new { CurrentTime = m_Day * TimeSpan.SecondsPerDay, CurrentOffers = OffersOf(m_Day), PreviousOffers = OffersOf(m_Day - 1) };
+    public UserLimitedOffer TellLimited() => new(m_Day * TimeSpan.SecondsPerDay, OffersOf(m_Day), OffersOf(m_Day - 1));
 
     /// <summary>An offer that can be paid for now, or null.</summary>
-    public OfferRow? Find(string? id) => id == Special.Id ? Special : DayOf(id) is { } day ? OffersOf(day).First(offer => offer.Id == id) : null;
+    public BundleOffer? Find(string? id) => id == Special.Id ? Special : DayOf(id) is { } day ? OffersOf(day).First(offer => offer.Id == id) : null;
 
     /// <summary>Notes that an offer was paid for.</summary>
     public void Take(string id)
@@ -50,7 +49,7 @@ internal sealed class BundleOffers
         : m_Call.Now % TimeSpan.SecondsPerDay < LateSeconds && OffersOf(m_Day - 1).Exists(offer => offer.Id == id) ? m_Day - 1
         : null;
 
-    private List<OfferRow> OffersOf(long day)
+    private List<BundleOffer> OffersOf(long day)
     {
         var sets = m_Call.Tables.Economy.LimitedOffers;
         return [.. sets[day % sets.Length].Where(offer => !m_Saved.Taken.Contains(new Taken(day, offer.Id!)))];

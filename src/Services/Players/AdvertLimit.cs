@@ -3,16 +3,16 @@ using Duneshift.Services.Functions;
 namespace Duneshift.Services.Players;
 
 /// <summary>How many adverts a player may watch towards items in a day, which begins with the first of them.</summary>
-internal sealed record AdvertLimit(long LastRewardedAdClaimDayStart, int RewardedAdClaimsToday, int MaxRewardedAdClaimsPerDay)
+internal static class AdvertLimit
 {
     private const string Document = "RewardedAd";
 
-    public static AdvertLimit Of(Call call)
+    public static RewardedAdDto Of(Call call)
     {
         var most = call.Tables.Economy.RewardedAd.MaxRewardedAdClaimsPerDay;
-        var stored = call.Player.Documents.Read<AdvertLimit>(Document);
+        var stored = call.Player.Documents.Read<RewardedAdDto>(Document);
         return stored == null || call.Now - stored.LastRewardedAdClaimDayStart > TimeSpan.SecondsPerDay
-            ? new AdvertLimit(call.Now, 0, most)
+            ? new RewardedAdDto(call.Now, 0, most)
             : stored with { MaxRewardedAdClaimsPerDay = most };
     }
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Players;
@@ -9,7 +8,6 @@ internal sealed class Belongings(Database data, string account)
     /// <summary>Owned by whoever wants to see no adverts between races.</summary>
     public const string NoAdverts = "com.corvane.duneshift.noads";
 
-    private const string Offer = "OFFER";
 
     public bool Owns(string item) =>
         data.Value<long>("SELECT count(*) FROM items WHERE account = $1 AND item = $2", account, item) > 0;
@@ -31,34 +29,34 @@ internal sealed class Belongings(Database data, string account)
     /// <summary>Adds what an offer is opened with.</summary>
     public void AddToken(string item, string itemClass, string offer) => data.Run(
         "INSERT INTO items (account, item, class, uses, data) VALUES ($1, $2, $3, 1, $4)",
-        account, item, itemClass, new JsonObject { [Offer] = offer }.ToJsonString());
+        account, item, itemClass, ServiceJson.Write(new ItemData { OFFER = offer }));
 
     /// <summary>Uses up a token for the offer; false when the player has none.</summary>
     public bool TakeToken(string itemClass, string offer) => data.Run(
         $"""
         DELETE FROM items WHERE instance =
-            (SELECT min(instance) FROM items WHERE account = $1 AND class = $2 AND data ->> '{Offer}' = $3)
+            (SELECT min(instance) FROM items WHERE account = $1 AND class = $2 AND data ->> '{nameof(ItemData.OFFER)}' = $3)
         """,
         account, itemClass, offer) == 1;
 
     /// <summary>What was done to an item; null when the player lacks it.</summary>
-    public JsonObject? DataOf(string item) =>
+    public ItemData? DataOf(string item) =>
         data.Value<string>("SELECT data FROM items WHERE account = $1 AND item = $2", account, item) is { } json
-            ? ServiceJson.Read<JsonObject>(json)
+            ? ServiceJson.Read<ItemData>(json)
             : null;
 
-    public void SetData(string item, JsonObject values) =>
-        data.Run("UPDATE items SET data = $3 WHERE account = $1 AND item = $2", account, item, values.ToJsonString());
+    public void SetData(string item, ItemData values) =>
+        data.Run("UPDATE items SET data = $3 WHERE account = $1 AND item = $2", account, item, ServiceJson.Write(values));
 
-    public List<JsonObject> List() => data.Rows(
+    public List<InventoryItem> List() => data.Rows(
         "SELECT item, instance, class, uses, data FROM items WHERE account = $1 ORDER BY instance",
-        row => new JsonObject
+        row => new InventoryItem
         {
-            ["ItemId"] = row.GetString(0),
-            ["InstanceId"] = row.GetInt64(1).ToString("x"),
-            ["ItemClass"] = row.GetString(2),
-            ["RemainingUses"] = row.IsDBNull(3) ? null : row.GetInt32(3),
-            ["CustomData"] = JsonNode.Parse(row.GetString(4)),
+            ItemId = row.GetString(0),
+            InstanceId = row.GetInt64(1).ToString("x"),
+            ItemClass = row.GetString(2),
+            RemainingUses = row.IsDBNull(3) ? null : row.GetInt32(3),
+            CustomData = ServiceJson.Read<ItemData>(row.GetString(4)),
         },
         account);
 }

@@ -34,23 +34,23 @@ internal sealed class Board
         : null;
 
     /// <summary>What everybody may know of a player's statistics.</summary>
-    public static Dictionary<string, long> ShownOf(Call call, string account)
+    public static Dictionary<string, int> ShownOf(Call call, string account)
     {
-        var shown = new Dictionary<string, long>();
+        var shown = new Dictionary<string, int>();
         var found = call.Data.Rows("SELECT name, period, value FROM statistics WHERE account = $1",
             row => (Name: row.GetString(0), Period: row.GetInt64(1), Value: row.GetInt64(2)), account);
         foreach (var (name, period, value) in found)
         {
-            if (m_Shown.Contains(name) && period == Statistics.PeriodOf(name, call.Now)) shown[name] = value;
+            if (m_Shown.Contains(name) && period == Statistics.PeriodOf(name, call.Now)) shown[name] = Statistics.Cut(value);
         }
 
         return shown;
     }
 
     /// <summary>As many rows above as below the player's, as far as there are any.</summary>
-    public List<object> RowsAround(Player player, int count) => Rows(Math.Max(0, PositionOf(player) - count / 2), count);
+    public List<BoardRow> RowsAround(Player player, int count) => Rows(Math.Max(0, PositionOf(player) - count / 2), count);
 
-    public List<object> Rows(int start, int count)
+    public List<BoardRow> Rows(int start, int count)
     {
         if (start < 0 || count is < 1 or > MostRows)
             throw Refusal.BadRequest("InvalidArguments", $"A page has 1 to {MostRows} rows from 0 on");
@@ -66,17 +66,17 @@ internal sealed class Board
             """,
             row => (Id: row.GetString(0), Name: row.GetString(1), Avatar: row.IsDBNull(2) ? null : row.GetString(2), Value: row.GetInt64(3)),
             m_Statistic, m_Period, count, start - above, most);
-        return rows.ConvertAll<object>(row => new
+        return rows.ConvertAll(row => new BoardRow
         {
             Position = position++,
             PlayerId = row.Id,
             DisplayName = row.Name,
-            row.Value,
-            Profile = new { AvatarUrl = row.Avatar, Statistics = ShownOf(m_Call, row.Id) },
+            Value = Statistics.Cut(row.Value),
+            Profile = new BoardProfile(row.Avatar, ShownOf(m_Call, row.Id)),
         });
     }
 
-    public object RowOf(string account) => RowsAround(m_Call.PlayerWith(account), 1)[0];
+    public BoardRow RowOf(string account) => RowsAround(m_Call.PlayerWith(account), 1)[0];
 
     /// <summary>Whoever has no score yet joins the board with 0.</summary>
     private int PositionOf(Player player)

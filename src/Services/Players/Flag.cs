@@ -17,7 +17,7 @@ internal static class Flag
         if (Of(player) >= 0) Show(player, tables, true);
     }
 
-    public static long Of(Player player) => player.Statistics[Statistic];
+    public static int Of(Player player) => player.Statistics.Count(Statistic);
 
     public static void Show(Player player, GameTables tables, bool isShown) => player.Statistics[Statistic] =
         isShown ? tables.Countries.GetValueOrDefault(player.Documents.Text(Document) ?? "") : Hidden;

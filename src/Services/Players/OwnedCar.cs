@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Tables;
 
@@ -8,7 +7,7 @@ namespace Duneshift.Services.Players;
 internal sealed class OwnedCar
 {
     private readonly Belongings m_Belongings;
-    private readonly JsonObject m_Data;
+    private readonly ItemData m_Data;
 
     /// <param name="name">The request is refused when the player lacks this car.</param>
     public OwnedCar(Call call, string? name)
@@ -24,32 +23,56 @@ internal sealed class OwnedCar
     /// <summary>The paint's name.</summary>
     public string Color
     {
-        get => m_Data["COLOR"]?.GetValue<string>() ?? Model.Color;
-        set => Set("COLOR", value);
+        get => m_Data.COLOR ?? Model.Color;
+        set
+        {
+            m_Data.COLOR = value;
+            Save();
+        }
     }
 
     public string? Skin
     {
-        get => m_Data["SKIN"]?.GetValue<string>();
-        set => Set("SKIN", value);
+        get => m_Data.SKIN;
+        set
+        {
+            m_Data.SKIN = value;
+            Save();
+        }
     }
 
-    public int LevelOf(Upgrade upgrade) => m_Data[KeyOf(upgrade)]?.GetValue<int>() ?? 0;
-
-    public void SetLevel(Upgrade upgrade, int level) => Set(KeyOf(upgrade), level);
-
-    private static string KeyOf(Upgrade upgrade) => upgrade switch
+    public int LevelOf(Upgrade upgrade) => upgrade switch
     {
-        Upgrade.Speed => "UP_SPEED",
-        Upgrade.Handling => "UP_HANDLING",
-        Upgrade.Braking => "UP_BRAKE",
-        Upgrade.Nitro => "UP_NITRO",
-        _ => "UP_ACCELERATION",
-    };
+        Upgrade.Speed => m_Data.UP_SPEED,
+        Upgrade.Handling => m_Data.UP_HANDLING,
+        Upgrade.Braking => m_Data.UP_BRAKE,
+        Upgrade.Nitro => m_Data.UP_NITRO,
+        _ => m_Data.UP_ACCELERATION,
+    } ?? 0;
 
-    private void Set(string key, JsonNode? value)
+    public void SetLevel(Upgrade upgrade, int level)
     {
-        m_Data[key] = value;
-        m_Belongings.SetData(Model.CarName, m_Data);
+        switch (upgrade)
+        {
+            case Upgrade.Speed:
+                m_Data.UP_SPEED = level;
+                break;
+            case Upgrade.Handling:
+                m_Data.UP_HANDLING = level;
+                break;
+            case Upgrade.Braking:
+                m_Data.UP_BRAKE = level;
+                break;
+            case Upgrade.Nitro:
+                m_Data.UP_NITRO = level;
+                break;
+            default:
+                m_Data.UP_ACCELERATION = level;
+                break;
+        }
+
+        Save();
     }
+
+    private void Save() => m_Belongings.SetData(Model.CarName, m_Data);
 }

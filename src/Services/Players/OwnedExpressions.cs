@@ -1,25 +1,16 @@
-using Duneshift.Services.Tables;
-
 namespace Duneshift.Services.Players;
 
-/// <summary>What a player owns of horns, avatars, packs and the driver's gear, by category and number.</summary>
-internal sealed class OwnedExpressions : Dictionary<string, List<int>>
+/// <summary>Keeps what a player owns of horns, avatars, packs and the driver's gear.</summary>
+internal static class OwnedExpressions
 {
     private const string Document = "ExpressionsInventory";
 
-    /// <summary>The first of each category is free.</summary>
-    public static OwnedExpressions Of(Player player)
-    {
-        var owned = player.Documents.Read<OwnedExpressions>(Document) ?? [];
-        foreach (var category in ExpressionTable.Categories) owned.TryAdd(category, [0]);
-        return owned;
-    }
+    public static UserExpressionsInventory Of(Player player) => player.Documents.Read<UserExpressionsInventory>(Document) ?? new UserExpressionsInventory();
 
-    public bool Has(string category, int id) => this[category].Contains(id);
-
-    public void Add(Player player, string category, int id)
+    public static void Add(Player player, string category, int id)
     {
-        this[category].Add(id);
-        player.Documents.Write(Document, this);
+        var owned = Of(player);
+        owned.Of(category).Add(id);
+        player.Documents.Write(Document, owned);
     }
 }

@@ -46,19 +46,19 @@ internal sealed class Player
 
     public int Level => Levels.Of(Statistics["xp"]);
 
-    public Profile Profile() => m_Data.Rows("SELECT name, avatar FROM accounts WHERE id = $1",
-        row => new Profile(row.GetString(0), row.IsDBNull(1) ? null : row.GetString(1)), Id)[0];
+    public PlayerName Profile() => m_Data.Rows("SELECT name, avatar FROM accounts WHERE id = $1",
+        row => new PlayerName(row.GetString(0), row.IsDBNull(1) ? null : row.GetString(1)), Id)[0];
 
     /// <summary>Lets others see an avatar of the shop; clients know its picture by the number.</summary>
     public void ShowAvatar(int avatar) => m_Data.Run("UPDATE accounts SET avatar = $2 WHERE id = $1", Id, "Avatar=" + avatar);
 
     /// <summary>By key, as the device reads them.</summary>
-    public Dictionary<string, object> ReadOnlyData()
+    public Dictionary<string, PlayerRecord> ReadOnlyData()
     {
-        var found = new Dictionary<string, object>();
+        var found = new Dictionary<string, PlayerRecord>();
         foreach (var name in m_ReadOnlyDocuments)
         {
-            if (Documents.Text(name) is { } text) found[name] = new { Value = text };
+            if (Documents.Text(name) is { } text) found[name] = new PlayerRecord(text);
         }
 
         return found;

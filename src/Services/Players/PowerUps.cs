@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Duneshift.Services.Players;
 
 /// <summary>A player's power-ups, which are used up one by one.</summary>
@@ -16,8 +14,8 @@ internal static class PowerUps
         return true;
     }
 
-    public static List<JsonObject> Of(Player player) =>
-        player.Belongings.List().FindAll(item => item["ItemClass"]!.GetValue<string>() == ItemClass.PowerUp);
+    public static List<InventoryItem> Of(Player player) =>
+        player.Belongings.List().FindAll(item => item.ItemClass == ItemClass.PowerUp);
 
     private static string NameOf(PowerUp type) => type == PowerUp.SuperNitro ? "SUPER_NITRO" : "SUPER_SPEED";
 }

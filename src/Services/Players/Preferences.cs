@@ -2,66 +2,42 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>What a player has chosen to wear and to say.</summary>
-internal sealed record Preferences
+/// <summary>Keeps what a player has chosen to wear and to say.</summary>
+internal static class Preferences
 {
     private const string Document = "UserPreferences";
 
-    public Equipment EquippedExpressions { get; init; } = new();
+    public static UserPreferences Of(Player player) => player.Documents.Read<UserPreferences>(Document) ?? new UserPreferences();
 
-    public static Preferences Of(Player player) => player.Documents.Read<Preferences>(Document) ?? new Preferences();
-
-    /// <summary>Keeps them as the player's. Whatever the player doesn't own stays as it was.</summary>
-    public void Save(Player player, GameTables tables)
+    /// <summary>Keeps a player's wish. Whatever the player doesn't own stays as it was.</summary>
+    public static void Save(Player player, GameTables tables, EquippedExpressions wish)
     {
-        var (owned, before, now) = (OwnedExpressions.Of(player), Of(player).EquippedExpressions, EquippedExpressions);
-        var chats = owned["ChatPacks"].SelectMany(tables.Expressions.ChatsIn).ToList();
-        var kept = new Equipment
+        var (owned, before) = (OwnedExpressions.Of(player), Of(player).EquippedExpressions);
+        var chats = owned.ChatPacks.SelectMany(tables.Expressions.ChatsIn).ToList();
+        Write(player, new EquippedExpressions
         {
-            ChatsInGame = Known(now.ChatsInGame, chats),
-            ChatsLevelEnd = Known(now.ChatsLevelEnd, chats),
-            Emojis = Known(now.Emojis, [.. owned["EmojiPacks"].SelectMany(tables.Expressions.EmojisIn)]),
-            EquippedHorn = Choose("Horns", now.EquippedHorn, before.EquippedHorn),
-            EquippedAvatar = Choose("Avatars", now.EquippedAvatar, before.EquippedAvatar),
-            EquippedGlove = Choose("Gloves", now.EquippedGlove, before.EquippedGlove),
-            EquippedHelmet = Choose("Helmets", now.EquippedHelmet, before.EquippedHelmet),
-            EquippedSuit = Choose("Suits", now.EquippedSuit, before.EquippedSuit),
-        };
-        new Preferences { EquippedExpressions = kept }.Write(player);
-        player.ShowAvatar(kept.EquippedAvatar);
+            ChatsInGame = Known(wish.ChatsInGame, chats),
+            ChatsLevelEnd = Known(wish.ChatsLevelEnd, chats),
+            Emojis = Known(wish.Emojis, [.. owned.EmojiPacks.SelectMany(tables.Expressions.EmojisIn)]),
+            EquippedHorn = Choose(owned.Horns, wish.EquippedHorn, before.EquippedHorn),
+            EquippedAvatar = Choose(owned.Avatars, wish.EquippedAvatar, before.EquippedAvatar),
+            EquippedGlove = Choose(owned.Gloves, wish.EquippedGlove, before.EquippedGlove),
+            EquippedHelmet = Choose(owned.Helmets, wish.EquippedHelmet, before.EquippedHelmet),
+            EquippedSuit = Choose(owned.Suits, wish.EquippedSuit, before.EquippedSuit),
+        });
+        player.ShowAvatar(Of(player).EquippedExpressions.EquippedAvatar);
 
-        int Choose(string category, int wish, int current) => owned.Has(category, wish) ? wish : current;
+        static int Choose(List<int> owned, int wish, int current) => owned.Contains(wish) ? wish : current;
 
         // Each may stand there as often as the player owns it.
-        static Phrase[] Known(Phrase[]? wish, List<int> available)
+        static List<ExpressionEquipment> Known(List<ExpressionEquipment>? wish, List<int> available)
         {
             var left = new List<int>(available);
-            return [.. (wish ?? []).OfType<Phrase>().Where(phrase => left.Remove(phrase.Id))];
+            return [.. (wish ?? []).OfType<ExpressionEquipment>().Where(phrase => left.Remove(phrase.Id))];
         }
     }
 
     /// <summary>Keeps them as they are.</summary>
-    public void Write(Player player) => player.Documents.Write(Document, this);
-
-    internal sealed record Equipment
-    {
-        public Phrase[] ChatsInGame { get; init; } = [];
-
-        public Phrase[] ChatsLevelEnd { get; init; } = [];
-
-        public Phrase[] Emojis { get; init; } = [];
-
-        public int EquippedHorn { get; init; }
-
-        public int EquippedAvatar { get; init; }
-
-        public int EquippedGlove { get; init; }
-
-        public int EquippedHelmet { get; init; }
-
-        public int EquippedSuit { get; init; }
-    }
-
-    /// <param name="Hidden">It keeps its place, but isn't offered.</param>
-    internal sealed record Phrase(int Id, bool Hidden);
+    public static void Write(Player player, EquippedExpressions worn) =>
+        player.Documents.Write(Document, new UserPreferences { EquippedExpressions = worn });
 }

@@ -13,7 +13,7 @@ internal static class Rewards
     }
 
     /// <summary>Everything that a reward can change, as it stands now.</summary>
-    public static object Standing(Player player) => new
+    public static RewardClaimResult Standing(Player player) => new()
     {
         UpdatedCO = true,
         NewAmountCO = player.Wallet.Coins,

@@ -37,13 +37,10 @@ internal static class RivalShowcase
 
     private static void Dress(Player rival, GameTables tables, Random chance, double skill)
     {
-        new Preferences
+        Preferences.Write(rival, new EquippedExpressions
         {
-            EquippedExpressions = new Preferences.Equipment
-            {
-                EquippedHelmet = Choose("Helmets"), EquippedGlove = Choose("Gloves"), EquippedSuit = Choose("Suits"),
-            },
-        }.Write(rival);
+            EquippedHelmet = Choose("Helmets"), EquippedGlove = Choose("Gloves"), EquippedSuit = Choose("Suits"),
+        });
 
         int Choose(string category)
         {

@@ -30,7 +30,10 @@ internal sealed class Statistics(Database data, string account, long now)
     }
 
     /// <summary>As games know it: they count with 32 bits.</summary>
-    public int Count(string name) => (int)Math.Clamp(this[name], int.MinValue, int.MaxValue);
+    public int Count(string name) => Cut(this[name]);
+
+    /// <inheritdoc cref="Count"/>
+    public static int Cut(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
 
     /// <summary>Counts from 0 on, if it doesn't count already.</summary>
     public void Begin(string name) => data.Run(

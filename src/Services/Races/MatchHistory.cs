@@ -14,10 +14,10 @@ internal static class MatchHistory
         player.Documents.Write(Document, Of(player).Prepend(new Match(opponent, win)).Take(Most));
 
     /// <summary>As others see them, the newest last. Of an opponent who has deleted the account no name is left.</summary>
-    public static IEnumerable<object> Tell(Call call, Player player) => Of(player).AsEnumerable().Reverse().Select(match =>
+    public static IEnumerable<MatchRow> Tell(Call call, Player player) => Of(player).AsEnumerable().Reverse().Select(match =>
     {
         var opponent = Accounts.Exists(call.Data, match.Opponent) ? call.PlayerWith(match.Opponent).Profile() : null;
-        return new { match.Opponent, OpponentName = opponent?.DisplayName, OpponentAvatarUrl = opponent?.AvatarUrl, match.Win };
+        return new MatchRow(match.Opponent, opponent?.DisplayName, opponent?.AvatarUrl, match.Win);
     });
 
     private static List<Match> Of(Player player) => player.Documents.Read<List<Match>>(Document) ?? [];

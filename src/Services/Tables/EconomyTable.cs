@@ -24,7 +24,7 @@ internal sealed record EconomyTable
     public required FuelRecord Fuel { get; init; }
 
     [JsonPropertyName("FUELSETTINGS")]
-    public required FuelSettingsRow FuelSettings { get; init; }
+    public required FuelSettings FuelSettings { get; init; }
 
     public required FuelRulesRow FuelRules { get; init; }
 
@@ -37,7 +37,7 @@ internal sealed record EconomyTable
 
     public required RaceLimitsRow RaceLimits { get; init; }
 
-    public required Dictionary<PowerUp, PriceRow> PowerUpPrices { get; init; }
+    public required Dictionary<PowerUp, Price> PowerUpPrices { get; init; }
 
     [JsonPropertyName("POWER_UP_BUNDLES")]
     public required PowerUpBundlesRow PowerUpBundles { get; init; }
@@ -67,12 +67,12 @@ internal sealed record EconomyTable
 
     public required Dictionary<string, decimal> StorePricesUsd { get; init; }
 
-    public required OfferRow[] SpecialOffers { get; init; }
+    public required BundleOffer[] SpecialOffers { get; init; }
 
     /// <summary>One set for each day, in turn.</summary>
-    public required OfferRow[][] LimitedOffers { get; init; }
+    public required BundleOffer[][] LimitedOffers { get; init; }
 
-    public required FixedOffersRow FixedBundleOffers { get; init; }
+    public required FixedBundleOffersDto FixedBundleOffers { get; init; }
 
     internal sealed record StartRow(int CO, int DI, string[] Cars);
 
@@ -92,17 +92,6 @@ internal sealed record EconomyTable
     internal sealed record XpRow(double Race, double PerKilometre, double PerOvertake, double ChallengeWon, double OnlineWon,
         double OnlineLost, double EmptyTankFactor, int MostPerRace);
 
-    /// <param name="AdUnits">For one advert, and as a present.</param>
-    /// <param name="SpecialOfferFactor">How much more the special offer brings.</param>
-    /// <param name="SpecialOfferAskThreshold">It comes once a day when so little is left.</param>
-    /// <param name="TimedPrice">Diamonds for <paramref name="TimedSeconds"/> without fuel.</param>
-    internal sealed record FuelSettingsRow(int LoadSeconds, int AdUnits, int SpecialOfferFactor, int SpecialOfferAskThreshold,
-        int SpecialOfferSeconds, int SinglePrice, int TimedPrice, int TimedSeconds, TankRow[] Capacities);
-
-    /// <param name="Capacity">Units added to the tank.</param>
-    /// <param name="Price">Diamonds.</param>
-    internal sealed record TankRow(int Capacity, int Price);
-
     internal sealed record FuelRulesRow(int RaceCost);
 
     internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay, int ClipSeconds);
@@ -113,12 +102,9 @@ internal sealed record EconomyTable
     internal sealed record RaceLimitsRow(double TopSpeedFactor, double OvertakesPerSecond, double PointsPerSecond,
         double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double MostSeconds);
 
-    /// <param name="CCode">The currency.</param>
-    internal sealed record PriceRow(string CCode, int Amount);
-
     internal sealed record PowerUpBundlesRow(PowerUpBundleRow[] Bundles);
 
-    internal sealed record PowerUpBundleRow(string Id, PowerUp PowerUpType, int PowerUpCount, PriceRow Price);
+    internal sealed record PowerUpBundleRow(string Id, PowerUp PowerUpType, int PowerUpCount, Price Price);
 
     internal sealed record LevelRewardRow(int Level, int CO, int DI);
 
@@ -136,10 +122,7 @@ internal sealed record EconomyTable
     /// <summary>By the numbers of their kinds.</summary>
     internal sealed record FreeRewardsRow(Dictionary<int, FreeRewardRow> Rewards);
 
-    internal sealed record FreeRewardRow(FreeRewardStageRow[] Stages);
-
-    /// <param name="StageType">How it is to be had.</param>
-    internal sealed record FreeRewardStageRow(string StageType, int Amount);
+    internal sealed record FreeRewardRow(FreeRewardsDto.StageDto[] Stages);
 
     internal sealed record VideoGiftsRow(int ResetSeconds, VideoGiftRow[] Slots);
 
@@ -149,6 +132,4 @@ internal sealed record EconomyTable
     /// <summary>What the practice shop can be tried with: some at once, some each week, and never more than a limit.</summary>
     /// <param name="CheckedFrom">Payments from here on take their time.</param>
     internal sealed record PlayMoneyRow(decimal Start, decimal EachWeek, decimal Most, decimal CheckedFrom, int CheckSeconds);
-
-    internal sealed record FixedOffersRow(OfferRow[] Offers);
 }

@@ -103,7 +103,7 @@ internal sealed class GameTables
     public Dictionary<string, ProductRow> Products { get; }
 
     /// <summary>All changing offers by their ids.</summary>
-    public Dictionary<string, OfferRow> Offers { get; }
+    public Dictionary<string, BundleOffer> Offers { get; }
 
     public ChallengeLevelRow[] ChallengeLevels { get; }
 

@@ -38,6 +38,56 @@ public sealed class GiftTests : IDisposable
         Assert.IsType<IMultiStageRewardStatus.Rewarded>(OnlineServicePF.FreeRewardsModel.GetStatus(kind));
     }
 
+    [Fact]
+    public void A_level_that_was_claimed_without_an_answer_takes_nothing_from_the_next()
+    {
+        ReachLevel();
+        LoseAnswerOf(() => OnlineServicePF.ClaimLevel2(1, (_, _, coins, _) => Assert.Equal(0, coins)));
+        var (before, claimed) = (OnlineServicePF.Coins, OnlineServicePF.MyLevel);
+        ReachLevel();
+        var paid = 0;
+        var raced = OnlineServicePF.Coins;
+        OnlineServicePF.ClaimLevel2(1, (from, _, coins, _) => paid = from == claimed ? coins : 0);
+        m_Services.Host.Step(2);
+        Assert.True(before > 500 && paid > 0);
+        Assert.Equal((raced + paid, OnlineServicePF.MyLevel), (OnlineServicePF.Coins, OnlineServicePF.LastClaimedLevel));
+
+        void ReachLevel()
+        {
+            m_Services.Time.Pass(TimeSpan.FromHours(3));
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
+            m_Services.Host.Step(2);
+        }
+    }
+
+    [Fact]
+    public void The_gift_of_a_day_whose_answer_got_lost_takes_nothing_from_the_next_days()
+    {
+        LoseAnswerOf(() => OnlineServicePF.ClaimLandingDailyReward(Assert.Null));
+        m_Services.Time.Pass(TimeSpan.FromDays(1));
+        OnlineServicePF.GetTime();
+        m_Services.Host.Step(2);
+        LandingDailyRewardClaimResult? second = null;
+        OnlineServicePF.ClaimLandingDailyReward(gift => second = gift);
+        m_Services.Host.Step(2);
+        Assert.Equal((1, 1), (second!.Claimed, second.ClaimedIndex));
+    }
+
+    [Fact]
+    public void A_gift_for_a_video_whose_answer_got_lost_is_told_and_paid_once()
+    {
+        OnlineServicePF.HandleRewardedGifts(false, GiftType.Cash);
+        OnlineServicePF.BeginRewardedAd();
+        m_Services.Host.Step(6 * 60);
+        OnlineServicePF.InformCloudWatchRewardedAd(Store.RewardType.Gift, null);
+        m_Services.Host.Step(2);
+        LoseAnswerOf(() => OnlineServicePF.HandleRewardedGifts(true, GiftType.Cash));
+        var (coins, told) = (OnlineServicePF.Coins, 0);
+        OnlineServicePF.HandleRewardedGifts(true, GiftType.Cash, earned => told = earned);
+        m_Services.Host.Step(2);
+        Assert.Equal((coins, coins - 500, 1), (OnlineServicePF.Coins, told, OnlineServicePF.GetGift(GiftType.Cash).NextIndex));
+    }
+
     private void LoseAnswerOf(Action request)
     {
         m_Services.LosesAnswers = true;

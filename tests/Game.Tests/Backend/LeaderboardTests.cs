@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Tests.Backend;
@@ -10,7 +9,7 @@ public sealed class LeaderboardTests
 
     public LeaderboardTests()
     {
-        m_Services.Answer("getLeaderboard", new JsonObject { ["Leaderboard"] = Rows(-50, -1) }.ToJsonString());
+        m_Services.Answer("getLeaderboard", ContractJson.Write(new GetLeaderboardReply(Rows(-50, -1), null)));
         m_Services.LogIn();
         m_Services.Host.Step(70);
     }
@@ -68,7 +67,7 @@ public sealed class LeaderboardTests
 
         void Refresh(int lastRow)
         {
-            m_Services.Answer("getLeaderboard", new JsonObject { ["Leaderboard"] = Rows(0, lastRow) }.ToJsonString());
+            m_Services.Answer("getLeaderboard", ContractJson.Write(new GetLeaderboardReply(Rows(0, lastRow), null)));
             m_Board.RefreshLeaderboard();
             m_Services.Host.Step(2);
         }
@@ -92,13 +91,10 @@ public sealed class LeaderboardTests
         Assert.Null(m_Board.GetLeaderboardItem(7));
     }
 
-    private static JsonObject OwnRow(int position) => new()
-    {
-        ["Position"] = position, ["PlayerId"] = "me", ["Profile"] = new JsonObject { ["Statistics"] = new JsonObject { ["xp"] = 101 } },
-    };
+    private static BoardRow OwnRow(int position) => new() { Position = position, PlayerId = "me", Profile = new BoardProfile(null, new() { ["xp"] = 101 }) };
 
-    private static JsonArray Rows(int first, int last) =>
-        [.. Enumerable.Range(first, last - first + 1).Select(position => new JsonObject { ["Position"] = position })];
+    private static List<BoardRow> Rows(int first, int last) =>
+        [.. Enumerable.Range(first, last - first + 1).Select(position => new BoardRow { Position = position })];
 
     private int LastPage() => m_Services.Requests.FindLast(request => request.Function == "getLeaderboard") is { Values: { } values }
         ? values["Start"]!.GetValue<int>()

@@ -64,8 +64,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void The_services_tune_the_game_and_keep_the_players_flag()
     {
-        BackendClient.Send("getRemoteConfiguration", null, document => RemoteConfiguration.Receive(document!.ToJsonString()),
-            error => Assert.Fail(error.Message));
+        BackendClient.Send(new GetRemoteConfigurationRequest(), RemoteConfiguration.Receive, error => Assert.Fail(error.Message));
         m_Services.LogIn();
         Assert.True(Config.Instance.RemoteConfigInited);
         Assert.Equal(4, Config.Instance.GetGameModeData()!.GameModes.Count);
@@ -95,7 +94,7 @@ public sealed class LoginTests : IDisposable
             asked = Environment.CurrentManagedThreadId;
             return (200, "{}");
         });
-        BackendClient.Send("anything", null, _ => answered = Environment.CurrentManagedThreadId, _ => { });
+        BackendClient.Send(new GetTimeRequest(), _ => answered = Environment.CurrentManagedThreadId, _ => { });
         Assert.True(SpinWait.SpinUntil(() =>
         {
             m_Services.Host.Step();
@@ -109,7 +108,7 @@ public sealed class LoginTests : IDisposable
     public void A_session_that_is_over_logs_the_player_out()
     {
         m_Services.LogIn();
-        BackendClient.Send("deletePlayer", null, _ => { }, _ => { });
+        BackendClient.Send(new DeletePlayerRequest(), _ => { }, _ => { });
         OnlineServicePF.GetUserInventory(() => Assert.Fail("The account is gone"));
         m_Services.Host.Step(2);
         Assert.False(OnlineServicePF.IsLoggedIn());

@@ -1,4 +1,5 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
@@ -26,7 +27,7 @@ public sealed class OfferTests : IDisposable
 
         m_Services.Host.Step(180);
         Assert.Equal((1, true), (m_Opened, OnlineServicePF.Diamonds > diamonds));
-        Assert.Equal(2, OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER!.CurrentOffers.Count);
+        Assert.Equal(2, OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER.CurrentOffers.Count);
 
         // The next one is left unopened for a day.
         StartAgainAfter(days: 7);
@@ -34,7 +35,7 @@ public sealed class OfferTests : IDisposable
         diamonds = OnlineServicePF.Diamonds;
         StartAgainAfter(days: 1);
         m_Services.Host.Step(120);
-        Assert.Equal((2, diamonds + offer.Reward!.Evaluate2().EarnedDI), (m_Opened, OnlineServicePF.Diamonds));
+        Assert.Equal((2, diamonds + TitleDailyReward.Of(offer.Reward).Evaluate2().EarnedDI), (m_Opened, OnlineServicePF.Diamonds));
     }
 
     [Fact]
@@ -76,15 +77,15 @@ public sealed class OfferTests : IDisposable
     {
         BundleOffer? offer = null;
         List<string> granted = [];
-        OnlineServicePF.RefreshBundleOffers(() => offer = OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER!.CurrentOffers[0], () => { });
+        OnlineServicePF.RefreshBundleOffers(() => offer = OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER.CurrentOffers[0], () => { });
         m_Services.Host.Step(3);
-        BackendClient.Send("payAtTill", new { ProductId = offer!.TokenId, OfferId = offer.Id }, reply =>
+        BackendClient.Send(new PayAtTillRequest(offer!.TokenId, offer.Id), reply =>
         {
-            var product = new Product(offer.TokenId!, 0.99m, reply!["Receipt"]!.GetValue<string>());
+            var product = new Product(offer.TokenId, 0.99m, reply.Receipt!);
             OnlineServicePF.ValidateGooglePlayPurchase(product, goods => granted = goods);
         }, error => Assert.Fail(error.Message));
         m_Services.Host.Step(5);
-        Assert.Equal([offer.TokenId!], granted);
+        Assert.Equal([offer.TokenId], granted);
         return offer;
     }
 }

@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Answers what a test told it to, and remembers what it was asked.</summary>
+/// <summary>Answers what a test told it to and refuses the rest, and remembers what it was asked.</summary>
 internal sealed class ScriptedServices
 {
     private readonly Dictionary<string, string> m_Answers = new() { ["loginWithCustomId"] = """{"PlayerId": "me", "SessionTicket": "s"}""" };
@@ -12,7 +12,7 @@ internal sealed class ScriptedServices
     public ScriptedServices() => BackendClient.Connect((_, function, json) =>
     {
         Requests.Add((function, JsonNode.Parse(json)!.AsObject()));
-        return (200, m_Answers.GetValueOrDefault(function, "{}"));
+        return m_Answers.TryGetValue(function, out var answer) ? (200, answer) : (404, "");
     }, onOwnThread: false);
 
     public GameHost Host { get; } = new(seed: 1);
@@ -36,4 +36,12 @@ internal sealed class ScriptedServices
         }.ToJsonString());
         LogIn();
     }
+
+    /// <summary>Lets the next login bring a player without any past.</summary>
+    public void AnswerWelcome(bool isAdmin) => Answer("getWelcomeData", ContractJson.Write(new WelcomeData
+    {
+        IsAdmin = isAdmin, STATS = new(), ChallengeMode = "{}", GARAGE_POSITIONS = new([]), USER_PREFERENCES = new(), EXPRESSIONS_INVENTORY = new(),
+        ROOMS = new JsonObject(), ROOM_PROGRESS = new(), FreeRewards = new([]), RGIFTS = [], RFREQUESTS = [], SENTGIFTS = [], RewardedAd = new(0, 0, 0),
+        FUELSETTINGS = new(900, 1, 1, 1, 1, 1, 1, 1, []), FixedBundleOffers = new([]), PowerUpPrices = [],
+    }));
 }

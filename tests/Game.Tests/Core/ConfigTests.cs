@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Tests.Core;
@@ -20,14 +21,14 @@ public sealed class ConfigTests
     [Fact]
     public void Values_are_taken_over_where_they_make_sense()
     {
-        RemoteConfiguration.Receive("""
-            {"Tag": "NOT_TAGGED", "Values": {
+        Receive("""
+            {
                 "BotFallbackSeconds": 0, "RaceFinishedAdDelay": -1, "CrashImpulseZ": -5, "BetSystemActive": "0",
                 "CamNoiseActive": "on", "MaxGhostDistance": "12.5", "matchMakingSeconds": " 1, 2 ,3",
                 "TrafficDensitySettings": {"Settings": {"Low": {"MultiplayerVehicleCount": 9}, "Enormous": {}}},
                 "BotRemoteParams": {"LandingPlayerSettings": []},
-                "NitroSettings": {"UpNitro": 5}, "storeId": "spring"}}
-            """);
+                "NitroSettings": {"UpNitro": 5}, "storeId": "spring"}
+            """, tag: "NOT_TAGGED");
         var config = Config.Instance;
         Assert.Null(config.GetBotFallbackSeconds());
         Assert.Equal((-1, 7000, 12.5f), (config.GetRaceFinishedAdDelay(), config.GetCrashImpulseZ(), config.GetMaxGhostDistance()));
@@ -45,11 +46,11 @@ public sealed class ConfigTests
         var config = Config.Instance;
         var readings = 0;
         config.OnRemoteConfigInited += () => readings++;
-        RemoteConfiguration.Receive("""{"Values": {"CrashImpulseX": 1, "MAPS": "[", "storeId": "spring"}}""");
+        Receive("""{"CrashImpulseX": 1, "MAPS": "[", "storeId": "spring"}""");
         Assert.Equal((1, 1, false), (config.GetCrashImpulseX(), readings, config.RemoteConfigInited));
         Assert.Null(config.GetStoreId());
 
-        RemoteConfiguration.Receive("""{"Values": {"TrafficDensitySettings": "[", "storeId": "spring"}}""");
+        Receive("""{"TrafficDensitySettings": "[", "storeId": "spring"}""");
         Assert.Equal(("spring", true), (config.GetStoreId(), config.RemoteConfigInited));
     }
 
@@ -61,4 +62,6 @@ public sealed class ConfigTests
         Assert.Null(Config.ParseLevel("1-2-3"));
         Assert.Equal([3, 9], Config.ParseRateusLevels("9,3,9"));
     }
+
+    private static void Receive(string values, string tag = "") => RemoteConfiguration.Receive(new(tag, JsonNode.Parse(values)!.AsObject()));
 }

@@ -17,7 +17,7 @@ public sealed class ConsoleTests
     [InlineData(true)]
     public void Only_administrators_get_an_answer_from_developers_keys(bool isAdmin)
     {
-        m_Services.Answer("getWelcomeData", $$"""{"IsAdmin": {{(isAdmin ? "true" : "false")}}}""");
+        m_Services.AnswerWelcome(isAdmin);
         m_Services.LogIn();
         Assert.True(m_Services.Host.StepUntil(() => OnlineServicePF.IsAdmin == isAdmin, 10));
         SceneLoader.Register("menus", scene => scene.Add(new IngarageUI().Object));

@@ -39,9 +39,11 @@ public abstract class DealerStory(string? catalogues = null) : GarageStory(catal
     /// <summary>Enough for the second car, and for the level at which it is sold.</summary>
     protected void Earn()
     {
+        var xp = OnlineServicePF.MyXp;
         OnlineServicePF.UpdateScore(
             new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
-        // What the level brings is taken.
+        // What the level brings is taken, as soon as it is known.
+        Services.Host.StepUntil(() => OnlineServicePF.MyXp > xp, 10);
         OnlineServicePF.ClaimLevel2(1, (_, _, _, _) => { });
         Wait(1);
         Assert.True(OnlineServicePF.Coins >= SecondCarPrice && OnlineServicePF.MyLevel > 1);

@@ -21,7 +21,7 @@ public sealed class MenuMarkTests : GarageStory
 
         static bool IsMarkedAt(int position)
         {
-            OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([new JsonObject { ["PlayerId"] = OnlineServicePF.PlayFabId, ["Position"] = position }]);
+            OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([new BoardRow { PlayerId = OnlineServicePF.PlayFabId, Position = position }]);
             return Ui.UserPanel.LeaderboardButton.LeaderboardExclamation.Shown;
         }
     }

@@ -153,11 +153,8 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     /// <summary>The next one can be had in 61 seconds.</summary>
-    private static void TakeGifts(int taken) => OnlineServicePF.GetGift(GiftType.Cash).ParseGiftResult(new JsonObject
-    {
-        ["gifts"] = new JsonArray([.. Enumerable.Range(0, 4).Select(place =>
-            new JsonObject { ["done"] = place < taken ? 1 : 0, ["reward"] = 250, ["remainingSeconds"] = 61 })]),
-    });
+    private static void TakeGifts(int taken) => OnlineServicePF.GetGift(GiftType.Cash).ParseGiftResult(
+        new HandleRewardedGiftsReply { Gifts = [.. Enumerable.Range(0, 4).Select(place => new VideoGift(place < taken ? 1 : 0, 250, 61))] });
 
     /// <summary>What a window does while it is minimised.</summary>
     private sealed class Doze : GameHost

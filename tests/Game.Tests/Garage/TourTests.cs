@@ -1,9 +1,10 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -44,7 +45,7 @@ public sealed class TourTests : DealerStory
     [Fact]
     public void The_tour_leads_from_the_first_reward_to_the_second_car_and_its_upgrades_and_lets_the_player_go()
     {
-        RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
+        RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
         Registry.TutorialStep = TutorialStep.LobbyMission;
         OpenGarage(isNewcomer: true);
         Click(MainButton);
@@ -84,7 +85,7 @@ public sealed class TourTests : DealerStory
     [Fact]
     public void The_tour_ends_with_a_race_against_somebody_a_reward_and_a_name()
     {
-        RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
+        RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
         Registry.TutorialStep = TutorialStep.MultiRace;
         OpenGarage(isNewcomer: true);
         for (var presses = 0; presses < 3; presses++)

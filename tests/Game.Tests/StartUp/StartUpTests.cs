@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -57,7 +58,7 @@ public sealed class StartUpTests : IDisposable
         Registry.ConsentAccepted = true;
         Start();
         m_Services.Host.StepUntil(() => RemoteConfiguration.IsLoaded, 60);
-        RemoteConfiguration.Receive("""{"Values": {"TutorialActive": 0}}""");
+        RemoteConfiguration.Receive(new("", new JsonObject { ["TutorialActive"] = 0 }));
         Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name is "garage" or "road1", 300));
         Assert.Equal(("garage", TutorialStep.Completed), (Scene.Current.Name, Registry.TutorialStep));
     }
@@ -95,7 +96,7 @@ public sealed class StartUpTests : IDisposable
         Start();
         m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 300);
         var deleted = OnlineServicePF.PlayFabId;
-        BackendClient.Send("deletePlayer", null, _ => BackendClient.ForgetSession(), _ => { });
+        BackendClient.Send(new DeletePlayerRequest(), _ => BackendClient.ForgetSession(), _ => { });
         // The first try learns of the deletion; the next, with a new secret, finds nobody.
         m_Services.Host.StepUntil(() => OnlineServicePF.LoginFailedAccountDeleted, 600);
         m_Services.Reachable = false;

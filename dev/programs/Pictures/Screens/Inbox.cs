@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Social;
 
@@ -13,17 +12,9 @@ public sealed class Inbox : SocialPicture
         Ui.OpenSocialScreen(1);
         player.Wait(1);
         var senders = OnlineServicePF.Friends.Where(friend => !friend.IsMe).ToList();
-        OnlineServicePF.ParseInbox(new JsonObject
-        {
-            ["RGIFTS"] = new JsonArray([.. senders.Take(3).Select((friend, place) => new JsonObject
-            {
-                ["GiftId"] = $"{place}", ["FriendId"] = friend.Id, ["FriendName"] = friend.DisplayName, ["FriendAvatarUrl"] = friend.AvatarUrl,
-            })]),
-            ["RFREQUESTS"] = new JsonArray([.. senders.Skip(3).Take(2).Select(friend => new JsonObject
-            {
-                ["SourceId"] = friend.Id, ["SourceName"] = friend.DisplayName, ["SourceAvatar"] = friend.AvatarUrl,
-            })]),
-        });
+        OnlineServicePF.ParseInbox(
+            [.. senders.Take(3).Select((friend, place) => new ReceivedGift($"{place}", friend.Id, 0, friend.DisplayName, friend.AvatarUrl))],
+            [.. senders.Skip(3).Take(2).Select(friend => new FriendRequest(friend.Id, 0, friend.DisplayName, friend.AvatarUrl))]);
         player.Wait(0.5f);
         // The services know nothing of these gifts, and would say so.
         BackendClient.ForgetSession();

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
@@ -16,16 +15,10 @@ public sealed class Leaderboard : GaragePicture
         player.KeepView();
         ui.LeaderboardPanel.OnTabClick(2);
         player.Wait(3);
-        var own = new JsonObject
+        var own = new BoardRow
         {
-            ["Position"] = 87, ["PlayerId"] = OnlineServicePF.PlayFabId, ["DisplayName"] = "Mara Voss", ["Value"] = 11_900,
-            ["Profile"] = new JsonObject
-            {
-                ["AvatarUrl"] = "Avatar=3", ["Statistics"] = new JsonObject
-                {
-                    ["country"] = 620, ["vehicleIndex"] = 9, ["xp"] = 46_000,
-                },
-            },
+            Position = 87, PlayerId = OnlineServicePF.PlayFabId, DisplayName = "Mara Voss", Value = 11_900,
+            Profile = new BoardProfile("Avatar=3", new() { ["country"] = 620, ["vehicleIndex"] = 9, ["xp"] = 46_000 }),
         };
         OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
         player.Wait(0.5f);
@@ -33,7 +26,7 @@ public sealed class Leaderboard : GaragePicture
         ui.LeaderboardPanel.EndlessLeaderboardPanel.SwitchToggle.Click();
         player.Wait(3);
         // The services know nothing of it.
-        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own.DeepClone()]);
+        OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
         player.Wait(0.8f);
         player.KeepView();
     }

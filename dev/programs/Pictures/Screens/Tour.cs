@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
@@ -8,7 +9,7 @@ public sealed class Tour : GaragePicture
 {
     protected override void Look(Player player)
     {
-        RemoteConfiguration.Receive("""{"Values": {"SoftTutorialActive": "0"}}""");
+        RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
         (Registry.TutorialStep, Registry.TutorialShown, IngarageUI.Instance!.InTutorial) = (TutorialStep.LobbyMission, false, false);
         OnlineServicePF.MyXp = 2000;
         IngarageUI.Instance.Tutorial.CheckTutorialShow();

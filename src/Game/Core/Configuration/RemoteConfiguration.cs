@@ -21,18 +21,9 @@ public static class RemoteConfiguration
 
     public static string Tag { get; private set; } = "";
 
-    /// <summary>Takes over a document {"Tag": text, "Values": {key: value}}.</summary>
-    public static void Receive(string document)
+    internal static void Receive(GetRemoteConfigurationReply document)
     {
-        if (LenientJson.Parse(document) is not JsonObject json)
-        {
-            Log.Warning("The remote configuration cannot be read; the last one stays in force.");
-            return;
-        }
-
-        m_Values = json["Values"] as JsonObject ?? [];
-        Tag = json["Tag"].AsText() ?? "";
-        IsLoaded = true;
+        (m_Values, Tag, IsLoaded) = (document.Values, document.Tag, true);
         Loaded?.Invoke();
     }
 

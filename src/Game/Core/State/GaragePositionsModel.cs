@@ -13,6 +13,11 @@ public sealed class GaragePositionsModel
         return layout;
     }
 
+    internal static GaragePositionsModel Of(GarageLayout layout) => new()
+    {
+        Garages = [.. (layout.Garages ?? []).OfType<GarageRow>().Select(garage => new GarageModel { Name = garage.Name ?? "", Positions = [.. garage.Positions ?? []] })],
+    };
+
     public void AddNewGarage() =>
         Garages.Add(new GarageModel { Positions = [.. Enumerable.Repeat("", GarageModel.PositionCount)] });
 

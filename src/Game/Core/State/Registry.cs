@@ -133,7 +133,7 @@ public static partial class Registry
 
     public static RoomSelectionModel RoomSelections { get => m_RoomSelections.Value; set => m_RoomSelections.Value = value; }
 
-    public static UserPreferences UserPreferences { get => m_UserPreferences.Value; set => m_UserPreferences.Value = value; }
+    internal static UserPreferences UserPreferences { get => m_UserPreferences.Value; set => m_UserPreferences.Value = value; }
 
     /// <summary>Writes all of the values above.</summary>
     public static void Save()

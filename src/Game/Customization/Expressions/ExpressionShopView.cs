@@ -11,7 +11,7 @@ public sealed class ExpressionShopView
 
     public List<PurchasableView> EmojiPacks { get; set; } = [];
 
-    public static ExpressionShopView CreateView(ExpressionShop expressionShop, UserExpressionsInventory expressionsInventory) => new()
+    internal static ExpressionShopView CreateView(ExpressionShop expressionShop, UserExpressionsInventory expressionsInventory) => new()
     {
         Horns = PurchasableView.FromCategory(expressionShop.Horns, expressionsInventory.Horns),
         Avatars = PurchasableView.FromCategory(expressionShop.Avatars, expressionsInventory.Avatars),

@@ -8,11 +8,11 @@ public sealed class ExpressionsEquipmentViewModel
 
     private const string DefaultHornName = "ID_DefaultHorn";
 
-    public List<ExpressionEquipment> ChatsInGame { get; set; } = [];
+    internal List<ExpressionEquipment> ChatsInGame { get; set; } = [];
 
-    public List<ExpressionEquipment> ChatsLevelEnd { get; set; } = [];
+    internal List<ExpressionEquipment> ChatsLevelEnd { get; set; } = [];
 
-    public List<ExpressionEquipment> Emojis { get; set; } = [];
+    internal List<ExpressionEquipment> Emojis { get; set; } = [];
 
     /// <summary>The owned ones.</summary>
     public List<IdWithName> Horns { get; set; } = [];
@@ -24,7 +24,7 @@ public sealed class ExpressionsEquipmentViewModel
 
     public int EquippedAvatar { get; set; }
 
-    public static ExpressionsEquipmentViewModel CreateViewModel(
+    internal static ExpressionsEquipmentViewModel CreateViewModel(
         EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop) => new()
     {
         ChatsInGame = MergeEquippedWithOwned(equippedExpressions.ChatsInGame, expressionsInventory.GetAvailableInGameChats()),
@@ -39,13 +39,13 @@ public sealed class ExpressionsEquipmentViewModel
     };
 
     /// <summary>The player's own order first, then what is new.</summary>
-    public static List<ExpressionEquipment> MergeEquippedWithOwned(List<ExpressionEquipment> equippedList, List<int> ownedList)
+    internal static List<ExpressionEquipment> MergeEquippedWithOwned(List<ExpressionEquipment> equippedList, List<int> ownedList)
     {
         var known = equippedList.Select(equipped => equipped.Id).ToHashSet();
         return [.. Copy(equippedList), .. ownedList.Where(id => !known.Contains(id)).Select(id => new ExpressionEquipment { Id = id })];
     }
 
-    public void Apply(EquippedExpressions equipments)
+    internal void Apply(EquippedExpressions equipments)
     {
         equipments.EquippedAvatar = EquippedAvatar;
         equipments.EquippedHorn = EquippedHorn;

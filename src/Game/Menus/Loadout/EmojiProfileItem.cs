@@ -4,7 +4,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Menus;
 
-public sealed class EmojiProfileItem(ExpressionEquipment entry) : LoadoutItem(entry, new Vector2(346, 102))
+internal sealed class EmojiProfileItem(ExpressionEquipment entry) : LoadoutItem(entry, new Vector2(346, 102))
 {
     protected override void DrawContent(Painter painter, in Area area)
     {

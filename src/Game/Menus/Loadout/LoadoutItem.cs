@@ -7,7 +7,7 @@ public abstract class LoadoutItem : Element
 {
     private const float GripWidth = 52;
 
-    protected LoadoutItem(ExpressionEquipment entry, Vector2 size)
+    private protected LoadoutItem(ExpressionEquipment entry, Vector2 size)
     {
         (Entry, Size) = (entry, size);
         Children =
@@ -31,7 +31,7 @@ public abstract class LoadoutItem : Element
     /// <summary>Keys want it elsewhere: so many places to the right, and so many rows down.</summary>
     public event Action<LoadoutItem, int, int>? Moved;
 
-    public ExpressionEquipment Entry { get; }
+    internal ExpressionEquipment Entry { get; }
 
     public LoadoutGrip Grip { get; }
 

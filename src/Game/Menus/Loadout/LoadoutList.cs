@@ -22,7 +22,7 @@ public sealed class LoadoutList : ScrollView
 
     /// <param name="entries">Stay in the order of the items.</param>
     /// <param name="create">Makes the item of an entry.</param>
-    public void Fill(List<ExpressionEquipment> entries, Func<ExpressionEquipment, LoadoutItem> create)
+    internal void Fill(List<ExpressionEquipment> entries, Func<ExpressionEquipment, LoadoutItem> create)
     {
         m_Entries = entries;
         m_Order.Destroy();

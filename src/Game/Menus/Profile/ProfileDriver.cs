@@ -60,7 +60,7 @@ public sealed class ProfileDriver : Element
     /// <summary>Nobody's, until <see cref="Dress"/>.</summary>
     public void Empty() => m_Level.Shown = false;
 
-    public void Dress(EquippedExpressions gear, int level)
+    internal void Dress(EquippedExpressions gear, int level)
     {
         (m_Level.Value, m_Level.Shown) = (level, true);
         m_Gear = gear;

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Online.Bots;
@@ -8,13 +6,7 @@ namespace Duneshift.Game.Online.Bots;
 public sealed class OpponentData
 {
     /// <summary>The driver whose name the bot borrows.</summary>
-    [JsonIgnore]
     public Leaderboard.LeaderboardItem LeaderboardItem { get; set; } = new();
-
-    public JsonObject PlayerLeaderboardEntry
-    {
-        set => LeaderboardItem = Leaderboard.ParseLeaderboardItem(value);
-    }
 
     public string VehicleId { get; set; } = "";
 
@@ -29,4 +21,14 @@ public sealed class OpponentData
     public int BIndex { get; set; }
 
     public VehiclePower VP { get; set; }
+
+    internal static OpponentData Of(GetOpponentDataReply reply) => new()
+    {
+        LeaderboardItem = reply.PlayerLeaderboardEntry is { } row ? Leaderboard.ParseLeaderboardItem(row) : new Leaderboard.LeaderboardItem(),
+        VehicleId = reply.VehicleId,
+        PlayerType = reply.PlayerType,
+        BType = Enum.TryParse<BotType>(reply.BType, out var type) ? type : default,
+        BIndex = reply.BIndex,
+        VP = Enum.TryParse<VehiclePower>(reply.VP, out var power) ? power : default,
+    };
 }

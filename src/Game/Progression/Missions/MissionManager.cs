@@ -98,8 +98,8 @@ public sealed partial class MissionManager
         OnlineServicePF.GetClientMissionData(data =>
         {
             _pulling = false;
-            if (TakeOver(data)) onSuccess?.Invoke();
-            else onError?.Invoke();
+            TakeOver(data);
+            onSuccess?.Invoke();
         }, () =>
         {
             _pulling = false;
@@ -169,7 +169,6 @@ public sealed partial class MissionManager
         foreach (var mission in missions)
         {
             m_Unsent.Forget(mission);
-            m_Claims.Forget(mission.GetKey());
             _missions[mission.GetKey()] = mission;
         }
     }
@@ -196,28 +195,18 @@ public sealed partial class MissionManager
     /// <summary>Once a race has counted for a while, so that a program that is killed in it loses next to nothing.</summary>
     internal void KeepProgress() => m_Unsent.Keep();
 
-    private bool TakeOver(string data)
+    private void TakeOver(ClientMissionDto data)
     {
         // What a running race has counted so far is known to its levels alone; the garage asks again.
         m_IsOutdated = _missionsReceived && GameManager.Instance != null;
-        if (m_IsOutdated) return true;
-        try
-        {
-            var missions = MissionJsonProcessing.DeserializeMissions(data, out var dailies, out var weeklies);
-            var table = new OrderedDictionary<MissionKey, Mission>();
-            foreach (var mission in missions) table[mission.GetKey()] = mission;
-            m_Unsent.Merge(table);
-            foreach (var key in table.Keys) m_Claims.Forget(key);
-            (_missions, DailiesAcquiredTime, WeekliesAcquiredTime, _missionsReceived) = (table, dailies, weeklies, true);
-        }
-        catch (JsonException fault)
-        {
-            Log.Error("The missions can't be read", fault);
-            return false;
-        }
-
+        if (m_IsOutdated) return;
+        var table = new OrderedDictionary<MissionKey, Mission>();
+        foreach (var mission in MissionJsonProcessing.CreateMissions(data.ActiveMissionProgressions)) table[mission.GetKey()] = mission;
+        m_Unsent.Merge(table);
+        var times = data.AcquiredTimes;
+        (_missions, DailiesAcquiredTime, WeekliesAcquiredTime) = (table, times.DAILY_MISSIONS_ACQUIRED_TIME, times.WEEKLY_MISSIONS_ACQUIRED_TIME);
+        _missionsReceived = true;
         OnMissionProgressesLoaded?.Invoke(GetDisplayableMissions());
         m_Events.OnMissionsLoaded();
-        return true;
     }
 }

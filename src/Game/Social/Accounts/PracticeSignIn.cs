@@ -36,7 +36,7 @@ public sealed class PracticeSignIn : Popup
     public MainButton SignInButton { get; }
 
     /// <param name="signedIn">Comes after the window has closed; never when the player leaves it.</param>
-    public void Ask(LoginType kind, Action<ProviderIdentity> signedIn)
+    internal void Ask(LoginType kind, Action<ProviderIdentity> signedIn)
     {
         (m_Kind, m_SignedIn) = (kind, signedIn);
         UpdatePanel(true);

@@ -19,7 +19,7 @@ public abstract class ProviderSignIn
     /// <summary>The next one to sign in may be somebody else.</summary>
     public void Forget() => (UserId, IdentityToken) = ("", "");
 
-    protected void Take(ProviderIdentity identity, Action? successCallback)
+    private protected void Take(ProviderIdentity identity, Action? successCallback)
     {
         (UserId, IdentityToken) = (identity.UserId, identity.Token);
         successCallback?.Invoke();

@@ -7,7 +7,7 @@ public sealed class RewardedAdCountersModel
 
     public event Action? ModelUpdated;
 
-    public void Parse(RewardedAdCountersDto dto)
+    internal void Parse(RewardedAdCountersDto dto)
     {
         m_Counters = dto;
         ModelUpdated?.Invoke();

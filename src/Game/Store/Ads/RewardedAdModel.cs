@@ -5,11 +5,11 @@ namespace Duneshift.Game.Store;
 /// <summary>Whether another video may count towards an item today.</summary>
 public sealed class RewardedAdModel
 {
-    private RewardedAdDto m_Day = new();
+    private RewardedAdDto m_Day = new(0, 0, 0);
 
     public event Action? ModelUpdated;
 
-    public void Parse(RewardedAdDto dto)
+    internal void Parse(RewardedAdDto dto)
     {
         m_Day = dto;
         ModelUpdated?.Invoke();

@@ -55,7 +55,7 @@ public sealed class PracticeShop
     /// <summary>Asks the player to pay. What becomes of it, <see cref="IAPManager"/> tells.</summary>
     /// <param name="productId">What is to be paid for.</param>
     /// <param name="offer">Which offer that is, where the product stands for changing ones.</param>
-    public void InitiatePurchase(string productId, BundleOfferView? offer = null)
+    internal void InitiatePurchase(string productId, BundleOfferView? offer = null)
     {
         if (Window != null || Find(productId) is not { } product) return;
         SoundManager.Instance.PlayButtonClick();

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Duneshift.Game.Store;
 
 /// <summary>Prices and timings of fuel.</summary>
@@ -33,21 +31,16 @@ public sealed class FuelStoreSettings
         new() { Capacity = 6, PriceDiamond = 199 },
     ];
 
-    public void Parse(JsonObject jsonResult)
+    internal void Parse(FuelSettings settings)
     {
-        LoadSeconds = jsonResult["LoadSeconds"].AsInt() ?? LoadSeconds;
-        AdUnits = jsonResult["AdUnits"].AsInt() ?? AdUnits;
-        SpecialOfferFactor = jsonResult["SpecialOfferFactor"].AsInt() ?? SpecialOfferFactor;
-        SpecialOfferAskThreshold = jsonResult["SpecialOfferAskThreshold"].AsInt() ?? SpecialOfferAskThreshold;
-        FuelPriceDiamond = jsonResult["SinglePrice"].AsInt() ?? FuelPriceDiamond;
-        TimedFuelPriceDiamond = jsonResult["TimedPrice"].AsInt() ?? TimedFuelPriceDiamond;
-        TimedFuelSeconds = jsonResult["TimedSeconds"].AsInt() ?? TimedFuelSeconds;
-        if (jsonResult["Capacities"] is not JsonArray capacities) return;
+        LoadSeconds = settings.LoadSeconds;
+        AdUnits = settings.AdUnits;
+        SpecialOfferFactor = settings.SpecialOfferFactor;
+        SpecialOfferAskThreshold = settings.SpecialOfferAskThreshold;
+        FuelPriceDiamond = settings.SinglePrice;
+        TimedFuelPriceDiamond = settings.TimedPrice;
+        TimedFuelSeconds = settings.TimedSeconds;
         CapacityUpgrades.Clear();
-        foreach (var entry in capacities.OfType<JsonObject>())
-        {
-            if (entry["Capacity"].AsInt() is not { } capacity || entry["Price"].AsInt() is not { } price) continue;
-            CapacityUpgrades.Add(new FuelCapacityUpgrade { Capacity = capacity, PriceDiamond = price });
-        }
+        CapacityUpgrades.AddRange(settings.Capacities.Select(tank => new FuelCapacityUpgrade { Capacity = tank.Capacity, PriceDiamond = tank.Price }));
     }
 }

@@ -3,11 +3,11 @@ using Duneshift.Game.Progression;
 namespace Duneshift.Game.Store;
 
 /// <summary>An offer as it is shown: with what this player would get.</summary>
-public sealed class BundleOfferView(BundleOffer offer)
+internal sealed class BundleOfferView(BundleOffer offer)
 {
-    internal ProcessedTitleDailyReward Reward { get; } = offer.Reward?.Evaluate2() ?? new ProcessedTitleDailyReward();
+    internal ProcessedTitleDailyReward Reward { get; } = TitleDailyReward.Of(offer.Reward).Evaluate2();
 
-    public string TokenId { get; } = offer.TokenId ?? "";
+    public string TokenId { get; } = offer.TokenId;
 
     public string Id { get; } = offer.Id ?? "";
 

@@ -10,10 +10,10 @@ public sealed class FixedBundleOffersModel
 
     public List<BundleOffer> Offers { get; } = [];
 
-    public void Parse(FixedBundleOffersDto dto)
+    internal void Parse(FixedBundleOffersDto dto)
     {
         Offers.Clear();
-        Offers.AddRange(dto.Offers.Select(offer => new BundleOffer(offer.Reward ?? new TitleDailyReward(), offer.TokenId, offer.Discount)));
+        Offers.AddRange(dto.Offers.Select(offer => new BundleOffer(TitleDailyReward.Of(offer.Reward), offer.TokenId, offer.Discount)));
         OffersChanged?.Invoke();
     }
 

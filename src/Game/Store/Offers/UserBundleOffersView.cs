@@ -5,24 +5,24 @@ namespace Duneshift.Game.Store;
 /// <summary>The offers at their places on the shop's page.</summary>
 public sealed class UserBundleOffersView
 {
-    private readonly UserLimitedOffer? m_Day;
+    private readonly UserLimitedOffer m_Day;
 
-    public UserBundleOffersView(UserBundleOffers offers)
+    internal UserBundleOffersView(UserBundleOffers offers)
     {
         m_Day = offers.LIMITED_OFFER;
-        if (offers.SPECIAL_OFFER?.SpecialOffer is { } special) SpecialOffer = new BundleOfferView(special);
-        foreach (var offer in m_Day?.CurrentOffers ?? []) Place(offer);
+        SpecialOffer = new BundleOfferView(offers.SPECIAL_OFFER.SpecialOffer);
+        foreach (var offer in m_Day.CurrentOffers) Place(offer);
     }
 
-    public BundleOfferView? SpecialOffer { get; }
+    internal BundleOfferView SpecialOffer { get; }
 
-    public BundleOfferView? LimitedOfferA { get; private set; }
+    internal BundleOfferView? LimitedOfferA { get; private set; }
 
-    public BundleOfferView? LimitedOfferB { get; private set; }
+    internal BundleOfferView? LimitedOfferB { get; private set; }
 
-    public BundleOfferView? LimitedOfferC { get; private set; }
+    internal BundleOfferView? LimitedOfferC { get; private set; }
 
-    public long SecondsUntilNextOffer() => m_Day?.SecondsUntilNextOffer() ?? 0;
+    public long SecondsUntilNextOffer() => m_Day.SecondsUntilNextOffer();
 
     private void Place(BundleOffer offer)
     {

@@ -17,11 +17,6 @@ public class PowerUpInventoryModel : INotifyPropertyChanged
         OnPropertyChanged(nameof(SetOwnedPowerUpCount));
     }
 
-    public void Parse(PowerUpInventoryDto dto)
-    {
-        foreach (var (type, count) in dto.PowerUpCounts) SetOwnedPowerUpCount(type, count);
-    }
-
     protected virtual void OnPropertyChanged(string propertyName) =>
         PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(propertyName));
 }

@@ -3,14 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>A page of a board.</summary>
-internal sealed class GetLeaderboard : UntypedFunction
+internal sealed class GetLeaderboard : ServiceFunction<GetLeaderboardRequest, GetLeaderboardReply>
 {
-    public override object Answer(Call call)
+    public override GetLeaderboardReply Answer(Call call, GetLeaderboardRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var board = new Board(call, wish.Statistic ?? "");
-        return new { Leaderboard = board.Rows(wish.Start, wish.Count), board.NextReset };
+        return new GetLeaderboardReply(board.Rows(wish.Start, wish.Count), board.NextReset);
     }
-
-    private sealed record Values(string? Statistic, int Start, int Count);
 }

@@ -3,15 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>The rows above and below a player's own, which is always among them.</summary>
-internal sealed class GetLeaderboardAroundPlayer : UntypedFunction
+internal sealed class GetLeaderboardAroundPlayer : ServiceFunction<GetLeaderboardAroundPlayerRequest, GetLeaderboardReply>
 {
-    public override object Answer(Call call)
+    public override GetLeaderboardReply Answer(Call call, GetLeaderboardAroundPlayerRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var board = new Board(call, wish.Statistic ?? "");
-        return new { Leaderboard = board.RowsAround(Accounts.Find(call, wish.PlayerId), wish.Count) };
+        return new GetLeaderboardReply(board.RowsAround(Accounts.Find(call, wish.PlayerId), wish.Count), board.NextReset);
     }
-
-    /// <param name="PlayerId">Who asks, unless it is another.</param>
-    private sealed record Values(string? Statistic, int Count, string? PlayerId);
 }

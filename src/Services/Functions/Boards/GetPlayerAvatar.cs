@@ -3,10 +3,8 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>Where a player's picture is found.</summary>
-internal sealed class GetPlayerAvatar : UntypedFunction
+internal sealed class GetPlayerAvatar : ServiceFunction<GetPlayerAvatarRequest, GetPlayerAvatarReply>
 {
-    public override object Answer(Call call) =>
-        new { Accounts.Find(call, call.Arguments<Values>().PlayerId).Profile().AvatarUrl };
-
-    private sealed record Values(string? PlayerId);
+    public override GetPlayerAvatarReply Answer(Call call, GetPlayerAvatarRequest wish) =>
+        new(Accounts.Find(call, wish.PlayerId).Profile().AvatarUrl);
 }

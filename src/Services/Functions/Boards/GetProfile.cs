@@ -6,39 +6,41 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>What everybody may know about a player.</summary>
-internal class GetProfile : UntypedFunction
+internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfileReply>
 {
     /// <summary>Only the games look after this one.</summary>
     private const string SpendingMission = "TotalCurrencySpentMission";
 
-    public override object Answer(Call call)
+    public override GetProfileReply Answer(Call call, GetProfileRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var their = call.As(Accounts.Find(call, wish.PlayerId).Id);
         var (player, profile, cars) = (their.Player, their.Player.Profile(), CarsOf(their));
-        return new
+        return new GetProfileReply
         {
             PlayerId = player.Id,
-            profile.DisplayName,
-            profile.AvatarUrl,
+            DisplayName = profile.DisplayName,
+            AvatarUrl = profile.AvatarUrl,
             LastLogin = DateTimeOffset.FromUnixTimeSeconds(player.Statistics["activity"]).UtcDateTime,
-            LastUsedVehicle = player.Statistics["vehicleIndex"],
-            Vehicles = cars.Select(car => car.CarName),
-            GarageWorth = wish.WithGarageWorth ? cars.Sum(car => WorthOf(their, car, wish.StoreId ?? "")) : (int?)null,
-            Matches = MatchHistory.Tell(call, player),
-            Statistics = Board.ShownOf(call, player.Id).Append(new("distance", player.Statistics["Metres"]))
-                .Select(each => new { Name = each.Key, each.Value }),
-            Achievements = PlayerMissions.Of(their).All()
-                .Where(mission => mission.Set.Group == MissionsTable.AchievementGroup && mission.Kind != SpendingMission)
-                .Select(mission => mission.Tell()),
+            LastUsedVehicle = player.Statistics.Count("vehicleIndex"),
+            Vehicles = cars.ConvertAll(car => car.CarName),
+            GarageWorth = wish.WithGarageWorth ? cars.Sum(car => WorthOf(their, car, wish.StoreId ?? "")) : null,
+            Matches = [.. MatchHistory.Tell(call, player)],
+            Statistics =
+            [
+                .. Board.ShownOf(call, player.Id).Select(each => new StatisticRow(each.Key, each.Value)),
+                new StatisticRow("distance", player.Statistics.Count("Metres")),
+            ],
+            Achievements =
+            [
+                .. PlayerMissions.Of(their).All()
+                    .Where(mission => mission.Set.Group == MissionsTable.AchievementGroup && mission.Kind != SpendingMission)
+                    .Select(mission => mission.Tell()),
+            ],
             KeyTrophies = RoomProgress.Of(player, call.Tables.RoomList.Length).ROOMS
                 .Select((room, index) => (room.CompleteCount, index)).ToDictionary(each => each.index, each => each.CompleteCount),
-            Preferences.Of(player).EquippedExpressions,
-            Gold = TellsGold ? player.Wallet.Coins : (long?)null,
+            EquippedExpressions = Preferences.Of(player).EquippedExpressions,
         };
     }
-
-    protected virtual bool TellsGold => false;
 
     /// <summary>Of the services' own players nobody has booked any: they have come by some on their way up.</summary>
     private static List<CarRow> CarsOf(Call their)
@@ -51,6 +53,4 @@ internal class GetProfile : UntypedFunction
     }
 
     private static int WorthOf(Call their, CarRow car, string store) => their.Tables.PricesOf(car, store).GetValueOrDefault(Currency.Coins);
-
-    private sealed record Values(string? PlayerId, string? StoreId, bool WithGarageWorth);
 }

@@ -3,13 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Boards;
 
 /// <summary>Shows or hides the player's country to others.</summary>
-internal sealed class UpdateShowFlag : UntypedFunction
+internal sealed class UpdateShowFlag : ServiceFunction<UpdateShowFlagRequest, UpdateShowFlagReply>
 {
-    public override object Answer(Call call)
+    public override UpdateShowFlagReply Answer(Call call, UpdateShowFlagRequest wish)
     {
-        Flag.Show(call.Player, call.Tables, call.Arguments<Values>().ShowFlag > 0);
-        return new { countryUN = Flag.Of(call.Player) };
+        Flag.Show(call.Player, call.Tables, wish.ShowFlag > 0);
+        return new UpdateShowFlagReply(Flag.Of(call.Player));
     }
-
-    private sealed record Values(int ShowFlag);
 }

@@ -3,41 +3,25 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Customization;
 
 /// <summary>Sells a horn, an avatar, a pack or a piece of gear, for money or for the adverts that were watched for it.</summary>
-internal sealed class BuyExpression : UntypedFunction
+internal sealed class BuyExpression : ServiceFunction<BuyExpressionRequest, BuyExpressionReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override BuyExpressionReply Answer(Call call, BuyExpressionRequest wish)
     {
-        var (player, wish) = (call.Player, call.Arguments<Values>());
-        var (category, thing) = (wish.Category ?? "", call.Tables.Expressions.Find(wish.Category, wish.Id));
-        var owned = OwnedExpressions.Of(player);
+        var (player, category, thing) = (call.Player, wish.Category ?? "", call.Tables.Expressions.Find(wish.Category, wish.Id));
         // A wish that comes twice is paid once.
-        if (owned.Has(category, thing.Id)) return new { Success = true };
+        if (OwnedExpressions.Of(player).Of(category).Contains(thing.Id)) return new BuyExpressionReply { Success = true };
         if (player.Level < thing.RequiredLevel)
             throw Refusal.BadRequest("Locked", $"{category} {thing.Id} is sold from level {thing.RequiredLevel} on");
 
         if (wish.PaymentType == PaymentType.RewardedAd)
             WatchedAdverts.Change(player, watched => watched.For(category, thing.Id).Spend(thing.RewardedAdCost));
         else player.Wallet.Spend(thing.CCode, thing.Cost, $"Bought {category} {thing.Id}");
-        owned.Add(player, category, thing.Id);
-        return new { Success = true };
+        OwnedExpressions.Add(player, category, thing.Id);
+        return new BuyExpressionReply { Success = true };
     }
 
-    public override object Standing(Call call)
+    protected override BuyExpressionReply Complete(Call call, BuyExpressionRequest wish, BuyExpressionReply answer) => answer with
     {
-        var (player, wish) = (call.Player, call.Arguments<Values>());
-        var currency = call.Tables.Expressions.Find(wish.Category, wish.Id).CCode;
-        return new
-        {
-            VirtualCurrency = currency,
-            Balance = player.Wallet.Balance(currency),
-            SpentCO = player.Wallet.SpentCoins,
-            SpentDI = player.Wallet.SpentDiamonds,
-            ExpressionsInventory = OwnedExpressions.Of(player),
-            RewardedAdCounters = WatchedAdverts.Of(player),
-        };
-    }
-
-    private sealed record Values(int Id, string? Category, PaymentType PaymentType);
+        VirtualCurrency = call.Tables.Expressions.Find(wish.Category, wish.Id).CCode, ExpressionsInventory = OwnedExpressions.Of(call.Player),
+    };
 }

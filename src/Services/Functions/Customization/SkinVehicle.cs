@@ -2,18 +2,15 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Customization;
 
-internal sealed class SkinVehicle() : CarLook("SkinCount", "VehicleSkin")
+internal sealed class SkinVehicle() : CarLook<SkinVehicleRequest>(Account.SkinCount, "VehicleSkin")
 {
-    public override object Answer(Call call)
+    public override CarLookReply Answer(Call call, SkinVehicleRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var car = new OwnedCar(call, wish.Vehicle);
         if (call.Tables.Skins.Find(skin => skin.Name == wish.Skin) is not { } skin)
             throw Refusal.BadRequest("NotOnSale", $"There is no skin \"{wish.Skin}\"");
-        if (car.Skin == skin.Name) return Unchanged;
+        if (car.Skin == skin.Name) return new CarLookReply();
         car.Skin = skin.Name;
         return Sell(call, wish.PaymentType, car.Model.SkinPrice, $"Put {skin.Name} on {wish.Vehicle}");
     }
-
-    private sealed record Values(string? Vehicle, string? Skin, PaymentType PaymentType);
 }

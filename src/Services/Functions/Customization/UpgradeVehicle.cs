@@ -4,36 +4,25 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Customization;
 
 /// <summary>Raises one of a car's upgrades by a level, for money or for one advert.</summary>
-internal sealed class UpgradeVehicle : UntypedFunction
+internal sealed class UpgradeVehicle : ServiceFunction<UpgradeVehicleRequest, UpgradeVehicleReply>
 {
     private const string Advert = "VehicleUpgrade";
 
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override UpgradeVehicleReply Answer(Call call, UpgradeVehicleRequest wish)
     {
-        var wish = call.Arguments<Values>();
-        var car = new OwnedCar(call, wish.Vehicle);
-        if (!Enum.IsDefined(wish.UpgradeType)) throw Refusal.BadRequest("NotOnSale", $"There is no upgrade {wish.UpgradeType}");
-        var level = car.LevelOf(wish.UpgradeType);
-        if (level >= car.Model.MaxUpgrades) throw Refusal.BadRequest("HighestLevel", $"{wish.Vehicle} has all of {wish.UpgradeType}");
+        var (car, upgrade) = (new OwnedCar(call, wish.Vehicle), wish.UpgradeType);
+        if (!Enum.IsDefined(upgrade)) throw Refusal.BadRequest("NotOnSale", $"There is no upgrade {upgrade}");
+        var level = car.LevelOf(upgrade);
+        if (level >= car.Model.MaxUpgrades) throw Refusal.BadRequest("HighestLevel", $"{wish.Vehicle} has all of {upgrade}");
 
         var (coins, diamonds) = (0, 0);
         if (wish.PaymentType == PaymentType.RewardedAd) WatchedAdverts.Change(call.Player, watched => watched.For(Advert).Spend(1));
-        else (coins, diamonds) = Pay(call, car.Model, wish.UpgradeType, level);
+        else (coins, diamonds) = Pay(call, car.Model, upgrade, level);
 
-        car.SetLevel(wish.UpgradeType, level + 1);
-        call.Player.Statistics.Add("UpgradeCount", 1);
-        return new { wish.UpgradeType, Level = level + 1, PriceGold = coins, PriceDiamond = diamonds };
+        car.SetLevel(upgrade, level + 1);
+        call.Player.Statistics.Add(Account.UpgradeCount, 1);
+        return new UpgradeVehicleReply { UpgradeType = upgrade, Level = level + 1, PriceGold = coins, PriceDiamond = diamonds };
     }
-
-    public override object Standing(Call call) => new
-    {
-        UpgradeCount = call.Player.Statistics["UpgradeCount"],
-        SpentCO = call.Player.Wallet.SpentCoins,
-        SpentDI = call.Player.Wallet.SpentDiamonds,
-        RewardedAdCounters = WatchedAdverts.Of(call.Player),
-    };
 
     /// <summary>A price in diamonds counts before the one in coins.</summary>
     private static (int Coins, int Diamonds) Pay(Call call, CarRow car, Upgrade upgrade, int level)
@@ -44,6 +33,4 @@ internal sealed class UpgradeVehicle : UntypedFunction
         call.Player.Wallet.Spend(diamonds > 0 ? Currency.Diamonds : Currency.Coins, coins + diamonds, $"Upgraded {upgrade} of {car.CarName}");
         return (coins, diamonds);
     }
-
-    private sealed record Values(string? Vehicle, Upgrade UpgradeType, PaymentType PaymentType);
 }

@@ -3,15 +3,12 @@ using Duneshift.Services.Duels;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Both players are ready for the countdown.</summary>
-internal sealed class BeginDuel : UntypedFunction
+internal sealed class BeginDuel : ServiceFunction<BeginDuelRequest, BeginDuelReply>
 {
     public override bool IsForServer => true;
 
-    public override object Answer(Call call)
+    public override BeginDuelReply Answer(Call call, BeginDuelRequest wish)
     {
-        var wish = call.Arguments<Values>();
-        return new { DuelId = Duel.Begin(call, wish.First, wish.Second) };
+        return new BeginDuelReply(Duel.Begin(call, wish.First, wish.Second));
     }
-
-    private sealed record Values(string First, string Second);
 }

@@ -3,11 +3,11 @@ using Duneshift.Services.Duels;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>The player looks for nobody any more.</summary>
-internal sealed class CancelMatchmakingTickets : UntypedFunction
+internal sealed class CancelMatchmakingTickets : ServiceFunction<CancelMatchmakingTicketsRequest, CancelMatchmakingTicketsReply>
 {
-    public override object Answer(Call call)
+    public override CancelMatchmakingTicketsReply Answer(Call call, CancelMatchmakingTicketsRequest wish)
     {
         Ticket.Cancel(call);
-        return new { Cancelled = true };
+        return new CancelMatchmakingTicketsReply(Cancelled: true);
     }
 }

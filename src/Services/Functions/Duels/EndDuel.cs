@@ -4,13 +4,12 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Notes how a race of two ended. Who left it has lost, and pays at once.</summary>
-internal sealed class EndDuel : UntypedFunction
+internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
 {
     public override bool IsForServer => true;
 
-    public override object Answer(Call call)
+    public override EndDuelReply Answer(Call call, EndDuelRequest note)
     {
-        var note = call.Arguments<Values>();
         if (Duel.Find(call.Data, note.DuelId) is not { } duel) throw Refusal.BadRequest("UnknownDuel", $"There is no duel {note.DuelId}");
         switch (note.End)
         {
@@ -27,7 +26,7 @@ internal sealed class EndDuel : UntypedFunction
 
         duel.Save(call.Data);
         if (note.End == DuelEnd.Left) TakeStake(call.As(note.Player), duel);
-        return new { Noted = true };
+        return new EndDuelReply(Noted: true);
     }
 
     private static void TakeStake(Call leaver, Duel duel)
@@ -37,12 +36,10 @@ internal sealed class EndDuel : UntypedFunction
     }
 
     /// <summary>Who says to be over the line before any car could be has not finished.</summary>
-    private static bool IsPossible(Call call, Values note)
+    private static bool IsPossible(Call call, EndDuelRequest note)
     {
         if (OpenBet.Of(call.PlayerWith(note.Player)) is not { } bet) return true;
         var fastest = call.Tables.Cars.Values.Max(car => car.TopSpeedKmh) * call.Tables.Economy.RaceLimits.TopSpeedFactor / 3.6;
         return note.Milliseconds / 1000.0 * fastest >= call.Tables.RoomList[bet.RoomId].RaceDistance;
     }
-
-    private sealed record Values(long DuelId, DuelEnd End, string Player, long Milliseconds);
 }

@@ -3,11 +3,9 @@ using Duneshift.Services.Duels;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Answers the id of the match as soon as there is an opponent; both get the same.</summary>
-internal sealed class GetMatchmakingTicket : UntypedFunction
+internal sealed class GetMatchmakingTicket : ServiceFunction<GetMatchmakingTicketRequest, GetMatchmakingTicketReply>
 {
-    public override object Answer(Call call) => Ticket.Ask(call, call.Arguments<Values>().TicketId) is { } ticket
-        ? new { MatchId = ticket.Match }
+    public override GetMatchmakingTicketReply Answer(Call call, GetMatchmakingTicketRequest wish) => Ticket.Ask(call, wish.TicketId) is { } ticket
+        ? new GetMatchmakingTicketReply(ticket.Match)
         : throw Refusal.BadRequest("UnknownTicket", "The ticket was taken back, or is too old");
-
-    private sealed record Values(string TicketId);
 }

@@ -3,21 +3,18 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Duels;
 
 /// <summary>Tells the rooms whether a player is who they say. A token is good for one room.</summary>
-internal sealed class TakeRoomToken : UntypedFunction
+internal sealed class TakeRoomToken : ServiceFunction<TakeRoomTokenRequest, TakeRoomTokenReply>
 {
     public const string Document = "RealtimeToken";
 
     public override bool IsForServer => true;
 
-    public override object Answer(Call call)
+    public override TakeRoomTokenReply Answer(Call call, TakeRoomTokenRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var player = call.PlayerWith(wish.PlayerId);
         if (player.Documents.Read<string>(Document) != Sessions.Hash(wish.Token))
             throw Refusal.BadRequest("InvalidToken", "The token is not the player's, or was used before");
         player.Documents.Remove(Document);
-        return new { Name = player.Profile().DisplayName };
+        return new TakeRoomTokenReply(player.Profile().DisplayName);
     }
-
-    private sealed record Values(string PlayerId, string Token);
 }

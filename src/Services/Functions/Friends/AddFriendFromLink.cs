@@ -4,20 +4,17 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Makes friends of a player and the one whose invitation they have opened. An invitation is good for one.</summary>
-internal sealed class AddFriendFromLink : UntypedFunction
+internal sealed class AddFriendFromLink : ServiceFunction<AddFriendFromLinkRequest, AddFriendFromLinkReply>
 {
-    public override object Answer(Call call)
+    public override AddFriendFromLinkReply Answer(Call call, AddFriendFromLinkRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var isAdded = wish.FriendId != call.Player.Id && !FriendList.Has(call, wish.FriendId) && TakeInvitation(call, wish)
             && FriendList.Add(call, wish.FriendId);
         if (isAdded) call.Tell(wish.FriendId, MessageType.RequestAccepted);
-        return new { FriendAdded = isAdded ? 1 : 0 };
+        return new AddFriendFromLinkReply(isAdded ? 1 : 0);
     }
 
-    private static bool TakeInvitation(Call call, Values wish) => call.Data.Run(
+    private static bool TakeInvitation(Call call, AddFriendFromLinkRequest wish) => call.Data.Run(
         "DELETE FROM invites WHERE id = $1 AND account = $2 AND created >= $3",
         wish.InviteId, wish.FriendId, call.Now - GenerateFriendLink.LifeSeconds) == 1;
-
-    private sealed record Values(string FriendId, string InviteId);
 }

@@ -3,15 +3,11 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Takes the coins that a friend has sent.</summary>
-internal sealed class ClaimGiftFromFriend : UntypedFunction
+internal sealed class ClaimGiftFromFriend : ServiceFunction<ClaimGiftFromFriendRequest, ClaimGiftFromFriendReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override ClaimGiftFromFriendReply Answer(Call call, ClaimGiftFromFriendRequest wish)
     {
-        FriendGifts.Claim(call, call.Arguments<Values>().GiftId);
-        return new { Claimed = true };
+        FriendGifts.Claim(call, wish.GiftId);
+        return new ClaimGiftFromFriendReply { Claimed = true };
     }
-
-    private sealed record Values(string GiftId);
 }

@@ -4,25 +4,24 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>The player and all friends, with the time at which each was seen last.</summary>
-internal sealed class GetFriendLeaderboard : UntypedFunction
+internal sealed class GetFriendLeaderboard : ServiceFunction<GetFriendLeaderboardRequest, GetFriendLeaderboardReply>
 {
-    public override object Answer(Call call)
+    public override GetFriendLeaderboardReply Answer(Call call, GetFriendLeaderboardRequest wish)
     {
         Companions.CatchUp(call);
-        return new
-        {
-            Leaderboard = FriendList.Of(call).Prepend(call.Player.Id).Select(id => RowOf(call, call.PlayerWith(id)))
-                .OrderByDescending(row => row.Value),
-        };
+        var rows = FriendList.Of(call).Prepend(call.Player.Id).Select(id => RowOf(call, call.PlayerWith(id)));
+        return new GetFriendLeaderboardReply([.. rows.OrderByDescending(row => row.Value)]);
     }
 
-    private static Row RowOf(Call call, Player player)
+    private static BoardRow RowOf(Call call, Player player)
     {
         var profile = player.Profile();
         var statistics = Board.ShownOf(call, player.Id);
-        statistics["bestScore"] = player.Statistics["score"];
-        return new Row(player.Id, profile.DisplayName, player.Statistics["activity"], new { profile.AvatarUrl, Statistics = statistics });
+        statistics["bestScore"] = player.Statistics.Count("score");
+        return new BoardRow
+        {
+            PlayerId = player.Id, DisplayName = profile.DisplayName, Value = player.Statistics.Count("activity"),
+            Profile = new BoardProfile(profile.AvatarUrl, statistics),
+        };
     }
-
-    private sealed record Row(string PlayerId, string DisplayName, long Value, object Profile);
 }

@@ -3,11 +3,11 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Gifts to claim and requests to answer.</summary>
-internal sealed class GetInbox : UntypedFunction
+internal sealed class GetInbox : ServiceFunction<GetInboxRequest, GetInboxReply>
 {
-    public override object Answer(Call call)
+    public override GetInboxReply Answer(Call call, GetInboxRequest wish)
     {
         Companions.CatchUp(call);
-        return new { RGIFTS = FriendGifts.Of(call), RFREQUESTS = FriendRequests.Of(call) };
+        return new GetInboxReply(FriendGifts.Of(call), FriendRequests.Of(call));
     }
 }

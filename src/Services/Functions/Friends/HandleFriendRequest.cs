@@ -3,14 +3,11 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Says yes or no to somebody who would like to be a friend.</summary>
-internal sealed class HandleFriendRequest : UntypedFunction
+internal sealed class HandleFriendRequest : ServiceFunction<HandleFriendRequestWish, HandleFriendRequestReply>
 {
-    public override object Answer(Call call)
+    public override HandleFriendRequestReply Answer(Call call, HandleFriendRequestWish wish)
     {
-        var wish = call.Arguments<Values>();
         FriendRequests.Answer(call, wish.SourceId, wish.Accept == 1);
-        return new { Handled = true };
+        return new HandleFriendRequestReply(Handled: true);
     }
-
-    private sealed record Values(string SourceId, int Accept);
 }

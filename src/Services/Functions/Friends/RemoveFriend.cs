@@ -3,14 +3,11 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Ends a friendship, for both.</summary>
-internal sealed class RemoveFriend : UntypedFunction
+internal sealed class RemoveFriend : ServiceFunction<RemoveFriendRequest, RemoveFriendReply>
 {
-    public override object Answer(Call call)
+    public override RemoveFriendReply Answer(Call call, RemoveFriendRequest wish)
     {
-        var friend = call.Arguments<Values>().FriendId;
-        FriendList.Remove(call, friend);
-        return new { Removed = friend };
+        FriendList.Remove(call, wish.FriendId);
+        return new RemoveFriendReply(wish.FriendId);
     }
-
-    private sealed record Values(string FriendId);
 }

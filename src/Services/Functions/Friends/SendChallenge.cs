@@ -5,22 +5,19 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Invites a friend to the race room that the player opens.</summary>
-internal sealed class SendChallenge : UntypedFunction
+internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, SendChallengeReply>
 {
     private const int LongestText = 64;
 
-    public override object Answer(Call call)
+    public override SendChallengeReply Answer(Call call, SendChallengeRequest wish)
     {
-        var wish = call.Arguments<Values>();
         if (!FriendList.Has(call, wish.Destination)) throw Refusal.BadRequest("NotAFriend", "Challenges go to friends");
         if (wish.GameId.Length is 0 or > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is missing or too long");
         // Nobody of the services' own comes to a room: the game races them itself.
-        if (!Accounts.IsPerson(call.Data, wish.Destination)) return new { BotSeconds = Companions.AnswerChallenge(call, wish.Destination) };
+        if (!Accounts.IsPerson(call.Data, wish.Destination)) return new SendChallengeReply(null, Companions.AnswerChallenge(call, wish.Destination));
         call.Tell(
             wish.Destination, MessageType.Challenge, ("qz_gameId", wish.GameId), ("qz_region", wish.Region ?? ""),
             ("qz_cluster", wish.Cluster ?? ""), ("qz_version", $"{wish.Version}"));
-        return new { Sent = true };
+        return new SendChallengeReply(true, null);
     }
-
-    private sealed record Values(string Destination, string GameId, string? Region, string? Cluster, int Version);
 }

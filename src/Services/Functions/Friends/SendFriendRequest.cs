@@ -3,13 +3,11 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>Asks another player to be a friend.</summary>
-internal sealed class SendFriendRequest : UntypedFunction
+internal sealed class SendFriendRequest : ServiceFunction<SendFriendRequestWish, SendFriendRequestReply>
 {
-    public override object Answer(Call call)
+    public override SendFriendRequestReply Answer(Call call, SendFriendRequestWish wish)
     {
-        FriendRequests.Send(call, call.Arguments<Values>().Destination);
-        return new { Sent = true };
+        FriendRequests.Send(call, wish.Destination);
+        return new SendFriendRequestReply(Sent: true);
     }
-
-    private sealed record Values(string Destination);
 }

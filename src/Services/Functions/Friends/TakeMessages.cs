@@ -3,11 +3,11 @@ using Duneshift.Services.Friends;
 namespace Duneshift.Services.Functions.Friends;
 
 /// <summary>What the player's game should know at once. Games ask all the time; the programs that serve them hold the question.</summary>
-internal sealed class TakeMessages : UntypedFunction
+internal sealed class TakeMessages : ServiceFunction<TakeMessagesRequest, TakeMessagesReply>
 {
-    public override object Answer(Call call)
+    public override TakeMessagesReply Answer(Call call, TakeMessagesRequest wish)
     {
         Companions.CatchUp(call);
-        return new { Messages = call.Push.Take(call.Session, call.Player.Id) };
+        return new TakeMessagesReply(call.Push.Take(call.Session, call.Player.Id));
     }
 }

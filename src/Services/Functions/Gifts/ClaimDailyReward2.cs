@@ -4,23 +4,19 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives the day's gift, and a special one on some days, if it is due.</summary>
-internal sealed class ClaimDailyReward2 : UntypedFunction
+internal sealed class ClaimDailyReward2 : ServiceFunction<ClaimDailyReward2Request, DailyRewardClaimResultRaw>
 {
-    public override bool TakesEffectOnce => true;
+    public override DailyRewardClaimResultRaw Answer(Call call, ClaimDailyReward2Request wish) => DailyGifts.Of(call.Player).Take(call) is { } gift
+        ? new DailyRewardClaimResultRaw { Claimed = 1, ClaimedReward = Rewards.Grant(call.Player, gift, "Daily gift") }
+        : new DailyRewardClaimResultRaw();
 
-    public override object Answer(Call call)
-    {
-        if (DailyGifts.Of(call.Player).Take(call) is not { } gift) return new { Claimed = 0 };
-        return new { Claimed = 1, ClaimedReward = Rewards.Grant(call.Player, gift, "Daily gift") };
-    }
-
-    public override object Standing(Call call)
+    protected override DailyRewardClaimResultRaw Complete(Call call, ClaimDailyReward2Request wish, DailyRewardClaimResultRaw answer)
     {
         var taken = DailyGifts.Of(call.Player);
-        return new
+        return answer with
         {
-            taken.ClaimedTime,
-            taken.ClaimedIndex,
+            ClaimedTime = taken.ClaimedTime,
+            ClaimedIndex = taken.ClaimedIndex,
             SpecialRewardDayTracker = taken.SpecialDay,
             Day0ClaimedTime = taken.RoundBegun,
             RewardClaimResult = Rewards.Standing(call.Player),

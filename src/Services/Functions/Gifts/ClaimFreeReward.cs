@@ -3,24 +3,14 @@ using Duneshift.Services.Gifts;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives a free reward that needs no advert now.</summary>
-internal sealed class ClaimFreeReward : UntypedFunction
+internal sealed class ClaimFreeReward : ServiceFunction<ClaimFreeRewardRequest, ModelUpdatesResponse>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override ModelUpdatesResponse Answer(Call call, ClaimFreeRewardRequest wish)
     {
-        var kind = call.Arguments<Values>().RewardType;
-        FreeRewards.Take(call, kind, FreeRewards.ForNothing);
-        return new { RewardType = kind };
+        FreeRewards.Take(call, wish.RewardType, MultiStageClaimableStageType.FreeClaim);
+        return new ModelUpdatesResponse();
     }
 
-    public override object Standing(Call call) => new
-    {
-        CO = call.Player.Wallet.Coins,
-        DI = call.Player.Wallet.Diamonds,
-        Fuel = call.Player.Tank.Read(),
-        FreeRewards = FreeRewards.Tell(call),
-    };
-
-    private sealed record Values(int RewardType);
+    protected override ModelUpdatesResponse Complete(Call call, ClaimFreeRewardRequest wish, ModelUpdatesResponse answer) =>
+        answer with { FreeRewards = FreeRewards.Tell(call) };
 }

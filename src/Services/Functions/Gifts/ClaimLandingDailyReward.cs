@@ -4,26 +4,24 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Gives a new player the gift of the day, if it is due.</summary>
-internal sealed class ClaimLandingDailyReward : UntypedFunction
+internal sealed class ClaimLandingDailyReward : ServiceFunction<ClaimLandingDailyRewardRequest, LandingDailyRewardClaimResult>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override LandingDailyRewardClaimResult Answer(Call call, ClaimLandingDailyRewardRequest wish)
     {
-        if (LandingGifts.Of(call.Player).Take(call) is not { } gift) return new { Claimed = 0 };
-        var index = LandingGifts.Of(call.Player).ClaimedIndex;
-        return new
-        {
-            Claimed = 1,
-            ClaimedTime = call.Now,
-            ClaimedIndex = index,
-            ClaimedReward = Rewards.Grant(call.Player, gift, $"First days, gift {index + 1}"),
-        };
+        if (LandingGifts.Of(call.Player).Take(call) is not { } gift) return new LandingDailyRewardClaimResult();
+        var reason = $"First days, gift {LandingGifts.Of(call.Player).ClaimedIndex + 1}";
+        return new LandingDailyRewardClaimResult { Claimed = 1, ClaimedReward = Rewards.Grant(call.Player, gift, reason) };
     }
 
-    public override object Standing(Call call) => new
+    protected override LandingDailyRewardClaimResult Complete(Call call, ClaimLandingDailyRewardRequest wish, LandingDailyRewardClaimResult answer)
     {
-        LandingDailyReward = LandingGifts.Of(call.Player),
-        RewardClaimResult = Rewards.Standing(call.Player),
-    };
+        var taken = LandingGifts.Of(call.Player);
+        return answer with
+        {
+            ClaimedTime = taken.ClaimedTime,
+            ClaimedIndex = taken.ClaimedIndex,
+            LandingDailyReward = new UserLandingDailyRewardModel { claimedTime = taken.ClaimedTime, claimedIndex = taken.ClaimedIndex },
+            RewardClaimResult = Rewards.Standing(call.Player),
+        };
+    }
 }

@@ -1,18 +1,15 @@
 using Duneshift.Services.Gifts;
-using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Tells what the levels reached since the last claim bring, or pays it.</summary>
-internal sealed class ClaimLevel2 : UntypedFunction
+internal sealed class ClaimLevel2 : ServiceFunction<ClaimLevel2Request, ClaimLevelResponseModel>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override ClaimLevelResponseModel Answer(Call call, ClaimLevel2Request wish)
     {
-        var (player, rewards) = (call.Player, LevelRewards.Of(call));
-        var isClaimed = call.Arguments<Values>().Claim == 1 && rewards.To > rewards.From;
+        var (player, rewards) = (call.Player, LevelRewards.Of(call, wish.Level));
+        var isClaimed = wish.Claim == 1 && rewards.To > rewards.From;
         if (isClaimed)
         {
             var reason = $"Levels {rewards.From + 1} to {rewards.To}";
@@ -23,7 +20,7 @@ internal sealed class ClaimLevel2 : UntypedFunction
             player.Statistics[LevelRewards.ClaimedXp] = player.Statistics["xp"];
         }
 
-        return new
+        return new ClaimLevelResponseModel
         {
             Claimed = isClaimed ? 1 : 0,
             OldLevel = rewards.From,
@@ -33,12 +30,6 @@ internal sealed class ClaimLevel2 : UntypedFunction
         };
     }
 
-    public override object Standing(Call call) => new
-    {
-        ClaimedLevelXp = call.Player.Statistics[LevelRewards.ClaimedXp],
-        NewAmountCO = call.Player.Wallet.Coins,
-        NewAmountDI = call.Player.Wallet.Diamonds,
-    };
-
-    private sealed record Values(int Claim);
+    protected override ClaimLevelResponseModel Complete(Call call, ClaimLevel2Request wish, ClaimLevelResponseModel answer) =>
+        answer with { ClaimedLevelXp = call.Player.Statistics.Count(LevelRewards.ClaimedXp) };
 }

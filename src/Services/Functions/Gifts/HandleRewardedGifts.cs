@@ -3,20 +3,11 @@ using Duneshift.Services.Gifts;
 namespace Duneshift.Services.Functions.Gifts;
 
 /// <summary>Tells the gifts that are to be had for adverts, or gives the next of them.</summary>
-internal sealed class HandleRewardedGifts : UntypedFunction
+internal sealed class HandleRewardedGifts : ServiceFunction<HandleRewardedGiftsRequest, HandleRewardedGiftsReply>
 {
-    public override bool TakesEffectOnce => true;
+    public override HandleRewardedGiftsReply Answer(Call call, HandleRewardedGiftsRequest wish) =>
+        new() { BalanceChange = wish.Watch == 1 ? VideoGifts.Of(call, wish.Vc).Take(wish.Gift) : 0 };
 
-    public override object Answer(Call call)
-    {
-        var wish = call.Arguments<Values>();
-        var gifts = VideoGifts.Of(call, wish.Vc);
-        return new { BalanceChange = wish.Watch == 1 ? gifts.Take() : 0, VirtualCurrency = wish.Vc };
-    }
-
-    public override object Standing(Call call) => VideoGifts.Of(call, call.Arguments<Values>().Vc).Tell();
-
-    /// <param name="Watch">1 to take the next gift.</param>
-    /// <param name="Vc">The currency of the gifts.</param>
-    private sealed record Values(int Watch, string? Vc);
+    protected override HandleRewardedGiftsReply Complete(Call call, HandleRewardedGiftsRequest wish, HandleRewardedGiftsReply answer) =>
+        VideoGifts.Of(call, wish.Vc).Tell(answer);
 }

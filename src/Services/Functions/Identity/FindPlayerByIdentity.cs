@@ -3,13 +3,10 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Answers whose account an outer identity opens; nothing when it opens none.</summary>
-internal sealed class FindPlayerByIdentity : UntypedFunction
+internal sealed class FindPlayerByIdentity : ServiceFunction<FindPlayerByIdentityRequest, FindPlayerByIdentityReply>
 {
-    public override object Answer(Call call)
+    public override FindPlayerByIdentityReply Answer(Call call, FindPlayerByIdentityRequest wish)
     {
-        var wish = call.Arguments<Values>();
-        return new { wish.UserId, PlayerId = Logins.Find(call.Data, wish.Kind, wish.UserId) };
+        return new FindPlayerByIdentityReply(wish.UserId, Logins.Find(call.Data, wish.Kind, wish.UserId));
     }
-
-    private sealed record Values(LoginKind Kind, string UserId);
 }

@@ -3,14 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Lets a device open the player's account.</summary>
-internal sealed class LinkCustomId : UntypedFunction
+internal sealed class LinkCustomId : ServiceFunction<LinkCustomIdRequest, LinkReply>
 {
-    public override object Answer(Call call)
+    public override LinkReply Answer(Call call, LinkCustomIdRequest wish)
     {
-        var wish = call.Arguments<Values>();
         Logins.Link(call, LoginKind.Custom, DeviceSecret.Check(wish.CustomId), wish.ForceLink);
-        return new { Linked = true };
+        return new LinkReply(Linked: true);
     }
-
-    private sealed record Values(string CustomId, bool ForceLink);
 }

@@ -3,14 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Lets an outer identity open the player's account from any device.</summary>
-internal sealed class LinkIdentity : UntypedFunction
+internal sealed class LinkIdentity : ServiceFunction<LinkIdentityRequest, LinkReply>
 {
-    public override object Answer(Call call)
+    public override LinkReply Answer(Call call, LinkIdentityRequest wish)
     {
-        var wish = call.Arguments<Values>();
         Logins.Link(call, wish.Kind, Identities.Of(call.Data, wish.Kind, wish.Token), wish.ForceLink);
-        return new { Linked = true };
+        return new LinkReply(Linked: true);
     }
-
-    private sealed record Values(LoginKind Kind, string Token, bool ForceLink);
 }

@@ -3,15 +3,12 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Lets an outer identity open the player's account no more. Its devices still do.</summary>
-internal sealed class UnlinkIdentity : UntypedFunction
+internal sealed class UnlinkIdentity : ServiceFunction<UnlinkIdentityRequest, UnlinkIdentityReply>
 {
-    public override object Answer(Call call)
+    public override UnlinkIdentityReply Answer(Call call, UnlinkIdentityRequest wish)
     {
-        var kind = call.Arguments<Values>().Kind;
-        if (kind == LoginKind.Custom) throw Refusal.BadRequest("InvalidArguments", "A device is no outer identity");
-        Logins.Unlink(call, kind);
-        return new { Unlinked = true };
+        if (wish.Kind == LoginKind.Custom) throw Refusal.BadRequest("InvalidArguments", "A device is no outer identity");
+        Logins.Unlink(call, wish.Kind);
+        return new UnlinkIdentityReply(Unlinked: true);
     }
-
-    private sealed record Values(LoginKind Kind);
 }

@@ -3,14 +3,12 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Identity;
 
 /// <summary>Gives the player another name, if it is one.</summary>
-internal sealed class UpdateDisplayName : UntypedFunction
+internal sealed class UpdateDisplayName : ServiceFunction<UpdateDisplayNameRequest, UpdateDisplayNameReply>
 {
-    public override object Answer(Call call)
+    public override UpdateDisplayNameReply Answer(Call call, UpdateDisplayNameRequest wish)
     {
-        var name = DisplayName.Check(call.Arguments<Values>().DisplayName);
+        var name = DisplayName.Check(wish.DisplayName);
         call.Data.Run("UPDATE accounts SET name = $2 WHERE id = $1", call.Player.Id, name);
-        return new { DisplayName = name };
+        return new UpdateDisplayNameReply(name);
     }
-
-    private sealed record Values(string? DisplayName);
 }

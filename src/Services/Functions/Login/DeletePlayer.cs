@@ -1,7 +1,7 @@
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Deletes the player's account. Its secret opens nothing any more, not even a new account.</summary>
-internal sealed class DeletePlayer : UntypedFunction
+internal sealed class DeletePlayer : ServiceFunction<DeletePlayerRequest, DeletePlayerReply>
 {
     private static readonly string[] m_Tables =
     [
@@ -9,7 +9,7 @@ internal sealed class DeletePlayer : UntypedFunction
         "friend_gifts", "invites",
     ];
 
-    public override object Answer(Call call)
+    public override DeletePlayerReply Answer(Call call, DeletePlayerRequest wish)
     {
         var account = call.Player.Id;
         call.Data.Run("UPDATE accounts SET deleted = 1, name = '', avatar = NULL WHERE id = $1", account);
@@ -22,6 +22,6 @@ internal sealed class DeletePlayer : UntypedFunction
         call.Data.Run("DELETE FROM identity_tokens WHERE identity IN (SELECT identity FROM logins WHERE account = $1)", account);
         call.Data.Run("DELETE FROM identities WHERE (kind, id) IN (SELECT kind, identity FROM logins WHERE account = $1)", account);
         call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind <> 'Custom'", account);
-        return new { Deleted = true };
+        return new DeletePlayerReply(Deleted: true);
     }
 }

@@ -1,8 +1,8 @@
 namespace Duneshift.Services.Functions.Login;
 
-internal sealed class GetTime : UntypedFunction
+internal sealed class GetTime : ServiceFunction<GetTimeRequest, GetTimeReply>
 {
     public override bool NeedsSession => false;
 
-    public override object Answer(Call call) => new { Time = DateTimeOffset.FromUnixTimeSeconds(call.Now).UtcDateTime };
+    public override GetTimeReply Answer(Call call, GetTimeRequest wish) => new(DateTimeOffset.FromUnixTimeSeconds(call.Now).UtcDateTime);
 }

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Services.Friends;
 using Duneshift.Services.Gifts;
 using Duneshift.Services.Players;
@@ -7,44 +6,36 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Everything about the player that the login itself doesn't tell.</summary>
-internal sealed class GetWelcomeData : UntypedFunction
+internal sealed class GetWelcomeData : ServiceFunction<GetWelcomeDataRequest, WelcomeData>
 {
-    public override object Answer(Call call)
+    public override bool TakesEffectOnce => false;
+
+    public override WelcomeData Answer(Call call, GetWelcomeDataRequest wish)
     {
-        var (player, statistics) = (call.Player, call.Player.Statistics);
-        return new JsonObject
+        var (player, tables) = (call.Player, call.Tables);
+        return new WelcomeData
         {
-            ["countryUN"] = statistics["country"],
-            ["FUEL"] = Json(player.Tank.Read()),
-            ["IsAdmin"] = player.IsAdmin,
-            ["ClaimedLevel"] = LevelRewards.ClaimedBy(player),
-            ["ClaimedLevelXp"] = statistics[LevelRewards.ClaimedXp],
-            ["UpgradeCount"] = statistics["UpgradeCount"],
-            ["PaintCount"] = statistics["PaintCount"],
-            ["SkinCount"] = statistics["SkinCount"],
-            ["STATS"] = Json(Career.Of(player)),
-            ["SpentCO"] = player.Wallet.SpentCoins,
-            ["SpentDI"] = player.Wallet.SpentDiamonds,
-            ["ChallengeMode"] = ServiceJson.Write(ChallengeLadder.Of(player)),
-            ["OWNED_GARAGE_COUNT"] = GarageLayout.CountOf(player),
-            ["GARAGE_POSITIONS"] = Json(GarageLayout.Of(player, call.Tables.Economy.Start.Cars)),
-            ["USER_PREFERENCES"] = Json(Preferences.Of(player)),
-            ["EXPRESSIONS_INVENTORY"] = Json(OwnedExpressions.Of(player)),
-            ["ROOMS"] = call.Tables.Rooms.DeepClone(),
-            ["ROOM_PROGRESS"] = Json(RoomProgress.Of(player, call.Tables.RoomList.Length)),
-            ["CO"] = player.Wallet.Coins,
-            ["FreeRewards"] = Json(FreeRewards.Tell(call)),
-            ["RGIFTS"] = Json(FriendGifts.Of(call)),
-            ["RFREQUESTS"] = Json(FriendRequests.Of(call)),
-            ["SENTGIFTS"] = Json(FriendGifts.SentTo(call)),
-            ["SentGiftCount"] = statistics["SentGiftCount"],
-            ["RewardedAdCounters"] = Json(WatchedAdverts.Of(player)),
-            ["RewardedAd"] = Json(AdvertLimit.Of(call)),
-            ["FUELSETTINGS"] = call.Tables.Settings["FUELSETTINGS"]!.DeepClone(),
-            ["FixedBundleOffers"] = call.Tables.Settings["FixedBundleOffers"]!.DeepClone(),
-            ["PowerUpPrices"] = call.Tables.Settings["PowerUpPrices"]!.DeepClone(),
+            countryUN = Flag.Of(player),
+            IsAdmin = player.IsAdmin,
+            ClaimedLevel = LevelRewards.ClaimedBy(player),
+            ClaimedLevelXp = player.Statistics.Count(LevelRewards.ClaimedXp),
+            STATS = Career.Of(player),
+            ChallengeMode = ContractJson.Write(ChallengeLadder.Of(player)),
+            OWNED_GARAGE_COUNT = GaragePlaces.CountOf(player),
+            GARAGE_POSITIONS = GaragePlaces.Of(player, tables.Economy.Start.Cars),
+            USER_PREFERENCES = Preferences.Of(player),
+            EXPRESSIONS_INVENTORY = OwnedExpressions.Of(player),
+            ROOMS = tables.Rooms,
+            ROOM_PROGRESS = RoomProgress.Of(player, tables.RoomList.Length),
+            FreeRewards = FreeRewards.Tell(call),
+            RGIFTS = FriendGifts.Of(call),
+            RFREQUESTS = FriendRequests.Of(call),
+            SENTGIFTS = FriendGifts.SentTo(call),
+            SentGiftCount = player.Statistics.Count(FriendGifts.SentCount),
+            RewardedAd = AdvertLimit.Of(call),
+            FUELSETTINGS = tables.Economy.FuelSettings,
+            FixedBundleOffers = tables.Economy.FixedBundleOffers,
+            PowerUpPrices = tables.Economy.PowerUpPrices,
         };
     }
-
-    private static JsonNode? Json(object value) => JsonNode.Parse(ServiceJson.Write(value));
 }

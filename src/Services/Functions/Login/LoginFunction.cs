@@ -5,7 +5,7 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>A way into an account.</summary>
-internal abstract class LoginFunction : UntypedFunction
+internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, LoginReply> where TRequest : IRequest<LoginReply>
 {
     /// <summary>Clients know by this number that they need a new secret.</summary>
     private const int AccountDeleted = 1322;
@@ -13,32 +13,19 @@ internal abstract class LoginFunction : UntypedFunction
     public sealed override bool NeedsSession => false;
 
     /// <summary>Opens a session, and tells everything that the client begins with.</summary>
-    protected static object Open(Call call, string id, bool isNew)
+    protected static LoginReply Open(Call call, string id, bool isNew)
     {
         if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
         var player = call.PlayerWith(id);
         // After a broken line nobody comes anew.
         if (!player.IsOnline)
             foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
-        return new
-        {
-            PlayerId = id,
-            SessionTicket = Sessions.Open(call.Data, id, call.Now),
-            NewlyCreated = isNew,
-            Entity = new { Id = id, Type = "player" },
-            Info = new
-            {
-                Profile = player.Profile(),
-                Inventory = player.Belongings.List(),
-                Currencies = player.Wallet.Balances(),
-                call.Tables.TitleData,
-                ReadOnlyData = player.ReadOnlyData(),
-            },
-        };
+        return new LoginReply(id, Sessions.Open(call.Data, id, call.Now), isNew, new LoginEntity(id, "player"), new LoginInfo(
+            player.Profile(), player.Belongings.List(), player.Wallet.Balances(), call.Tables.TitleData, player.ReadOnlyData()));
     }
 
     /// <summary>Opens the account of somebody whom an outer provider knows; it is never made by that.</summary>
-    protected static object OpenBy(Call call, LoginKind kind, string token) =>
+    protected static LoginReply OpenBy(Call call, LoginKind kind, string token) =>
         Logins.Find(call.Data, kind, Identities.Of(call.Data, kind, token)) is { } account
             ? Open(call, account, isNew: false)
             : throw new Refusal(404, "UnknownPlayer", "No account belongs to this identity");

@@ -3,9 +3,7 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Opens the account that belongs to an identity of the other kind.</summary>
-internal sealed class LoginWithApple : LoginFunction
+internal sealed class LoginWithApple : LoginFunction<LoginWithAppleRequest>
 {
-    public override object Answer(Call call) => OpenBy(call, LoginKind.Apple, call.Arguments<Values>().IdentityToken);
-
-    private sealed record Values(string IdentityToken);
+    public override LoginReply Answer(Call call, LoginWithAppleRequest wish) => OpenBy(call, LoginKind.Apple, wish.IdentityToken);
 }

@@ -1,34 +1,29 @@
 using Duneshift.Services.Missions;
-using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Pays a mission's level that is done, and begins the next one.</summary>
-internal sealed class CompleteMission : UntypedFunction
+internal sealed class CompleteMission : ServiceFunction<CompleteMissionRequest, MissionCompletionResponseDto>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override MissionCompletionResponseDto Answer(Call call, CompleteMissionRequest wish)
     {
-        var key = call.Arguments<MissionKey>();
+        var name = $"{wish.MissionGroup} {wish.Id}";
         var missions = PlayerMissions.Of(call);
-        var mission = missions.Find(key) ?? throw Refusal.BadRequest("MissionOver", $"{key} is not among the player's missions any more");
-        if (!mission.CanClaim) throw Refusal.BadRequest("NotClaimable", $"{key} isn't done");
-
+        var mission = missions.Find(wish.Id, wish.MissionGroup, wish.Acquired)
+            ?? throw Refusal.BadRequest("MissionOver", $"{name} is not among the player's missions any more");
+        var state = mission.State;
+        var isMeant = (wish.Level ?? state.Level, wish.Restarts ?? state.Restarts) == (state.Level, state.Restarts);
+        if (!isMeant || !mission.CanClaim) throw Refusal.BadRequest("NotClaimable", $"{name} isn't done, or was claimed before");
         var (currency, amount) = mission.Reward;
-        call.Player.Wallet.Earn(currency, amount, $"Mission {key.MissionGroup} {key.Id}, level {mission.State.Level + 1}");
+        call.Player.Wallet.Earn(currency, amount, $"Mission {name}, level {state.Level + 1}");
         if (currency == Currency.Coins) PaidTime.Of(call).TakeWhole(amount);
-        mission.Begin(mission.State.Level + 1);
+        mission.Begin(state.Level + 1);
         missions.CountDay(mission);
         missions.Save();
-        return new { RewardType = currency, RewardAmount = amount };
+        return new MissionCompletionResponseDto { RewardType = currency, RewardAmount = amount };
     }
 
-    public override object Standing(Call call) => new
-    {
-        CO = call.Player.Wallet.Coins,
-        DI = call.Player.Wallet.Diamonds,
-        UpdatedMissions = PlayerMissions.Of(call).Tell(call.Arguments<MissionKey>()),
-    };
+    protected override MissionCompletionResponseDto Complete(Call call, CompleteMissionRequest wish, MissionCompletionResponseDto answer) =>
+        answer with { UpdatedMissions = PlayerMissions.Of(call).Tell(wish.Id, wish.MissionGroup) };
 }

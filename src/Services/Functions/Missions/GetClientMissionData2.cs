@@ -4,21 +4,14 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Tells the player's missions, after handing out those whose day or week has come.</summary>
-internal sealed class GetClientMissionData2 : UntypedFunction
+internal sealed class GetClientMissionData2 : ServiceFunction<GetClientMissionData2Request, ClientMissionDto>
 {
-    public override object Answer(Call call)
+    public override ClientMissionDto Answer(Call call, GetClientMissionData2Request wish)
     {
         var missions = PlayerMissions.Of(call);
         missions.HandOut();
         missions.Save();
-        return new
-        {
-            ActiveMissionProgressions = missions.All().Select(mission => mission.Tell()).ToArray(),
-            AcquiredTimes = new Dictionary<string, long>
-            {
-                ["DAILY_MISSIONS_ACQUIRED_TIME"] = missions.AcquiredTime(MissionsTable.DailyGroup),
-                ["WEEKLY_MISSIONS_ACQUIRED_TIME"] = missions.AcquiredTime(MissionsTable.WeeklyGroup),
-            },
-        };
+        var times = new MissionTimes(missions.AcquiredTime(MissionsTable.DailyGroup), missions.AcquiredTime(MissionsTable.WeeklyGroup));
+        return new ClientMissionDto([.. missions.All().Select(mission => mission.Tell())], times);
     }
 }

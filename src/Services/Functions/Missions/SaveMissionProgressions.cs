@@ -3,23 +3,19 @@ using Duneshift.Services.Missions;
 namespace Duneshift.Services.Functions.Missions;
 
 /// <summary>Keeps how far a player's missions have come, so that other devices go on from there.</summary>
-internal sealed class SaveMissionProgressions : UntypedFunction
+internal sealed class SaveMissionProgressions : ServiceFunction<SaveMissionProgressionsRequest, SaveMissionProgressionsReply>
 {
-    public override object Answer(Call call)
+    public override SaveMissionProgressionsReply Answer(Call call, SaveMissionProgressionsRequest wish)
     {
         var missions = PlayerMissions.Of(call);
-        foreach (var wish in (call.Arguments<Values>().Progressions ?? []).OfType<Progression>())
+        foreach (var told in (wish.Progressions ?? []).OfType<MissionProgressionDto>())
         {
             // What belongs to an earlier set or level came too late to matter.
-            if (missions.Find(new MissionKey(wish.Id, wish.MissionGroup)) is { } mission && mission.State.Level == wish.Level)
-                mission.Take(wish.Progress, wish.Changed);
+            if (missions.Find(told.Id, told.MissionGroup) is { } mission && mission.State.Level == told.Level)
+                mission.Take(told.Progress, told.Changed);
         }
 
         missions.Save();
-        return new { Saved = true };
+        return new SaveMissionProgressionsReply(Saved: true);
     }
-
-    private sealed record Values(Progression[]? Progressions);
-
-    private sealed record Progression(int Id, string? MissionGroup, int Level, double Progress, long Changed);
 }

@@ -3,11 +3,11 @@ using Duneshift.Services.Offers;
 namespace Duneshift.Services.Functions.Offers;
 
 /// <summary>The bundles that this player can buy today.</summary>
-internal sealed class GetBundleOffers : UntypedFunction
+internal sealed class GetBundleOffers : ServiceFunction<GetBundleOffersRequest, UserBundleOffers>
 {
-    public override object Answer(Call call)
+    public override UserBundleOffers Answer(Call call, GetBundleOffersRequest wish)
     {
         var offers = BundleOffers.Of(call);
-        return new { SPECIAL_OFFER = offers.TellSpecial(), LIMITED_OFFER = offers.TellLimited() };
+        return new UserBundleOffers(offers.TellSpecial(), offers.TellLimited());
     }
 }

@@ -4,29 +4,23 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Offers;
 
 /// <summary>Opens a bundle that was paid for.</summary>
-internal sealed class RedeemBundle : UntypedFunction
+internal sealed class RedeemBundle : ServiceFunction<RedeemBundleRequest, RedeemBundleReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override RedeemBundleReply Answer(Call call, RedeemBundleRequest wish)
     {
-        var id = call.Arguments<Values>().Id ?? "";
+        var id = wish.Id ?? "";
         if (!call.Player.Belongings.TakeToken(ItemClass.ExchangeToken, id))
             throw Refusal.BadRequest("NotBought", $"The player has not paid for the offer \"{id}\"");
         var offer = call.Tables.Offers[id];
-        return new { Status = "OK", Offer = offer, Reward = Rewards.Grant(call.Player, offer.Reward, "Offer " + id) };
+        return new RedeemBundleReply { Offer = offer, Reward = Rewards.Grant(call.Player, offer.Reward, "Offer " + id) };
     }
 
-    public override object Standing(Call call)
+    protected override RedeemBundleReply Complete(Call call, RedeemBundleRequest wish, RedeemBundleReply answer)
     {
         var offers = BundleOffers.Of(call);
-        return new
+        return answer with
         {
-            SPECIAL_OFFER = offers.TellSpecial(),
-            LIMITED_OFFER = offers.TellLimited(),
-            RewardClaimResult = Rewards.Standing(call.Player),
+            SPECIAL_OFFER = offers.TellSpecial(), LIMITED_OFFER = offers.TellLimited(), RewardClaimResult = Rewards.Standing(call.Player),
         };
     }
-
-    private sealed record Values(string? Id);
 }

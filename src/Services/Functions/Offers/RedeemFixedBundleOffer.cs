@@ -3,17 +3,16 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Offers;
 
 /// <summary>Opens every bundle of the lasting offers that was paid for.</summary>
-internal sealed class RedeemFixedBundleOffer : UntypedFunction
+internal sealed class RedeemFixedBundleOffer : ServiceFunction<RedeemFixedBundleOfferRequest, RedeemFixedBundleOfferReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override RedeemFixedBundleOfferReply Answer(Call call, RedeemFixedBundleOfferRequest wish)
     {
         var bought = call.Tables.Economy.FixedBundleOffers.Offers
             .Where(offer => call.Player.Belongings.TakeToken(ItemClass.FixedOfferToken, offer.TokenId)).ToList();
         foreach (var offer in bought) Rewards.Grant(call.Player, offer.Reward, "Offer " + offer.TokenId);
-        return new { Redeemed = bought.ConvertAll(offer => offer.TokenId) };
+        return new RedeemFixedBundleOfferReply { Redeemed = bought.ConvertAll(offer => offer.TokenId) };
     }
 
-    public override object Standing(Call call) => new { RewardClaimResult = Rewards.Standing(call.Player) };
+    protected override RedeemFixedBundleOfferReply Complete(Call call, RedeemFixedBundleOfferRequest wish, RedeemFixedBundleOfferReply answer) =>
+        answer with { RewardClaimResult = Rewards.Standing(call.Player) };
 }

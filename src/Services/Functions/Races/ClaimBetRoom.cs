@@ -4,18 +4,16 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Pays a room's prize: the first time for trophies, later for wins.</summary>
-internal sealed class ClaimBetRoom : UntypedFunction
+internal sealed class ClaimBetRoom : ServiceFunction<ClaimBetRoomRequest, ClaimBetRoomResponse>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override ClaimBetRoomResponse Answer(Call call, ClaimBetRoomRequest wish)
     {
-        var rooms = call.Tables.RoomList;
-        var id = call.Arguments<Values>().RoomId;
+        var (rooms, id) = (call.Tables.RoomList, wish.RoomId);
         if (id < 0 || id >= rooms.Length) throw Refusal.BadRequest("UnknownRoom", $"There is no room {id}");
 
         var progress = RoomProgress.Of(call.Player, rooms.Length);
         var mine = progress.ROOMS[id];
+        if (mine.CompleteCount > wish.Prize) return new ClaimBetRoomResponse();
         var first = mine.CompleteCount == 0;
         var earned = first ? mine.Trophy >= rooms[id].TrophyCount : mine.Wins >= rooms[id].WinRequiredForKeyReward;
         if (!earned) throw Refusal.BadRequest("NotClaimable", $"The prize of room {id} isn't earned yet");
@@ -30,15 +28,9 @@ internal sealed class ClaimBetRoom : UntypedFunction
         mine.CompleteCount++;
         mine.Wins = 0;
         progress.Save(call.Player);
-        return new { Claimed = true };
+        return new ClaimBetRoomResponse { Claimed = true };
     }
 
-    public override object Standing(Call call) => new
-    {
-        CO = call.Player.Wallet.Coins,
-        DI = call.Player.Wallet.Diamonds,
-        RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
-    };
-
-    private sealed record Values(int RoomId);
+    protected override ClaimBetRoomResponse Complete(Call call, ClaimBetRoomRequest wish, ClaimBetRoomResponse answer) =>
+        answer with { RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length) };
 }

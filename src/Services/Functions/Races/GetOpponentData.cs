@@ -4,20 +4,19 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Finds a bot that suits the player: a rival of about the same experience, in a car of the same tier.</summary>
-internal sealed class GetOpponentData : UntypedFunction
+internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, GetOpponentDataReply>
 {
     private const int Bot = 1;
 
-    public override object Answer(Call call)
+    public override GetOpponentDataReply Answer(Call call, GetOpponentDataRequest wish)
     {
-        var wish = call.Arguments<Values>();
         // Newcomers race bots that make mistakes; later only who finds nobody else gets one.
         var isNewcomer = call.Player.Statistics["multiplayerRaceCount"] <= call.Tables.LandingMatchCount;
-        if (!wish.ForceB && !isNewcomer) return new { PlayerType = 0 };
+        if (!wish.ForceB && !isNewcomer) return new GetOpponentDataReply();
 
         var isFriend = wish.Friend is { } friend && FriendList.Has(call, friend) && !Accounts.IsPerson(call.Data, friend);
         var rival = isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics["xp"]);
-        return new
+        return new GetOpponentDataReply
         {
             PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
             VehicleId = CarLike(call, wish.MyVehicle ?? ""),
@@ -34,6 +33,4 @@ internal sealed class GetOpponentData : UntypedFunction
         var cars = call.Tables.Cars.Values.Where(row => row.Tier == tier).ToArray();
         return cars[Random.Shared.Next(cars.Length)].CarName;
     }
-
-    private sealed record Values(string? MyVehicle, bool ForceB, string? Friend);
 }

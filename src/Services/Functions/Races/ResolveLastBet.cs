@@ -3,12 +3,11 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Races;
 
 /// <summary>Settles the stake of a race that the player has left.</summary>
-internal sealed class ResolveLastBet : UntypedFunction
+internal sealed class ResolveLastBet : ServiceFunction<ResolveLastBetRequest, ResolveLastBetResponse>
 {
-    public override bool TakesEffectOnce => true;
+    public override ResolveLastBetResponse Answer(Call call, ResolveLastBetRequest wish) =>
+        new() { Change = OpenBet.Of(call.Player)?.Close(call) ?? 0 };
 
-    public override object Answer(Call call) => new { Change = OpenBet.Of(call.Player)?.Close(call) ?? 0 };
-
-    public override object Standing(Call call) =>
-        new { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length), CO = call.Player.Wallet.Coins };
+    protected override ResolveLastBetResponse Complete(Call call, ResolveLastBetRequest wish, ResolveLastBetResponse answer) =>
+        answer with { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length) };
 }

@@ -3,13 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Notes that the player begins to watch an advert.</summary>
-internal sealed class BeginRewardedAd : UntypedFunction
+internal sealed class BeginRewardedAd : ServiceFunction<BeginRewardedAdRequest, BeginRewardedAdReply>
 {
-    public override object Answer(Call call)
+    public override BeginRewardedAdReply Answer(Call call, BeginRewardedAdRequest wish)
     {
-        AdvertClock.Begin(call, call.Arguments<Values>().Clip);
-        return new { Begun = true };
+        AdvertClock.Begin(call, wish.Clip);
+        return new BeginRewardedAdReply(Begun: true);
     }
-
-    private sealed record Values(string? Clip);
 }

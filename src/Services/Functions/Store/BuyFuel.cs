@@ -3,15 +3,15 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells fuel, hours without it and larger tanks, and fills up for an advert that was watched for it.</summary>
-internal sealed class BuyFuel : FuelSale
+internal sealed class BuyFuel : ServiceFunction<BuyFuelRequest, FuelReply>
 {
-    public override object Answer(Call call)
+    public override FuelReply Answer(Call call, BuyFuelRequest wish)
     {
-        var (player, wish, prices) = (call.Player, call.Arguments<Values>(), call.Tables.Economy.FuelSettings);
+        var (player, prices) = (call.Player, call.Tables.Economy.FuelSettings);
         switch (wish.BuyType)
         {
             case "ad":
-                FillForAdvert(player, prices.AdUnits);
+                FuelAdverts.Spend(player, prices.AdUnits);
                 break;
             case "single":
                 player.Wallet.Spend(Currency.Diamonds, prices.SinglePrice, "Bought fuel");
@@ -31,8 +31,6 @@ internal sealed class BuyFuel : FuelSale
                 throw Refusal.BadRequest("NotOnSale", $"Fuel is not sold as \"{wish.BuyType}\"");
         }
 
-        return new { Bought = wish.BuyType };
+        return new FuelReply();
     }
-
-    private sealed record Values(string? BuyType, int CapacityIndex);
 }

@@ -4,15 +4,12 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells a car for money, or for adverts that were watched before.</summary>
-internal sealed class BuyItem : UntypedFunction
+internal sealed class BuyItem : ServiceFunction<BuyItemRequest, BuyItemReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override BuyItemReply Answer(Call call, BuyItemRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var player = call.Player;
-        if (OpenBet.Of(player) != null) return new { Info = "LastBetIsNotResolved" };
+        if (OpenBet.Of(player) != null) return new BuyItemReply { Info = BuyItemReply.LastBetIsNotResolved };
         if (!call.Tables.Cars.TryGetValue(wish.ItemId ?? "", out var car) || !car.StoreVisible)
             throw Refusal.BadRequest("NotOnSale", $"\"{wish.ItemId}\" is not on sale");
         if (player.Belongings.Owns(car.CarName)) throw Refusal.BadRequest("AlreadyOwned", $"{car.CarName} is owned already");
@@ -23,19 +20,14 @@ internal sealed class BuyItem : UntypedFunction
             WatchedAdverts.Change(player, watched => watched.For(car.CarName).Spend(car.AdPrice));
         else Pay(player, call.Tables.PricesOf(car, wish.StoreId ?? ""), wish);
         player.Belongings.Add(car.CarName, ItemClass.Vehicle);
-        return new { Info = "Bought" };
+        return new BuyItemReply { Info = "Bought" };
     }
 
-    public override object Standing(Call call) =>
-        new { SpentCO = call.Player.Wallet.SpentCoins, SpentDI = call.Player.Wallet.SpentDiamonds };
-
-    private static void Pay(Player player, Dictionary<string, int> prices, Values wish)
+    private static void Pay(Player player, Dictionary<string, int> prices, BuyItemRequest wish)
     {
         var price = prices.GetValueOrDefault(wish.VirtualCurrency ?? "");
         if (price <= 0 || price != wish.Price)
             throw Refusal.BadRequest("WrongPrice", $"{wish.ItemId} costs {price} {wish.VirtualCurrency}, not {wish.Price}");
         player.Wallet.Spend(wish.VirtualCurrency!, price, "Bought " + wish.ItemId);
     }
-
-    private sealed record Values(string? ItemId, string? StoreId, string? VirtualCurrency, int Price, PaymentType PaymentType);
 }

@@ -3,16 +3,15 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells room for five more cars.</summary>
-internal sealed class BuyNewGarage : UntypedFunction
+internal sealed class BuyNewGarage : ServiceFunction<BuyNewGarageRequest, BuyNewGarageReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override BuyNewGarageReply Answer(Call call, BuyNewGarageRequest wish)
     {
         call.Player.Wallet.Spend(Currency.Coins, call.Tables.Economy.GaragePrice, "Bought a garage");
-        call.Player.Statistics.Add(GarageLayout.Count, 1);
-        return new { Bought = true };
+        call.Player.Statistics.Add(GaragePlaces.Count, 1);
+        return new BuyNewGarageReply();
     }
 
-    public override object Standing(Call call) => new { OWNED_GARAGE_COUNT = GarageLayout.CountOf(call.Player), CO = call.Player.Wallet.Coins };
+    protected override BuyNewGarageReply Complete(Call call, BuyNewGarageRequest wish, BuyNewGarageReply answer) =>
+        answer with { OWNED_GARAGE_COUNT = GaragePlaces.CountOf(call.Player) };
 }

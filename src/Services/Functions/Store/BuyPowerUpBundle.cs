@@ -3,14 +3,9 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells several power-ups for less.</summary>
-internal sealed class BuyPowerUpBundle : PowerUpSale
+internal sealed class BuyPowerUpBundle : PowerUpSale<BuyPowerUpBundleRequest>
 {
-    protected override EconomyTable.PowerUpBundleRow Choose(Call call)
-    {
-        var id = call.Arguments<Values>().Id;
-        return Array.Find(call.Tables.Economy.PowerUpBundles.Bundles, bundle => bundle.Id == id)
-            ?? throw Refusal.BadRequest("NotOnSale", $"There is no bundle \"{id}\"");
-    }
-
-    private sealed record Values(string? Id);
+    protected override EconomyTable.PowerUpBundleRow Choose(EconomyTable economy, BuyPowerUpBundleRequest wish) =>
+        Array.Find(economy.PowerUpBundles.Bundles, bundle => bundle.Id == wish.Id)
+        ?? throw Refusal.BadRequest("NotOnSale", $"There is no bundle \"{wish.Id}\"");
 }

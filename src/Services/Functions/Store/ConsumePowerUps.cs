@@ -3,17 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Uses up what a player has chosen for a race.</summary>
-internal sealed class ConsumePowerUps : UntypedFunction
+internal sealed class ConsumePowerUps : ServiceFunction<ConsumePowerUpsRequest, ConsumePowerUpsReply>
 {
-    public override bool TakesEffectOnce => true;
+    public override ConsumePowerUpsReply Answer(Call call, ConsumePowerUpsRequest wish) =>
+        new() { Consumed = (wish.PowerUpsToConsume ?? []).Distinct().Count(type => PowerUps.Take(call.Player, (PowerUp)type)) };
 
-    public override object Answer(Call call)
-    {
-        var wish = call.Arguments<Values>().PowerUpsToConsume ?? [];
-        return new { Consumed = wish.Distinct().Count(type => PowerUps.Take(call.Player, type)) };
-    }
-
-    public override object Standing(Call call) => new { NewPowerUps = PowerUps.Of(call.Player) };
-
-    private sealed record Values(PowerUp[]? PowerUpsToConsume);
+    protected override ConsumePowerUpsReply Complete(Call call, ConsumePowerUpsRequest wish, ConsumePowerUpsReply answer) =>
+        answer with { NewPowerUps = PowerUps.Of(call.Player) };
 }

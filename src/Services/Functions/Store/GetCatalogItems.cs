@@ -1,7 +1,7 @@
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Everything on sale, with prices in both currencies.</summary>
-internal sealed class GetCatalogItems : UntypedFunction
+internal sealed class GetCatalogItems : ServiceFunction<GetCatalogItemsRequest, GetCatalogItemsReply>
 {
-    public override object Answer(Call call) => new { Catalog = call.Tables.Catalog };
+    public override GetCatalogItemsReply Answer(Call call, GetCatalogItemsRequest wish) => new(call.Tables.Catalog);
 }

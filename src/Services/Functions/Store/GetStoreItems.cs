@@ -1,10 +1,7 @@
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>What a store sells at prices of its own; it says nothing about the rest.</summary>
-internal sealed class GetStoreItems : UntypedFunction
+internal sealed class GetStoreItems : ServiceFunction<GetStoreItemsRequest, GetStoreItemsReply>
 {
-    public override object Answer(Call call) =>
-        new { Store = call.Tables.Stores.GetValueOrDefault(call.Arguments<Values>().StoreId ?? "", []) };
-
-    private sealed record Values(string? StoreId);
+    public override GetStoreItemsReply Answer(Call call, GetStoreItemsRequest wish) => new(call.Tables.Stores.GetValueOrDefault(wish.StoreId ?? "", []));
 }

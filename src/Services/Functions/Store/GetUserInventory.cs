@@ -2,12 +2,10 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Store;
 
-internal sealed class GetUserInventory : UntypedFunction
+internal sealed class GetUserInventory : ServiceFunction<GetUserInventoryRequest, GetUserInventoryReply>
 {
-    public override object Answer(Call call) => new
-    {
-        Inventory = call.Player.Belongings.List(),
-        Currencies = call.Player.Wallet.Balances(),
-        ExpressionsInventory = OwnedExpressions.Of(call.Player),
-    };
+    public override bool TakesEffectOnce => false;
+
+    public override GetUserInventoryReply Answer(Call call, GetUserInventoryRequest wish) =>
+        new(call.Player.Belongings.List(), call.Player.Wallet.Balances(), OwnedExpressions.Of(call.Player));
 }

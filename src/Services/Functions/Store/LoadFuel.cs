@@ -1,9 +1,9 @@
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>The tank with what has refilled since.</summary>
-internal sealed class LoadFuel : UntypedFunction
+internal sealed class LoadFuel : ServiceFunction<LoadFuelRequest, FuelModel>
 {
-    public override object Answer(Call call)
+    public override FuelModel Answer(Call call, LoadFuelRequest wish)
     {
         var tank = call.Player.Tank.Read();
         call.Player.Tank.Write(tank);

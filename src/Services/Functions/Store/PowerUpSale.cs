@@ -4,34 +4,25 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Sells power-ups, at the tables' prices.</summary>
-internal abstract class PowerUpSale : UntypedFunction
+internal abstract class PowerUpSale<TRequest> : ServiceFunction<TRequest, PowerUpReply> where TRequest : IRequest<PowerUpReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public sealed override PowerUpReply Answer(Call call, TRequest wish)
     {
-        var wish = Choose(call);
-        call.Player.Wallet.Spend(wish.Price.CCode, wish.Price.Amount, $"Bought {wish.PowerUpCount} {wish.PowerUpType}");
-        PowerUps.Add(call.Player, wish.PowerUpType, wish.PowerUpCount);
-        return new { };
+        var goods = Choose(call.Tables.Economy, wish);
+        call.Player.Wallet.Spend(goods.Price.CCode, goods.Price.Amount, $"Bought {goods.PowerUpCount} {goods.PowerUpType}");
+        PowerUps.Add(call.Player, goods.PowerUpType, goods.PowerUpCount);
+        return new PowerUpReply();
     }
 
-    public override object Standing(Call call)
+    protected sealed override PowerUpReply Complete(Call call, TRequest wish, PowerUpReply answer)
     {
-        var (player, currency) = (call.Player, Choose(call).Price.CCode);
-        return new
+        var (wallet, currency) = (call.Player.Wallet, Choose(call.Tables.Economy, wish).Price.CCode);
+        return answer with
         {
-            NewPowerUps = PowerUps.Of(player),
-            PurchaseResult = new
-            {
-                Success = true,
-                VirtualCurrency = currency,
-                Balance = player.Wallet.Balance(currency),
-                SpentCO = player.Wallet.SpentCoins,
-                SpentDI = player.Wallet.SpentDiamonds,
-            },
+            NewPowerUps = PowerUps.Of(call.Player),
+            PurchaseResult = new PurchaseResponseModel(true, currency, wallet.Balance(currency), wallet.SpentCoins, wallet.SpentDiamonds),
         };
     }
 
-    protected abstract EconomyTable.PowerUpBundleRow Choose(Call call);
+    protected abstract EconomyTable.PowerUpBundleRow Choose(EconomyTable economy, TRequest wish);
 }

@@ -3,13 +3,10 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Gives an administrator any balance they ask for.</summary>
-internal sealed class SetCurrency : UntypedFunction
+internal sealed class SetCurrency : ServiceFunction<SetCurrencyRequest, SetCurrencyReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override SetCurrencyReply Answer(Call call, SetCurrencyRequest wish)
     {
-        var wish = call.Arguments<Values>();
         if (!call.Player.IsAdmin) throw new Refusal(403, "NotAllowed", "Only administrators set balances");
         if (wish.Amount < 0 || wish.Currency is not (Currency.Coins or Currency.Diamonds))
             throw Refusal.BadRequest("InvalidArguments", $"No balance can be {wish.Amount} {wish.Currency}");
@@ -17,10 +14,6 @@ internal sealed class SetCurrency : UntypedFunction
         var change = wish.Amount - wallet.Balance(wish.Currency);
         if (change > 0) wallet.Earn(wish.Currency, change, "Set by an administrator");
         else wallet.Lose(wish.Currency, -change, "Set by an administrator");
-        return new { Change = change };
+        return new SetCurrencyReply { Change = change };
     }
-
-    public override object Standing(Call call) => new { Balance = call.Player.Wallet.Balance(call.Arguments<Values>().Currency!) };
-
-    private sealed record Values(int Amount, string? Currency);
 }

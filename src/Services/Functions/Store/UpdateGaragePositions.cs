@@ -3,13 +3,11 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Keeps the order of the player's cars for all their devices.</summary>
-internal sealed class UpdateGaragePositions : UntypedFunction
+internal sealed class UpdateGaragePositions : ServiceFunction<UpdateGaragePositionsRequest, UpdateGaragePositionsReply>
 {
-    public override object Answer(Call call)
+    public override UpdateGaragePositionsReply Answer(Call call, UpdateGaragePositionsRequest wish)
     {
-        call.Arguments<Values>().GaragePositions.Save(call.Player);
-        return new { Saved = true };
+        GaragePlaces.Save(call.Player, wish.GaragePositions);
+        return new UpdateGaragePositionsReply(Saved: true);
     }
-
-    private sealed record Values(GarageLayout GaragePositions);
 }

@@ -1,11 +1,8 @@
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Gives the day's free fuel to whoever has run out of it.</summary>
-internal sealed class UseFuelOffer : FuelSale
+internal sealed class UseFuelOffer : ServiceFunction<UseFuelOfferRequest, FuelReply>
 {
-    public override object Answer(Call call)
-    {
-        if (!call.Player.Tank.TakeOffer()) throw Refusal.BadRequest("NotClaimable", "There is no free fuel now");
-        return new { Given = true };
-    }
+    public override FuelReply Answer(Call call, UseFuelOfferRequest wish) =>
+        call.Player.Tank.TakeOffer() ? new FuelReply() : throw Refusal.BadRequest("NotClaimable", "There is no free fuel now");
 }

@@ -3,15 +3,15 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>More fuel for an advert, or more hours without it for the same price, while the tank's special offer stands.</summary>
-internal sealed class UseFuelSpecialOffer : FuelSale
+internal sealed class UseFuelSpecialOffer : ServiceFunction<UseFuelSpecialOfferRequest, FuelReply>
 {
-    public override object Answer(Call call)
+    public override FuelReply Answer(Call call, UseFuelSpecialOfferRequest wish)
     {
-        var (player, type, prices) = (call.Player, call.Arguments<Values>().SpecialOfferType, call.Tables.Economy.FuelSettings);
+        var (player, prices) = (call.Player, call.Tables.Economy.FuelSettings);
         if (!player.Tank.Read().SpecialOffer) throw Refusal.BadRequest("NotOnSale", "The special offer is over");
-        if (type == "ad")
+        if (wish.SpecialOfferType == "ad")
         {
-            FillForAdvert(player, prices.AdUnits * prices.SpecialOfferFactor);
+            FuelAdverts.Spend(player, prices.AdUnits * prices.SpecialOfferFactor);
         }
         else
         {
@@ -19,8 +19,6 @@ internal sealed class UseFuelSpecialOffer : FuelSale
             player.Tank.MakeLimitless(prices.TimedSeconds * prices.SpecialOfferFactor);
         }
 
-        return new { Bought = type };
+        return new FuelReply();
     }
-
-    private sealed record Values(string? SpecialOfferType);
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Functions.Missions;
 using Duneshift.Services.Gifts;
@@ -7,16 +8,13 @@ using Duneshift.Services.Races;
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>An advert was watched to its end: grants what it was for, or notes it for the request that spends it.</summary>
-internal sealed class WatchedRewardedAd : UntypedFunction
+internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdRequest, WatchedRewardedAdReply>
 {
     /// <summary>The best zone of the multiplier pays the race five times, once of which it has paid already.</summary>
     private const int MostMultiples = 4;
 
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override WatchedRewardedAdReply Answer(Call call, WatchedRewardedAdRequest wish)
     {
-        var wish = call.Arguments<Values>();
         var player = call.Player;
         AdvertClock.Spend(call, wish.Clip);
         switch (wish.RewardType)
@@ -29,22 +27,22 @@ internal sealed class WatchedRewardedAd : UntypedFunction
                 player.Statistics[OpenBet.LostStake] = 0;
                 break;
             case "Fuel" or "FuelWantMore" or "FuelSpecialOffer" or "FuelSpecialWantMore":
-                player.Statistics.Add(FuelSale.Adverts, 1);
+                FuelAdverts.Add(player);
                 break;
             case "Gift":
                 player.Statistics.Add(VideoGifts.Adverts, 1);
                 break;
             case "FreeReward":
-                FreeRewards.Take(call, call.Arguments<ForFreeReward>().RewardParameter, FreeRewards.ForAdvert);
+                FreeRewards.Take(call, Parameter<int>(wish), MultiStageClaimableStageType.RewardedClaim);
                 break;
             case "MissionRestart":
                 player.Statistics.Add(RestartMissionWithRewardedAd.Adverts, 1);
                 break;
             case "RewardedItemUnlock":
-                CountTowardsCar(call, call.Arguments<ForCar>().RewardParameter ?? "");
+                CountTowardsCar(call, Parameter<string>(wish) ?? "");
                 break;
             case "RewardedExpressionsUnlock":
-                CountTowardsExpression(call, call.Arguments<ForExpression>().RewardParameter);
+                CountTowardsExpression(call, Parameter<Expression>(wish));
                 break;
             case "VehicleUpgrade" or "VehiclePaint" or "VehicleSkin":
                 Count(call, watched => watched.For(wish.RewardType));
@@ -52,22 +50,28 @@ internal sealed class WatchedRewardedAd : UntypedFunction
         }
 
         player.Statistics.Add("RewardedAdCount", 1);
-        return new { Rewarded = wish.RewardType };
+        return new WatchedRewardedAdReply();
     }
 
-    public override object Standing(Call call) => new
+    protected override WatchedRewardedAdReply Complete(Call call, WatchedRewardedAdRequest wish, WatchedRewardedAdReply answer)
     {
-        CO = call.Player.Wallet.Coins,
-        STATS = Career.Of(call.Player),
-        ModelUpdatesResponse = new
+        var updates = new ModelUpdatesResponse { FreeRewards = FreeRewards.Tell(call), RewardedAd = AdvertLimit.Of(call) };
+        // Games of an earlier version look for the balances there.
+        Account.Tell(call.Player, updates);
+        return answer with { STATS = Career.Of(call.Player), ModelUpdatesResponse = updates };
+    }
+
+    private static T? Parameter<T>(WatchedRewardedAdRequest wish)
+    {
+        try
         {
-            DI = call.Player.Wallet.Diamonds,
-            Fuel = call.Player.Tank.Read(),
-            FreeRewards = FreeRewards.Tell(call),
-            RewardedAdCounters = WatchedAdverts.Of(call.Player),
-            RewardedAd = AdvertLimit.Of(call),
-        },
-    };
+            return wish.RewardParameter == null ? default : wish.RewardParameter.Deserialize<T>(ServiceJson.Options);
+        }
+        catch (JsonException fault)
+        {
+            throw Refusal.BadRequest("InvalidArguments", fault.Message);
+        }
+    }
 
     private static void CountTowardsCar(Call call, string name)
     {
@@ -80,12 +84,12 @@ internal sealed class WatchedRewardedAd : UntypedFunction
     {
         var (category, id) = (wish?.Category ?? "", wish?.Id ?? 0);
         var thing = call.Tables.Expressions.Find(category, id);
-        if (thing.RewardedAdCost <= 0 || thing.RequiredLevel > call.Player.Level || OwnedExpressions.Of(call.Player).Has(category, id))
+        if (thing.RewardedAdCost <= 0 || thing.RequiredLevel > call.Player.Level || OwnedExpressions.Of(call.Player).Of(category).Contains(id))
             throw Refusal.BadRequest("NotOnSale", $"{category} {id} cannot be had for adverts");
         Count(call, watched => watched.For(category, id));
     }
 
-    private static void Count(Call call, Func<WatchedAdverts, WatchedAdverts.AdvertCounter> counter)
+    private static void Count(Call call, Func<RewardedAdCountersDto, RewardedAdCountersDto.Counter> counter)
     {
         AdvertLimit.Take(call);
         WatchedAdverts.Change(call.Player, watched => counter(watched).Count++);
@@ -103,13 +107,5 @@ internal sealed class WatchedRewardedAd : UntypedFunction
         player.Statistics[RacePay.LastCoins] = 0;
     }
 
-    private sealed record ForFreeReward(int RewardParameter);
-
-    private sealed record ForCar(string? RewardParameter);
-
-    private sealed record ForExpression(Expression? RewardParameter);
-
     private sealed record Expression(string? Category, int Id);
-
-    private sealed record Values(string? RewardType, JsonNode? RewardParameter, string? Clip);
 }

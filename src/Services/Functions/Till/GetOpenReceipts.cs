@@ -7,14 +7,12 @@ namespace Duneshift.Services.Functions.Till;
 /// Writes once more what a device may have lost: the receipts for which nothing was handed over yet. Who restores purchases
 /// also gets those of what lasts for ever.
 /// </summary>
-internal sealed class GetOpenReceipts : UntypedFunction
+internal sealed class GetOpenReceipts : ServiceFunction<GetOpenReceiptsRequest, GetOpenReceiptsReply>
 {
-    public override object Answer(Call call)
+    public override GetOpenReceiptsReply Answer(Call call, GetOpenReceiptsRequest wish)
     {
         var payments = PaymentBook.Open(call);
-        if (call.Arguments<Values>().Restore) payments.AddRange(PaymentBook.Settled(call, Belongings.NoAdverts));
-        return new { Receipts = payments.ConvertAll(payment => Receipt.For(call.Data, payment)) };
+        if (wish.Restore) payments.AddRange(PaymentBook.Settled(call, Belongings.NoAdverts));
+        return new GetOpenReceiptsReply(payments.ConvertAll(payment => Receipt.For(call.Data, payment)));
     }
-
-    private sealed record Values(bool Restore);
 }

@@ -7,15 +7,13 @@ namespace Duneshift.Services.Functions.Till;
 /// Takes play money for a product and writes the receipt, for which its goods are handed over. Large sums are checked first:
 /// their receipt comes some seconds later, with the open ones.
 /// </summary>
-internal sealed class PayAtTill : UntypedFunction
+internal sealed class PayAtTill : ServiceFunction<PayAtTillRequest, PayAtTillReply>
 {
-    public override bool TakesEffectOnce => true;
-
-    public override object Answer(Call call)
+    public override PayAtTillReply Answer(Call call, PayAtTillRequest wish)
     {
-        var (player, wish) = (call.Player, call.Arguments<Values>());
+        var (player, id) = (call.Player, call.RequestId!);
         // The book remembers longer than the answers are kept.
-        if (PaymentBook.Find(call, wish.RequestId) != null) return new { Paid = wish.ProductId };
+        if (PaymentBook.Find(call, id) != null) return new PayAtTillReply { Paid = wish.ProductId };
         if (!call.Tables.Products.TryGetValue(wish.ProductId ?? "", out var product))
             throw Refusal.BadRequest("NotOnSale", $"\"{wish.ProductId}\" is not on sale");
         Goods.CheckSale(call, product, wish.OfferId);
@@ -23,16 +21,17 @@ internal sealed class PayAtTill : UntypedFunction
         PlayMoney.Of(call);
         player.Wallet.Spend(PlayMoney.Code, price, "Paid for " + product.IapId);
         if (product.IsOffer) BundleOffers.Of(call).Take(wish.OfferId!);
-        PaymentBook.Write(call, new Payment(player.Id, wish.RequestId, product.IapId, wish.OfferId),
+        PaymentBook.Write(call, new Payment(player.Id, id, product.IapId, wish.OfferId),
             call.Now + (price >= PlayMoney.Cents(rules.CheckedFrom) ? rules.CheckSeconds : 0));
-        return new { Paid = product.IapId };
+        return new PayAtTillReply { Paid = product.IapId };
     }
 
-    public override object Standing(Call call)
+    protected override PayAtTillReply Complete(Call call, PayAtTillRequest wish, PayAtTillReply answer)
     {
-        var (payment, seconds) = PaymentBook.Find(call, call.Arguments<Values>().RequestId)!.Value;
-        return new { PlayMoney = PlayMoney.Of(call), Receipt = seconds > 0 ? null : Receipt.For(call.Data, payment), WaitSeconds = seconds };
+        var (payment, seconds) = PaymentBook.Find(call, call.RequestId!)!.Value;
+        return answer with
+        {
+            PlayMoney = (int)PlayMoney.Of(call), Receipt = seconds > 0 ? null : Receipt.For(call.Data, payment), WaitSeconds = (int)seconds,
+        };
     }
-
-    private sealed record Values(string? ProductId, string? OfferId, string RequestId);
 }

@@ -8,7 +8,7 @@ public sealed class FreeRewardsModel
 {
     private Dictionary<int, FreeRewardsDto.MultiStageRewardDto> m_Rewards = [];
 
-    public void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
+    internal void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
 
     public IMultiStageRewardStatus GetStatus(MultiStageClaimableRewardType type)
     {

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
@@ -18,6 +17,9 @@ public sealed class Gift
     /// <summary>The one to take next, or nothing once all are taken.</summary>
     public GiftItem? Next => m_Items.Find(item => !item.Done);
 
+    /// <summary>Its place in the list.</summary>
+    public int? NextIndex => Next is { } next ? m_Items.IndexOf(next) : null;
+
     /// <summary>Seconds until they begin anew; 0 also before the first is taken.</summary>
     public int ResetSeconds => Left(m_ResetSecondsData);
 
@@ -27,18 +29,13 @@ public sealed class Gift
     /// <summary>A video was watched whose gift never came: the next one needs none.</summary>
     public bool IsWatched { get; private set; }
 
-    public void ParseGiftResult(JsonObject? json)
+    internal void ParseGiftResult(HandleRewardedGiftsReply reply)
     {
-        if (json?["gifts"] is not JsonArray gifts) return;
         m_DataFetchTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
-        m_ResetSecondsData = Whole(json["resetSeconds"]);
-        IsWatched = json["isWatched"].AsFlag() ?? false;
+        (m_ResetSecondsData, IsWatched) = (reply.ResetSeconds, reply.IsWatched);
         m_Items.Clear();
-        foreach (var gift in gifts.OfType<JsonObject>())
-            m_Items.Add(new GiftItem(this, Whole(gift["done"]) == 1, Whole(gift["reward"]), Whole(gift["remainingSeconds"])));
+        m_Items.AddRange(reply.Gifts.Select(gift => new GiftItem(this, gift.Done == 1, gift.Reward, gift.RemainingSeconds)));
     }
-
-    private static int Whole(JsonNode? number) => (int)(number.AsFloat() ?? 0);
 
     private int Left(int seconds) =>
         (int)Math.Max(0, seconds - Math.Max(0, OnlineServicePF.ServerTimeSecondsSinceEpoch - m_DataFetchTime));

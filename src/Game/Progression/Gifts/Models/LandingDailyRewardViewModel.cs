@@ -1,5 +1,5 @@
 using Duneshift.Game.Backend;
-using State = Duneshift.Game.Progression.UserLandingDailyRewardModel.LandingDailyRewardState;
+using State = Duneshift.Game.Progression.LandingDailyRewardState;
 
 namespace Duneshift.Game.Progression;
 

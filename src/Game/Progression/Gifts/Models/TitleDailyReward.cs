@@ -26,6 +26,12 @@ public sealed class TitleDailyReward
 
     public string? ItemId;
 
+    internal static TitleDailyReward Of(RewardRow row) => new()
+    {
+        Type = row.Type, Code = row.Code, Amount = row.Amount, ItemId = row.ItemId, Rewards = row.Rewards?.Select(Of).ToList(),
+        Fallbacks = row.Fallbacks?.Select(Of).ToList(),
+    };
+
     public TitleDailyReward? EvaluateFallback() =>
         Fallbacks?.Find(reward => reward.Type != "Item" || !OnlineServicePF.ItemOwned(reward.ItemId ?? ""));
 

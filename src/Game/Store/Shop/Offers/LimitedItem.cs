@@ -22,7 +22,7 @@ public sealed class LimitedItem : OfferItem
     public override Pressable BuyButton => m_BuyButton;
 
     /// <param name="view">Nothing while there is no offer.</param>
-    public void UpdateItem(BundleOfferView? view)
+    internal void UpdateItem(BundleOfferView? view)
     {
         m_BundleOfferView = view;
         m_BuyButton.Shown = view != null;

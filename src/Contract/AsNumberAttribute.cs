@@ -1,0 +1,7 @@
+using System.Text.Json.Serialization;
+
+namespace Duneshift.Contract;
+
+/// <summary>Writes an enumeration's value as its number, by which games have always told it.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+internal sealed class AsNumberAttribute<T>() : JsonConverterAttribute(typeof(JsonNumberEnumConverter<T>)) where T : struct, Enum;

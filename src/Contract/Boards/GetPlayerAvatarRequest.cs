@@ -1,0 +1,4 @@
+namespace Duneshift.Contract;
+
+[CamelCase]
+internal sealed record GetPlayerAvatarRequest(string? PlayerId) : IRequest<GetPlayerAvatarReply>;

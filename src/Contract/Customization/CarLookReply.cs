@@ -1,0 +1,10 @@
+namespace Duneshift.Contract;
+
+internal sealed record CarLookReply : Balances
+{
+    public int Balance => CO ?? 0;
+
+    public int BalanceChange { get; init; }
+
+    public string VirtualCurrency => Currency.Coins;
+}

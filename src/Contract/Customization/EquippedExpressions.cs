@@ -1,0 +1,21 @@
+namespace Duneshift.Contract;
+
+/// <summary>What a player wears and says: ids into the catalogues of each kind.</summary>
+internal sealed class EquippedExpressions
+{
+    public List<ExpressionEquipment> ChatsInGame { get; set; } = [];
+
+    public List<ExpressionEquipment> ChatsLevelEnd { get; set; } = [];
+
+    public List<ExpressionEquipment> Emojis { get; set; } = [];
+
+    public int EquippedHorn { get; set; }
+
+    public int EquippedAvatar { get; set; }
+
+    public int EquippedGlove { get; set; }
+
+    public int EquippedHelmet { get; set; }
+
+    public int EquippedSuit { get; set; }
+}

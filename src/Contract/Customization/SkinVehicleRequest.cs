@@ -1,0 +1,6 @@
+namespace Duneshift.Contract;
+
+/// <summary>Puts a skin on a car.</summary>
+[CamelCase]
+internal sealed record SkinVehicleRequest(
+    string? Vehicle, string? Skin, [property: AsNumber<PaymentType>] PaymentType PaymentType) : IRequest<CarLookReply>;

@@ -1,0 +1,13 @@
+namespace Duneshift.Contract;
+
+internal sealed record UpgradeVehicleReply : Balances
+{
+    public Upgrade UpgradeType { get; init; }
+
+    /// <summary>What the car has now.</summary>
+    public int Level { get; init; }
+
+    public int PriceGold { get; init; }
+
+    public int PriceDiamond { get; init; }
+}

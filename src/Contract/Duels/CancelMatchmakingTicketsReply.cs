@@ -1,0 +1,3 @@
+namespace Duneshift.Contract;
+
+internal sealed record CancelMatchmakingTicketsReply(bool Cancelled);

@@ -1,0 +1,6 @@
+namespace Duneshift.Contract;
+
+internal sealed record ClaimGiftFromFriendReply : Balances
+{
+    public bool Claimed { get; init; }
+}

@@ -1,0 +1,11 @@
+namespace Duneshift.Contract;
+
+/// <summary>How far a new player is in the gifts of the first days.</summary>
+internal sealed record UserLandingDailyRewardModel
+{
+    /// <summary>In epoch seconds.</summary>
+    public long claimedTime { get; set; }
+
+    /// <summary>The last one taken; -1 before the first.</summary>
+    public int claimedIndex { get; set; } = -1;
+}

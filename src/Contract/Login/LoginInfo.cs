@@ -1,0 +1,8 @@
+namespace Duneshift.Contract;
+
+/// <summary>What a game begins with.</summary>
+/// <param name="Currencies">The balances by currency.</param>
+/// <param name="TitleData">Settings that are the same for all players, by name, each as text.</param>
+/// <param name="ReadOnlyData">The player's own records by name.</param>
+internal sealed record LoginInfo(PlayerName? Profile, List<InventoryItem>? Inventory, Dictionary<string, int>? Currencies,
+    Dictionary<string, string>? TitleData, Dictionary<string, PlayerRecord>? ReadOnlyData);

@@ -1,0 +1,8 @@
+namespace Duneshift.Contract;
+
+internal sealed record RestartMissionWithRewardedAdReply : Balances
+{
+    public bool Restarted { get; init; }
+
+    public MissionDto[] UpdatedMissions { get; init; } = [];
+}

@@ -1,0 +1,4 @@
+namespace Duneshift.Contract;
+
+/// <summary>The lasting offers.</summary>
+internal sealed record FixedBundleOffersDto(BundleOffer[] Offers);

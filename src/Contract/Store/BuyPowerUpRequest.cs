@@ -1,0 +1,3 @@
+namespace Duneshift.Contract;
+
+internal sealed record BuyPowerUpRequest([property: AsNumber<PowerUp>] PowerUp PowerUpType) : IRequest<PowerUpReply>;

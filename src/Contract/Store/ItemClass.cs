@@ -1,0 +1,16 @@
+namespace Duneshift.Contract;
+
+internal static class ItemClass
+{
+    public const string Vehicle = "VEHICLE";
+    public const string PowerUp = "POWER_UP";
+
+    /// <summary>Something of the practice shop that lasts.</summary>
+    public const string Product = "PRODUCT";
+
+    /// <summary>Opens one of the changing offers.</summary>
+    public const string ExchangeToken = "EXCHANGE_TOKEN";
+
+    /// <summary>Opens a lasting offer.</summary>
+    public const string FixedOfferToken = "FIXED_OFFER_TOKEN";
+}

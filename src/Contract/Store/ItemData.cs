@@ -1,0 +1,22 @@
+namespace Duneshift.Contract;
+
+/// <summary>What was done to a car, or what a token opens.</summary>
+internal sealed record ItemData
+{
+    /// <summary>The paint's name.</summary>
+    public string? COLOR { get; set; }
+
+    public string? SKIN { get; set; }
+
+    public int? UP_SPEED { get; set; }
+
+    public int? UP_HANDLING { get; set; }
+
+    public int? UP_BRAKE { get; set; }
+
+    public int? UP_NITRO { get; set; }
+
+    public int? UP_ACCELERATION { get; set; }
+
+    public string? OFFER { get; set; }
+}

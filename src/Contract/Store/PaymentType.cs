@@ -1,0 +1,10 @@
+namespace Duneshift.Contract;
+
+/// <summary>How a purchase is paid.</summary>
+internal enum PaymentType
+{
+    Currency,
+
+    /// <summary>Videos that were watched before.</summary>
+    RewardedAd,
+}

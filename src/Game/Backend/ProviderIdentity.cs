@@ -1,5 +1,0 @@
-namespace Duneshift.Game.Backend;
-
-/// <summary>Somebody as a provider of identities knows them.</summary>
-/// <param name="Token">Proves the sign-in to the services: never shown or logged.</param>
-public sealed record ProviderIdentity(string UserId, string Token);

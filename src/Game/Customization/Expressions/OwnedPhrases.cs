@@ -1,0 +1,17 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Customization;
+
+/// <summary>What the player can say with the packs that they own: pack by pack; what stands in two packs comes twice.</summary>
+internal static class OwnedPhrases
+{
+    public static List<int> GetAvailableInGameChats(this UserExpressionsInventory owned) => owned.ChatsFor(ChatContext.Ingame);
+
+    public static List<int> GetAvailableLevelEndChats(this UserExpressionsInventory owned) => owned.ChatsFor(ChatContext.LevelEnd);
+
+    public static List<int> GetAvailableEmojis(this UserExpressionsInventory owned) =>
+        [.. owned.EmojiPacks.SelectMany(OnlineServicePF.ExpressionShop.GetEmojisInEmojiPack)];
+
+    private static List<int> ChatsFor(this UserExpressionsInventory owned, ChatContext context) =>
+        [.. owned.ChatPacks.SelectMany(OnlineServicePF.ExpressionShop.GetChatsInChatPack).Where(chat => ChatManager.Instance.IsOffered(chat, context))];
+}

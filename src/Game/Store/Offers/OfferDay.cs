@@ -1,0 +1,9 @@
+using Duneshift.Game.Backend;
+
+namespace Duneshift.Game.Store;
+
+internal static class OfferDay
+{
+    public static long SecondsUntilNextOffer(this UserLimitedOffer day) =>
+        day.CurrentTime + TimeSpan.SecondsPerDay - OnlineServicePF.ServerTimeSecondsSinceEpoch;
+}

@@ -1,7 +1,0 @@
-namespace Duneshift.Services.Tables;
-
-/// <summary>A bundle that the practice shop offers.</summary>
-/// <param name="TokenId">The product that pays for it.</param>
-/// <param name="LimitedOfferCategory">Its place among the day's offers: A, B or C.</param>
-/// <param name="Discount">Per cent.</param>
-internal sealed record OfferRow(string? Id, string TokenId, RewardRow Reward, string? LimitedOfferCategory, int Discount);
