@@ -145,13 +145,14 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         }
     }
 
-    /// <summary>Great things that the eye stands in, such as the ground, count as far: most of them is.</summary>
+    /// <summary>Great things count as far, since most of them is; above all those that the eye stands in, such as the ground.</summary>
     private float Distance(in Bounds bounds)
     {
         var nearest = Vector3.Clamp(m_Eye, bounds.Min, bounds.Max);
         var distance = Vector3.Distance(nearest, m_Eye);
         var great = m_Variant.HasFlag(SurfaceVariant.Indoors) ? 12 : 50;
-        return distance < 3 && bounds.Size.LengthSquared() > great * great ? 1000 : distance;
+        if (bounds.Size.LengthSquared() < great * great) return distance;
+        return distance < 3 ? 1000 : MathF.Max(distance, 100);
     }
 
     private ScatterBuffer PlacesOf(ScatterRenderer scatter)
@@ -204,7 +205,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var isOpaque = item.Material.Blend is BlendMode.Opaque or BlendMode.Cutout;
         if (!isOpaque && variant.HasFlag(SurfaceVariant.ShadowPass)) return;
         item.Program = shaders.Surface(item.Material, variant);
-        if (isOpaque) m_Opaque.Add(SortedDraws.ByState(distance, item), m_Items.Count);
+        if (isOpaque) m_Opaque.Add(SortedDraws.ByState(variant.HasFlag(SurfaceVariant.Near) ? 0 : distance, item), m_Items.Count);
         else m_SeeThrough.Add(SortedDraws.FarFirst(distance), m_Items.Count);
         m_Items.Add(item);
     }

@@ -11,8 +11,9 @@ internal sealed class SortedDraws
     public ReadOnlySpan<int> Order => m_Numbers.AsSpan(0, Count);
 
     /// <summary>Groups equal states; rough rings of distance come before them, so that near things hide far ones.</summary>
+    /// <param name="distance">0 for what is around the eye: a car's cabin hides the most.</param>
     public static ulong ByState(float distance, in DrawItem item) =>
-        (distance < 15 ? 0ul : distance < 60 ? 1ul : distance < 500 ? 2ul : 3ul) << 60
+        (distance <= 0 ? 0ul : distance < 15 ? 1ul : distance < 60 ? 2ul : distance < 500 ? 3ul : 4ul) << 60
         | ((ulong)item.Program.Number & 0xfff) << 48 | ((ulong)item.Material.Id & 0xffff) << 32
         | ((ulong)item.Mesh.Id & 0xfffff) << 12 | ((ulong)item.Part.Start / 3 & 0xfff);
 
