@@ -77,6 +77,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         var ground = new SceneObject("Ground", m_Stage);
         foreach (var ((material, chunk), mesh) in m_Chunks)
         {
+            mesh.SortAlongRoad();
             new SceneObject($"{material}{chunk}", ground).Add<MeshRenderer>(renderer =>
             {
                 renderer.Mesh = mesh.Build($"{material}{chunk}");

@@ -145,6 +145,18 @@ internal sealed class MeshBuilder
         }
     }
 
+    /// <summary>Puts near triangles before far ones for whoever drives along: what they hide is then never shaded.</summary>
+    public void SortAlongRoad()
+    {
+        // What lies on another surface follows it in the same stretch and must go on doing so.
+        const float stretch = 10;
+        for (var i = 0; i < m_Slots.Count; i++)
+        {
+            m_Slots[i] = [.. m_Slots[i].Chunk(3).OrderBy(corners =>
+                MathF.Floor(corners.Min(corner => m_Positions[(int)corner].Z) / stretch)).SelectMany(corners => corners)];
+        }
+    }
+
     public Mesh Build(string name)
     {
         var parts = new MeshPart[m_Slots.Count];
