@@ -58,6 +58,15 @@ public static class PackLibrary
         lock (m_Loaded) return m_Loaded.GetValueOrDefault(place) is { IsValueCreated: true } pack ? pack.Value.OrNone() : null;
     }
 
+    /// <summary>The packs in memory.</summary>
+    public static List<string> LoadedNames
+    {
+        get
+        {
+            lock (m_Loaded) return [.. m_Loaded.Where(pack => pack.Value is { IsValueCreated: true, Value: not null }).Select(pack => pack.Key.Name)];
+        }
+    }
+
     /// <summary>The pack, read from the device if need be; nothing when it is not there or damaged. Safe on any thread.</summary>
     public static Pack? Load(string name)
     {
@@ -90,6 +99,17 @@ public static class PackLibrary
         Lazy<Pack?>? pack;
         lock (m_Loaded) m_Loaded.Remove(place, out pack);
         pack?.Value?.Unload();
+    }
+
+    /// <summary>Forgets all packs.</summary>
+    /// <param name="withContent">Also ends everything that came from them; else only what is asked for next is read anew.</param>
+    public static void UnloadAll(bool withContent)
+    {
+        foreach (var name in LoadedNames)
+        {
+            if (withContent) Unload(name);
+            else if (Find(name) is { } place) lock (m_Loaded) m_Loaded.Remove(place);
+        }
     }
 
     private static Pack? Read(PackPlace place)

@@ -60,7 +60,7 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Takes over what a reward has brought that is no money.</summary>
-    private static void ParseRewardClaimResult(RewardClaimResult rewardClaimResult)
+    internal static void ParseRewardClaimResult(RewardClaimResult rewardClaimResult)
     {
         HandleInventoryResponse(rewardClaimResult.NewInventory, null);
         TriggerInventoryUpdated();

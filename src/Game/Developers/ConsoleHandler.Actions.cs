@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
@@ -122,6 +123,35 @@ public static partial class ConsoleHandler
         AssetManager.GetOrRequestAssetBundle(name, pack => Log.Info($"Loaded:{pack?.Name}"));
 
     public static void UnloadAssetsBundle(string name) => AssetManager.UnloadAssetBundle(name);
+
+    public static string PrintAssetsLoaded()
+    {
+        var names = PackLibrary.LoadedNames;
+        return string.Join('\n', [.. names.Select((name, place) => $"{place}:{name}"), $"Totaling {names.Count} asset bundles in memory!"]);
+    }
+
+    /// <param name="param">Whether what was made from them goes too.</param>
+    public static void UnloadAllAssetsBundles(bool param) => PackLibrary.UnloadAll(param);
+
+    public static string DeviceIdCopy()
+    {
+        Clipboard.Text = DeviceId;
+        return $"{DeviceId} copied!";
+    }
+
+    /// <summary>The garage behaves as after that purchase; nothing is granted.</summary>
+    public static void SimulateIAPPurchase(IAPProduct product) => IAPManager.Instance.Simulate(product);
+
+    /// <summary>As if a reward had brought a car, on this device alone.</summary>
+    public static void SimulateParseRewardClaimResultOfVehicleObtain(string vehicleToGiveLocally) =>
+        OnlineServicePF.ParseRewardClaimResult(new RewardClaimResult
+        {
+            UpdatedInventory = true,
+            NewInventory = [.. OnlineServicePF.OwnedCars.Append(vehicleToGiveLocally).Select(car => new InventoryItem
+            {
+                ItemId = car, ItemClass = "VEHICLE", InstanceId = Guid.NewGuid().ToString(),
+            })],
+        });
 
     public static void DownloadMap(string mapName) => MapRepository.Instance.Download(mapName, loadToMemory: true);
 

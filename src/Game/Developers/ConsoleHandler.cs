@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -24,6 +25,26 @@ public static partial class ConsoleHandler
         get => TutorialManager.Instance.ForceAutoThrottleTutorial;
         set => TutorialManager.Instance.ForceAutoThrottleTutorial = value;
     }
+
+    public static bool ForceThrottleTutorial
+    {
+        get => TutorialManager.Instance.ForceThrottleTutorial;
+        set => TutorialManager.Instance.ForceThrottleTutorial = value;
+    }
+
+    public static bool ForceNitroTutorial
+    {
+        get => TutorialManager.Instance.ForceNitroTutorial;
+        set => TutorialManager.Instance.ForceNitroTutorial = value;
+    }
+
+    /// <summary>What is drawn alone; the quality that the player chose stays.</summary>
+    public static int GraphicsTier { get => PictureQuality.Level; set => PictureQuality.Level = value; }
+
+    public static bool PrintAssetInfoActive { get => AssetManager.PrintInfo; set => AssetManager.PrintInfo = value; }
+
+    /// <summary>Names this installation, and opens nothing.</summary>
+    public static string DeviceId => Registry.DeviceId;
 
     public static bool ForceNewUserTutorial { get => IngarageUI.ForceNewUserTutorial; set => IngarageUI.ForceNewUserTutorial = value; }
 

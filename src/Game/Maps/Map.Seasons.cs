@@ -8,25 +8,8 @@ public sealed partial class Map
     /// <summary>Dresses everything below an object for the season; materials in the list glow.</summary>
     public void ApplySeasonalMaterials(SceneObject parent, Season season, List<string> emissiveList)
     {
-        foreach (var renderer in parent.GetAllBelow<Renderer>())
-        {
-            var materials = (Material[])renderer.Materials.Clone();
-            for (var i = 0; i < materials.Length; i++)
-            {
-                if (materials[i] == null) continue;
-                var name = Utility.GetMaterialSeasonalName(materials[i].Name, season);
-                if (string.IsNullOrEmpty(name)) continue;
-                if (m_Materials.TryGetValue(name, out var seasonal))
-                {
-                    materials[i] = seasonal;
-                    Utility.SetMaterialEmission(seasonal, emissiveList.Contains(name));
-                }
-
-                if (RaceContext.AssignShaders) ResourceManager.Instance.ApplyRuntimeShader(materials[i]);
-            }
-
-            renderer.Materials = materials;
-        }
+        ResourceManager.ApplySeasonalMaterials(parent, season, emissiveList, GetMaterial);
+        if (RaceContext.AssignShaders) ResourceManager.Instance.ApplyRuntimeShaders(parent);
     }
 
     /// <summary>Sets light and air for the season and time of day, and places the scenery that travels with the car.</summary>

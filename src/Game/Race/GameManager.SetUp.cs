@@ -15,6 +15,9 @@ public sealed partial class GameManager
 
     public float LaneWidth { get; private set; } = 1;
 
+    /// <summary>As it is configured from afar.</summary>
+    public int CrashSpeedDiffKmh { get; private set; }
+
     /// <summary>Before the scene's first frame: everything that only the map and the mode decide.</summary>
     private void BuildRoad()
     {
@@ -58,6 +61,7 @@ public sealed partial class GameManager
     {
         // The race before this one may have been left in its pause.
         ReleaseTime();
+        CrashSpeedDiffKmh = Config.Instance.GetCrashSpeedDiffKmh();
         Cameras.ShowCrash(false);
         GeneralManager.SetProfileCharacterActive(false);
         CountLevel();

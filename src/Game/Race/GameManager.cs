@@ -41,7 +41,7 @@ public sealed partial class GameManager : Component, IRace
         m_Combo = new Combo(m_Score);
         m_OpposingLane = new OpposingLane(m_Score);
         m_Challenge = new Challenge(Course, m_Combo);
-        m_Sky = new Sky(this);
+        m_Sky = new Sky(this, Cameras);
         Sounds = new RaceSounds(this);
         m_Respawn = new Respawn(this, Cameras);
         Result = new RaceResult(this);

@@ -25,11 +25,14 @@ public sealed class RaceCameras
     /// <summary>How far one can see on this road, except at the lowest quality.</summary>
     public int FarClip { get; set; } = 250;
 
+    /// <summary>How far one can see now.</summary>
+    public float Sight => QualityManager.Instance?.QualityLevel == Quality.Lowest ? Config.Instance.GetFarClip() : FarClip;
+
     /// <summary>Looks through another virtual camera, after a flight of these seconds.</summary>
     public void Change(VirtualCamera? camera, float blend)
     {
         if (camera == null || Main == null) return;
-        camera.Far = QualityManager.Instance?.QualityLevel == Quality.Lowest ? Config.Instance.GetFarClip() : FarClip;
+        camera.Far = Sight;
         if (Main.Get<CameraRig>() is { } rig) rig.BlendSeconds = MathF.Max(0, blend);
         camera.Priority = ++m_CameraPriority;
     }

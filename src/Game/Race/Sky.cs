@@ -8,7 +8,7 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Race;
 
 /// <summary>What is above and around the player: the sky, and the weather that turns under it.</summary>
-public sealed class Sky(IRoutineOwner race)
+public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
 {
     /// <summary>Clouds gather for so long before it rains or snows.</summary>
     private const float WeatherDelay = 4;
@@ -83,7 +83,7 @@ public sealed class Sky(IRoutineOwner race)
         };
         if (sky == null) return;
         m_Sky = map.GetMaterial(Utility.GetMaterialSeasonalName(sky.Name, GameManager.Season)) ?? sky;
-        Surroundings.Current = SkyMaterial.Read(m_Sky);
+        Surroundings.Current = ReadAir(m_Sky);
     }
 
     private void PrepareWeather(SceneObject parent)
@@ -107,9 +107,17 @@ public sealed class Sky(IRoutineOwner race)
         if (m_Sky == null || m_Map == null) return;
         var end = m_Sky.Name.LastIndexOf('_');
         var name = weather == Weather.Clear || end < 0 ? m_Sky.Name : m_Sky.Name.Insert(end, weather.ToString());
-        var next = SkyMaterial.Read(m_Map.GetMaterial(name) ?? m_Sky);
+        var next = ReadAir(m_Map.GetMaterial(name) ?? m_Sky);
         (next.FogColor, next.AmbientLight) = (Surroundings.Current.FogColor, Surroundings.Current.AmbientLight);
         Surroundings.TurnTo(next, WeatherDelay);
+    }
+
+    /// <summary>Fog hides where the road ends; whoever sees far enough needs none.</summary>
+    private Surroundings ReadAir(Material sky)
+    {
+        var air = SkyMaterial.Read(sky);
+        if (cameras.Sight >= Config.Instance.GetAndroidFogActiveFarClip()) air.FogDensity = 0;
+        return air;
     }
 
     private IEnumerator<Wait?> StartFall(Weather weather, GameCar? car)

@@ -43,6 +43,9 @@ public sealed class SoundManager : Manager<SoundManager>
         if (EffectsOn) m_Celebration.PlayOnce(Find(fanfare));
     }
 
+    /// <summary>Whether a horn that is tried can still be heard.</summary>
+    public bool IsAudioSourcePlaying() => m_Horn.IsPlaying;
+
     public void StopHornSound() => m_Horn.Stop();
 
     protected override void OnCreated()

@@ -1,6 +1,9 @@
 using System.ComponentModel;
+using System.Globalization;
 using System.Reflection;
 using Duneshift.Engine;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Helpers;
 
@@ -32,6 +35,22 @@ public static class Extensions
             if (MathF.Abs(list[i] - value) < MathF.Abs(list[nearest] - value)) nearest = i;
         return nearest;
     }
+
+    /// <summary>To the nearest ten, halves to the even one; nothing below 0.</summary>
+    public static float MakeTenTimes(this float value) => value <= 0 ? 0 : MathF.Round(value / 10, MidpointRounding.ToEven) * 10;
+
+    /// <summary>Down to a ten; nothing below 0.</summary>
+    public static int MakeTenTimes(this int value) => value <= 0 ? 0 : value / 10 * 10;
+
+    /// <summary>With more digits than a vector shows by itself.</summary>
+    public static string ToString2(this Vector3 vector) =>
+        string.Create(CultureInfo.InvariantCulture, $"{vector.X:0.0000} -{vector.Y:0.0000} - {vector.Z:0.0000}");
+
+    public static Tween DoFontSize(this Label label, float endValue, float duration) => Tweening.To(
+        label, static text => text.FontSize, static (text, size) => text.FontSize = size, endValue, duration, realTime: true);
+
+    public static Tween DOFillAmount(this ProgressBar bar, float endValue, float duration) => Tweening.To(
+        bar, static filled => filled.Value, static (filled, value) => filled.Value = value, Maths.Clamp01(endValue), duration, realTime: true);
 
     /// <summary>The text that describes an enumeration's member, else its name.</summary>
     public static string DescriptionAttr(this Enum source) =>

@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 
@@ -6,6 +7,9 @@ namespace Duneshift.Game.Core.Resources;
 /// <summary>Brings the content that did not come with the game: cars, maps, gear, horns and traffic, a pack each.</summary>
 public sealed class AssetManager : Manager<AssetManager>
 {
+    /// <summary>Developer setting: tells in the log which packs are asked for, on their way, loaded and unloaded.</summary>
+    public static bool PrintInfo { get; set; }
+
     private readonly Dictionary<string, PackDelivery> m_DownloadingInProgressAssets = [];
 
     /// <summary>How far the deliveries on their way have come together, 0 to 1; nothing while there are none.</summary>
@@ -37,13 +41,28 @@ public sealed class AssetManager : Manager<AssetManager>
     }
 
     /// <summary>Ends everything that came from the pack; its models become absent wherever they are held.</summary>
-    public static void UnloadAssetBundle(string name) => PackLibrary.Unload(name);
+    public static void UnloadAssetBundle(string name)
+    {
+        PackLibrary.Unload(name);
+        Tell($"Unloaded: {name}");
+    }
+
+    private static void Tell(string what)
+    {
+        if (PrintInfo) Log.Info("ASSETSYSTEM:" + what);
+    }
 
     private IEnumerator<Wait?> Request(PackDelivery delivery, Action<Pack?>? callback)
     {
+        Tell($"Requested: {delivery.Name}");
         // Even a pack that is there at once is handed over in a later frame.
-        do yield return null;
+        do
+        {
+            yield return null;
+            Tell($"Downloading {delivery.Name} {delivery.Progress}");
+        }
         while (!delivery.Done);
+        Tell($"Loaded: {delivery.Name}");
         m_DownloadingInProgressAssets.Remove(delivery.Name);
         if (delivery.Pack != null && !Registry.DownloadedAssets.Contains(delivery.Name))
         {

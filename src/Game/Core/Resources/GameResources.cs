@@ -58,6 +58,10 @@ public sealed class GameResources
     /// <summary>Flies around a car that was upgraded.</summary>
     public SceneObject? UpgradeParticle => Model();
 
+    /// <summary>They take the place of those of the same name in delivered content.</summary>
+    [JsonIgnore]
+    public List<Material> RuntimeMaterials { get; } = [];
+
     public string UnlitShader { get; set; } = "Unlit";
 
     /// <summary>The soft shadows that lie under cars.</summary>

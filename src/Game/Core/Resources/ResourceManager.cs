@@ -71,6 +71,30 @@ public sealed class ResourceManager
             foreach (var material in renderer.Materials) ApplyRuntimeShader(material);
     }
 
+    public Material? GetRuntimeMaterial(string name) => GameResources.RuntimeMaterials.Find(material => material.Name == name);
+
+    public void ApplyRuntimeMaterials(SceneObject parent) => ReplaceMaterials(parent, material => GetRuntimeMaterial(material.Name));
+
+    /// <summary>Gives everything below an object the season's own materials; those in the list glow.</summary>
+    public void ApplyRuntimeSeasonalMaterials(SceneObject parent, Season season, List<string> emissiveList) =>
+        ApplySeasonalMaterials(parent, season, emissiveList, GetRuntimeMaterial);
+
+    /// <inheritdoc cref="ApplyRuntimeSeasonalMaterials"/>
+    public static void ApplySeasonalMaterials(SceneObject parent, Season season, List<string> emissiveList, Func<string, Material?> find) =>
+        ReplaceMaterials(parent, material =>
+        {
+            var name = Utility.GetMaterialSeasonalName(material.Name, season);
+            if (string.IsNullOrEmpty(name) || find(name) is not { } seasonal) return null;
+            Utility.SetMaterialEmission(seasonal, emissiveList.Contains(name));
+            return seasonal;
+        });
+
+    private static void ReplaceMaterials(SceneObject parent, Func<Material, Material?> find)
+    {
+        foreach (var renderer in parent.GetAllBelow<Renderer>())
+            renderer.Materials = [.. renderer.Materials.Select(material => material == null ? null! : find(material) ?? material)];
+    }
+
     private Texture? GetIcon(List<Texture> icons, int index) =>
         index >= 0 && index < icons.Count ? icons[index] : GameResources.DefaultIcon;
 

@@ -26,6 +26,7 @@ public static partial class Registry
     private static readonly HeldSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
     private static readonly HeldSetting<string> m_LicensePlate = new("9_V2", new StoredForm<string>(
         text => text.Length > 0 ? text : EncoderDecoder.Decode(Preferences.GetText("9"), "Player"), text => text));
+    private static readonly Setting<string> m_DeviceId = new("DeviceId", Plain.Text());
     private static readonly HeldSetting<bool> m_GameRated = new("14", Scrambled.Flag());
     private static readonly HeldSetting<Dictionary<string, string>> m_CarColors = new("16", Scrambled.Map());
     private static readonly HeldSetting<bool> m_ShowFPS = new("17", Scrambled.Flag());
@@ -55,6 +56,9 @@ public static partial class Registry
         (m_GameVersionOld, m_HasFirstCar) = (null, false);
         IsNoAdsShownInThisRun = IsInterShownInThisRun = IsFacebookAskInThisRun = false;
     });
+
+    /// <summary>Names this installation to developers, and opens nothing.</summary>
+    public static string DeviceId => m_DeviceId.Value.Length > 0 ? m_DeviceId.Value : m_DeviceId.Value = Guid.NewGuid().ToString("N");
 
     /// <summary>The game version that last saved on this device, or the running one on a new device.</summary>
     public static int GameVersionOld => m_GameVersionOld ??= m_GameVersion.Value;

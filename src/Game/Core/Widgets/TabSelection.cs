@@ -21,9 +21,7 @@ public sealed class TabSelection(IReadOnlyList<AnimatableTabItem> tabs, Action<S
         return new TabSelection(tabs, (sequence, tab, isSelected) =>
         {
             sequence.Insert(0, tab.SizeTo(isSelected ? selectedSize : restingSize, Seconds));
-            sequence.Insert(0, Tweening.To(
-                tab.TabText, static text => text.FontSize, static (text, size) => text.FontSize = size,
-                isSelected ? selectedText : restingText, Seconds, realTime: true));
+            sequence.Insert(0, tab.TabText.DoFontSize(isSelected ? selectedText : restingText, Seconds));
         });
     }
 

@@ -52,6 +52,7 @@ internal sealed class NextStep(IngarageUI ui)
             RaceKind.Endless => Open(GarageScreen.MapSelection),
             RaceKind.Challenge => Open(GarageScreen.ChallengeMode),
             RaceKind.Duel => LookForOpponent(),
+            RaceKind.LinkDuel => CallFriend(),
             _ => false,
         };
     }
@@ -64,6 +65,13 @@ internal sealed class NextStep(IngarageUI ui)
 
     private bool LookForOpponent() =>
         IsOnline() && Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection);
+
+    private bool CallFriend()
+    {
+        if (!IsOnline()) return false;
+        ui.SendFriendInvitation();
+        return true;
+    }
 
     /// <summary>A room that stays closed says why, and offers what would open it.</summary>
     private bool EnterRoom()

@@ -11,11 +11,13 @@ public sealed class CardRow : ScrollView
     private const float SnapSeconds = 0.3f;
 
     private readonly List<RowCard> m_Cards = [];
+    private readonly ScrollDetect m_Detect;
 
     public CardRow()
     {
         (ScrollsAcross, ScrollsDown, Clips) = (true, false, false);
         Content.Anchor = Anchor.Center;
+        m_Detect = Object.Add<ScrollDetect>(detect => detect.ContentSR = this);
     }
 
     /// <summary>The player chose the card at that place.</summary>
@@ -42,7 +44,10 @@ public sealed class CardRow : ScrollView
     {
         var place = m_Cards.Count;
         card.Position = new Vector2(place * Step, 0);
-        card.Clicked += () => Chosen?.Invoke(place);
+        card.Clicked += () =>
+        {
+            if (!m_Detect.Scrolling) Chosen?.Invoke(place);
+        };
         card.Stepped += way => Move(way, takesFocus: true);
         card.Confirmed += () => Confirmed?.Invoke();
         m_Cards.Add(card);
@@ -61,13 +66,25 @@ public sealed class CardRow : ScrollView
         Focus.Set(m_Cards[place]);
     }
 
+    protected override void OnScrolled()
+    {
+        if (!IsDragging) return;
+        for (var i = 0; i < m_Cards.Count; i++) m_Cards[i].FollowHand(MathF.Min(1, MathF.Abs(RestOf(i) - Offset.X) / Step));
+    }
+
     public override void OnDragEnded(PointerPress press)
     {
         base.OnDragEnded(press);
         var aim = Offset.X + Velocity.X * 0.15f;
         var nearest = Enumerable.Range(0, m_Cards.Count).MinBy(place => MathF.Abs(RestOf(place) - aim));
-        if (nearest == Selected) ShowCard(nearest, atOnce: false);
-        else Chosen?.Invoke(nearest);
+        if (nearest != Selected)
+        {
+            Chosen?.Invoke(nearest);
+            return;
+        }
+
+        ShowCard(nearest, atOnce: false);
+        foreach (var card in m_Cards) card.UpdateMode(card.Selected, scaleAnimation: true);
     }
 
     public override void OnWheel(Vector2 turn) => Move(turn.Y + turn.X > 0 ? -1 : 1, takesFocus: false);

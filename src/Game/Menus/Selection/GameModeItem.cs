@@ -15,6 +15,7 @@ public sealed class GameModeItem : SelectionCard
     {
         GameMode.MultiRandom => RaceKind.Duel,
         GameMode.Challenge => RaceKind.Challenge,
+        GameMode.Friend => RaceKind.LinkDuel,
         _ => RaceKind.Endless,
     };
 

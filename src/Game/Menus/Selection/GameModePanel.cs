@@ -22,6 +22,10 @@ public sealed class GameModePanel : SelectionPanel
         {
             GameMode = GameMode.Challenge, TitleKey = "ID_ChallengeMode", Icon = Icons.Flag, View = ("Map1", DayStatus.Day),
         });
+        Row.AddCard(new GameModeItem
+        {
+            GameMode = GameMode.Friend, TitleKey = "ID_RaceByLink", Icon = Icons.Link, View = ("Map4", DayStatus.Night),
+        });
     }
 
     public GameMode GameMode => Modes.FirstOrDefault(card => card.Kind == RaceContext.Kind)?.GameMode ?? GameMode.Single;
@@ -104,6 +108,7 @@ public sealed class GameModePanel : SelectionPanel
         {
             GameMode.MultiRandom => "ID_OnlineRaceAgainstRandom",
             GameMode.Challenge => "ID_ChallengeModeInfoText",
+            GameMode.Friend => "ID_OnlineRaceAgainstFriend",
             _ => "ID_BeatDistainceLeaderboardRecord",
         });
         RaiseSelectionChanged();

@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
@@ -27,12 +28,20 @@ public abstract class RowCard : Pressable
 
     public virtual void UpdateMode(bool selected, bool scaleAnimation)
     {
-        if (selected == Selected) return;
+        var scale = selected ? SelectedScale : RestingScale;
+        if (selected == Selected && Scale.X == scale) return;
         Selected = selected;
         m_Growth?.Kill();
-        var scale = selected ? SelectedScale : RestingScale;
         if (scaleAnimation) m_Growth = this.ScaleTo(scale, GrowSeconds).With(Ease.OutCubic);
         else Scale = new Vector2(scale);
+    }
+
+    /// <summary>While the row is dragged, the card that comes grows as the one that leaves shrinks.</summary>
+    /// <param name="way">0 in the chosen card's place, 1 a card beside it and farther.</param>
+    public void FollowHand(float way)
+    {
+        m_Growth?.Kill();
+        Scale = new Vector2(Maths.Lerp(SelectedScale, RestingScale, way));
     }
 
     protected override bool OnInput(in InputEvent what)

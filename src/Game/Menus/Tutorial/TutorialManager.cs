@@ -13,13 +13,23 @@ public sealed class TutorialManager
 
     public bool AutoThrottleTutorialShown { get; set; }
 
+    public bool ThrottleTutorialShown { get; set; }
+
+    public bool NitroTutorialShown { get; set; }
+
     /// <summary>Developer settings: the hint shows however often it has been seen.</summary>
     public bool ForceTiltTutorial { get; set; }
 
     public bool ForceAutoThrottleTutorial { get; set; }
 
+    public bool ForceThrottleTutorial { get; set; }
+
+    public bool ForceNitroTutorial { get; set; }
+
     /// <summary>A hint is on the screen.</summary>
     public bool TutorialActive { get; set; }
+
+    public bool IsThrottleTutorialActive() => ForceThrottleTutorial || (OnlineServicePF.MyXp == 0 && !Registry.NitroTutorialShown);
 
     public bool IsTiltTutorialActive() => ForceTiltTutorial
         || (OnlineServicePF.NewlyCreatedAccount && !TiltTutorialShown && SettingsManager.Instance.SteeringMode == SteeringMode.Tilt);

@@ -72,6 +72,13 @@ public sealed class IAPManager
         });
     }
 
+    /// <summary>Tells of a purchase that there wasn't, for developers.</summary>
+    internal void Simulate(IAPProduct product)
+    {
+        if (IapItems.Find(item => item.ProductId == product) is { } item)
+            IAPCompleted?.Invoke((product, item.AdjustToken), new Product(item.IapId, 0));
+    }
+
     public void OnIAPFailed(Product product, PurchaseFailureReason reason)
     {
         Log.Info($"OnIAPFailed -- Reason: {reason}");

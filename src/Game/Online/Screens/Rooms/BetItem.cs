@@ -111,6 +111,10 @@ public sealed class BetItem : RowCard
         var outcomes = $"{Localization.Localize("ID_Win")} <color=#14E465>+{room.WinTrophy}</color>     "
             + $"{Localization.Localize("ID_Loss")} <color=#FF4250>{room.LoseTrophy}</color>";
         painter.Caption(new Area(Left + 38, 628, 480, 34), outcomes, TextSize.Button, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
-        if (isFull) Write(painter, Localization.Localize("ID_TrophyFull"), right - 320, 630, 320, TextAlign.Right);
+        // Trophies may be lost again; keys stay.
+        var standing = room.CompleteCount > 0 ? string.Format(null, Localization.Localize("ID_OwnedRingCount"), room.CompleteCount)
+            : isFull ? Localization.Localize("ID_TrophyFull")
+            : "";
+        Write(painter, standing, right - 320, 630, 320, TextAlign.Right);
     }
 }

@@ -60,6 +60,9 @@ public abstract class ExpressionItem : Element
 
     private static IngarageUI Ui => IngarageUI.Instance!;
 
+    /// <summary>The list in which it lies: a tap that meets it gliding buys nothing.</summary>
+    public ScrollDetect? List { get; set; }
+
     private bool IsLocked => Item.RequiredLevel > OnlineServicePF.MyLevel;
 
     public void InitPanel(PurchasableView item)
@@ -88,7 +91,7 @@ public abstract class ExpressionItem : Element
     /// <summary>Asks whether the player wants it, or says what is missing.</summary>
     public void OnButtonPressed()
     {
-        if (!MayBuy()) return;
+        if (List is { Scrolling: true } || !MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
         Ui.Offer(Item.Coins, Item.Diamonds, Buy);
     }
@@ -96,7 +99,7 @@ public abstract class ExpressionItem : Element
     /// <summary>Shows one more of the videos that it can be had for; after the last one it is the player's.</summary>
     public void OnRewardedButtonPressed()
     {
-        if (!MayBuy()) return;
+        if (List is { Scrolling: true } || !MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
         if (!Ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(Item.Id, Category, isBought =>

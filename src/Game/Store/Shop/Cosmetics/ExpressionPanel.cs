@@ -11,14 +11,13 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
 
     private readonly List<ExpressionItem> m_Items = [];
     private readonly Grid m_Parent;
+    private readonly ScrollDetect m_Detect;
 
     protected ExpressionPanel()
     {
         Margin = new Edges(0, 148, 0, 148);
-        Children =
-        [
-            new ScrollView { Anchor = Anchor.Fill, Content = m_Parent = new Grid { Dock = Anchor.TopLeft, Spacing = Gap } },
-        ];
+        var list = Add(new ScrollView { Anchor = Anchor.Fill, Content = m_Parent = new Grid { Dock = Anchor.TopLeft, Spacing = Gap } });
+        m_Detect = Object.Add<ScrollDetect>(detect => detect.ContentSR = list);
     }
 
     public IReadOnlyList<ExpressionItem> Items => m_Items;
@@ -37,6 +36,7 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
             m_Parent.Clear();
             m_Items.Clear();
             m_Items.AddRange(goods.Select(_ => m_Parent.Add(CreateCard())));
+            foreach (var item in m_Items) item.List = m_Detect;
         }
 
         for (var i = 0; i < goods.Count; i++) m_Items[i].InitPanel(goods[i]);

@@ -53,7 +53,7 @@ public sealed class HornPreview : Pressable
     {
         if (!IsPlaying) return;
         Heard = (float)(Clock.Real - m_Started) / Horn!.HornAudio.Seconds;
-        if (Heard >= 1) KillPlaying();
+        if (!SoundManager.Instance.IsAudioSourcePlaying()) KillPlaying();
     }
 
     protected override void OnDraw(Painter painter)
