@@ -1,50 +1,106 @@
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using Duneshift.Contract;
 using Duneshift.Server;
 using Duneshift.Services;
+using Microsoft.Data.Sqlite;
 
-// Server [--data FOLDER] [--urls https://ADDRESS:PORT] [--certificate FILE [--key FILE]] [--requests A_SECOND] [--accounts AN_HOUR]
-// [--rooms PORT [--outside PORT]]: serves the hosted services, and rooms for races of two, to every game that names this address.
-var builder = WebApplication.CreateSlimBuilder(args);
-var settings = builder.Configuration;
-var folder = Directory.CreateDirectory(settings["data"] ?? "server-data").FullName;
-var certificate = Path.GetFullPath(settings["certificate"] ?? OwnCertificate.In(folder));
-settings["Kestrel:Certificates:Default:Path"] = certificate;
-settings["Kestrel:Certificates:Default:KeyPath"] = Path.GetFullPath(settings["key"] ?? certificate);
-if (settings["urls"] == null) builder.WebHost.UseUrls("https://*:5080");
-builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
+// Serves the hosted services, and rooms for races of two, to every game that names this address.
+if (args.Contains("--help"))
 {
-    kestrel.Limits.MaxRequestBodySize = 256 * 1024;
-    // Requests carry the keys of accounts, so nothing is served in the clear, whatever the settings say.
-    kestrel.ConfigureEndpointDefaults(endpoint => endpoint.UseHttps());
-});
-builder.Logging.SetMinimumLevel(LogLevel.Warning);
-var limits = new AddressLimits(settings.GetValue("requests", 20), settings.GetValue("accounts", 20));
-builder.Services.AddRateLimiter(limits.Apply);
-using var services = new HostedServices(Path.Combine(folder, "services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
+    Console.WriteLine(ServerOptions.Help);
+    return 0;
+}
 
-if (services.DamagedFile is { } damaged) Console.Error.WriteLine($"The database was damaged: it was put aside as {damaged}, and a new one begun.");
-
-var app = builder.Build();
-services.Failed += (function, fault) => app.Logger.LogError(fault, "{Function} failed", function);
-app.UseRateLimiter();
-// Games ask for this page to see whether their connection still works.
-app.MapGet("/", () => "Duneshift");
-app.MapPost("/{function}", async (string function, HttpRequest request) =>
+try
 {
-    const string scheme = "Bearer ";
-    var header = request.Headers.Authorization.ToString();
-    var session = header.StartsWith(scheme, StringComparison.Ordinal) ? header[scheme.Length..] : "";
-    if (function == "takeMessages") await services.WaitForMessage(session, TimeSpan.FromSeconds(8));
-    using var reader = new StreamReader(request.Body);
-    var reply = services.Call(session, function, await reader.ReadToEndAsync(), () => limits.AllowAccount(request.HttpContext));
-    return Results.Text(reply.Json, "application/json", statusCode: reply.Status);
-});
+    await Serve();
+    return 0;
+}
+catch (StartException fault)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}
 
-await app.StartAsync();
-// Rooms speak UDP, so that the port of the services is free for them; players need to open only one.
-var port = new Uri(app.Urls.First()).Port;
-using var rooms = new RoomRelay(settings.GetValue("rooms", port), new ServiceRecord(services));
-// A router may show the rooms to players under another number.
-services.RoomPort = settings.GetValue("outside", rooms.Port);
-Console.WriteLine($"Serving at {string.Join(", ", app.Urls)}");
-foreach (var address in OwnAddresses.Find()) Console.WriteLine($"Others in your network join with: ./play --server {address}:{port}");
-await app.WaitForShutdownAsync();
+async Task Serve()
+{
+    var builder = WebApplication.CreateSlimBuilder(args);
+    var options = new ServerOptions(builder.Configuration);
+    var limits = new AddressLimits(options.Requests, options.Accounts);
+    var (ownCertificate, key, roomPort, outsidePort) = (options.Certificate, options.Key, options.Rooms, options.Outside);
+    using var folder = new ServerFolder(options.Data);
+    var certificate = ownCertificate ?? OwnCertificate.In(folder.Path);
+    builder.Configuration["Kestrel:Certificates:Default:Path"] = certificate;
+    builder.Configuration["Kestrel:Certificates:Default:KeyPath"] = key ?? certificate;
+    builder.WebHost.UseUrls(options.Urls).UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
+    {
+        kestrel.Limits.MaxRequestBodySize = 256 * 1024;
+        // Requests carry the keys of accounts, so nothing is served in the clear, whatever the settings say.
+        kestrel.ConfigureEndpointDefaults(endpoint => endpoint.UseHttps());
+    });
+    // What goes wrong at the start is told in one line, below.
+    builder.Logging.SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
+    builder.Services.AddRateLimiter(limits.Apply);
+    // Whoever is in the middle of a request asks again once the server is back.
+    builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(0.5));
+    using var services = OpenServices(folder);
+
+    var app = builder.Build();
+    services.Failed += (function, fault) => app.Logger.LogError(fault, "{Function} failed", function);
+    app.UseRateLimiter();
+    // Games ask for this page to see whether their connection still works.
+    app.MapGet("/", () => "Duneshift");
+    var stopping = Task.Delay(Timeout.Infinite, app.Lifetime.ApplicationStopping);
+    app.MapPost("/{function}", async (string function, HttpRequest request) =>
+    {
+        const string scheme = "Bearer ";
+        var header = request.Headers.Authorization.ToString();
+        var session = header.StartsWith(scheme, StringComparison.Ordinal) ? header[scheme.Length..] : "";
+        if (function == "takeMessages") await Task.WhenAny(services.WaitForMessage(session, TimeSpan.FromSeconds(8)), stopping);
+        using var reader = new StreamReader(request.Body);
+        var reply = services.Call(session, function, await reader.ReadToEndAsync(), () => limits.AllowAccount(request.HttpContext));
+        return Results.Text(reply.Json, "application/json", statusCode: reply.Status);
+    });
+
+    await Start(app, options.Urls, certificate);
+    // Rooms speak UDP, so that the port of the services is free for them; players need to open only one.
+    var port = new Uri(app.Urls.First()).Port;
+    using var rooms = new RoomRelay(roomPort ?? port, new ServiceRecord(services));
+    // A router may show the rooms to players under another number.
+    services.RoomPort = outsidePort ?? rooms.Port;
+    Console.WriteLine($"Serving at {string.Join(", ", app.Urls)}");
+    foreach (var address in OwnAddresses.Find()) Console.WriteLine($"Others in your network join with: {PlayCommand.Text} --server {address}:{port}");
+    Console.WriteLine($"Accounts and results are kept in {folder.Path}. To copy them, stop the server and copy that folder.");
+    await app.WaitForShutdownAsync();
+}
+
+static HostedServices OpenServices(ServerFolder folder)
+{
+    try
+    {
+        var services = new HostedServices(folder.File("services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
+        if (services.DamagedFile is { } damaged) Console.Error.WriteLine($"The database was damaged: it was put aside as {damaged}, and a new one begun.");
+        return services;
+    }
+    catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+    {
+        throw new StartException($"The database in {folder.Path} can't be opened: {fault.Message}");
+    }
+}
+
+static async Task Start(WebApplication app, string urls, string certificate)
+{
+    try
+    {
+        await app.StartAsync();
+    }
+    catch (CryptographicException fault)
+    {
+        throw new StartException($"The certificate {certificate} can't be used: {fault.Message}");
+    }
+    catch (Exception fault) when (fault is IOException or SocketException or FormatException or ArgumentException)
+    {
+        throw new StartException($"The server can't listen at {urls}: {fault.Message}");
+    }
+}

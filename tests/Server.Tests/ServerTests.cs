@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
 using Duneshift.Engine.Web;
@@ -57,6 +58,21 @@ public sealed class ServerTests : IDisposable
 
         int StatusOfLogin(string name) =>
             services.Call("", "loginWithCustomId", $$"""{"CustomId": "{{Secret}}, {{name}}"}""").Status;
+    }
+
+    [Fact]
+    public void It_stops_at_once_whoever_waits_for_news()
+    {
+        using var server = new ServerProcess(Data("short"));
+        var services = Join(server.Address);
+        var session = JsonNode.Parse(services.Call("", "loginWithCustomId", $$"""{"CustomId": "{{Secret}}"}""").Json)!["SessionTicket"]!.GetValue<string>();
+        Ask();
+        var news = Task.Run(Ask, TestContext.Current.CancellationToken);
+        Thread.Sleep(200);
+        Assert.True(server.Stop(TimeSpan.FromSeconds(3)));
+        Assert.True(news.IsCompleted);
+
+        void Ask() => services.Call(session, "takeMessages", "{}");
     }
 
     private string Data(string server) => Path.Combine(m_Folder, server);

@@ -9,13 +9,16 @@ internal sealed class Database : IDisposable
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
 
+    /// <summary>The database keeps what is new in files of its own.</summary>
+    private static readonly string[] m_Endings = ["", "-wal", "-shm"];
+
     private readonly SqliteConnection m_Connection;
     private readonly Dictionary<string, SqliteCommand> m_Commands = [];
 
     private Database(string file)
     {
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        if (file != InMemory && !File.Exists(file)) Create(file);
+        if (file != InMemory) Protect(file);
         var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
         m_Connection = new SqliteConnection(options.ToString());
         try
@@ -103,12 +106,19 @@ internal sealed class Database : IDisposable
         m_Connection.Dispose();
     }
 
-    /// <summary>Only the owner may read it: it holds the key to all receipts. What the database lays beside it has the same rights.</summary>
-    private static void Create(string file)
+    /// <summary>
+    /// Only the owner may read it: it holds the key to all receipts. What the database lays beside it has the same rights. Files of
+    /// earlier versions were open to all.
+    /// </summary>
+    private static void Protect(string file)
     {
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        new FileStream(file, options).Dispose();
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (OperatingSystem.IsWindows()) return;
+        if (!File.Exists(file)) new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
+        foreach (var part in m_Endings.Select(ending => file + ending))
+        {
+            if (File.Exists(part) && File.GetUnixFileMode(part) != own) File.SetUnixFileMode(part, own);
+        }
     }
 
     private static string PutAside(string file)
@@ -116,7 +126,7 @@ internal sealed class Database : IDisposable
         var aside = file + ".damaged";
         for (var number = 2; File.Exists(aside); number++) aside = $"{file}.damaged{number}";
         // Whatever the file itself still lacks belongs to it.
-        foreach (var ending in new[] { "", "-wal", "-shm" })
+        foreach (var ending in m_Endings)
         {
             if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
         }

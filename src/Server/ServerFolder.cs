@@ -1,0 +1,97 @@
+using Microsoft.Data.Sqlite;
+
+namespace Duneshift.Server;
+
+/// <summary>Where a server keeps accounts, results and its certificate. As long as it runs, no other can use the folder.</summary>
+internal sealed class ServerFolder : IDisposable
+{
+    /// <summary>The first accounts need so much.</summary>
+    private const int LeastRoom = 1 << 20;
+
+    /// <summary>Servers once kept everything in the folder that they were started in.</summary>
+    private const string FormerPlace = "server-data";
+
+    /// <summary>The database's own word for a file that somebody else uses.</summary>
+    private const int Busy = 5;
+
+    private readonly FileStream m_Lock;
+
+    /// <param name="chosen">The owner's choice, if any.</param>
+    public ServerFolder(string? chosen)
+    {
+        Path = System.IO.Path.GetFullPath(chosen ?? UsualPlace());
+        try
+        {
+            if (chosen == null && !Directory.Exists(Path) && Directory.Exists(FormerPlace)) BringAlong();
+            Directory.CreateDirectory(Path);
+            var trial = File("trial");
+            System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
+            System.IO.File.Delete(trial);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new StartException($"Nothing can be kept in {Path}: {fault.Message}");
+        }
+
+        try
+        {
+            m_Lock = new FileStream(File("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            throw new StartException($"Another server uses {Path}. Give each a folder of its own, with --data FOLDER.");
+        }
+    }
+
+    public string Path { get; }
+
+    public string File(string name) => System.IO.Path.Combine(Path, name);
+
+    public void Dispose() => m_Lock.Dispose();
+
+    private static string UsualPlace() => System.IO.Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "DuneshiftServer");
+
+    /// <summary>The new place may be on another disk, so all is there and safe before anything goes from the old one.</summary>
+    private void BringAlong()
+    {
+        CloseFormerDatabase();
+        var coming = Path + ".coming";
+        if (Directory.Exists(coming)) Directory.Delete(coming, recursive: true);
+        Directory.CreateDirectory(coming);
+        foreach (var file in Directory.GetFiles(FormerPlace))
+        {
+            var copy = System.IO.Path.Combine(coming, System.IO.Path.GetFileName(file));
+            System.IO.File.Copy(file, copy);
+            using var written = System.IO.File.OpenHandle(copy, access: FileAccess.ReadWrite);
+            RandomAccess.FlushToDisk(written);
+        }
+
+        Directory.Move(coming, Path);
+        Directory.Delete(FormerPlace, recursive: true);
+    }
+
+    /// <summary>Brings what lies beside the database into its one file, which only works while nobody else uses it.</summary>
+    private static void CloseFormerDatabase()
+    {
+        var file = System.IO.Path.Combine(FormerPlace, "services.db");
+        if (!System.IO.File.Exists(file)) return;
+        var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 };
+        using var data = new SqliteConnection(options.ToString());
+        try
+        {
+            data.Open();
+            using var command = data.CreateCommand();
+            command.CommandText = "PRAGMA journal_mode = DELETE";
+            command.ExecuteScalar();
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode == Busy)
+        {
+            throw new StartException($"A server of an earlier version still uses {System.IO.Path.GetFullPath(FormerPlace)}. Stop it first.");
+        }
+        catch (SqliteException)
+        {
+            // A damaged one moves as it is: the services know what to do with it.
+        }
+    }
+}
