@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Core.Countries;
+namespace Duneshift.Contract;
 
 /// <summary>The number of each country by its two letters, as ISO 3166-1 assigns them.</summary>
 internal static class CountryCodes

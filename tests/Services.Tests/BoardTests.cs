@@ -58,9 +58,9 @@ public sealed class BoardTests : IDisposable
     public void Others_see_the_country_of_the_players_machine_unless_the_player_hides_it()
     {
         var secret = Guid.NewGuid().ToString();
-        var player = m_Services.LogIn(secret, "DE");
-        Assert.Equal(276, Country());
-        Assert.Equal("DE", player.Login["Info"]!["ReadOnlyData"]!["COUNTRY"]!["Value"]!.GetValue<string>());
+        var player = m_Services.LogIn(secret, "IS");
+        Assert.Equal(352, Country());
+        Assert.Equal("IS", player.Login["Info"]!["ReadOnlyData"]!["COUNTRY"]!["Value"]!.GetValue<string>());
 
         player.Ask("updateShowFlag", new JsonObject { ["showFlag"] = 0 });
         player = m_Services.LogIn(secret, "FR");

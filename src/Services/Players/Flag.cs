@@ -1,5 +1,3 @@
-using Duneshift.Services.Tables;
-
 namespace Duneshift.Services.Players;
 
 /// <summary>The country by which others see a player, as the UN's number; a negative one hides it, 0 is none.</summary>
@@ -10,15 +8,15 @@ internal static class Flag
     private const int Hidden = -1;
 
     /// <summary>Takes over the country of the player's machine. Whether it is shown remains the player's choice.</summary>
-    public static void ComeFrom(Player player, GameTables tables, string? country)
+    public static void ComeFrom(Player player, string? country)
     {
-        if (country == null || !tables.Countries.ContainsKey(country) || player.Documents.Text(Document) == country) return;
+        if (country == null || !CountryCodes.All.ContainsKey(country) || player.Documents.Text(Document) == country) return;
         player.Documents.WriteText(Document, country);
-        if (Of(player) >= 0) Show(player, tables, true);
+        if (Of(player) >= 0) Show(player, true);
     }
 
     public static int Of(Player player) => player.Statistics.Count(Statistic);
 
-    public static void Show(Player player, GameTables tables, bool isShown) => player.Statistics[Statistic] =
-        isShown ? tables.Countries.GetValueOrDefault(player.Documents.Text(Document) ?? "") : Hidden;
+    public static void Show(Player player, bool isShown) => player.Statistics[Statistic] =
+        isShown ? CountryCodes.All.GetValueOrDefault(player.Documents.Text(Document) ?? "") : Hidden;
 }

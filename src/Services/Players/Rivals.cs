@@ -101,7 +101,7 @@ internal static class Rivals
         statistics["trophy"] = (long)(skill * 3500);
         statistics["elo"] = 10_200 + (long)(skill * 6000) + chance.Next(400);
         statistics["vehicleIndex"] = 1 + (int)(skill * (tables.Cars.Count - 1));
-        statistics["country"] = tables.Countries.Values.ElementAt(chance.Next(tables.Countries.Count));
+        statistics["country"] = CountryCodes.All[tables.Rivals.Countries[chance.Next(tables.Rivals.Countries.Length)]];
     }
 
     private sealed record Day(long Number);

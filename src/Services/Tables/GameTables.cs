@@ -31,7 +31,6 @@ internal sealed class GameTables
         Rooms = Load("rooms");
         RoomList = Rooms["ROOMS"].Deserialize<RoomRow[]>(ServiceJson.Options)!;
         RemoteConfiguration = Load("remote-configuration");
-        Countries = Load("countries").Deserialize<Dictionary<string, int>>(ServiceJson.Options)!;
         Rivals = Load("rivals").Deserialize<RivalsTable>(ServiceJson.Options)!;
         var challenges = Load("challenges");
         ChallengeLevels = challenges["Levels"].Deserialize<ChallengeLevelRow[]>(ServiceJson.Options)!;
@@ -82,9 +81,6 @@ internal sealed class GameTables
 
     /// <summary>Every value by which installed games are tuned; null leaves the game's own in force.</summary>
     public JsonObject RemoteConfiguration { get; }
-
-    /// <summary>The UN's numbers by two-letter code.</summary>
-    public Dictionary<string, int> Countries { get; }
 
     public RivalsTable Rivals { get; }
 

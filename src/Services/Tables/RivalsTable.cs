@@ -2,10 +2,11 @@ namespace Duneshift.Services.Tables;
 
 /// <summary>From what the drivers are made that fill the boards from the first day on.</summary>
 /// <param name="Count">How many there are.</param>
+/// <param name="Countries">Where they come from, by two letters.</param>
 /// <param name="FirstParts">Names are put together from one of these…</param>
 /// <param name="LastParts">…and one of these.</param>
 /// <param name="Social">How they treat the players who befriend them.</param>
-internal sealed record RivalsTable(int Count, string[] FirstParts, string[] LastParts, RivalsTable.SocialRow Social)
+internal sealed record RivalsTable(int Count, string[] Countries, string[] FirstParts, string[] LastParts, RivalsTable.SocialRow Social)
 {
     /// <param name="OnlineShare">How many of them are online at a time.</param>
     /// <param name="AcceptShare">How many say yes to a friend request.</param>

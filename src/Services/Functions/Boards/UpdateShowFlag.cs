@@ -7,7 +7,7 @@ internal sealed class UpdateShowFlag : ServiceFunction<UpdateShowFlagRequest, Up
 {
     public override UpdateShowFlagReply Answer(Call call, UpdateShowFlagRequest wish)
     {
-        Flag.Show(call.Player, call.Tables, wish.ShowFlag > 0);
+        Flag.Show(call.Player, wish.ShowFlag > 0);
         return new UpdateShowFlagReply(Flag.Of(call.Player));
     }
 }
