@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -6,28 +7,33 @@ namespace Duneshift.Engine.Hosting;
 /// <summary>The native window with its OpenGL context.</summary>
 internal sealed unsafe class GameWindow : IDisposable
 {
+    /// <summary>A title bar and borders take the rest.</summary>
+    private const float RoomForWindow = 0.95f;
+
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
+    private readonly bool m_IsOffScreen;
 
     public GameWindow(WindowOptions options)
     {
+        m_IsOffScreen = options.IsOffScreen;
         if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Gamepads are not available: {SDL_GetError()}");
 
-        m_Window = Open(options, out m_Context);
-        if (m_Context == null)
+        m_Window = Open(options, out m_Context, out var fault);
+        if (m_Context == null && OperatingSystem.IsLinux())
         {
-            Log.Warning($"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}); trying without the graphics card.");
+            Log.Warning($"The graphics driver offers no OpenGL 3.3 ({fault}); trying without the graphics card.");
             SDL_DestroyWindow(m_Window);
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             SDL_setenv_unsafe("LIBGL_ALWAYS_SOFTWARE", "1", 1);
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) m_Window = Open(options, out m_Context);
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) m_Window = Open(options, out m_Context, out fault);
         }
 
         if (m_Context == null)
-            throw new HostException($"There is no OpenGL 3.3 on this device ({SDL_GetError()}). A newer graphics driver may help.");
+            throw new HostException($"There is no OpenGL 3.3 on this device ({fault}). A newer graphics driver may help.");
         IsSynced = SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1) && !options.IsOffScreen;
     }
 
@@ -54,6 +60,36 @@ internal sealed unsafe class GameWindow : IDisposable
         (Screen.Width, Screen.Height) = (width, height);
     }
 
+    /// <summary>Opens the window where the player left it, else in the middle.</summary>
+    public void Show()
+    {
+        if (m_IsOffScreen) return;
+        if (WindowPlace.Load() is { } place)
+        {
+            var frame = new SDL_Rect { x = place.X, y = place.Y, w = place.Width, h = place.Height };
+            var grip = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
+            SDL_Rect room;
+            // Its screen may be gone, or smaller by now.
+            var isThere = SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&frame), &room) && SDL_PointInRect(&grip, &room);
+            SDL_SetWindowSize(m_Window, Math.Min(place.Width, room.w), Math.Min(place.Height, room.h));
+            SDL_SetWindowPosition(m_Window, isThere ? place.X : (int)SDL_WINDOWPOS_CENTERED, isThere ? place.Y : (int)SDL_WINDOWPOS_CENTERED);
+            if (place.IsMaximized) SDL_MaximizeWindow(m_Window);
+        }
+
+        SDL_ShowWindow(m_Window);
+    }
+
+    /// <summary>Remembers where the player has put the window.</summary>
+    public void KeepPlace()
+    {
+        if (m_IsOffScreen || IsMinimized) return;
+        int x, y, width, height;
+        if (!SDL_GetWindowPosition(m_Window, &x, &y) || !SDL_GetWindowSize(m_Window, &width, &height)) return;
+        var isMaximized = (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        var place = isMaximized && WindowPlace.Load() is { } before ? before : new WindowPlace(x, y, width, height, false);
+        (place with { IsMaximized = isMaximized }).Save();
+    }
+
     public void ComeForward()
     {
         SDL_RestoreWindow(m_Window);
@@ -76,7 +112,7 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Opens the window; without its context if OpenGL is refused.</summary>
-    private static SDL_Window* Open(WindowOptions options, out SDL_GLContextState* context)
+    private static SDL_Window* Open(WindowOptions options, out SDL_GLContextState* context, out string fault)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -86,10 +122,38 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.IsOffScreen && !HasOffScreenDriver) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-        var window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        // A window is shown once it is known where.
+        if (!options.IsOffScreen || !HasOffScreenDriver) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        var size = options.IsOffScreen ? 1 : ScaleOfScreen(options);
+        var window = SDL_CreateWindow(options.Title, (int)(options.Width * size), (int)(options.Height * size), flags);
         if (window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");
         context = SDL_GL_CreateContext(window);
+        fault = SDL_GetError() ?? "";
+        if (context == null || ReadVersion() is var version && IsEnough(version)) return window;
+        // Windows without a graphics driver has an OpenGL of 1997, and hands it out whatever was asked for.
+        fault = $"only {version}";
+        SDL_GL_DestroyContext(context);
+        context = null;
         return window;
+    }
+
+    private static string ReadVersion()
+    {
+        const uint versionName = 0x1F02;
+        var read = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        return read == null ? "" : Marshal.PtrToStringUTF8(read(versionName)) ?? "";
+    }
+
+    /// <param name="version">As drivers tell it: the number, then whatever they like.</param>
+    internal static bool IsEnough(string version) => Version.TryParse(version.Split(' ')[0], out var number) && number >= new Version(3, 3);
+
+    /// <summary>Where the system counts in pixels, a screen of twice the density needs twice as many; no window is larger than its screen.</summary>
+    private static float ScaleOfScreen(WindowOptions options)
+    {
+        var screen = SDL_GetPrimaryDisplay();
+        var scale = MathF.Max(1, SDL_GetDisplayContentScale(screen));
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(screen, &room)) return scale;
+        return MathF.Min(scale, RoomForWindow * MathF.Min(room.w / (float)options.Width, room.h / (float)options.Height));
     }
 }

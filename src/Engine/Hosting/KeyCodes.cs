@@ -43,6 +43,9 @@ internal static class KeyCodes
 
     public static Key Of(SDL_Scancode code) => m_Keys.GetValueOrDefault(code);
 
+    /// <summary>Where a letter is on a US keyboard.</summary>
+    public static SDL_Scancode PlaceOf(Key letter) => SDL_Scancode.SDL_SCANCODE_A + (letter - Key.A);
+
     public static Key Of(SDL_GamepadButton button) => button switch
     {
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => Key.PadSouth,

@@ -53,6 +53,7 @@ public class WindowHost : GameHost, IDisposable
         using var interrupt = QuitOn(PosixSignal.SIGINT);
         using var end = QuitOn(PosixSignal.SIGTERM);
         using var hangUp = QuitOn(PosixSignal.SIGHUP);
+        m_Window.Show();
         SoundDevice.Open();
         var last = Stopwatch.GetTimestamp();
         while (!Quitting)
@@ -78,6 +79,7 @@ public class WindowHost : GameHost, IDisposable
             m_LastPicture = Stopwatch.GetTimestamp();
         }
 
+        m_Window.KeepPlace();
         EndProgram();
         m_Saved.Set();
         SoundDevice.Close();

@@ -12,6 +12,7 @@ internal sealed unsafe class WindowInput
     private const int MouseId = 0;
 
     private readonly GameWindow m_Window;
+    private readonly ClickEchoes m_Echoes = new();
     private readonly List<SDL_FingerID> m_Fingers = [];
     private SDL_Gamepad* m_Gamepad;
     private bool m_TakesText;
@@ -22,6 +23,7 @@ internal sealed unsafe class WindowInput
         Input.Rumble = Rumble;
         Clipboard.Read = static () => SDL_GetClipboardText();
         Clipboard.Write = static text => SDL_SetClipboardText(text);
+        KeyNames.Read = static key => SDL_GetKeyName(SDL_GetKeyFromScancode(KeyCodes.PlaceOf(key), SDL_Keymod.SDL_KMOD_NONE, true)) ?? "";
     }
 
     public void Pump()
@@ -50,6 +52,9 @@ internal sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Send(new InputEvent(InputKind.Text, Text: what.text.GetText()));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when m_Echoes.Contain(what.button.down, (int)what.button.Button, TimeSpan.FromMicroseconds(what.button.timestamp / 1000)):
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.which != SDL_TOUCH_MOUSEID:
                 SendButton(InputKind.PointerDown, what.button);

@@ -11,6 +11,9 @@ public static class DataFolder
     /// <summary>Names a folder that takes the place of the usual one: for a second player, or for trying things out.</summary>
     public const string Variable = "DUNESHIFT_DATA";
 
+    /// <summary>Bytes that a first evening takes.</summary>
+    private const int LeastRoom = 1 << 20;
+
     static DataFolder() => HostReset.Register(() => (Path, IsUsual) = (null, false));
 
     /// <summary>The open folder, or nothing.</summary>
@@ -28,10 +31,26 @@ public static class DataFolder
             Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Duneshift");
         Path = System.IO.Path.GetFullPath(path);
-        Directory.CreateDirectory(Path);
+        TryOut(Path);
         return Path;
     }
 
     /// <summary>The place of a file in the open folder, or nothing while none is open.</summary>
     public static string? File(string name) => Path == null ? null : System.IO.Path.Combine(Path, name);
+
+    /// <summary>Better no game than one that forgets everything.</summary>
+    private static void TryOut(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var trial = System.IO.Path.Combine(folder, $"{Environment.ProcessId}.trial");
+            System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
+            System.IO.File.Delete(trial);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new HostException($"The game can keep nothing in {folder}: {fault.Message}. {Variable} names another folder.");
+        }
+    }
 }

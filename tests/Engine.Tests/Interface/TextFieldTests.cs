@@ -37,4 +37,30 @@ public sealed class TextFieldTests
         hand.Enter("👍");
         Assert.Equal("MiaMiaM", field.Text);
     }
+
+    [Fact]
+    public void The_tab_key_goes_from_field_to_field()
+    {
+        var canvas = new Canvas();
+        Scene.Current.Add(canvas.Object);
+        var password = canvas.Add(new TextField { Y = -100, IsSecret = true });
+        var name = canvas.Add(new TextField { Y = 100 });
+        var hand = new Hand(m_Host);
+        m_Host.Step();
+        hand.Click(name);
+        hand.Enter("Mira");
+        hand.Type(Key.Tab);
+        hand.Enter("secret");
+        hand.Type(Key.Tab);
+        hand.Enter("!");
+        Assert.Equal(("Mira!", "secret"), (name.Text, password.Text));
+    }
+
+    [Fact]
+    public void Keys_are_known_by_what_the_players_keyboard_says()
+    {
+        Assert.Equal("Q", KeyNames.Own("Q"));
+        KeyNames.Read = key => key == Key.Q ? "A" : key == Key.A ? "Q" : $"{key}";
+        Assert.Equal(("A", "E", "Esc", "\u2191"), (KeyNames.Own("Q"), KeyNames.Own("E"), KeyNames.Own("Esc"), KeyNames.Own("\u2191")));
+    }
 }

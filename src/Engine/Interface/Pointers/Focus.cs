@@ -66,7 +66,8 @@ public static class Focus
                 if (Current == null && TakeSuggestion() && DirectionOf(what.Key) != null) continue;
             }
 
-            if (Current is IFocusable focused && Takes(focused, what)) continue;
+            if (what is { Kind: not InputKind.Text, Key: Key.Tab } && Current is TextField field) MoveOn(field);
+            else if (Current is IFocusable focused && Takes(focused, what)) continue;
             if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
         }
     }
@@ -86,6 +87,15 @@ public static class Focus
         if (Suggested is not { Alive: true } element || !IsInFront(element)) return false;
         Set(element);
         return true;
+    }
+
+    /// <summary>To the next field in reading order; the shift key turns the way around.</summary>
+    private static void MoveOn(TextField field)
+    {
+        var fields = Stage.Elements.OfType<TextField>().Where(other => other.TakesFocus && other.Seen.IsReachable && IsInFront(other))
+            .OrderBy(other => Center(other).Y).ThenBy(other => Center(other).X).ToList();
+        var step = Input.IsDown(Key.LeftShift) || Input.IsDown(Key.RightShift) ? fields.Count - 1 : 1;
+        if (fields.IndexOf(field) is >= 0 and var place) Set(fields[(place + step) % fields.Count]);
     }
 
     private static Vector2? DirectionOf(Key key) => key switch

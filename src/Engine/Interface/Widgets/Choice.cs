@@ -13,7 +13,7 @@ public class Choice : Pressable
 
     public Choice() => Size = new Vector2(340, 68);
 
-    /// <summary>Raised with the new choice when the player made it.</summary>
+    /// <summary>Raised with the player's choice, also when it was chosen already: until then it may have been a guess.</summary>
     public event Action<int>? Chosen;
 
     public IReadOnlyList<string> Options { get; set => Change(ref field, value); } = [];
@@ -84,7 +84,6 @@ public class Choice : Pressable
 
     private void Choose(int option)
     {
-        if (option == Selected) return;
         Selected = option;
         Chosen?.Invoke(option);
     }

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
@@ -7,11 +8,12 @@ public class Keycap : Element
 {
     public Keycap() => Size = new Vector2(64, 32);
 
+    /// <summary>The key as a US keyboard names it; the player reads what stands on theirs.</summary>
     public string Text { get; set => Change(ref field, value); } = "";
 
     protected internal override void OnDraw(Painter painter)
     {
-        var layout = Texts.Lay(Text, new TextFormat(TextSize.Label, FontWeight.SemiBold));
+        var layout = Texts.Lay(KeyNames.Own(Text), new TextFormat(TextSize.Label, FontWeight.SemiBold));
         var cap = Area.Around(painter.Area.Center, MathF.Max(32, layout.Width + 18), 32);
         painter.Box(cap, Palette.Ink.WithAlpha(0.72f), 7);
         painter.Frame(cap, Palette.Chalk.WithAlpha(0.55f), 1.5f, 7);

@@ -80,7 +80,7 @@ public class TextField : Pressable, IDragHandler
             case Key.Escape:
                 Focus.Set(null);
                 return true;
-            case Key.Up or Key.Down or Key.Tab:
+            case Key.Up or Key.Down:
                 return false;
             default:
                 // Letters arrive as text; their keys must not steer anything else meanwhile.
@@ -136,17 +136,18 @@ public class TextField : Pressable, IDragHandler
     private bool ObeyCommand(Key key)
     {
         var selected = Text[Math.Min(m_Caret, m_Anchor)..Math.Max(m_Caret, m_Anchor)];
-        switch (key)
+        var command = KeyNames.Own($"{key}");
+        switch (command)
         {
-            case Key.A:
+            case "A":
                 m_Anchor = 0;
                 MoveTo(Text.Length, keepsAnchor: true);
                 break;
-            case Key.C or Key.X when selected.Length > 0 && !IsSecret:
+            case "C" or "X" when selected.Length > 0 && !IsSecret:
                 Clipboard.Text = selected;
-                if (key == Key.X) Replace("");
+                if (command == "X") Replace("");
                 break;
-            case Key.V:
+            case "V":
                 Insert(Clipboard.Text);
                 break;
         }

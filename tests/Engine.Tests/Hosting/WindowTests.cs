@@ -1,0 +1,27 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Tests.Hosting;
+
+/// <summary>What window systems and drivers report, and what is made of it.</summary>
+public sealed class WindowTests
+{
+    [Theory]
+    [InlineData("4.5 (Core Profile) Mesa 22.3.6", true)]
+    [InlineData("3.3.0 NVIDIA 535.183.01", true)]
+    [InlineData("2.1 Mesa 22.3.6", false)]
+    [InlineData("1.1.0", false)]
+    [InlineData("", false)]
+    public void Old_drivers_count_as_none(string version, bool isEnough) => Assert.Equal(isEnough, GameWindow.IsEnough(version));
+
+    [Fact]
+    public void A_click_that_is_reported_twice_counts_once()
+    {
+        var echoes = new ClickEchoes();
+        var heard = new List<string>();
+        // Press and release with their milliseconds: a click without length and its echo, a double click, another button.
+        foreach (var (word, time) in new[] { ("down", 100), ("up", 100), ("down", 103), ("up", 103), ("down", 250), ("up", 320), ("down", 390), ("up", 460) })
+            if (!echoes.Contain(word == "down", 1, TimeSpan.FromMilliseconds(time))) heard.Add($"{word} {time}");
+        if (!echoes.Contain(true, 3, TimeSpan.FromMilliseconds(400))) heard.Add("other");
+        Assert.Equal(["down 100", "up 100", "down 250", "up 320", "down 390", "up 460", "other"], heard);
+    }
+}
