@@ -6,8 +6,20 @@ using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Social;
 
-// Desktop [--server ADDRESS] [--verbose] [LINK]: opens the game, with the services of a server or with its own, and follows a
-// friend's link. A game that runs already follows it instead.
+// Opens the game, with the services of a server or with its own, and follows a friend's link.
+if (args.Contains("--help"))
+{
+    Console.WriteLine(
+        """
+        Opens the game.
+
+          --server ADDRESS   plays on a server, with its other players: a name, an IP or an https:// URL, with or without a port
+          --verbose          tells more of what happens
+          "LINK"             follows a friend's link, if need be in the game that runs already
+        """);
+    return 0;
+}
+
 Log.IsVerbose = args.Contains("--verbose");
 Uri? server = null;
 if (args.Contains("--server"))
@@ -20,12 +32,11 @@ if (args.Contains("--server"))
     }
 }
 
-var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal));
-var folder = DataFolder.Open();
-if (link != null && LinkPipe.Send(folder, link)) return 0;
-
+var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal))?.Trim();
 try
 {
+    var folder = DataFolder.Open();
+    if (link != null && LinkPipe.Send(folder, link)) return 0;
     // A link may lead to another server; there the game begins anew.
     while (true)
     {

@@ -37,7 +37,10 @@ public sealed class TillTests : IDisposable
         m_Services.LogIn().Pay(SmallPack);
         if (OperatingSystem.IsWindows()) return;
         // Earlier versions left it open to all.
-        m_Services.Restart(damage: file => File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.OtherRead));
+        m_Services.Restart(damage: file =>
+        {
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.OtherRead);
+        });
         m_Services.LogIn();
         foreach (var file in Directory.GetFiles(Path.GetDirectoryName(m_Services.File)!, "services.db*"))
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));

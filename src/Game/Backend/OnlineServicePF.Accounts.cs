@@ -75,7 +75,7 @@ public static partial class OnlineServicePF
             PlayerAccountJustDeleted = true;
             BackendClient.ForgetSession();
             UnsentResults.Forget();
-            Registry.DeleteAll();
+            Registry.ForgetAccount();
             callback?.Invoke();
         }, error =>
         {

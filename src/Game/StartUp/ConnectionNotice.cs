@@ -18,6 +18,7 @@ public sealed class ConnectionNotice : Canvas
     private readonly Plate m_Plate;
     private readonly Label m_Label;
     private bool m_WasAway;
+    private bool m_HadResults;
 
     static ConnectionNotice() => HostReset.Register(() => IsToldElsewhere = false);
 
@@ -55,9 +56,12 @@ public sealed class ConnectionNotice : Canvas
             return;
         }
 
-        if (isAway == m_WasAway || (!isAway && !OnlineServicePF.IsLoggedIn())) return;
+        if (m_WasAway) m_HadResults |= UnsentResults.AreWaiting;
+        if (isAway == m_WasAway || (!isAway && (!OnlineServicePF.IsLoggedIn() || UnsentResults.AreWaiting))) return;
         m_WasAway = isAway;
-        Show(!isAway ? "ID_ServicesBack" : Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway");
+        if (isAway) Show(Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway");
+        else Show(m_HadResults ? "ID_ResultsCounted" : "ID_ServicesBack");
+        m_HadResults = false;
     }
 
     private void Show(string key)

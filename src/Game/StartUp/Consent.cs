@@ -17,13 +17,15 @@ public sealed class Consent : Canvas
     private const float TallHeight = 640;
 
     private readonly Label m_Text;
+    private bool m_IsPolicy;
 
     public Consent() => Children =
     [
         new GameTitle { Anchor = Anchor.Top, Y = -170, Scale = new Vector2(0.8f) },
         Dialog = new Plate
         {
-            Size = new Vector2(900, AskingHeight), Y = -100, CastsShadow = true,
+            // It grows upwards: what is below "Agree" mustn't change while somebody is about to press it.
+            Pivot = new Vector2(0.5f, 0), Size = new Vector2(900, AskingHeight), Y = -100 - AskingHeight / 2, CastsShadow = true,
             Children =
             [
                 new Label
@@ -39,7 +41,7 @@ public sealed class Consent : Canvas
                 }.Localized("ID_ConsentText"),
                 ReadPrivacyPolicyButton = new Button
                 {
-                    Dock = Anchor.BottomLeft, Position = new Vector2(48, 48), Size = new Vector2(260, 84), OnClick = ReadPolicy,
+                    Dock = Anchor.BottomLeft, Position = new Vector2(48, 48), Size = new Vector2(260, 84), OnClick = TurnPage,
                 }
                     .Localized("ID_PrivacyPolicy"),
                 QuitButton = new Button
@@ -85,14 +87,20 @@ public sealed class Consent : Canvas
         Focus.Set(AcceptButton);
     }
 
-    private void ReadPolicy()
+    /// <summary>To the policy, and back to the question.</summary>
+    private void TurnPage()
     {
-        ReadPrivacyPolicyButton.Usable = false;
-        Dialog.SizeTo(new Vector2(Dialog.Size.X, TallHeight), OpenSeconds).With(Ease.OutCubic);
-        m_Text.FontSize = TextSize.Button;
-        m_Text.Align = TextAlign.Left;
-        var text = m_Text.Get<GuiLocalize>()!;
-        text.Key = "ID_PrivacyPolicyText";
+        m_IsPolicy = !m_IsPolicy;
+        Dialog.SizeTo(new Vector2(Dialog.Size.X, m_IsPolicy ? TallHeight : AskingHeight), OpenSeconds).With(Ease.OutCubic);
+        (m_Text.FontSize, m_Text.Align) = m_IsPolicy ? (TextSize.Button, TextAlign.Left) : (TextSize.Row, TextAlign.Center);
+        ChangeText(m_Text, m_IsPolicy ? "ID_PrivacyPolicyText" : "ID_ConsentText");
+        ChangeText(ReadPrivacyPolicyButton, m_IsPolicy ? "ID_Back" : "ID_PrivacyPolicy");
+    }
+
+    private static void ChangeText(Element element, string key)
+    {
+        var text = element.Get<GuiLocalize>()!;
+        text.Key = key;
         text.OnLocalize();
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Tests.Core;
@@ -55,6 +56,25 @@ public sealed class UtilityTests
         Assert.Equal("100 km/h", Utility.LocalizeSpeed(100));
         (Registry.SpeedUnit, Registry.SpeedUnitSet) = (SpeedUnit.Mph, true);
         Assert.Equal("62 mph", Utility.LocalizeSpeed(100));
+    }
+
+    [Fact]
+    public void Numbers_are_written_as_in_the_language_of_the_game()
+    {
+        var system = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+            Localization.Instance.CurrentLanguage = "German";
+            Assert.Equal(("1,5 km", "1,5M"), (Utility.TellDistance(1500), ResourceManager.Instance.ConvertKString(1_500_000)));
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+            Localization.Instance.CurrentLanguage = "English";
+            Assert.Equal(("1.5 km", "1.5M"), (Utility.TellDistance(1500), ResourceManager.Instance.ConvertKString(1_500_000)));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = system;
+        }
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
@@ -159,6 +160,21 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void An_account_that_is_deleted_on_a_server_leaves_the_game_at_home_as_it_is()
+    {
+        Registry.CustomAuthId = "the key at home";
+        OpenGarage();
+        (Registry.TutorialStep, Registry.SpeedUnit, Registry.SpeedUnitSet) = (TutorialStep.Completed, SpeedUnit.Mph, true);
+        Network.Server = new Uri("https://elsewhere:5080/");
+        Registry.CustomAuthId = "the key there";
+        OnlineServicePF.DeletePlayer();
+        Wait(0.5f);
+        Assert.Equal((false, ""), (OnlineServicePF.IsLoggedIn(), Registry.CustomAuthId));
+        Network.Server = null;
+        Assert.Equal(("the key at home", TutorialStep.Completed, SpeedUnit.Mph), (Registry.CustomAuthId, Registry.TutorialStep, Registry.SpeedUnit));
+    }
+
+    [Fact]
     public void Whoever_cannot_delete_the_account_is_told_and_may_try_again()
     {
         OpenGarage();
@@ -184,7 +200,7 @@ public sealed class AccountStoryTests : DealerStory
         Click(kind == ConnectAccountPanel.AccountType.Apple ? Ui.ConnectAccountPanel.AppleButton : Ui.ConnectAccountPanel.FacebookButton);
         Wait(0.5f);
         Type("mara");
-        Press(Key.Enter);
+        Press(Key.Tab);
         Type(password);
         Press(Key.Enter);
         Wait(1);

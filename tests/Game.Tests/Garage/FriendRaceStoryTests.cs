@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Duneshift.Contract;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
@@ -85,8 +86,12 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Click(Ui.SocialPanel.ChallengeButton);
         Wait(1);
         Click(Ui.SharePanel.CopyButton);
-        Assert.StartsWith($"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
-        Assert.EndsWith("&s=home%3A5080", Clipboard.Text, StringComparison.Ordinal);
+        Assert.StartsWith($"{PlayCommand.Text} \"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
+        Assert.EndsWith("&s=home%3A5080\"", Clipboard.Text.Replace(" \"", "\"", StringComparison.Ordinal), StringComparison.Ordinal);
+
+        // Whoever tries the link out stays where the friend will come to.
+        DeepLinkManager.Instance.OnLinkActivated(Clipboard.Text.Split('"')[1].Trim());
+        Assert.Equal((GarageScreen.Loading, ""), (Ui.GarageScreen, DeepLinkManager.Instance.JoinId));
     }
 
     [Fact]

@@ -40,6 +40,21 @@ public sealed class GarageScreenTests : GarageStory
         Assert.Equal([], seen.Where(former.Contains));
     }
 
+    [Fact]
+    public void A_speed_unit_that_was_pressed_stays_whatever_country_turns_out_to_be_the_players()
+    {
+        Services.LogIn();
+        CountryManager.PlayerCode = "GB";
+        Open();
+        Wait(6);
+        Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
+        // Its middle belongs to the miles, which are shown already.
+        Click(Ui.SettingsPanel.GeneralSettings.Object.GetAllBelow<Choice>().Single());
+        CountryManager.PlayerCode = "DE";
+        Assert.Equal(SpeedUnit.Mph, Registry.SpeedUnit);
+    }
+
     [Theory]
     [InlineData(960, 720)]
     [InlineData(1280, 720)]

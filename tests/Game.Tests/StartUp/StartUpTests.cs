@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -22,6 +23,15 @@ public sealed class StartUpTests : IDisposable
         var consent = Scene.Current.GetFirst<Consent>()!;
         Assert.True(consent.Dialog.Shown);
         Assert.False(consent.Black.Shown);
+
+        // Whoever wants to know more finds back, and "Agree" stays where it is.
+        var agree = consent.AcceptButton.ToScreen(default);
+        for (var i = 0; i < 2; i++)
+        {
+            consent.ReadPrivacyPolicyButton.Click();
+            m_Services.Host.Step(i == 0 ? 7 : 60);
+            Assert.InRange(Vector2.Distance(agree, consent.AcceptButton.ToScreen(default)), 0, 0.1f);
+        }
 
         consent.AcceptButton.Click();
         Assert.True(m_Services.Host.StepUntil(() => Scene.Current.Name == "intro", 10));
@@ -105,6 +115,25 @@ public sealed class StartUpTests : IDisposable
 
         Assert.True(m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 5 * 60));
         Assert.NotEqual(deleted, OnlineServicePF.PlayFabId);
+    }
+
+    [Theory]
+    [InlineData(true, "ID_ResultsCounted")]
+    [InlineData(false, "ID_ServicesBack")]
+    public void Only_whoever_raced_without_a_connection_hears_of_results(bool hasRaced, string words)
+    {
+        m_Services.LogIn();
+        var notice = new ConnectionNotice();
+        Scene.Current.Add(notice.Object);
+        m_Services.Reachable = false;
+        if (hasRaced) OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+        else OnlineServicePF.GetTime();
+        m_Services.Host.Step(60);
+        Assert.Equal("ID_ServicesAway", notice.Object.GetAllBelow<Label>().First().Text);
+        m_Services.Reachable = true;
+        OnlineServicePF.GetTime();
+        m_Services.Host.Step(20 * 60);
+        Assert.Equal(words, notice.Object.GetAllBelow<Label>().First().Text);
     }
 
     private static void Start()

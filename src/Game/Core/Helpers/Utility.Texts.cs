@@ -19,7 +19,7 @@ public static partial class Utility
         var (key, longKey, value) = Registry.SpeedUnit == SpeedUnit.Mph
             ? ("ID_MilesX", "ID_WholeMilesX", metres / MetresPerMile)
             : ("ID_KilometresX", "ID_WholeKilometresX", metres / 1000);
-        return string.Format(CultureInfo.CurrentCulture, Localization.Localize(value < LongDistance ? key : longKey), value);
+        return string.Format(Localization.Instance.Culture, Localization.Localize(value < LongDistance ? key : longKey), value);
     }
 
     /// <summary>The beginning of a text, counted as it is seen: an emoji stays whole, however many chars code it.</summary>
@@ -47,7 +47,7 @@ public static partial class Utility
     /// <summary>How large a pack is, and how much of it has come if it is on its way.</summary>
     public static string GetDownloadText(float? progress, long bytes)
     {
-        var size = string.Format(CultureInfo.CurrentCulture, "{0:0} MB", MathF.Ceiling(bytes / 1e6f));
+        var size = string.Format(Localization.Instance.Culture, "{0:0} MB", MathF.Ceiling(bytes / 1e6f));
         return progress is { } share ? $"{share:0%}  \u00B7  {size}" : size;
     }
 
@@ -58,7 +58,7 @@ public static partial class Utility
     /// <summary>A question with its price.</summary>
     /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
     public static string AskPrice(string question, int price, bool inDiamonds) =>
-        string.Format(null, Localization.Localize(question), TextPictures.Money(inDiamonds), price);
+        string.Format(Localization.Instance.Culture, Localization.Localize(question), TextPictures.Money(inDiamonds), price);
 
     /// <summary>Reads a record; a text that does not hold one is logged.</summary>
     public static bool JsonConvertTryDeserializeObject<T>(string? json, [NotNullWhen(true)] out T? result) where T : class

@@ -51,7 +51,7 @@ public sealed class ResourceManager
     public string ConvertKString(int price) => price switch
     {
         < 10_000 => price.ToString(CultureInfo.InvariantCulture),
-        > 999_999 => string.Create(CultureInfo.InvariantCulture, $"{price / 1_000_000f:#.0}M"),
+        > 999_999 => string.Create(Localization.Instance.Culture, $"{price / 1_000_000f:#.0}M"),
         _ => string.Create(CultureInfo.InvariantCulture, $"{price / 1000}K"),
     };
 

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Storage;
+using Duneshift.Engine.Web;
 
 namespace Duneshift.Game.Core.State;
 
@@ -147,7 +148,14 @@ public static partial class Registry
         Preferences.Flush();
     }
 
-    /// <summary>Forgets the player, after their account was deleted.</summary>
+    /// <summary>The account was deleted. One on a server leaves no trace here but its key; the rest belongs to the game at home.</summary>
+    public static void ForgetAccount()
+    {
+        if (Network.Server == null) DeleteAll();
+        else Secrets.Delete(CustomAuthIdKey);
+    }
+
+    /// <summary>Forgets the player.</summary>
     public static void DeleteAll()
     {
         // Still asked for in this run, so they must be known before they are gone.

@@ -61,7 +61,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     public bool CanInvite()
     {
         if (Network.Server != null) return true;
-        ui.ShowMessage(Localization.Localize("ID_Invite"), Localization.Localize("ID_InviteNeedsServer"));
+        ui.ShowMessage(Localization.Localize("ID_Invite"), Localization.Localize("ID_InviteNeedsServer").Replace("{0}", PlayCommand.Text, StringComparison.Ordinal));
         return false;
     }
 
@@ -198,6 +198,13 @@ internal sealed class FriendRaces(IngarageUI ui)
     private void HandleInviteJoinFromLink()
     {
         if (m_IsJoining) return;
+        if (ui.GarageScreen == GarageScreen.Loading && Links.JoinId == SentGuid)
+        {
+            // Whoever tries their own link is in its room already.
+            Links.ResetJoinMatchValues();
+            return;
+        }
+
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.Accepted);
         // A newer link may have come until then.
         JoinOnceReady(() =>

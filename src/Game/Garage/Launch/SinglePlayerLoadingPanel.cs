@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
@@ -124,6 +123,6 @@ public sealed class SinglePlayerLoadingPanel : Element
         var own = OnlineServicePF.EndlessLeaderboard.MyStats;
         m_Best.Value = own.Score > 0 ? $"{own.Score}" : null;
         m_Rank.Value = own is { Score: > 0, Position: >= 0 } ? $"{own.Position + 1}" : null;
-        m_Points.Value = map is { ScoreFactor: > 1 } ? "\u00D7" + map.ScoreFactor.ToString(CultureInfo.InvariantCulture) : null;
+        m_Points.Value = map is { ScoreFactor: > 1 } ? "\u00D7" + map.ScoreFactor.ToString(Localization.Instance.Culture) : null;
     }
 }

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
@@ -18,7 +19,7 @@ internal sealed class HomePrompts(IngarageUI ui)
 
     private static int Visits => GarageManager.GarageLoadCountInThisRun;
 
-    private static bool IsLinkingDue => Visits > 2 && GameManager.EnteredTheRaceInThisRun && Config.Instance.GetFacebookLoginActive()
+    private static bool IsLinkingDue => Network.Server != null && Visits > 2 && GameManager.EnteredTheRaceInThisRun && Config.Instance.GetFacebookLoginActive()
         && OnlineServicePF.IsLoggedIn() && !Registry.FacebookLinked && !Registry.AppleLinked
         && Registry.FBConnectProposeCount < MostProposals && !Registry.IsFacebookAskInThisRun;
 

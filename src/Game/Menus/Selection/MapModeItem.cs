@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
@@ -86,7 +85,7 @@ public sealed class MapModeItem : SelectionCard
             painter.Polygon(
                 [new(area.Right - CornerWidth, 0), new(area.Right, 0), new(area.Right, CornerHeight)], Selected ? Palette.Orange : Palette.Chalk);
             painter.Caption(
-                new Area(area.Right - 66, 8, 58, 34), "\u00D7" + Map.ScoreFactor.ToString(CultureInfo.InvariantCulture), TextSize.Row,
+                new Area(area.Right - 66, 8, 58, 34), "\u00D7" + Map.ScoreFactor.ToString(Localization.Instance.Culture), TextSize.Row,
                 FontWeight.ExtraBold, Selected ? Color.White : Palette.Ink, leans: true, align: TextAlign.Right);
         }
 

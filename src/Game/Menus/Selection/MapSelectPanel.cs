@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
@@ -85,7 +84,7 @@ public sealed class MapSelectPanel : SelectionPanel
     {
         var text = Localization.Localize(m_InfoKeys.ElementAtOrDefault(index) ?? "ID_AvailableSoon");
         if (index >= m_InfoKeys.Length || Map.ScoreFactor <= 1) return text;
-        var factor = $"<color=#14E465>{Map.ScoreFactor.ToString(CultureInfo.InvariantCulture)}</color>";
+        var factor = $"<color=#14E465>{Map.ScoreFactor.ToString(Localization.Instance.Culture)}</color>";
         return $"{text}\n{string.Format(null, Localization.Localize("ID_BonusPoints"), factor)}";
     }
 

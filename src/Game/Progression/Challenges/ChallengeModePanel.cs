@@ -135,7 +135,7 @@ public sealed class ChallengeModePanel : Element
         m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.Title;
         m_Distance.Value = isCourse ? Utility.TellDistance(level!.FinishLine) : null;
         m_Overtakes.Value = level != null && !isCourse ? $"{level.RequiredOvertakes}" : null;
-        m_Time.Value = level == null ? null : $"{level.InitialRemainingTime:0.#} {Localization.Localize("ID_Seconds_Abbr")}";
+        m_Time.Value = level == null ? null : string.Create(Localization.Instance.Culture, $"{level.InitialRemainingTime:0.#} {Localization.Localize("ID_Seconds_Abbr")}");
         m_Crashes.Value = level is { LimitedCrashes: true } ? $"{level.MaxCrashes}" : null;
         m_Weather.Value = level == null ? null : Localization.Localize(level.Weather switch
         {

@@ -86,7 +86,7 @@ public abstract class MissionLevel
     public virtual void OnRewardedAdWatch(int newRewardedAdCount) { }
 
     protected static string Marked(object value) =>
-        string.Create(CultureInfo.CurrentCulture, $"<color=#3edefa>{value}</color>");
+        string.Create(Localization.Instance.Culture, $"<color=#3edefa>{value}</color>");
 
     protected void Complete() => MissionInterface.UpdateProgress(1);
 
@@ -94,7 +94,7 @@ public abstract class MissionLevel
     protected string Describe(string ending, params ReadOnlySpan<object?> arguments)
     {
         var isOne = arguments is [string count, ..] && count == Marked(1);
-        return string.Format(CultureInfo.CurrentCulture, Plurals.Choose(Localization.Localize($"ID_{GetType().Name}{ending}"), isOne), arguments);
+        return string.Format(Localization.Instance.Culture, Plurals.Choose(Localization.Localize($"ID_{GetType().Name}{ending}"), isOne), arguments);
     }
 
     /// <summary>A value of the record, by the name of the property that asks.</summary>

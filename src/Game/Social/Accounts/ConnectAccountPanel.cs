@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
@@ -72,7 +73,8 @@ public sealed class ConnectAccountPanel : Popup
         (FacebookButton.X, AppleButton.X) = hasFacebook && hasApple ? (-ButtonDistance, ButtonDistance) : (0, 0);
         m_BusyIndicator.Shown = IsBusy;
         m_TitleText.Text = Localization.Localize(isFree ? "ID_ConnectAccount" : "ID_SignOut", GuiLocalize.CaseType.AllUpper);
-        var (text, button) = !isFree ? ("ID_IfDisconnectAccount", "ID_Disconnect")
+        var (text, button) = Network.Server == null ? ("ID_AccountWithoutServer", isFree ? "ID_Connect" : "ID_Disconnect")
+            : !isFree ? ("ID_IfDisconnectAccount", "ID_Disconnect")
             : m_ConnectReason == ConnectReason.FindFriends ? ("ID_ConnectToAppleOrFacebookFriends", "ID_FindYourFriends")
             : ("ID_ConnectYourGameToAppleOrFacebook", "ID_SaveYourProgress");
         m_DescriptionText.Text = Localization.Localize(text);

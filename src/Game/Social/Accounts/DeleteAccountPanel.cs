@@ -1,6 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Social;
@@ -73,7 +74,7 @@ public sealed class DeleteAccountPanel : Popup
     {
         Toggle.IsOn = YesButton.Usable = QuitButton.Shown = false;
         m_Buttons.Shown = true;
-        InfoText.Text = Localization.Localize("ID_DeleteContext");
+        InfoText.Text = Localization.Localize(Network.Server == null ? "ID_DeleteContext" : "ID_DeleteOnServer");
         Focus.Suggest(NoButton);
     }
 

@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Hands the player a link to pass on.</summary>
+/// <summary>Hands the player a link to pass on, with the command that follows it.</summary>
 public sealed class SharePanel : Popup
 {
     private const float ThanksSeconds = 1.2f;
@@ -14,7 +14,7 @@ public sealed class SharePanel : Popup
     private readonly Label m_Text;
     private readonly Label m_LinkText;
     private readonly Label m_Copied;
-    private string m_Link = "";
+    private string m_Command = "";
     private Action<bool>? m_Shared;
 
     public SharePanel() : base(Window(900, 540)) => Fill(
@@ -50,7 +50,8 @@ public sealed class SharePanel : Popup
     {
         m_Shared = shared;
         m_Title.Text = Localization.Localize(title, GuiLocalize.CaseType.AllUpper);
-        (m_Text.Text, m_LinkText.Text, m_Link) = (Localization.Localize(text), RichText.Escape(link), link);
+        m_Command = PlayCommand.Follow(link);
+        (m_Text.Text, m_LinkText.Text) = (Localization.Localize(text), RichText.Escape(m_Command));
         (m_Copied.Shown, CopyButton.Usable) = (false, true);
         UpdatePanel(true);
         Focus.Suggest(CopyButton);
@@ -68,7 +69,7 @@ public sealed class SharePanel : Popup
     private void OnCopyPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        Clipboard.Text = m_Link;
+        Clipboard.Text = m_Command;
         (m_Copied.Shown, CopyButton.Usable) = (true, false);
         Tell(true);
         Timers.AfterReal(ThanksSeconds, () => UpdatePanel(false), this);
