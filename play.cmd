@@ -4,17 +4,20 @@ setlocal
 cd /d "%~dp0"
 set DOTNET_CLI_TELEMETRY_OPTOUT=1
 set DOTNET_NOLOGO=1
-dotnet --version >nul 2>nul || (
+dotnet --version >nul 2>nul
+if errorlevel 1 (
     echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download/dotnet/10.0 >&2
     exit /b 1
 )
-mkdir artifacts 2>nul
-copy /y nul artifacts\trial >nul 2>nul || (
+mkdir artifacts\trial 2>nul
+if not exist artifacts\trial (
     echo The game is built in its own folder, and "%CD%" is read-only. Copy it to a place of yours. >&2
     exit /b 1
 )
-del artifacts\trial
+rmdir artifacts\trial
 if not exist artifacts\bin\Desktop\release\packs echo Building the code. The first time this takes a minute, then comes the content.
-dotnet build src/Desktop -c Release --nologo -v quiet -p:SkipPacks=true || exit /b 1
-dotnet artifacts/bin/Content/release/Duneshift.Content.dll artifacts/bin/Desktop/release/packs || exit /b 1
+dotnet build src/Desktop -c Release --nologo -v quiet -p:SkipPacks=true
+if errorlevel 1 exit /b 1
+dotnet artifacts/bin/Content/release/Duneshift.Content.dll artifacts/bin/Desktop/release/packs
+if errorlevel 1 exit /b 1
 dotnet artifacts/bin/Desktop/release/Duneshift.Desktop.dll %*

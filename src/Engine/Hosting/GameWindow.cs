@@ -126,7 +126,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (!options.IsOffScreen || !HasOffScreenDriver) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         var size = options.IsOffScreen ? 1 : ScaleOfScreen(options);
         var window = SDL_CreateWindow(options.Title, (int)(options.Width * size), (int)(options.Height * size), flags);
-        if (window == null) throw new HostException($"The window could not be opened: {SDL_GetError()}.");
+        if (window == null) throw new HostException($"The window could not be opened ({SDL_GetError()}). A newer graphics driver may help.");
         context = SDL_GL_CreateContext(window);
         fault = SDL_GetError() ?? "";
         if (context == null || ReadVersion() is var version && IsEnough(version)) return window;

@@ -87,7 +87,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Wait(1);
         Click(Ui.SharePanel.CopyButton);
         Assert.StartsWith($"{PlayCommand.Text} \"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
-        Assert.EndsWith("&s=home%3A5080\"", Clipboard.Text.Replace(" \"", "\"", StringComparison.Ordinal), StringComparison.Ordinal);
+        Assert.EndsWith("&s=home:5080\"", Clipboard.Text.Replace(" \"", "\"", StringComparison.Ordinal), StringComparison.Ordinal);
 
         // Whoever tries the link out stays where the friend will come to.
         DeepLinkManager.Instance.OnLinkActivated(Clipboard.Text.Split('"')[1].Trim());

@@ -100,8 +100,10 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         LinkActivated?.Invoke();
     }
 
-    private static string AddServer(string link) =>
-        Network.Server is { } server ? $"{link}&s={Uri.EscapeDataString(server.Authority)}" : link;
+    /// <summary>A colon may stand as it is, and Windows' terminal could take "%3A5080" for one of its variables.</summary>
+    private static string AddServer(string link) => Network.Server is { } server
+        ? $"{link}&s={Uri.EscapeDataString(server.Authority).Replace("%3A", ":", StringComparison.Ordinal)}"
+        : link;
 
     private void Read(string path, NameValueCollection values)
     {
