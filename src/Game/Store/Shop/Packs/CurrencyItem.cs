@@ -43,14 +43,6 @@ public abstract class CurrencyItem : Element
     /// <summary>The one that is enough.</summary>
     public bool IsFitting { get; set => Change(ref field, value); }
 
-    /// <summary>Thousands as "30K", millions as "1.5M".</summary>
-    public static string Shorten(int amount) => amount switch
-    {
-        < 10_000 => $"{amount}",
-        > 999_999 => string.Format(null, "{0:#.0}M", amount / 1e6f),
-        _ => $"{amount / 1000}K",
-    };
-
     /// <param name="item">The pack.</param>
     /// <param name="gain">How much more it gives for the money, in per cent; below 0 how much cheaper it is.</param>
     public void InitPanel(IapItem item, int gain = 0)
@@ -89,7 +81,7 @@ public abstract class CurrencyItem : Element
         CardMarks.DrawGain(painter, area, m_Gain);
     }
 
-    private static string Sign(bool isGold, int amount) => $"{TextPictures.Money(inDiamonds: !isGold)} {Shorten(amount)}";
+    private static string Sign(bool isGold, int amount) => $"{TextPictures.Money(inDiamonds: !isGold)} {ResourceManager.Instance.ConvertKString(amount)}";
 
     private void DrawWide(Painter painter, in Area room)
     {
