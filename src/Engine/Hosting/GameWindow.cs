@@ -68,7 +68,7 @@ internal sealed unsafe class GameWindow : IDisposable
         {
             var frame = new SDL_Rect { x = place.X, y = place.Y, w = place.Width, h = place.Height };
             var grip = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
-            SDL_Rect room;
+            var room = frame;
             // Its screen may be gone, or smaller by now.
             var isThere = SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&frame), &room) && SDL_PointInRect(&grip, &room);
             SDL_SetWindowSize(m_Window, Math.Min(place.Width, room.w), Math.Min(place.Height, room.h));
