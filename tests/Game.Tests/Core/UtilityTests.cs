@@ -1,5 +1,6 @@
 using System.Globalization;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Tests.Core;
 
@@ -66,7 +67,7 @@ public sealed class UtilityTests
         {
             CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
             Localization.Instance.CurrentLanguage = "German";
-            Assert.Equal(("1,5 km", "1,5M"), (Utility.TellDistance(1500), ResourceManager.Instance.ConvertKString(1_500_000)));
+            Assert.Equal(("1,5 km", "1,5M", ","), (Utility.TellDistance(1500), ResourceManager.Instance.ConvertKString(1_500_000), NumberLabel.Point));
             CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
             Localization.Instance.CurrentLanguage = "English";
             Assert.Equal(("1.5 km", "1.5M"), (Utility.TellDistance(1500), ResourceManager.Instance.ConvertKString(1_500_000)));

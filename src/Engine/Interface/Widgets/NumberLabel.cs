@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
@@ -6,6 +7,11 @@ namespace Duneshift.Engine.Interface;
 public class NumberLabel : Element
 {
     private static readonly string[] m_Digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
+
+    static NumberLabel() => HostReset.Register(() => Point = ".");
+
+    /// <summary>Stands before the decimals in the player's language.</summary>
+    public static string Point { get; set; } = ".";
 
     public long Value { get; set => Change(ref field, value); }
 
@@ -37,7 +43,7 @@ public class NumberLabel : Element
     {
         var digit = Lay("0");
         var gap = FontSize * 0.13f;
-        var point = Decimals > 0 ? Lay(".") : null;
+        var point = Decimals > 0 ? Lay(Point) : null;
         var count = 1 + Decimals;
         while (Math.Abs(Value) >= Power(count)) count++;
         var before = Value < 0 ? "-" : Prefix;

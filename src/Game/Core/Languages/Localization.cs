@@ -84,6 +84,7 @@ public sealed class Localization : Manager<Localization>
         }
 
         m_Language = ((LanguageSetting)slot).ToString();
+        NumberLabel.Point = Culture.NumberFormat.NumberDecimalSeparator;
         m_Listeners.RemoveAll(listener => !listener.Alive);
         foreach (var listener in m_Listeners.ToArray())
         {
