@@ -31,17 +31,17 @@ public sealed partial class GameManager
     public static void UpdateEnvironmentByRoom()
     {
         if (GetCurrentRoom() is not { } room) return;
-        if (room.Season?.Contains(Season) != true) Season = Season.Summer;
-        if (room.DayStatus?.Contains(DayStatus) != true) DayStatus = DayStatus.Day;
+        Season = Fit(Season, room.Season, Season.Summer);
+        DayStatus = Fit(DayStatus, room.DayStatus, DayStatus.Day);
     }
 
     public static void UpdateWeatherByRoom(ref Weather weather)
     {
-        if (GetCurrentRoom() is { } room && room.Weather?.Contains(weather) != true) weather = Weather.Clear;
+        if (GetCurrentRoom() is { } room) weather = Fit(weather, room.Weather, Weather.Clear);
     }
 
-    /// <summary>The bet room that the player has chosen.</summary>
-    internal static RoomViewModel? GetCurrentRoom() => MultiplayerManager.SelectedRoom < 0
+    /// <summary>The bet room that the player has chosen; none while nobody races for a stake.</summary>
+    internal static RoomViewModel? GetCurrentRoom() => MultiplayerManager.SelectedRoom < 0 || !MultiplayerManager.IsBetSystemActive
         ? null
         : OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
 
@@ -50,4 +50,11 @@ public sealed partial class GameManager
 
     public static void GetEnvironmentFromCode(int code, out Season season, out DayStatus dayStatus) =>
         (season, dayStatus) = ((Season)(code & 0xF), (DayStatus)((code >> 4) & 0xF));
+
+    /// <summary>What a room doesn't have becomes the usual, and where there is none of that either, the room's own.</summary>
+    private static T Fit<T>(T drawn, T[]? allowed, T usual)
+    {
+        if (allowed is not [var first, ..]) return usual;
+        return allowed.Contains(drawn) ? drawn : allowed.Contains(usual) ? usual : first;
+    }
 }

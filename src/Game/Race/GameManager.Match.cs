@@ -14,8 +14,7 @@ public sealed partial class GameManager
     public static MultiplayerConnectionType MultiplayerConnection { get; set; }
 
     /// <summary>In metres; the chosen bet room sets its own.</summary>
-    public static int GetRaceDistance() =>
-        MultiplayerManager.IsBetSystemActive && GetCurrentRoom() is { } room ? room.RaceDistance : UsualRaceDistance;
+    public static int GetRaceDistance() => GetCurrentRoom()?.RaceDistance ?? UsualRaceDistance;
 
     /// <summary>The maps of a bet room that this game has too.</summary>
     public static List<string> GetRoomMaps(int room)

@@ -29,6 +29,44 @@ public sealed class MatchStoryTests : DealerStory
     }
 
     [Fact]
+    public void Without_stakes_the_race_is_run_on_the_road_that_was_chosen()
+    {
+        MultiplayerManager.OverrideBetSystemActive = UseConfigType.False;
+        GameManager.MapName = "Map3";
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => GameManager.Instance != null);
+        Assert.Equal("Map3", GameManager.MapName);
+    }
+
+    [Fact]
+    public void A_room_is_raced_in_the_light_and_weather_that_it_shows()
+    {
+        for (var room = 0; room < OnlineServicePF.Rooms.ROOMS.Count; room++)
+        {
+            var (allowed, weather) = (OnlineServicePF.Rooms.ROOMS[room], Weather.Clear);
+            MultiplayerManager.SelectedRoom = room;
+            foreach (var time in Enum.GetValues<DayStatus>())
+            {
+                (GameManager.DayStatus, weather) = (time, (Weather)time);
+                GameManager.UpdateEnvironmentByRoom();
+                GameManager.UpdateWeatherByRoom(ref weather);
+                Assert.Equal(
+                    (true, true, allowed.DayStatus.Contains(time)),
+                    (allowed.DayStatus.Contains(GameManager.DayStatus), allowed.Weather.Contains(weather), GameManager.DayStatus == time));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_room_promises_oncoming_cars_if_they_come_on_all_its_roads()
+    {
+        foreach (var room in OnlineServicePF.Rooms.ROOMS)
+            Assert.Equal(
+                room.Maps.TrueForAll(map => MapRepository.Instance.GetMapInfo(map)!.LaneDirections.Contains(-1)),
+                Array.Exists(room.Features, feature => feature.Name == "ID_RoomFeature_Oncoming"));
+    }
+
+    [Fact]
     public void An_opponent_who_left_while_the_race_was_loading_keeps_nobody_waiting()
     {
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);

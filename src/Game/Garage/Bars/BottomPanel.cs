@@ -89,8 +89,8 @@ public sealed class BottomPanel : Element
     {
         var key = screen switch
         {
-            GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.BetModeSelection => "ID_Next",
-            GarageScreen.MapSelection or GarageScreen.ChallengeMode => "ID_Race",
+            GarageScreen.Main or GarageScreen.ModeSelection => "ID_Next",
+            GarageScreen.BetModeSelection or GarageScreen.MapSelection or GarageScreen.ChallengeMode => "ID_Race",
             GarageScreen.Shop when NextButton.Price == null => "ID_Buy",
             _ => null,
         };

@@ -108,8 +108,9 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
             GameManager.UpdateEnvironmentByRoom();
         }
 
-        GameManager.MapName =
-            DecideOnMapMultiplayer(user.Id, opponent.Id, user.Maps, opponent.Maps, MultiplayerManager.SelectedRoom);
+        // Strangers who race for nothing have met because both had chosen this road.
+        if (MultiplayerManager.IsBetSystemActive || RaceContext.Kind != RaceKind.Duel)
+            GameManager.MapName = DecideOnMapMultiplayer(user.Id, opponent.Id, user.Maps, opponent.Maps, MultiplayerManager.SelectedRoom);
         var theirCar = opponent.CustomData?.VehicleData.Name ?? VehicleRepository.PlaceholderCar;
         FetchContent(GameManager.MapName, [MultiplayerManager.UserCar, theirCar]);
         m_Load = Timers.After(Config.Instance.GetMatchLoadDelaySeconds(), LoadOrSearchOn, ui);

@@ -3,7 +3,9 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Screens;
@@ -205,7 +207,9 @@ public sealed class LoadingPanel : Element
     {
         var room = MultiplayerManager.IsBetSystemActive ? MultiBetPanel.SelectedRoom : null;
         m_Race.Shown = room != null;
-        m_Ground.Show(RoomHead.Picture(MultiplayerManager.SelectedRoom));
+        m_Ground.Show(room != null
+            ? RoomHead.Picture(MultiplayerManager.SelectedRoom)
+            : MapRepository.Instance.GetMapInfo(GameManager.MapName)?.GetView(GameManager.Season, GameManager.DayStatus));
         if (room == null) return;
         m_RoomName.Text = room.Heading;
         m_Distance.Text = Utility.TellDistance(room.RaceDistance);
