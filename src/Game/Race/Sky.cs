@@ -52,6 +52,8 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     /// <param name="car">Its wipers follow the weather.</param>
     public void Turn(Weather weather, GameCar? car)
     {
+        // Where nothing can fall, nobody should hear it either.
+        if (!OnlineServicePF.WeatherEnabled) weather = Weather.Clear;
         if (weather == Weather) return;
         Weather = weather;
         car?.StopWipers(false);

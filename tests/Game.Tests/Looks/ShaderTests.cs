@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
 using Duneshift.Game.Tests.Race;
 
@@ -13,7 +14,9 @@ public sealed class ShaderTests
     public void Once_the_road_is_in_sight_no_shader_is_left_to_build(string map, DayStatus time)
     {
         using var window = new WindowHost(new WindowOptions("test") { IsOffScreen = true, Width = 320, Height = 180 }, seed: 1);
-        var test = new TestRace(() => (GameManager.MapName, GameManager.DayStatus) = (map, time), traffic: true, withInterface: true, host: window);
+        var test = new TestRace(
+            () => (GameManager.MapName, GameManager.DayStatus, OnlineServicePF.WeatherEnabled) = (map, time, true), traffic: true, withInterface: true,
+            host: window);
         window.Draw();
         test.Drive(0.1f);
         window.Draw();

@@ -72,6 +72,16 @@ public sealed class RoadTests
         Assert.Equal(0, Rain());
     }
 
+    [Fact]
+    public void Where_nothing_can_fall_no_rain_is_heard()
+    {
+        var test = new TestRace();
+        test.Race.LightningOccured += () => Assert.Fail("Thunder in a clear sky");
+        test.Race.Weather = Weather.Rainy;
+        test.Drive(5);
+        Assert.Equal(Weather.Clear, test.Race.Weather);
+    }
+
     [Theory]
     [InlineData(Season.Winter, DayStatus.Night, 0x22)]
     [InlineData(Season.Autumn, DayStatus.Evening, 0x11)]
