@@ -24,6 +24,9 @@ public sealed partial class Leaderboard(string statisticName)
     private int m_LeaderboardRequestStart;
     private bool m_LoadMoreResults;
 
+    /// <summary>The page that is on its way.</summary>
+    private int? m_Coming;
+
     /// <summary>Behind it there are no rows, as far as is known.</summary>
     private int m_End = int.MaxValue;
 
@@ -78,13 +81,19 @@ public sealed partial class Leaderboard(string statisticName)
         if (!OnlineServicePF.IsLoggedIn()) return;
         m_LeaderboardLastRequestTime = m_LastLeaderboardQueryTime = Now;
         m_LoadMoreResults = false;
+        m_Coming = startPosition;
         if (startPosition == 0) m_End = int.MaxValue;
         BackendClient.Send(new GetLeaderboardRequest(m_StatisticName, startPosition, PageSize), reply =>
         {
+            m_Coming = null;
             if (reply.Leaderboard.Count < PageSize) EndAt(startPosition + reply.Leaderboard.Count);
             LeaderboardNextReset = reply.NextReset;
             ProcessLeaderboardResult(reply.Leaderboard);
-        }, Fail);
+        }, error =>
+        {
+            m_Coming = null;
+            Fail(error);
+        });
     }
 
     public void RefreshLeaderboard() => PullLeaderboard(0);
@@ -115,7 +124,7 @@ public sealed partial class Leaderboard(string statisticName)
     {
         if (!m_LeaderboardItems.TryGetValue(position, out var item))
         {
-            if (position >= 0 && position < m_End) PlanNextLeaderboardRequest(position);
+            if (position >= 0 && position < m_End && !IsComing(position)) PlanNextLeaderboardRequest(position);
             return null;
         }
 
@@ -156,6 +165,8 @@ public sealed partial class Leaderboard(string statisticName)
         Log.Info($"The board cannot be fetched: {error.Name} {error.Message}");
     }
 
+    private bool IsComing(int position) => position >= m_Coming && position < m_Coming + PageSize;
+
     /// <summary>A week's board may have been longer than the next one is yet.</summary>
     private void EndAt(int position)
     {
@@ -182,14 +193,14 @@ public sealed partial class Leaderboard(string statisticName)
     {
         for (var above = position - 1; above >= 0 && above > position - Surroundings; above--)
         {
-            if (m_LeaderboardItems.ContainsKey(above)) continue;
+            if (m_LeaderboardItems.ContainsKey(above) || IsComing(above)) continue;
             PlanNextLeaderboardRequest(above - PageSize + 5);
             return;
         }
 
         for (var below = position + 1; below < Math.Min(position + Surroundings, m_End); below++)
         {
-            if (m_LeaderboardItems.ContainsKey(below)) continue;
+            if (m_LeaderboardItems.ContainsKey(below) || IsComing(below)) continue;
             PlanNextLeaderboardRequest(below);
             return;
         }

@@ -74,6 +74,17 @@ public sealed class LeaderboardTests
     }
 
     [Fact]
+    public void A_page_on_its_way_is_not_asked_for_again()
+    {
+        m_Board.RefreshLeaderboard();
+        m_Board.GetLeaderboardItem(3);
+        m_Services.Host.Step(61);
+        m_Board.Update();
+        m_Services.Host.Step(2);
+        Assert.Single(m_Services.Requests, request => request.Function == "getLeaderboard");
+    }
+
+    [Fact]
     public void The_own_row_tells_the_players_experience()
     {
         OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([OwnRow(7)]);

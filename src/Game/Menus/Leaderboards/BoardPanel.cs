@@ -4,6 +4,7 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Social;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Menus;
@@ -21,6 +22,7 @@ public sealed class BoardPanel : Element
     private const float SecondsBetweenLooks = 0.5f;
 
     private readonly RecycledList m_ScrollRect;
+    private readonly EmptyNote m_Note;
     private readonly Label m_YouWorldText;
     private Leaderboard? m_Watched;
     private bool m_SeesOwnRow;
@@ -38,6 +40,7 @@ public sealed class BoardPanel : Element
                 Count = -1, CreateCell = CreateRow, ShowCell = ShowRow, ReturnCell = ReturnRow,
                 Exists = position => Board.GetLeaderboardItem(position) != null,
             },
+            m_Note = new EmptyNote { Shown = false },
             PlayerUserItem = new LeaderboardUserItem
             {
                 Anchor = Anchor.Bottom, Y = 92, Size = new Vector2(LeaderboardUserItem.RowWidth, 88), IsPinned = true,
@@ -83,6 +86,9 @@ public sealed class BoardPanel : Element
 
     private bool IsOnBoard => Board.MyStats is { Score: > 0, Position: >= 0 };
 
+    /// <summary>Before the services have told the own row nobody knows whether the player is on the board.</summary>
+    private bool IsMissingOnBoard => Board.MyStats.IsMyself && !IsOnBoard;
+
     public void UpdatePanel(bool enabled)
     {
         Shown = enabled;
@@ -99,9 +105,14 @@ public sealed class BoardPanel : Element
     {
         m_Watched = Board;
         m_Watched.LeaderboardUpdated += Refresh;
+        OnlineServicePF.PlayerProfileReceived += ShowOwnLooks;
     }
 
-    protected override void OnDisabled() => m_Watched!.LeaderboardUpdated -= Refresh;
+    protected override void OnDisabled()
+    {
+        m_Watched!.LeaderboardUpdated -= Refresh;
+        OnlineServicePF.PlayerProfileReceived -= ShowOwnLooks;
+    }
 
     protected override void OnFrame()
     {
@@ -114,12 +125,14 @@ public sealed class BoardPanel : Element
     {
         m_YouWorldText.Text = Localization.Localize(on ? "ID_World" : "ID_You", GuiLocalize.CaseType.AllUpper);
         if (on) m_ScrollRect.Refill();
-        else if (!IsOnBoard) Ui.InfoPanel.OpenPanel(Localization.Localize("ID_LeaderboardInfo"), autoHide: true);
-        else if (Board.GetLeaderboardItem(Board.MyStats.Position) != null) GoToOwnRow();
+        else if (IsMissingOnBoard) Ui.Tell("ID_LeaderboardInfo");
+        else if (IsOnBoard && Board.GetLeaderboardItem(Board.MyStats.Position) != null) GoToOwnRow();
         else
             Board.RefreshLeaderboardAround(() =>
             {
-                if (Alive && Shown && !SwitchToggle.IsOn) GoToOwnRow();
+                if (!Alive || !Shown || SwitchToggle.IsOn) return;
+                if (IsOnBoard) GoToOwnRow();
+                else Ui.Tell("ID_LeaderboardInfo");
             });
     }
 
@@ -158,7 +171,15 @@ public sealed class BoardPanel : Element
     {
         PlayerUserItem.IsInCoins = IsInCoins();
         if (IsOnBoard) PlayerUserItem.UpdateLeaderboardData(Board.MyStats);
-        else PlayerUserItem.ShowOwnWithoutPlace();
+        else PlayerUserItem.ShowOwnWithoutPlace(IsMissingOnBoard ? Localization.Localize("ID_LeaderboardInfo") : "");
+        m_Note.Shown = false;
+        if (!OnlineServicePF.IsLoggedIn() && !Rows.Any()) m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
+    }
+
+    private void ShowOwnLooks()
+    {
+        ShowOwnRow();
+        foreach (var row in Rows.Where(row => row.Item is { IsMyself: true })) row.UpdateLeaderboardData(row.Item);
     }
 
     private LeaderboardUserItem CreateRow()

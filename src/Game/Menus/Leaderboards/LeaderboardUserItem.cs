@@ -55,27 +55,27 @@ public sealed class LeaderboardUserItem : Pressable
         Item = item;
         Touch();
         if (item == null) return;
+        // What the player has just changed is older on the board.
+        var (name, avatar, country) = item.IsMyself
+            ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
+            : (item.Name, item.AvatarUrl, item.Country);
         var color = item.Position == 0 ? m_Gold : Palette.Chalk;
         m_RankText.Text = item.Position == 0 ? $"#1. {TextPictures.First}" : $"{item.Position + 1}.";
-        NameText.Text = RichText.Escape(PlayerNamePanel.NameOf(item.Name, item.IsMyself));
+        NameText.Text = RichText.Escape(PlayerNamePanel.NameOf(name, item.IsMyself));
         PointsText.Text = IsInCoins ? $"{ResourceManager.Instance.ConvertKString(item.Score)} {TextPictures.Coin}" : $"{item.Score}";
         m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
-        m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(item.Country)?.Flag;
-        m_Flag.Shown = item.Country > 0 && m_Flag.Texture != null;
+        m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(country)?.Flag;
+        m_Flag.Shown = country > 0 && m_Flag.Texture != null;
         m_UserCar.Texture = IsInCoins ? null : PictureOf(item.VehicleId);
         m_UserCar.Shown = m_UserCar.Texture != null;
-        UserProfile.Show(item.AvatarUrl);
+        UserProfile.Show(avatar);
     }
 
-    /// <summary>Tells the player what it takes to stand on the board.</summary>
-    public void ShowOwnWithoutPlace()
+    /// <param name="text">Why there is none.</param>
+    public void ShowOwnWithoutPlace(string text)
     {
-        UpdateLeaderboardData(new Leaderboard.LeaderboardItem
-        {
-            Name = OnlineServicePF.DisplayName, AvatarUrl = OnlineServicePF.AvatarURL, Country = OnlineServicePF.CountryUnCode,
-            IsMyself = true,
-        });
-        (m_RankText.Text, PointsText.Text) = ("–", Localization.Localize("ID_LeaderboardInfo"));
+        UpdateLeaderboardData(new Leaderboard.LeaderboardItem { IsMyself = true });
+        (m_RankText.Text, PointsText.Text) = ("–", text);
         m_UserCar.Shown = false;
     }
 

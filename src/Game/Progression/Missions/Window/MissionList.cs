@@ -1,5 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
+using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
@@ -12,6 +14,8 @@ public abstract class MissionList : ScrollView
     /// <summary>What slides under the pointer after a claim isn't meant by the second press of a hasty hand.</summary>
     private const float HastySeconds = 0.4f;
 
+    private const float HeightWhenEmpty = 200;
+
     private readonly Dictionary<MissionKey, QuestItem> m_Items = [];
     private readonly Element m_Rows;
     private bool m_IsExclamationActive;
@@ -20,13 +24,20 @@ public abstract class MissionList : ScrollView
     {
         (Anchor, Margin, Shown) = (Anchor.Fill, new Edges(0, MissionPanel.ListTop, 0, 0), false);
         Content = m_Rows = new Element { Dock = Anchor.TopLeft };
+        ComebackText = Add(new Label
+        {
+            Anchor = Anchor.Fill, Margin = new Edges(48, 0), Wraps = true, Align = TextAlign.Center, Color = Palette.Paper, Shown = false,
+        });
     }
+
+    /// <summary>Says why there is no mission.</summary>
+    public Label ComebackText { get; }
 
     /// <summary>Stands on the page's header.</summary>
     public NewsMark ExclamationMark { get; } = new() { Anchor = Anchor.TopRight, X = -14 };
 
     /// <summary>What the whole list would take up.</summary>
-    public virtual float NeededHeight => m_Rows.Size.Y;
+    public float NeededHeight => ComebackText.Shown ? HeightWhenEmpty : m_Rows.Size.Y;
 
     /// <summary>Until the services hand out the next missions; nothing where they stay.</summary>
     public virtual TimeSpan? TimeLeft => null;
@@ -43,7 +54,7 @@ public abstract class MissionList : ScrollView
     protected abstract string Group { get; }
 
     /// <summary>Takes over the missions that there are now.</summary>
-    public virtual void UpdatePanel()
+    public void UpdatePanel()
     {
         var missions = Order(MissionManager.Instance.GetDisplayableMissions().Where(mission => mission.GetKey().MissionGroup == Group)).ToList();
         foreach (var key in m_Items.Keys.Except(missions.Select(mission => mission.GetKey())).ToList())
@@ -62,6 +73,8 @@ public abstract class MissionList : ScrollView
         }
 
         m_Rows.Size = new Vector2(MissionPanel.OpenWidth, y);
+        ComebackText.Shown = missions.Count == 0;
+        ComebackText.Text = Localization.Localize(OnlineServicePF.IsLoggedIn() ? "ID_MissionsComeback" : "ID_YouAreOfflineCheckInternet");
         if (m_IsExclamationActive || FirstClaimable == null) return;
         m_IsExclamationActive = true;
         ExclamationMark.Beat(!Shown);
