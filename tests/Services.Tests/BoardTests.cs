@@ -89,6 +89,30 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void All_that_is_told_of_a_made_up_driver_is_one_story()
+    {
+        var player = m_Services.LogIn();
+        for (var day = 0; day < 3; day++, m_Services.Clock.Pass(TimeSpan.FromDays(1)))
+        {
+            foreach (var start in new[] { 0, 60, 120, 180, 230 })
+            {
+                var rival = player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Start"] = start, ["Count"] = 1 })["Leaderboard"]![0]!;
+                var known = rival["Profile"]!["Statistics"]!;
+                var profile = player.Ask("getProfile", new JsonObject { ["playerId"] = rival["PlayerId"]!.DeepClone() });
+                var matches = profile["Matches"]!.AsArray().Select(match => (int)match!["Win"]! > 0).Reverse().ToList();
+                var (races, wins, lost) = ((int)known["multiplayerRaceCount"]!, (int?)known["multiplayerWinCount"] ?? 0, matches.Count(won => !won));
+                Assert.Equal(matches.TakeWhile(won => won).Count(), (int)known["winStreak"]!);
+                Assert.True(wins >= matches.Count - lost && races - wins >= lost, $"{races} duels, {wins} won, of the last {matches.Count} {lost} lost");
+                Assert.Equal(((int[])[1, 10, 50, 200, 500]).Count(needed => wins >= needed), StarsFor("TotalWinMission"));
+                Assert.Equal(((int[])[2, 4, 7, 11, 16]).Count(needed => profile["Vehicles"]!.AsArray().Count >= needed), StarsFor("OwnCarMission"));
+
+                int StarsFor(string kind) =>
+                    (int)profile["Achievements"]!.AsArray().Single(achievement => (string)achievement!["MissionType"]! == kind)!["Level"]!;
+            }
+        }
+    }
+
+    [Fact]
     public void Every_rank_is_right_however_scores_change()
     {
         var player = m_Services.LogIn();

@@ -5,6 +5,9 @@ internal sealed record GetOpponentDataReply
     /// <summary>The driver whose name the bot borrows.</summary>
     public BoardRow? PlayerLeaderboardEntry { get; init; }
 
+    /// <summary>The driver's online races: the lowest bit is set when the last one was won.</summary>
+    public int LastMatches { get; init; }
+
     public string VehicleId { get; init; } = "";
 
     /// <summary>1 for a bot; else a person is looked for.</summary>

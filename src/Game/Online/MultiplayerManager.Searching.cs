@@ -178,7 +178,8 @@ public static partial class MultiplayerManager
         {
             AvatarURL = driver.AvatarUrl ?? "",
             Country = driver.Country,
-            LastMatches = Chance.Range(0, 32),
+            LastMatches = opponent.LastMatches,
+            Races = driver.MultiplayerRaceCount,
             Level = Utility.GetLevel(driver.Xp),
             Environment = GameManager.GetEnvironmentCode(),
             Maps = GameManager.GetRoomMaps(SelectedRoom),

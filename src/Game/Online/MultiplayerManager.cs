@@ -130,6 +130,7 @@ public static partial class MultiplayerManager
         AvatarURL = OnlineServicePF.AvatarURL ?? "",
         Country = OnlineServicePF.CountryUnCode,
         LastMatches = OnlineServicePF.LastMatchesBits,
+        Races = OnlineServicePF.MyMultiplayerRaceCount,
         Level = OnlineServicePF.MyLevel,
         Environment = GameManager.GetEnvironmentCode(),
         Maps = GameManager.GetRoomMaps(SelectedRoom),

@@ -8,7 +8,6 @@ namespace Duneshift.Services.Players;
 internal static class RivalShowcase
 {
     private const int MostKeys = 9;
-    private const int MatchesInDay = 5;
 
     /// <param name="rival">Has raced before anybody looked.</param>
     /// <param name="tables">Say what there is to have.</param>
@@ -17,22 +16,58 @@ internal static class RivalShowcase
     public static void SetUp(Player rival, GameTables tables, Random chance, double skill)
     {
         Dress(rival, tables, chance, skill);
-        Achieve(rival, tables, chance, skill);
         var progress = RoomProgress.Of(rival, tables.RoomList.Length);
         for (var room = 0; room <= skill * (progress.ROOMS.Count - 1); room++)
             progress.ROOMS[room].CompleteCount = chance.Next((int)(skill * MostKeys) + 1);
         progress.Save(rival);
     }
 
-    /// <summary>Adds the last matches of a day.</summary>
+    /// <summary>Nobody has booked cars for them: they have come by some on their way up.</summary>
+    public static IEnumerable<CarRow> CarsOf(Player rival, GameTables tables)
+    {
+        var best = rival.Statistics["vehicleIndex"];
+        return tables.Cars.Values.Where(car => car.CarId == best || (car.CarId < best && car.CarId % 3 == 1));
+    }
+
+    /// <summary>Adds a day's duels. Everything that is told of the last ones follows from them.</summary>
     /// <param name="rival">Who raced.</param>
     /// <param name="opponents">Those of about the same strength.</param>
     /// <param name="chance">That of the day.</param>
-    /// <param name="races">How many there were.</param>
-    public static void Remember(Player rival, IReadOnlyList<string> opponents, Random chance, int races)
+    /// <param name="outcomes">Whether each was won.</param>
+    public static void Remember(Player rival, IReadOnlyList<string> opponents, Random chance, IReadOnlyList<bool> outcomes)
     {
-        for (var match = 0; match < Math.Min(races, MatchesInDay); match++)
-            MatchHistory.Add(rival, opponents[chance.Next(opponents.Count)], chance.Next(5) < 3 ? 1 : -1);
+        MatchHistory.Add(rival, outcomes.Select(won => (opponents[chance.Next(opponents.Count)], won ? 1 : -1)));
+        var wins = MatchHistory.Wins(rival);
+        rival.Statistics["winStreak"] = wins.TakeWhile(won => won).Count();
+        rival.Statistics[Career.LastWins] = wins.Index().Sum(match => match.Item ? 1L << match.Index : 0);
+    }
+
+    /// <summary>
+    /// Gives the stars that the rest of the profile bears out. Of what nobody can see there, everybody has come some way.
+    /// </summary>
+    /// <param name="chance">The same each day, so that nobody loses a star.</param>
+    public static void Achieve(Player rival, GameTables tables, Random chance, double skill)
+    {
+        var (wins, cars) = (rival.Statistics["multiplayerWinCount"], CarsOf(rival, tables).ToList());
+        var streak = Career.LongestStreak(rival, MatchHistory.Most);
+        var group = Array.Find(tables.Missions.Groups, group => group.Name == MissionsTable.AchievementGroup)!;
+        var missions = group.SetOf(0).Select(row =>
+        {
+            var drawn = (int)Math.Min(row.Levels.Length, row.Levels.Length * skill * 2 * chance.NextDouble());
+            return new MissionState { Id = row.Id, Level = Enumerable.Range(0, row.Levels.Length).TakeWhile(level => Has(row, level, drawn)).Count() };
+        });
+        PlayerMissions.Begin(rival, new MissionSet(group.Name, 0, 1) { Missions = [.. missions] });
+
+        bool Has(MissionRow row, int level, int drawn) => Array.TrueForAll(Proofs.Of(tables, row, level), proof => proof.Deed switch
+        {
+            Deeds.PlayerLevel => rival.Level >= proof.Needed,
+            Deeds.Cars => cars.Count >= proof.Needed,
+            Deeds.WinStreak => streak >= proof.Needed,
+            "multiplayerWinCount" => wins >= proof.Needed,
+            "WinWithoutCrash" or "WinWithMGearCount" => level < drawn && wins >= proof.Needed,
+            Deeds.Speed => level < drawn && cars.Max(car => car.TopSpeedKmh) >= proof.Needed,
+            _ => level < drawn,
+        });
     }
 
     private static void Dress(Player rival, GameTables tables, Random chance, double skill)
@@ -47,15 +82,5 @@ internal static class RivalShowcase
             var gear = tables.Expressions.In(category);
             return gear[chance.Next((int)Math.Clamp(gear.Count * (0.3 + skill), 1, gear.Count))];
         }
-    }
-
-    private static void Achieve(Player rival, GameTables tables, Random chance, double skill)
-    {
-        var group = Array.Find(tables.Missions.Groups, group => group.Name == MissionsTable.AchievementGroup)!;
-        var missions = group.SetOf(0).Select(row => new MissionState
-        {
-            Id = row.Id, Level = (int)Math.Min(row.Levels.Length, row.Levels.Length * skill * 2 * chance.NextDouble()),
-        });
-        PlayerMissions.Begin(rival, new MissionSet(group.Name, 0, 1) { Missions = [.. missions] });
     }
 }

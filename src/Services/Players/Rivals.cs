@@ -1,4 +1,5 @@
 using Duneshift.Services.Functions;
+using Duneshift.Services.Races;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
 
@@ -62,15 +63,16 @@ internal static class Rivals
         var skill = Math.Pow((number + 0.5) / tables.Rivals.Count, 2.5);
         var chance = new Random(number * 1000 + (int)(now / TimeSpan.SecondsPerDay));
         var races = chance.Next(0, 3 + (int)(skill * 12));
-        var wins = (int)(races * (0.4 + 0.3 * skill));
         var statistics = rival.Statistics;
-        var isNew = statistics["xp"] == 0;
-        if (isNew) SetUp(rival, tables, number, skill);
+        // Of a new one the last duels are told one by one, too.
+        var duels = races + (statistics["xp"] == 0 ? SetUp(rival, tables, number, skill) : 0);
+        var outcomes = Enumerable.Range(0, duels).Select(_ => chance.NextDouble() < WinShare(skill)).ToList();
+        var wins = outcomes.Count(won => won);
 
         statistics.Add("xp", races * 25L);
         statistics.Add("raceCount", races * 2L);
         statistics.Add("Metres", races * 2L * MetresInRace);
-        statistics.Add("multiplayerRaceCount", races);
+        statistics.Add("multiplayerRaceCount", duels);
         statistics.Add("multiplayerWinCount", wins);
         statistics["multiWinCountWeekly"] += wins;
         var won = wins * (long)(150 + 3000 * skill);
@@ -79,12 +81,14 @@ internal static class Rivals
         statistics["activity"] = now - chance.Next((int)TimeSpan.SecondsPerDay);
         var around = Enumerable.Range(Math.Max(0, number - Nearest), 2 * Nearest)
             .Where(other => other != number && other < tables.Rivals.Count);
-        var remembered = isNew ? (int)statistics["multiplayerRaceCount"] : races;
-        RivalShowcase.Remember(rival, [.. around.Select(IdOf)], chance, remembered);
+        RivalShowcase.Remember(rival, [.. around.Select(IdOf)], chance, outcomes);
+        RivalShowcase.Achieve(rival, tables, new Random(number), skill);
     }
 
-    /// <summary>What a rival had reached before anybody looked.</summary>
-    private static void SetUp(Player rival, GameTables tables, int number, double skill)
+    private static double WinShare(double skill) => 0.4 + 0.3 * skill;
+
+    /// <summary>What a rival had reached before anybody looked, except for the last duels, whose number is the answer.</summary>
+    private static int SetUp(Player rival, GameTables tables, int number, double skill)
     {
         var chance = new Random(number);
         var statistics = rival.Statistics;
@@ -94,14 +98,15 @@ internal static class Rivals
         statistics["score"] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
         statistics["raceCount"] = races * 3L;
         statistics["Metres"] = races * 3L * MetresInRace;
-        statistics["multiplayerRaceCount"] = races;
-        statistics["multiplayerWinCount"] = (long)(races * (0.4 + 0.25 * skill));
-        statistics["winStreak"] = chance.Next(4);
+        var last = Math.Min(races, MatchHistory.Most);
+        statistics["multiplayerRaceCount"] = races - last;
+        statistics["multiplayerWinCount"] = (long)((races - last) * WinShare(skill));
         statistics["winnings"] = races * (long)(80 + 1200 * skill);
         statistics["trophy"] = (long)(skill * 3500);
         statistics["elo"] = 10_200 + (long)(skill * 6000) + chance.Next(400);
         statistics["vehicleIndex"] = 1 + (int)(skill * (tables.Cars.Count - 1));
         statistics["country"] = CountryCodes.All[tables.Rivals.Countries[chance.Next(tables.Rivals.Countries.Length)]];
+        return last;
     }
 
     private sealed record Day(long Number);

@@ -8,7 +8,8 @@ internal static class Career
     /// <summary>Online races whose outcome is known one by one.</summary>
     public const int RememberedMatches = 31;
 
-    private const string LastWins = "LastMatches";
+    /// <summary>Of the online races, the newest in the lowest bit.</summary>
+    public const string LastWins = "LastMatches";
 
     private const string LastFriendly = "LastFriendlyMatches";
 

@@ -7,11 +7,17 @@ namespace Duneshift.Services.Races;
 internal static class MatchHistory
 {
     private const string Document = "MATCHES";
-    private const int Most = 10;
+    public const int Most = 10;
 
     /// <param name="win">1, 0 for a draw or -1.</param>
-    public static void Add(Player player, string opponent, int win) =>
-        player.Documents.Write(Document, Of(player).Prepend(new Match(opponent, win)).Take(Most));
+    public static void Add(Player player, string opponent, int win) => Add(player, [(opponent, win)]);
+
+    /// <param name="matches">The oldest first.</param>
+    public static void Add(Player player, IEnumerable<(string Opponent, int Win)> matches) => player.Documents.Write(
+        Document, matches.Select(match => new Match(match.Opponent, match.Win)).Reverse().Concat(Of(player)).Take(Most));
+
+    /// <summary>Whether each was won, the newest first.</summary>
+    public static List<bool> Wins(Player player) => Of(player).ConvertAll(match => match.Win > 0);
 
     /// <summary>As others see them, the newest last. Of an opponent who has deleted the account no name is left.</summary>
     public static IEnumerable<MatchRow> Tell(Call call, Player player) => Of(player).AsEnumerable().Reverse().Select(match =>

@@ -8,6 +8,9 @@ public sealed class OpponentData
     /// <summary>The driver whose name the bot borrows.</summary>
     public Leaderboard.LeaderboardItem LeaderboardItem { get; set; } = new();
 
+    /// <summary>Bit i is set when the driver's last but i online race was won.</summary>
+    public int LastMatches { get; set; }
+
     public string VehicleId { get; set; } = "";
 
     /// <summary>1 for a bot; else a person is looked for.</summary>
@@ -25,6 +28,7 @@ public sealed class OpponentData
     internal static OpponentData Of(GetOpponentDataReply reply) => new()
     {
         LeaderboardItem = reply.PlayerLeaderboardEntry is { } row ? Leaderboard.ParseLeaderboardItem(row) : new Leaderboard.LeaderboardItem(),
+        LastMatches = reply.LastMatches,
         VehicleId = reply.VehicleId,
         PlayerType = reply.PlayerType,
         BType = Enum.TryParse<BotType>(reply.BType, out var type) ? type : default,

@@ -18,6 +18,8 @@ public abstract class MultiplayerParticipant(string id, string name)
 
     public int LastMatches => Card.LastMatches;
 
+    public int Races => Card.Races;
+
     public int Level => Card.Level;
 
     public int Environment => Card.Environment;

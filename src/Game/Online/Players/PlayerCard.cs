@@ -19,6 +19,9 @@ public sealed record PlayerCard
     /// <summary>Bit i is set when the last but i online race was won.</summary>
     public int LastMatches { get; init; }
 
+    /// <summary>So many online races there were; older games don't tell.</summary>
+    public int Races { get; init; } = int.MaxValue;
+
     public int Level { get; init; } = 1;
 
     /// <summary>Time of day and season, in the code of <see cref="Race.GameManager.GetEnvironmentCode"/>.</summary>
@@ -41,6 +44,7 @@ public sealed record PlayerCard
             AvatarURL = card["Avatar"].AsText() is { Length: <= LongestAddress } avatar ? avatar : "",
             Country = card["Country"].AsInt() ?? -1,
             LastMatches = card["LastMatches"].AsInt() ?? -1,
+            Races = card["Races"].AsInt() ?? int.MaxValue,
             Level = card["Level"].AsInt() is { } level and > 0 and <= Utility.MaxLevel ? level : -1,
             Environment = Enum.IsDefined(season) && Enum.IsDefined(dayStatus) ? environment : 0,
             Maps = [.. maps.Where(map => map.Length is > 0 and <= LongestName)],
@@ -49,5 +53,5 @@ public sealed record PlayerCard
     }
 
     public string ToJson() =>
-        JsonSerializer.Serialize(new { Avatar = AvatarURL, Country, LastMatches, Level, Environment, Maps, CustomData }, PackJson.Options);
+        JsonSerializer.Serialize(new { Avatar = AvatarURL, Country, LastMatches, Races, Level, Environment, Maps, CustomData }, PackJson.Options);
 }

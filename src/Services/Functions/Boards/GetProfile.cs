@@ -42,15 +42,9 @@ internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfile
         };
     }
 
-    /// <summary>Of the services' own players nobody has booked any: they have come by some on their way up.</summary>
-    private static List<CarRow> CarsOf(Call their)
-    {
-        var best = their.Player.Statistics["vehicleIndex"];
-        var isPerson = Accounts.IsPerson(their.Data, their.Player.Id);
-        return [.. their.Tables.Cars.Values.Where(car => isPerson
-            ? their.Player.Belongings.Owns(car.CarName)
-            : car.CarId == best || (car.CarId < best && car.CarId % 3 == 1))];
-    }
+    private static List<CarRow> CarsOf(Call their) => [.. Accounts.IsPerson(their.Data, their.Player.Id)
+        ? their.Tables.Cars.Values.Where(car => their.Player.Belongings.Owns(car.CarName))
+        : RivalShowcase.CarsOf(their.Player, their.Tables)];
 
     private static int WorthOf(Call their, CarRow car, string store) => their.Tables.PricesOf(car, store).GetValueOrDefault(Currency.Coins);
 }

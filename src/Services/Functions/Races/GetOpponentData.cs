@@ -1,5 +1,6 @@
 using Duneshift.Services.Friends;
 using Duneshift.Services.Players;
+using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Races;
 
@@ -19,6 +20,7 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
         return new GetOpponentDataReply
         {
             PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
+            LastMatches = call.PlayerWith(rival).Statistics.Count(Career.LastWins),
             VehicleId = CarLike(call, wish.MyVehicle ?? ""),
             PlayerType = Bot,
             BType = wish.ForceB ? "MatchmakingFallback" : "LandingPlayer",

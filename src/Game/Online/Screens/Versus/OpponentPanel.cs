@@ -49,8 +49,7 @@ public sealed class OpponentPanel : VersusCard
         StopSearching();
         Photo.ShowPicture(MultiplayerManager.OpponentProfilePicture);
         Racer.Show(opponent.Name, opponent.Level, opponent.Country);
-        (Results.Shown, Results.Alpha) = (true, 1);
-        Results.Show(opponent.LastMatches, int.MaxValue);
+        ShowResults(opponent.LastMatches, opponent.Races);
         if (opponent.CustomData is not { } data) return;
         var scores = data.GetVehicleStatScores();
         Car.Show(data.VehicleData.Name);
@@ -75,10 +74,19 @@ public sealed class OpponentPanel : VersusCard
         {
             if (!Alive || !Shown) return;
             Racer.Show(friend.DisplayName, Utility.GetLevel(profile.Xp), friend.CountryUn);
+            // The newest comes last.
+            var matches = profile.matchResultInfos.AsEnumerable().Reverse().Take(RecentResults.Races).ToList();
+            ShowResults(matches.Index().Sum(match => match.Item.matchResult == MatchResult.Win ? 1 << match.Index : 0), matches.Count);
         });
     }
 
     public void StopSearching() => m_Loading = m_Search.Shown = false;
+
+    private void ShowResults(int results, int count)
+    {
+        (Results.Shown, Results.Alpha) = (true, 1);
+        Results.Show(results, count);
+    }
 
     protected override void OnStarted() => MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
 

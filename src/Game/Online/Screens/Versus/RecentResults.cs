@@ -5,7 +5,8 @@ namespace Duneshift.Game.Online.Screens;
 /// <summary>How a racer's last races ended, the newest first.</summary>
 public sealed class RecentResults : Element
 {
-    private const int Races = 5;
+    public const int Races = 5;
+
     private const float MarkSize = 30;
     private const float Step = 35;
 
