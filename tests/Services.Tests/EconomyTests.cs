@@ -200,20 +200,19 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_counts_once_its_length_has_passed_and_for_one_request()
+    public void Clips_count_one_after_the_other_each_once()
     {
         var player = m_Services.LogIn();
-        Begin("left");
-        Begin("watched");
-        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("watched")));
+        // A line that was down brings word of both at once.
+        Begin("first");
+        Begin("second");
+        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("first")));
         m_Services.Clock.Pass(TimeSpan.FromSeconds(6));
-        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("left")));
-
-        // A next clip takes nothing from one that was seen to its end.
-        Begin("next");
-        player.Ask("watchedRewardedAd", Reward("watched"));
-        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("watched")));
-        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("next")));
+        player.Ask("watchedRewardedAd", Reward("first"));
+        Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("second")));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(6));
+        player.Ask("watchedRewardedAd", Reward("second"));
+        Assert.Equal("UnknownClip", player.RefusalOf("watchedRewardedAd", Reward("second")));
 
         void Begin(string clip) => player.Ask("beginRewardedAd", new JsonObject { ["Clip"] = clip });
 

@@ -1,3 +1,5 @@
+using Duneshift.Game.Telemetry;
+
 namespace Duneshift.Game.Backend;
 
 /// <summary>What opens the player's account, and how the player shows to others.</summary>
@@ -75,6 +77,7 @@ public static partial class OnlineServicePF
             PlayerAccountJustDeleted = true;
             BackendClient.ForgetSession();
             UnsentResults.Forget();
+            Analytics.Instance.DeleteReports();
             Registry.ForgetAccount();
             callback?.Invoke();
         }, error =>

@@ -29,6 +29,7 @@ public sealed partial class GeneralManager : Component
         Instance = this;
         OnlineServicePF.WelcomeDataReceived += OnWelcomeData;
         OnlineServicePF.TitleDataReceived += OnTitleData;
+        Config.Instance.OnRemoteConfigInited += OnConfiguration;
     }
 
     protected override void OnStarted()
@@ -49,6 +50,7 @@ public sealed partial class GeneralManager : Component
         if (Instance == this) Instance = null;
         OnlineServicePF.WelcomeDataReceived -= OnWelcomeData;
         OnlineServicePF.TitleDataReceived -= OnTitleData;
+        Config.Instance.OnRemoteConfigInited -= OnConfiguration;
     }
 
     private static void OnWelcomeData()
@@ -61,6 +63,14 @@ public sealed partial class GeneralManager : Component
     {
         foreach (var model in Config.Instance.GetMapData()?.MapItems ?? []) TakeMapSettings(model);
         OnlineServicePF.AdIntervalSeconds = Config.Instance.GetIntersititialIntervalSeconds() ?? OnlineServicePF.AdIntervalSeconds;
+    }
+
+    /// <summary>It may come after the login, whose answers went by the values before.</summary>
+    private static void OnConfiguration()
+    {
+        if (!OnlineServicePF.IsWelcomeDataReceived) return;
+        OnTitleData();
+        OnlineServicePF.UpdateLocalCatalogFromRemote();
     }
 
     private static void TakeMapSettings(MapItemModel model)

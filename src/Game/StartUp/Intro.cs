@@ -48,6 +48,9 @@ public sealed class Intro : Canvas
 
     protected override void OnDestroyed() => Localization.Instance.RemoveListener(Object);
 
+    private static bool IsTourOver => Registry.TutorialStep == TutorialStep.Completed && Registry.TutorialShown
+        && Registry.SoftUpgradeComplete && Registry.SoftTutorialStep == SoftTutorialStep.Completed;
+
     private static void EndTour()
     {
         Registry.TutorialStep = TutorialStep.Completed;
@@ -81,7 +84,7 @@ public sealed class Intro : Canvas
         while (Clock.Real - started < LeastSeconds)
         {
             // The publisher's word on it comes with the services' first answers, when the tour's race is on its way already.
-            if (!Config.Instance.GetTutorialActive() && Registry.TutorialStep != TutorialStep.Completed)
+            if (!Config.Instance.GetTutorialActive() && !IsTourOver)
             {
                 EndTour();
                 load = BeginLoad();

@@ -60,6 +60,12 @@ public sealed partial class Analytics
 
     private void SendCurrency(string change, string source, int coins, int diamonds, int sign, bool isFinalDif)
     {
+        if (coins > 0 && diamonds > 0)
+        {
+            SendCurrency(change, source, coins, 0, sign, isFinalDif);
+            coins = 0;
+        }
+
         var (currency, amount) = Paid(coins, diamonds);
         var balance = diamonds > 0 ? OnlineServicePF.Diamonds : OnlineServicePF.Coins;
         if (isFinalDif) balance += sign * amount;

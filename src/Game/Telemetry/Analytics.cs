@@ -61,6 +61,15 @@ public sealed partial class Analytics : Manager<Analytics>
         Flush();
     }
 
+    /// <summary>Forgets all that the player did: the account is gone.</summary>
+    public void DeleteReports()
+    {
+        m_Publisher.Delete();
+        m_Social.Delete();
+        m_Attribution.Delete();
+        FirebaseManager.Instance.DeleteReports();
+    }
+
     private void Flush()
     {
         m_Publisher.Flush();

@@ -53,6 +53,12 @@ public sealed partial class FirebaseManager
     internal void ReportCrash(string message, string cause) =>
         m_Crashes.Add("exception", null, [("message", message), ("cause", cause)]);
 
+    internal void DeleteReports()
+    {
+        m_Events.Delete();
+        m_Crashes.Delete();
+    }
+
     internal void Flush()
     {
         m_Events.Flush();

@@ -3,8 +3,8 @@ using Duneshift.Services.Functions;
 namespace Duneshift.Services.Players;
 
 /// <summary>
-/// The clips that a player has begun. Each counts once its length has passed, and for one request. Whoever begins another one
-/// has left the one before.
+/// The clips that a player has begun. They are watched one after the other, also where the line brings word of several at once:
+/// each counts once its own length has passed, and for one request.
 /// </summary>
 /// <param name="Clips">By their ids, with the moment from which each counts.</param>
 internal sealed record AdvertClock(Dictionary<string, long> Clips)
@@ -21,8 +21,8 @@ internal sealed record AdvertClock(Dictionary<string, long> Clips)
         if (clip is not { Length: > 0 and <= LongestId }) throw Refusal.BadRequest("InvalidArguments", "The clip needs an id");
         var clips = Of(call);
         if (clips.ContainsKey(clip)) return;
-        var begun = clips.Where(other => other.Value <= call.Now).OrderBy(other => other.Value).TakeLast(MostWaiting).ToDictionary();
-        begun[clip] = call.Now + call.Tables.Economy.RewardedAd.ClipSeconds;
+        var begun = clips.OrderBy(other => other.Value).TakeLast(MostWaiting).ToDictionary();
+        begun[clip] = Math.Max(call.Now, begun.Values.DefaultIfEmpty().Max()) + call.Tables.Economy.RewardedAd.ClipSeconds;
         call.Player.Documents.Write(Document, new AdvertClock(begun));
     }
 
@@ -30,8 +30,8 @@ internal sealed record AdvertClock(Dictionary<string, long> Clips)
     public static void Spend(Call call, string? clip)
     {
         var clips = Of(call);
-        if (!clips.TryGetValue(clip ?? "", out var ready) || call.Now < ready)
-            throw new Refusal(429, "TooSoon", $"A clip lasts {call.Tables.Economy.RewardedAd.ClipSeconds} seconds and counts once");
+        if (!clips.TryGetValue(clip ?? "", out var ready)) throw Refusal.BadRequest("UnknownClip", "The clip was never begun, or has counted");
+        if (call.Now < ready) throw new Refusal(429, "TooSoon", $"A clip lasts {call.Tables.Economy.RewardedAd.ClipSeconds} seconds");
         clips.Remove(clip!);
         call.Player.Documents.Write(Document, new AdvertClock(clips));
     }

@@ -96,7 +96,7 @@ public sealed class SettingsManager
         get
         {
             if (RaceContext.Kind == RaceKind.Tutorial) return true;
-            return Registry.MirrorsChanged ? PlayerSettings.Mirrors.Value : QualityManager.Instance.QualityLevel == Quality.High;
+            return Registry.MirrorsChanged ? PlayerSettings.Mirrors.Value : Registry.Quality == Quality.High;
         }
         set => PlayerSettings.Mirrors.Choose(value);
     }

@@ -53,7 +53,8 @@ public sealed class ConflictAccountPanel : Popup
 
     private static void ClosePanel() => IngarageUI.Instance!.CloseModal(GarageScreen.Conflict);
 
-    private static int OwnWorth() => Inventory.Instance.OwnedCars.Sum(car => OnlineServicePF.GetCatalogItem(car)?.Price ?? 0);
+    private static int OwnWorth() => Inventory.Instance.OwnedCars.Sum(car =>
+        OnlineServicePF.GetCatalogItem(car) is { } item ? CarWorth.Of(item.Price, item.PriceDiamond) : 0);
 
     private void OnAccountLinkQuestionDialogForceLinkToCurrent()
     {

@@ -62,13 +62,15 @@ public sealed class IAPManager
     public void OnIAPCompleted(Product product)
     {
         if (product.Id.Length == 0) return;
+        var (coins, diamonds, hadNoAds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds, OnlineServicePF.PurchasedNoAds);
         OnlineServicePF.ValidateGooglePlayPurchase(product, granted =>
         {
             if (granted.Count == 0 || !m_Settled.Add(product.Receipt)) return;
             var known = GetIAPProduct(granted);
-            Analytics.Instance.SendIAPSpent(product, known.Token);
+            // What lasts for ever is restored again and again, and was paid once.
+            if (known.Product != IAPProduct.NoAds || !hadNoAds) Analytics.Instance.SendIAPSpent(product, known.Token);
             IAPCompleted?.Invoke(known, product);
-            Deliver();
+            Deliver(coins, diamonds);
         });
     }
 
@@ -87,22 +89,15 @@ public sealed class IAPManager
     }
 
     /// <summary>Shows what has come, and opens the bundles among it, wherever the player is by now.</summary>
-    private static void Deliver()
+    /// <param name="coins">With the diamonds, what the player had before.</param>
+    private static void Deliver(int coins, int diamonds) => OnlineServicePF.GetUserInventory(() =>
     {
-        var (coins, diamonds) = (OnlineServicePF.Coins, OnlineServicePF.Diamonds);
-        OnlineServicePF.GetUserInventory(() =>
-        {
-            Report(OnlineServicePF.Coins - coins, OnlineServicePF.Diamonds - diamonds);
-            OnlineServicePF.TriggerInventoryUpdated();
-            OnlineServicePF.CheckAndRedeemUnredeemedBundleTokens();
-        });
-    }
-
-    private static void Report(int coins, int diamonds)
-    {
-        if (coins > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.IAP, coins, 0, isFinalDif: false);
-        if (diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.IAP, 0, diamonds, isFinalDif: false);
-    }
+        var (moreCoins, moreDiamonds) = (Math.Max(0, OnlineServicePF.Coins - coins), Math.Max(0, OnlineServicePF.Diamonds - diamonds));
+        if (moreCoins + moreDiamonds > 0)
+            Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.IAP, moreCoins, moreDiamonds, isFinalDif: false);
+        OnlineServicePF.TriggerInventoryUpdated();
+        OnlineServicePF.CheckAndRedeemUnredeemedBundleTokens();
+    });
 
     private void OnTransactionsRestored(int count)
     {

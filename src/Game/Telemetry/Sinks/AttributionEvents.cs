@@ -9,4 +9,6 @@ internal sealed class AttributionEvents
         m_File.Add(token, null, parameters);
 
     public void Flush() => m_File.Flush();
+
+    public void Delete() => m_File.Delete();
 }

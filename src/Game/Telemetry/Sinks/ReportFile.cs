@@ -18,6 +18,8 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
     /// <summary>More than this is lost if the disk doesn't follow.</summary>
     private const int LargestWait = 1 << 18;
 
+    private const string Previous = ".previous";
+
     private static readonly Lock m_DiskGate = new();
 
     /// <summary>Grows when a game ends; its files are then written no more.</summary>
@@ -39,6 +41,8 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
 
     /// <summary>Whom the reports are about; empty as long as nobody has logged in.</summary>
     public string User { get; set; } = "";
+
+    private string? PathOnDisk => DataFolder.File("reports") is { } folder ? Path.Combine(folder, name + ".jsonl") : null;
 
     /// <param name="level">How far the player has come; not part of every kind of report.</param>
     public void Add(string report, int? level, ReadOnlySpan<(string Key, ReportValue Value)> parameters)
@@ -70,6 +74,18 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
         if (Registry.ConsentAccepted) Execute();
     }
 
+    /// <summary>Leaves nothing of it, neither on the disk nor of what waits.</summary>
+    public void Delete()
+    {
+        lock (m_DiskGate)
+        {
+            lock (m_Gate) m_Filling.ResetWrittenCount();
+            if (PathOnDisk is not { } path) return;
+            File.Delete(path);
+            File.Delete(path + Previous);
+        }
+    }
+
     public void Execute()
     {
         lock (m_DiskGate)
@@ -95,11 +111,10 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
 
     private void Append(ReadOnlySpan<byte> lines)
     {
-        if (lines.IsEmpty || DataFolder.File("reports") is not { } folder) return;
-        Directory.CreateDirectory(folder);
-        var path = Path.Combine(folder, name + ".jsonl");
+        if (lines.IsEmpty || PathOnDisk is not { } path) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var file = new FileInfo(path);
-        if (file.Exists && file.Length + lines.Length > Largest) File.Move(path, path + ".previous", overwrite: true);
+        if (file.Exists && file.Length + lines.Length > Largest) File.Move(path, path + Previous, overwrite: true);
         File.AppendAllBytes(path, lines);
     }
 }

@@ -19,4 +19,6 @@ internal sealed class SocialEvents
         m_File.Add(name, null, parameters);
 
     public void Flush() => m_File.Flush();
+
+    public void Delete() => m_File.Delete();
 }

@@ -46,5 +46,9 @@ internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfile
         ? their.Tables.Cars.Values.Where(car => their.Player.Belongings.Owns(car.CarName))
         : RivalShowcase.CarsOf(their.Player, their.Tables)];
 
-    private static int WorthOf(Call their, CarRow car, string store) => their.Tables.PricesOf(car, store).GetValueOrDefault(Currency.Coins);
+    private static int WorthOf(Call their, CarRow car, string store)
+    {
+        var prices = their.Tables.PricesOf(car, store);
+        return CarWorth.Of(prices.GetValueOrDefault(Currency.Coins), prices.GetValueOrDefault(Currency.Diamonds));
+    }
 }
