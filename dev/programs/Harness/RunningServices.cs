@@ -11,6 +11,9 @@ public sealed class RunningServices : IDisposable
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
     private readonly HostedServices m_Services;
 
+    /// <summary>The device's files as they were when the game ended, by name.</summary>
+    private Dictionary<string, byte[]>? m_LeftOnDevice;
+
     /// <param name="catalogues">The folder of the designers' tables, unless they are the usual ones.</param>
     public RunningServices(string? catalogues = null)
     {
@@ -41,6 +44,12 @@ public sealed class RunningServices : IDisposable
     /// <summary>The services do their work, but their answers get lost.</summary>
     public bool LosesAnswers { get; set; }
 
+    /// <summary>Which of all requests meets with a fault, counted from 0, and with which.</summary>
+    public (int Request, RequestFault Fault)? FaultAt { get; set; }
+
+    /// <summary>A fault has ended the game: nothing that it still does has any effect.</summary>
+    public bool HasGameEnded => m_LeftOnDevice != null;
+
     /// <summary>By which the device opens its account.</summary>
     public string Secret { get; set; } = "a secret of this device";
 
@@ -55,6 +64,7 @@ public sealed class RunningServices : IDisposable
     {
         Time.KeepWhatHasPassed();
         Host = new GameHost(seed: 1);
+        RestoreDevice();
         DataFolder.Open(Directory.CreateDirectory(Path.Combine(m_Folder, device)).FullName);
         OnlineServicePF.WelcomeDataReceived += () =>
         {
@@ -80,9 +90,28 @@ public sealed class RunningServices : IDisposable
 
     private (int Status, string Json) Call(string session, string function, string json)
     {
-        if (!Reachable) return (503, "");
+        if (!Reachable || HasGameEnded) return (503, "");
         Requests.Add(function);
         var reply = m_Services.Call(session, function, json);
-        return LosesAnswers ? (503, "") : (reply.Status, reply.Json);
+        var fault = FaultAt is { } next && next.Request == Requests.Count - 1 ? next.Fault : RequestFault.None;
+        if (fault == RequestFault.EndOfGame) RememberDevice();
+        return LosesAnswers || fault != RequestFault.None ? (503, "") : (reply.Status, reply.Json);
+    }
+
+    private IEnumerable<string> FilesOfGame() =>
+        Directory.GetFiles(m_Folder).Where(file => !file.StartsWith(File, StringComparison.Ordinal));
+
+    private void RememberDevice()
+    {
+        BackgroundFiles.Finish();
+        m_LeftOnDevice = FilesOfGame().ToDictionary(file => file, System.IO.File.ReadAllBytes);
+    }
+
+    private void RestoreDevice()
+    {
+        if (m_LeftOnDevice == null) return;
+        foreach (var file in FilesOfGame()) System.IO.File.Delete(file);
+        foreach (var (file, content) in m_LeftOnDevice) System.IO.File.WriteAllBytes(file, content);
+        m_LeftOnDevice = null;
     }
 }

@@ -1,0 +1,78 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Social;
+
+namespace Duneshift.Search;
+
+/// <summary>One thing that a player does, with all that it takes to do it again.</summary>
+/// <param name="Kind">What.</param>
+/// <param name="Target">The button, the key or the kind of race.</param>
+/// <param name="Pause">Seconds until the next.</param>
+public sealed record Act(ActKind Kind, string Target, float Pause)
+{
+    /// <summary>Nobody would believe a faster one.</summary>
+    private const float ShortestWin = 33;
+    private const float ShortestLoss = 12;
+
+    public override string ToString() => $"{Kind}{(Target.Length > 0 ? " " : "")}{Target}, {Pause} s";
+
+    /// <summary>Nothing happens when the button isn't there.</summary>
+    public void Do(WholeGame game)
+    {
+        switch (Kind)
+        {
+            case ActKind.Press or ActKind.PressTwice:
+                if (SeenButton.FindAll().Find(seen => seen.Name == Target)?.Button is not { } button) return;
+                game.Host.Click(button);
+                if (Kind == ActKind.PressTwice) game.Host.Click(button);
+                break;
+            case ActKind.Key: game.Press(Enum.Parse<Key>(Target)); break;
+            case ActKind.Race: BeginRace(game, Enum.Parse<GameMode>(Target)); break;
+            case ActKind.Drive:
+                game.Host.Hold(Key.Up, true);
+                game.Wait(Pause);
+                game.Host.Hold(Key.Up, false);
+                return;
+            case ActKind.End: End(game, Target == "won"); break;
+            case ActKind.Message:
+                NotificationMessage.Instance.HandleMessage(
+                    "Juno", "", "Juno", OnlineServicePF.ServerTimeSecondsSinceEpoch, Enum.Parse<NotificationMessage.MessageType>(Target),
+                    new Dictionary<string, string> { ["qz_gameId"] = "a room", ["qz_region"] = "eu" });
+                break;
+            case ActKind.Minimise:
+                GameHost.Pause(true);
+                GameHost.Pause(false);
+                break;
+            case ActKind.Restart: game.Restart(); break;
+        }
+
+        game.Wait(Pause);
+    }
+
+    private static void BeginRace(WholeGame game, GameMode mode)
+    {
+        game.ComeHome();
+        game.Press(Key.Enter);
+        game.Wait(0.8f);
+        if (WholeGame.Garage is not { GarageScreen: GarageScreen.ModeSelection } ui) return;
+        ui.GameModePanel.OnModePressed((int)mode);
+        for (var i = 0; i < 4 && WholeGame.Garage != null; i++)
+        {
+            game.Press(Key.Enter);
+            game.Wait(0.8f);
+        }
+
+        game.WaitUntil(() => WholeGame.Race is { RaceState: EnRaceState.Running }, 15);
+    }
+
+    private static void End(WholeGame game, bool isWon)
+    {
+        game.WaitUntil(() => GameManager.RaceTime > (isWon ? ShortestWin : ShortestLoss) || WholeGame.Race is not { RaceState: EnRaceState.Running });
+        if (WholeGame.Race is not { RaceState: EnRaceState.Running, FinishLine: { } line } race) return;
+        if (isWon) race.UserCar!.Position = line.Position - new Vector3(0, 0, 30);
+        else if (race.FakeOpponentCar is { } rival) rival.Position = line.Position - new Vector3(0, 0, 30);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Duneshift.Search;
+
+public enum ActKind
+{
+    Press,
+
+    /// <summary>Twice within 0.2 s, as impatient players do.</summary>
+    PressTwice,
+
+    Key,
+    Wait,
+
+    /// <summary>Home, and from there to a race of the given kind.</summary>
+    Race,
+
+    /// <summary>With full throttle, for the length of the pause.</summary>
+    Drive,
+
+    /// <summary>A duel or a challenge comes to its end, one way or the other.</summary>
+    End,
+
+    /// <summary>A banner tells what a friend has sent.</summary>
+    Message,
+
+    /// <summary>Minimises the window for a moment.</summary>
+    Minimise,
+
+    /// <summary>Somebody kills the game and starts it again.</summary>
+    Restart,
+}

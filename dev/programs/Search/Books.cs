@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Services;
+
+namespace Duneshift.Search;
+
+/// <summary>What a player has earned and bought, as one side sees it.</summary>
+public sealed record Books(int Coins, int Diamonds)
+{
+    /// <summary>What must outlast the game beside the balances.</summary>
+    public string Belongings { get; private init; } = "";
+
+    /// <summary>Known to the game, and kept by it or by the services.</summary>
+    public static Books OfGame() => new(OnlineServicePF.Coins, OnlineServicePF.Diamonds)
+    {
+        Belongings = string.Join(", ",
+            $"{OnlineServicePF.MyXp} XP, level {OnlineServicePF.LastClaimedLevel} claimed",
+            $"{OnlineServicePF.MyMultiplayerWinCount} of {OnlineServicePF.MyMultiplayerRaceCount} won",
+            $"challenge {OnlineServicePF.ChallengeModeLevel}",
+            string.Join(", ", OnlineServicePF.OwnedCars.Order(StringComparer.Ordinal).Select(Describe))),
+    };
+
+    /// <summary>What the player reads in the garage.</summary>
+    public static Books OnScreen(IngarageUI ui) => new(ui.TopPanel.UserGold.Value, ui.TopPanel.UserDiamond.Value);
+
+    public static Books OfServices(HostedServices services)
+    {
+        var reply = services.Call(OnlineServicePF.SessionTicket, "getUserInventory", "{}");
+        var balances = JsonNode.Parse(reply.Json)?["Currencies"];
+        return new Books((int?)balances?["CO"] ?? 0, (int?)balances?["DI"] ?? 0);
+    }
+
+    public override string ToString() => $"{Coins} coins, {Diamonds} diamonds{(Belongings.Length > 0 ? ", " : "")}{Belongings}";
+
+    private static string Describe(string car)
+    {
+        var owned = OnlineServicePF.GetOwnedVehicle(car)!;
+        return $"{car} {owned.LevelSpeed}{owned.LevelAcceleration}{owned.LevelBrake}{owned.LevelHandling}{owned.LevelNitro} {owned.Color} {owned.Skin}";
+    }
+}

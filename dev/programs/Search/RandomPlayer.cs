@@ -1,0 +1,125 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+using Duneshift.Game.Social;
+
+namespace Duneshift.Search;
+
+/// <summary>
+/// Presses whatever is to be seen, through garage, shop, races and duels, and looks whether the game's rules hold. The same
+/// acts lead to the same end each time.
+/// </summary>
+public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
+{
+    private const int ActsBetweenVisits = 40;
+
+    private static readonly float[] m_Pauses = [0.05f, 0.3f, 1, 2.5f];
+
+    private readonly List<Act> m_Acts = [];
+    private bool m_HasPlayedAll;
+
+    /// <summary>What was done so far.</summary>
+    public IReadOnlyList<Act> Acts => m_Acts;
+
+    /// <summary>Plays until the end or the first rule that is broken.</summary>
+    public WrongWay? Play() => Play(Draw, length, isWhole: true);
+
+    /// <summary>Leaves out halves of the acts, then quarters, down to single ones, as long as the same rule is broken.</summary>
+    public List<Act> FindShortest(WrongWay wrong)
+    {
+        var shortest = m_Acts;
+        for (var share = Math.Max(1, shortest.Count / 2); share > 0; share /= 2)
+        {
+            for (var first = 0; first < shortest.Count;)
+            {
+                var rest = shortest.Where((_, place) => place < first || place >= first + share).ToList();
+                if (new RandomPlayer(seed, kind, rest.Count).Play(number => rest[number], rest.Count, m_HasPlayedAll)?.What == wrong.What) shortest = rest;
+                else first += share;
+            }
+        }
+
+        return shortest;
+    }
+
+    /// <param name="choose">What to do next.</param>
+    /// <param name="count">How many acts there are.</param>
+    /// <param name="isWhole">Also looks what the next start brings.</param>
+    private WrongWay? Play(Func<int, Act> choose, int count, bool isWhole)
+    {
+        using var game = new WholeGame(kind);
+        try
+        {
+            for (var number = 0; number < count; number++)
+            {
+                var act = choose(number);
+                m_Acts.Add(act);
+                act.Do(game);
+                game.CheckLog();
+                if (act.Pause >= 1) game.CheckBars();
+                if (number % ActsBetweenVisits == ActsBetweenVisits - 1) Visit(game);
+            }
+
+            Visit(game);
+            m_HasPlayedAll = true;
+            if (!isWhole) return null;
+            game.CheckRestart();
+            game.CheckEnter();
+            game.ComeHome();
+            game.CheckLog();
+            return null;
+        }
+        catch (WrongWay wrong)
+        {
+            return wrong;
+        }
+    }
+
+    private static void Visit(WholeGame game)
+    {
+        game.ComeHome();
+        game.CheckBooks();
+        game.CheckLog();
+    }
+
+    private Act Draw(int number)
+    {
+        // A number of its own for each: acts that are left out change no others.
+        var chance = new Random(Mix(seed, number));
+        var pause = m_Pauses[chance.Next(m_Pauses.Length)];
+        var roll = chance.Next(100);
+        if (WholeGame.Race is { RaceState: EnRaceState.Running } race)
+        {
+            if (roll < 40) return new Act(ActKind.Drive, "", 2 + chance.Next(8));
+            if (roll < 55 && race.FinishLine != null) return new Act(ActKind.End, chance.Next(2) == 0 ? "won" : "lost", 3);
+        }
+        else if (roll < 6 && WholeGame.Garage != null)
+        {
+            return new Act(ActKind.Race, $"{(GameMode)chance.Next(3)}", pause);
+        }
+
+        if (roll >= 97) return new Act(ActKind.Minimise, "", pause);
+        if (roll >= 94) return new Act(ActKind.Message, $"{(NotificationMessage.MessageType)chance.Next(4)}", pause);
+        if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 89 ? Key.Escape : Key.Enter)}", pause);
+        return SeenButton.FindAll() is { Count: > 0 } buttons
+            ? new Act(chance.Next(6) == 0 ? ActKind.PressTwice : ActKind.Press, Choose(buttons, chance), pause)
+            : new Act(ActKind.Key, $"{Key.Escape}", pause);
+    }
+
+    /// <summary>First the kind of button: else long lists would get nearly all presses. Most goes wrong where something is paid.</summary>
+    private static string Choose(List<SeenButton> buttons, Random chance)
+    {
+        var kinds = buttons.GroupBy(seen => seen.Kind).SelectMany(kind => Enumerable.Repeat(kind, kind.First().IsAboutMoney ? 3 : 1)).ToList();
+        var found = kinds[chance.Next(kinds.Count)].ToList();
+        return found[chance.Next(found.Count)].Name;
+    }
+
+    /// <summary>Neighbouring seeds would begin with nearly the same numbers.</summary>
+    private static int Mix(int seed, int number)
+    {
+        var mixed = (uint)seed * 0x9E3779B9 + (uint)number * 0x85EBCA6B;
+        mixed = (mixed ^ (mixed >> 16)) * 0x7FEB352D;
+        return (int)(mixed ^ (mixed >> 15));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Duneshift.Search;
+
+/// <summary>A short way through the game on which something is paid or earned.</summary>
+public sealed record Way(string Name, PlayerKind Player, params Act[] Acts)
+{
+    public static IReadOnlyList<Way> All { get; } =
+    [
+        new("leave a duel", PlayerKind.Rich, Race(GameMode.MultiRandom), Drive(3), Press("Escape"), Click("ApprovePanel/DialogButton 1")),
+        new("lose a duel", PlayerKind.Rich, Race(GameMode.MultiRandom), End("lost")),
+        new("win a duel", PlayerKind.Rich, Race(GameMode.MultiRandom), End("won")),
+        new("be killed in a duel", PlayerKind.Rich, Race(GameMode.MultiRandom), Drive(3), new Act(ActKind.Restart, "", 1)),
+        new("drive alone", PlayerKind.Beginner, Race(GameMode.Single), Drive(12), Press("Escape"), Press("Escape"), Press("Escape")),
+        new("win a challenge", PlayerKind.Rich, Race(GameMode.Challenge), End("won")),
+        new("upgrade", PlayerKind.Rich, Click("UpgradeItem/PriceKey 2"), Click("ApprovePanel/DialogButton 1")),
+        new("buy a car", PlayerKind.Rich, Click("BottomPanel/Button 1"), Click("BottomPanel/PriceButton 1"), Click("ApprovePanel/DialogButton 1")),
+        new("pay at the till", PlayerKind.Beginner, Click("TopPanel/IconButton 2"), Click("GoldItem/Button 1"), Click("CheckoutPlate/MainButton 1"), Rest),
+        new("take what waits at home", PlayerKind.Promoted, Rest, Press("Enter"), Rest, Press("Enter"), Rest),
+    ];
+
+    private static Act Rest => new(ActKind.Wait, "", 4);
+
+    public override string ToString() => Name;
+
+    private static Act Race(GameMode mode) => new(ActKind.Race, $"{mode}", 0);
+
+    private static Act Drive(float seconds) => new(ActKind.Drive, "", seconds);
+
+    private static Act End(string how) => new(ActKind.End, how, 8);
+
+    private static Act Press(string key) => new(ActKind.Key, key, 1);
+
+    private static Act Click(string button) => new(ActKind.Press, button, 1);
+}

@@ -1,0 +1,222 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.StartUp;
+using Duneshift.Game.Store;
+
+namespace Duneshift.Search;
+
+/// <summary>
+/// The game from its first screen on, without a window and with real services, together with the rules that hold wherever its
+/// player has pressed.
+/// </summary>
+public sealed class WholeGame : IDisposable
+{
+    private const float LongestLoad = 60;
+
+    /// <summary>Presses after which everybody is home, or has begun a race.</summary>
+    private const int MostPresses = 40;
+
+    /// <summary>Requests that got no answer have been sent again by then, and what flies has landed.</summary>
+    private const float SecondsToAgree = 20;
+
+    private const float SecondsToOpen = 3;
+
+    /// <summary>After so long a time nothing opens by itself any more.</summary>
+    private const float SecondsOfPeace = 3;
+
+    /// <summary>Enough to have everything opened but the last roads.</summary>
+    private const int RacesOfRich = 12;
+
+    private string m_Error = "";
+    private string m_Fault = "";
+
+    public WholeGame(PlayerKind kind)
+    {
+        Open();
+        if (kind == PlayerKind.Newcomer) return;
+        Registry.ConsentAccepted = Registry.TutorialShown = true;
+        (Registry.TutorialStep, Registry.SoftTutorialStep) = (TutorialStep.Completed, SoftTutorialStep.Completed);
+        WaitUntil(() => Garage != null && OnlineServicePF.IsWelcomeDataReceived);
+        if (kind != PlayerKind.Beginner) Enrich();
+        if (kind != PlayerKind.Promoted) ComeHome();
+    }
+
+    public RunningServices Services { get; } = new() { HasGiftToday = true };
+
+    public GameHost Host => Services.Host;
+
+    /// <summary>The garage's menus, while the player is there.</summary>
+    public static IngarageUI? Garage => IngarageUI.Instance;
+
+    public static GameManager? Race => GameManager.Instance;
+
+    /// <summary>The player stands before the first screen, and nothing lies over it.</summary>
+    public static bool IsHome => Garage is { GarageScreen: GarageScreen.Main, IsRoomInFront: true, Reachable: true, IsCelebrating: false }
+        && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived
+        && !Popup.IsAnyOpen && !AdManager.Instance.IsShowing;
+
+    /// <summary>Starts the game again, with what it left on the device.</summary>
+    public void Restart()
+    {
+        Services.StartGame();
+        Open();
+    }
+
+    public void Wait(float seconds) => Host.Step((int)(seconds * 60));
+
+    public bool WaitUntil(Func<bool> condition, float mostSeconds = LongestLoad) => Host.StepUntil(condition, (int)(mostSeconds * 60));
+
+    public void Press(Key key) => Host.Press(key);
+
+    public void Dispose() => Services.Dispose();
+
+    /// <summary>Leads the player home from wherever that is, with the keys that everybody would try.</summary>
+    public void ComeHome()
+    {
+        for (var i = 0; i < MostPresses; i++)
+        {
+            if (IsHome)
+            {
+                // Something may be about to open by itself.
+                Wait(SecondsOfPeace);
+                if (IsHome) return;
+            }
+
+            GoBack();
+            Wait(1);
+        }
+
+        throw new WrongWay("No way leads home", Where());
+    }
+
+    /// <summary>The player reads the balances that the services have booked.</summary>
+    public void CheckBooks()
+    {
+        if (WaitUntil(() => Clock.Frame % 30 == 0 && AreBooksRight(), SecondsToAgree)) return;
+        throw new WrongWay("The balances differ",
+            $"services: {Books.OfServices(Services.Hosted)}; game: {Books.OfGame()}; screen: {Books.OnScreen(Garage!)}");
+    }
+
+    /// <summary>A new start changes nothing that the player has.</summary>
+    public void CheckRestart()
+    {
+        var before = Books.OfGame();
+        Restart();
+        ComeHome();
+        CheckBooks();
+        var after = Books.OfGame();
+        if (before != after) throw new WrongWay("A new start changed what the player has", $"{before} before; {after} after");
+    }
+
+    /// <summary>Whoever just goes on pressing Enter gets to drive.</summary>
+    public void CheckEnter()
+    {
+        for (var i = 0; i < MostPresses; i++)
+        {
+            if (Race != null) return;
+            // What the player's level doesn't open yet is stepped over: the first road is open to all, and so is a mode.
+            if (Garage is { BottomPanel.NextButton: { Locked: true, Shown: true } } ui)
+                Press(ui.GarageScreen == GarageScreen.ModeSelection ? Key.Right : Key.Left);
+            else Press(Key.Enter);
+            Wait(0.8f);
+        }
+
+        throw new WrongWay("Enter alone leads to no race", Where());
+    }
+
+    /// <param name="isDisturbed">Then the log may tell of answers that didn't come, but still of no fault in the code.</param>
+    public void CheckLog(bool isDisturbed = false)
+    {
+        if (m_Fault.Length > 0) throw new WrongWay("Something failed", m_Fault);
+        if (m_Error.Length > 0 && !isDisturbed) throw new WrongWay("The log has an error", m_Error);
+    }
+
+    /// <summary>For whoever reads a failure.</summary>
+    public static string Where()
+    {
+        if (Garage is { } ui)
+            return $"{ui.GarageScreen} under {ui.Screens.Top}, {(ui.ApprovePanel.IsOpen ? $"asked \"{ui.ApprovePanel.InfoText.Text}\"" : "nothing asked")}";
+        return Race is { } race ? $"{GameManager.GameMode} {GameManager.SinglePlayerMode} {race.RaceState}" : Scene.Current.Name;
+    }
+
+    /// <summary>On every screen that leads on or back, the buttons for it are there to be pressed.</summary>
+    public void CheckBars()
+    {
+        if (!WaitUntil(() => MissingButton() == null, SecondsToOpen)) throw new WrongWay($"{MissingButton()} can't be pressed", Where());
+    }
+
+    private static string? MissingButton()
+    {
+        if (Garage is not { InTutorial: false, Reachable: true, IsCelebrating: false } ui || Popup.IsAnyOpen || AdManager.Instance.IsShowing) return null;
+        if (ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.LoadingPanel.OpponentFind) return null;
+        var leadsOn = ui.IsDealerOpen || ui.GarageScreen is GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection
+            or GarageScreen.BetModeSelection or GarageScreen.ChallengeMode;
+        if (leadsOn && !SeenButton.IsInReach(ui.BottomPanel.NextButton)) return "The button that leads on";
+        return ui.GarageScreen != GarageScreen.Main && !SeenButton.IsInReach(ui.BackButton) ? "The way back" : null;
+    }
+
+    private bool AreBooksRight()
+    {
+        if (Garage is not { } ui) return false;
+        var (game, services, screen) = (Books.OfGame(), Books.OfServices(Services.Hosted), Books.OnScreen(ui));
+        return (game.Coins, game.Diamonds) == (services.Coins, services.Diamonds) && screen == services;
+    }
+
+    private void Enrich()
+    {
+        for (var race = 0; race < RacesOfRich; race++)
+        {
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
+            Wait(0.1f);
+        }
+
+        OnlineServicePF.SetCurrency("CO", 300_000);
+        OnlineServicePF.SetCurrency("DI", 3_000);
+        Wait(1);
+    }
+
+    private void Open()
+    {
+        m_Error = m_Fault = "";
+        // Nobody else is there to be met.
+        MultiplayerManager.OverrideBotFallbackSeconds = 3;
+        Log.ErrorLogged += (message, fault) =>
+        {
+            if (m_Error.Length == 0) m_Error = message;
+            if (m_Fault.Length == 0 && fault.Length > 0) m_Fault = $"{message} {fault}";
+        };
+        StartScenes.Register();
+        RaceScene.Register();
+        GarageScene.Register();
+        SceneLoader.Load(StartScenes.Consent);
+    }
+
+    private void GoBack()
+    {
+        if (IngameUI.Instance is { } ui && !AdManager.Instance.IsShowing)
+        {
+            if (ui.ApprovePanel.IsOpen)
+            {
+                Host.Click(ui.ApprovePanel.YesButton);
+                return;
+            }
+
+            if (ui.HUDPanel.PausePanel.Shown && !Popup.IsAnyOpen && !ui.SettingsPanel.IsOpen)
+            {
+                ui.HUDPanel.OnExitPressed();
+                return;
+            }
+        }
+
+        Press(Key.Escape);
+    }
+}

@@ -1,0 +1,39 @@
+using Duneshift.Search;
+
+namespace Duneshift.Game.Tests;
+
+/// <summary>Some rounds of what <c>dev/search</c> does for as long as one likes.</summary>
+public sealed class WholeGameTests
+{
+    private const int Acts = 80;
+
+    [Theory]
+    [InlineData(PlayerKind.Newcomer, 1)]
+    [InlineData(PlayerKind.Newcomer, 2)]
+    [InlineData(PlayerKind.Beginner, 3)]
+    [InlineData(PlayerKind.Beginner, 4)]
+    [InlineData(PlayerKind.Rich, 5)]
+    [InlineData(PlayerKind.Rich, 6)]
+    [InlineData(PlayerKind.Rich, 9)]
+    [InlineData(PlayerKind.Rich, 8)]
+    public void Wherever_a_player_presses_a_way_leads_on_and_the_books_are_right(PlayerKind kind, int seed)
+    {
+        var player = new RandomPlayer(seed, kind, Acts);
+        var wrong = player.Play();
+        Assert.True(wrong == null, $"{wrong?.Message}\nafter\n{string.Join('\n', player.Acts)}");
+    }
+
+    [Theory]
+    [InlineData("lose a duel")]
+    [InlineData("be killed in a duel")]
+    [InlineData("upgrade")]
+    [InlineData("buy a car")]
+    [InlineData("pay at the till")]
+    public void A_lost_answer_or_a_killed_game_costs_nobody_anything(string name)
+    {
+        var search = new FaultSearch(Way.All.First(way => way.Name == name));
+        Assert.NotEmpty(search.Changes);
+        Assert.All(search.Changes, request => Assert.All([RequestFault.LostAnswer, RequestFault.EndOfGame], fault =>
+            Assert.Null(search.Try(fault, request))));
+    }
+}
