@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Backend;
@@ -17,7 +18,15 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
     private const float ShortestWin = 33;
     private const float ShortestLoss = 12;
 
-    public override string ToString() => $"{Kind}{(Target.Length > 0 ? " " : "")}{Target}, {Pause} s";
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Kind}{(Target.Length > 0 ? " " : "")}{Target}, {Pause} s");
+
+    /// <summary>Reads what <see cref="ToString"/> has written, so that a way that was found can be kept.</summary>
+    public static Act Parse(string text)
+    {
+        var (act, pause) = (text[..text.LastIndexOf(',')], text[(text.LastIndexOf(',') + 2)..^2]);
+        var words = act.Split(' ', 2);
+        return new Act(Enum.Parse<ActKind>(words[0]), words.ElementAtOrDefault(1) ?? "", float.Parse(pause, CultureInfo.InvariantCulture));
+    }
 
     /// <summary>Nothing happens when the button isn't there.</summary>
     public void Do(WholeGame game)

@@ -26,6 +26,10 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     /// <summary>Plays until the end or the first rule that is broken.</summary>
     public WrongWay? Play() => Play(Draw, length, isWhole: true);
 
+    /// <summary>Does what somebody has done before.</summary>
+    public static WrongWay? Repeat(PlayerKind kind, IReadOnlyList<Act> acts, bool isWhole) =>
+        new RandomPlayer(0, kind, acts.Count).Play(number => acts[number], acts.Count, isWhole);
+
     /// <summary>Leaves out halves of the acts, then quarters, down to single ones, as long as the same rule is broken.</summary>
     public List<Act> FindShortest(WrongWay wrong)
     {
@@ -35,7 +39,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
             for (var first = 0; first < shortest.Count;)
             {
                 var rest = shortest.Where((_, place) => place < first || place >= first + share).ToList();
-                if (new RandomPlayer(seed, kind, rest.Count).Play(number => rest[number], rest.Count, m_HasPlayedAll)?.What == wrong.What) shortest = rest;
+                if (Repeat(kind, rest, m_HasPlayedAll)?.What == wrong.What) shortest = rest;
                 else first += share;
             }
         }
@@ -101,7 +105,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
 
         if (roll >= 97) return new Act(ActKind.Minimise, "", pause);
         if (roll >= 94) return new Act(ActKind.Message, $"{(NotificationMessage.MessageType)chance.Next(4)}", pause);
-        if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 89 ? Key.Escape : Key.Enter)}", pause);
+        if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 88 ? Key.Escape : roll < 91 ? Key.Enter : Key.E)}", pause);
         return SeenButton.FindAll() is { Count: > 0 } buttons
             ? new Act(chance.Next(6) == 0 ? ActKind.PressTwice : ActKind.Press, Choose(buttons, chance), pause)
             : new Act(ActKind.Key, $"{Key.Escape}", pause);

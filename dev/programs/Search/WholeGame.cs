@@ -151,7 +151,7 @@ public sealed class WholeGame : IDisposable
     /// <summary>On every screen that leads on or back, the buttons for it are there to be pressed.</summary>
     public void CheckBars()
     {
-        if (!WaitUntil(() => MissingButton() == null, SecondsToOpen)) throw new WrongWay($"{MissingButton()} can't be pressed", Where());
+        if (!WaitUntil(() => MissingButton() == null, SecondsToOpen)) throw new WrongWay($"{MissingButton()} is out of reach", Where());
     }
 
     private static string? MissingButton()
@@ -161,6 +161,7 @@ public sealed class WholeGame : IDisposable
         var leadsOn = ui.IsDealerOpen || ui.GarageScreen is GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection
             or GarageScreen.BetModeSelection or GarageScreen.ChallengeMode;
         if (leadsOn && !SeenButton.IsInReach(ui.BottomPanel.NextButton)) return "The button that leads on";
+        if (ui.GarageScreen == GarageScreen.CarInterior && !GarageManager.Instance!.IsInsideCar()) return "The driver's seat";
         return ui.GarageScreen != GarageScreen.Main && !SeenButton.IsInReach(ui.BackButton) ? "The way back" : null;
     }
 

@@ -97,8 +97,11 @@ public sealed partial class GarageManager
 
     public void EnterInsideCar()
     {
-        if (m_Seat.Enter(CurrentCar)) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
+        if (SitDown()) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
     }
+
+    /// <summary>False when the car has no seat to look from.</summary>
+    public bool SitDown() => m_Seat.Enter(CurrentCar);
 
     public void ExitInsideCar()
     {

@@ -100,10 +100,17 @@ public sealed partial class IngarageUI
             if (isYes) pay();
         }, question: true);
 
-    /// <summary>Shows the bars around the room.</summary>
-    public void ShowPanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = CustomizationPanel.Shown = true;
-
-    public void HidePanels() => m_BarScrims.Shown = TopPanel.Shown = UserPanel.Shown = BottomPanel.Shown = CustomizationPanel.Shown = false;
+    /// <summary>Shows the bars that belong to a screen, wherever the player comes from.</summary>
+    public void ShowPanels(GarageScreen screen)
+    {
+        var isCarShown = screen is GarageScreen.Main or GarageScreen.Shop;
+        var isListed = screen is GarageScreen.Leaderboard or GarageScreen.Social;
+        m_BarScrims.Shown = UserPanel.Shown = BottomPanel.Shown = screen is not (GarageScreen.CarInterior or GarageScreen.Customization);
+        TopPanel.Shown = UserPanel.Shown && screen != GarageScreen.Loading;
+        UserPanel.LeaderboardButton.Shown = UserPanel.SocialButton.Shown = !isListed;
+        // On the way to a race it stays until the next panel covers it.
+        if (isCarShown || isListed || !UserPanel.Shown) CustomizationPanel.Shown = isCarShown;
+    }
 
     /// <summary>Takes over what the player has now.</summary>
     public void RefreshGUI()

@@ -7,7 +7,12 @@ public sealed class CarInteriorPanel : Element
 {
     public CarInteriorPanel() => (Anchor, Shown) = (Anchor.Fill, false);
 
-    public void OpenPanel() => Shown = true;
+    public void OpenPanel()
+    {
+        Shown = true;
+        // The way back from elsewhere leads into the car again.
+        if (GarageManager.Instance is { } garage && !garage.IsInsideCar()) garage.SitDown();
+    }
 
     public void ClosePanel()
     {

@@ -48,7 +48,6 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenLists(Action openPanel)
     {
         AnimateBackButton(true);
-        ui.UserPanel.LeaderboardButton.Shown = ui.UserPanel.SocialButton.Shown = ui.CustomizationPanel.Shown = false;
         Begin(lowersBar: true)
             .AppendCallback(() => ui.BottomPanel.Shown = false)
             .AppendCallback(openPanel);
@@ -64,7 +63,6 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenLoading()
     {
         AnimateBackButton(true);
-        ui.TopPanel.Shown = false;
         // Alone the player sees the road as soon as it is settled.
         if (GameManager.IsDuel) ui.LoadingPanel.ShowPanel();
         Begin(lowersBar: true).AppendCallback(ui.BottomPanel.UpdatePanel);

@@ -15,16 +15,15 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
     public void EnterGarageScreen(GarageScreen garageScreen, Action? enterCallback)
     {
         enterCallback?.Invoke();
+        if (ui.GarageScreen == garageScreen) ui.ShowPanels(garageScreen);
         var previous = ui.Screens.Previous;
         switch (garageScreen)
         {
             case GarageScreen.Main:
-                ui.ShowPanels();
                 ui.MainFloating.Shown = ui.MissionPanel.Shown = true;
                 m_Moves.OpenMain(previous);
                 break;
             case GarageScreen.Shop:
-                ui.ShowPanels();
                 ui.Music.Volume = QuietMusic;
                 m_Moves.OpenShop();
                 break;
@@ -54,13 +53,11 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 m_Moves.OpenLoading();
                 break;
             case GarageScreen.CarInterior:
-                ui.HidePanels();
                 m_Moves.AnimateBackButton(true);
                 ui.CarInteriorPanel.OpenPanel();
                 ui.ResetUIs();
                 break;
             case GarageScreen.Customization:
-                ui.HidePanels();
                 ui.ProfileMainPanel.UpdatePanel(false);
                 m_Moves.AnimateBackButton(true);
                 ui.MainCharacterCustomizationPanel.OpenPanel(CustomizationType.Helmet);
@@ -120,24 +117,20 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Leaderboard:
                 ui.LeaderboardPanel.UpdatePanel(false);
-                ui.UserPanel.LeaderboardButton.Shown = ui.UserPanel.SocialButton.Shown = true;
                 break;
             case GarageScreen.Social:
                 ui.SocialPanel.UpdatePanel(false);
-                ui.UserPanel.LeaderboardButton.Shown = ui.UserPanel.SocialButton.Shown = true;
                 break;
             case GarageScreen.Loading:
                 ui.SinglePlayerLoadingPanel.HidePanel();
                 ui.LoadingPanel.HidePanel();
                 ui.RaceLaunch.CloseLoading();
-                ui.TopPanel.Shown = true;
                 break;
             case GarageScreen.CarInterior:
                 ui.CarInteriorPanel.ClosePanel();
                 break;
             case GarageScreen.Customization:
                 ui.MainCharacterCustomizationPanel.ClosePanel();
-                ui.ShowPanels();
                 // On the way back to where the player came from.
                 if (ui.Screens.Top is { Screen: GarageScreen.Profile }) ui.OpenProfile();
                 break;

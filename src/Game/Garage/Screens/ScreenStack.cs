@@ -30,6 +30,8 @@ public sealed class ScreenStack(IScreenActions actions)
             return;
         }
 
+        // It would lie over the next screen as well. Only the profile waits for whoever dresses the driver.
+        if (screen != GarageScreen.Customization) CloseAllModals();
         OnGarageScreenPreChange?.Invoke(m_GarageScreen?.Screen, screen);
         if (m_GarageScreen is { } last)
         {
