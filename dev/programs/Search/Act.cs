@@ -1,9 +1,11 @@
 using System.Globalization;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
 
 namespace Duneshift.Search;
@@ -17,6 +19,8 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
     /// <summary>Nobody would believe a faster one.</summary>
     private const float ShortestWin = 33;
     private const float ShortestLoss = 12;
+
+    private const float SecondsAway = 20;
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Kind}{(Target.Length > 0 ? " " : "")}{Target}, {Pause} s");
 
@@ -52,8 +56,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
                     new Dictionary<string, string> { ["qz_gameId"] = "a room", ["qz_region"] = "eu" });
                 break;
             case ActKind.Minimise:
-                GameHost.Pause(true);
-                GameHost.Pause(false);
+                Minimise(game);
                 break;
             case ActKind.Restart: game.Restart(); break;
         }
@@ -66,6 +69,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
         game.ComeHome();
         game.Press(Key.Enter);
         game.Wait(0.8f);
+        if (WholeGame.Garage is { GarageScreen: GarageScreen.Main, InTutorial: false }) throw new WrongWay("Enter leads nowhere from the first screen", WholeGame.Where());
         if (WholeGame.Garage is not { GarageScreen: GarageScreen.ModeSelection } ui) return;
         ui.GameModePanel.OnModePressed((int)mode);
         for (var i = 0; i < 4 && WholeGame.Garage != null; i++)
@@ -75,6 +79,17 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
         }
 
         game.WaitUntil(() => WholeGame.Race is { RaceState: EnRaceState.Running }, 15);
+    }
+
+    /// <summary>Time goes on meanwhile, but nothing may be decided.</summary>
+    private static void Minimise(WholeGame game)
+    {
+        var isOffered = IngameUI.Instance is { RewardPanel.Shown: true };
+        GameHost.Pause(true);
+        Clock.SkipReal(SecondsAway);
+        GameHost.Pause(false);
+        game.Host.Step(2);
+        if (isOffered && IngameUI.Instance is not { RewardPanel.Shown: true }) throw new WrongWay("The race ended while the game was minimised");
     }
 
     private static void End(WholeGame game, bool isWon)

@@ -35,7 +35,7 @@ public sealed partial class GarageManager
     public void GoGarageOrDealerCreate(string carName)
     {
         if (CarDealer != null) CreateDealerCar(carName, force: false);
-        else if (UserGarage != null && CurrentCar?.Object.Name != carName) GoToCar(carName);
+        else if (UserGarage != null && (CurrentCar?.Object.Name != carName || m_Flight.IsUnderWay)) GoToCar(carName);
     }
 
     public void GoToCar(string carName)

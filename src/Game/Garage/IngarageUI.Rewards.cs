@@ -38,6 +38,9 @@ public sealed partial class IngarageUI
         FlyAnimationFinished?.Invoke();
     }
 
+    /// <summary>Opens a window that the player hasn't asked for, as soon as there is no other.</summary>
+    internal void Announce(Action open) => m_Surprises.Announce(open);
+
     /// <summary>Whether something that was just earned is still seen.</summary>
     internal bool IsCelebrating => m_GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown;
 

@@ -24,6 +24,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     private readonly ServiceNews m_ServiceNews;
     private readonly ShopPopup m_ShopPopup;
     private readonly Surprises m_Surprises;
+    private bool m_WasFirstScreenFree;
 
     static IngarageUI() => HostReset.Register(() => (Instance, ForceNewUserTutorial) = (null, false));
 
@@ -240,6 +241,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         UpdateHandleUIs();
         InfoPanel.IsInTopBar = !IsRoomInFront;
         m_Surprises.Look();
+        SuggestNext();
         if (ForceNewUserTutorial && !InTutorial)
         {
             (ForceNewUserTutorial, Registry.TutorialShown) = (false, false);
@@ -270,6 +272,14 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;
+    }
+
+    /// <summary>Whatever the player has closed last, from the first screen Enter leads on.</summary>
+    private void SuggestNext()
+    {
+        var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && !Popup.IsAnyOpen && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
+        if (isFree && !m_WasFirstScreenFree) Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
+        m_WasFirstScreenFree = isFree;
     }
 
     private void InitPanels()

@@ -146,6 +146,35 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Nobody_puts_up_a_stake_by_pressing_twice()
+    {
+        OpenModes();
+        Click(MainButton);
+        Click(MainButton);
+        Wait(1);
+        Assert.Equal((GarageScreen.BetModeSelection, true), (Ui.GarageScreen, Ui.MultiBetPanel.Shown));
+    }
+
+    [Fact]
+    public void The_question_whether_to_leave_knows_what_is_at_stake_and_ends_with_the_race()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Preparing } && IngameUI.Instance != null);
+        Wait(1);
+        Press(Key.Escape);
+        var question = IngameUI.Instance!.ApprovePanel;
+        Assert.Equal(Localization.Localize("ID_AreYouSureQuitGarage"), question.InfoText.Text);
+        WaitForRace();
+        Assert.Equal((true, Localization.Localize("ID_AreYouSureQuitDuel")), (question.IsOpen, question.InfoText.Text));
+        Race.FinishGame();
+        WaitForResult();
+        Assert.Equal((false, false), (question.Shown, IngameUI.Instance.MultiplayerPauseBG.Shown));
+        Press(Key.Enter);
+        WaitUntil(() => GarageManager.Instance != null);
+    }
+
+    [Fact]
     public void A_closed_room_says_why_and_offers_what_opens_it()
     {
         OpenRooms();

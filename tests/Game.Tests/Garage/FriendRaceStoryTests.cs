@@ -38,6 +38,15 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void A_mission_on_a_certain_road_leads_to_that_road()
+    {
+        OpenGarage();
+        Ui.GoMissionAction(new MissionGoToInfo(nameof(PlayRaceMission), null, "Map2"));
+        Wait(3);
+        Assert.Equal((GarageScreen.MapSelection, "Map2"), (Ui.GarageScreen, GameManager.MapName));
+    }
+
+    [Fact]
     public void A_friends_challenge_leads_to_the_friends_room_and_leaves_the_players_own_race_as_it_was()
     {
         OpenGarage();

@@ -111,6 +111,38 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void From_the_first_screen_Enter_leads_on_whatever_was_closed_last()
+    {
+        Services.LogIn();
+        Open();
+        foreach (var open in (Action[])[Ui.OpenProfile, Ui.OpenNicknamePanel, Ui.OnRewardedPressed, () => Ui.ReviewPanel.UpdatePanel(true)])
+        {
+            open();
+            Wait(0.5f);
+            // Another one beneath it, which goes first.
+            Ui.NoAdsPopup.UpdatePanel(true);
+            Wait(0.5f);
+            while (Popup.IsAnyOpen) Press(Key.Escape);
+            while (!Ui.IsRoomInFront) Press(Key.Escape);
+            Press(Key.Enter);
+            Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
+            Press(Key.Escape);
+            Wait(0.5f);
+        }
+    }
+
+    [Fact]
+    public void Music_is_as_loud_as_before_whichever_way_leads_out_of_the_drivers_gear()
+    {
+        Services.LogIn();
+        Open();
+        Ui.OpenProfile();
+        Ui.OpenGear();
+        Ui.OpenSocialScreen(0);
+        Assert.Equal(1, Ui.Music.Volume);
+    }
+
+    [Fact]
     public void Boards_and_doors_speak_a_language_as_soon_as_it_is_chosen()
     {
         Services.LogIn();

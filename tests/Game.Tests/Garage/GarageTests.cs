@@ -172,6 +172,11 @@ public sealed class GarageTests
         Assert.Equal(("Emberjack", 0), (garage.CurrentCar, garage.Garage.CurrentGarageIndex));
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(0.2f);
+        garage.Garage.GoGarageOrDealerCreate("Emberjack");
+        garage.Wait(1);
+        Assert.Equal(("Emberjack", 0), (garage.CurrentCar, garage.Garage.CurrentGarageIndex));
+        garage.Garage.GoToCar("Sunspear");
+        garage.Wait(0.2f);
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(1.5f);
         Assert.Equal(("Sunspear", 1, "2"), (garage.CurrentCar, garage.Garage.CurrentGarageIndex, garage.Garage.UserGarage!.GarageText!.Text));

@@ -28,6 +28,8 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         {
             MissionManager.GameMode.Challenge => GameMode.Challenge,
             MissionManager.GameMode.Single => GameMode.Single,
+            // Duels are raced on the room's roads.
+            null when goal.RequiredMap != null => GameMode.Single,
             _ => GameMode.MultiRandom,
         }, goal.RequiredMap)),
         nameof(WinRaceMission) or nameof(WinComboMission) or nameof(WinNoCrashMission) or nameof(TotalWinMission) or nameof(TotalWinNoCrashMission) =>

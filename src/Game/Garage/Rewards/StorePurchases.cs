@@ -32,8 +32,8 @@ internal sealed class StorePurchases(IngarageUI ui)
     {
         // The shop's own window has told it already, unless the player didn't wait for it.
         if (PracticeShop.Instance.Window != null) return;
-        if (product.Product == IAPProduct.NoAds) ui.ShowMessage(Localization.Localize("ID_Chat_Chat009"), Localization.Localize("ID_EnjoyWithoutAds"));
-        else ui.ShowMessage(Localization.Localize("ID_Success"), Localization.Localize("ID_SuccessfulPurchase"));
+        var (title, text) = product.Product == IAPProduct.NoAds ? ("ID_Chat_Chat009", "ID_EnjoyWithoutAds") : ("ID_Success", "ID_SuccessfulPurchase");
+        ui.Announce(() => ui.ShowMessage(Localization.Localize(title), Localization.Localize(text)));
     }
 
     private void OnTransactionsRestored(int count)

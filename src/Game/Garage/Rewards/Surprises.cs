@@ -17,16 +17,27 @@ internal sealed class Surprises(IngarageUI ui)
     private const float Pause = 1.8f;
 
     private readonly HomePrompts m_Prompts = new(ui);
+    private readonly Queue<Action> m_News = [];
     private double m_Arrival = Clock.Real;
     private int m_LastLevel;
     private bool m_HasShownGift;
     private bool m_HasProposed;
 
+    /// <summary>Lets a window that nobody has asked for wait until there is no other.</summary>
+    public void Announce(Action open) => m_News.Enqueue(open);
+
     public void Look()
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;
-        if (ui.GarageScreen != GarageScreen.Main || !ui.IsRoomInFront || ui.IsCelebrating || Popup.IsAnyOpen || AdManager.Instance.IsShowing)
-            m_Arrival = Clock.Real;
+        var isCovered = ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
+            || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing;
+        if (!isCovered && m_News.TryDequeue(out var open))
+        {
+            open();
+            isCovered = true;
+        }
+
+        if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
         if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
         if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();

@@ -13,8 +13,20 @@ internal sealed class NextStep(IngarageUI ui)
     private static bool IsCarReady =>
         GarageManager.Instance?.CurrentCar is { } car && VehicleRepository.Instance.GetCarInfo(car.Object.Name) is { Ready: true };
 
+    /// <summary>Whoever presses twice has not seen yet what the second press would choose.</summary>
+    private bool IsChoiceSeen => ui.GarageScreen switch
+    {
+        GarageScreen.ModeSelection => ui.GameModePanel.Shown,
+        GarageScreen.MapSelection => ui.MapSelectPanel.Shown,
+        GarageScreen.ChallengeMode => ui.ChallengeModePanel.Shown,
+        GarageScreen.BetModeSelection => ui.MultiBetPanel.Shown,
+        GarageScreen.Shop => ui.ShopMainPanel.Shown,
+        _ => true,
+    };
+
     public void Take()
     {
+        if (!IsChoiceSeen) return;
         var isTaken = ui.GarageScreen switch
         {
             GarageScreen.Main => OpenModes(),

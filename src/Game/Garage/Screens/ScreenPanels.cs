@@ -7,7 +7,7 @@ namespace Duneshift.Game.Garage;
 /// <summary>What each screen opens as it is entered, and closes as it is left.</summary>
 internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 {
-    /// <summary>At the dealer's and over a profile the music stays in the background.</summary>
+    /// <summary>At the dealer's, over a profile and while the driver dresses, the music stays in the background.</summary>
     private const float QuietMusic = 0.2f;
 
     private readonly ScreenMoves m_Moves = new(ui);
@@ -24,7 +24,6 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 m_Moves.OpenMain(previous);
                 break;
             case GarageScreen.Shop:
-                ui.Music.Volume = QuietMusic;
                 m_Moves.OpenShop();
                 break;
             case GarageScreen.ModeSelection:
@@ -67,7 +66,6 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Profile:
                 ui.ProfileMainPanel.UpdatePanel(true);
-                ui.Music.Volume = QuietMusic;
                 break;
             case GarageScreen.ConnectAccount:
                 ui.ConnectAccountPanel.UpdatePanel(true);
@@ -88,6 +86,8 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 ui.GiftPanel.OpenPanel(isLoginOpen: false, GiftTabType.FreeDiamond);
                 break;
         }
+
+        TuneMusic();
     }
 
     public void ExitGarageScreen(GarageScreen garageScreen)
@@ -101,7 +101,6 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
             case GarageScreen.Shop:
                 ui.ShopMainPanel.ClosePanel();
-                ui.Music.Volume = 1;
                 break;
             case GarageScreen.ModeSelection:
                 ui.GameModePanel.UpdatePanel(false);
@@ -143,15 +142,20 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         {
             case GarageScreen.Approve: ui.ApprovePanel.ClosePanel(); break;
             case GarageScreen.Settings: ui.SettingsPanel.Close(); break;
-            case GarageScreen.Profile:
-                ui.ProfileMainPanel.UpdatePanel(false);
-                if (ui.GarageScreen != GarageScreen.Shop) ui.Music.Volume = 1;
-                break;
+            case GarageScreen.Profile: ui.ProfileMainPanel.UpdatePanel(false); break;
             case GarageScreen.GiftCash or GarageScreen.GiftDiamond: ui.GiftPanel.Hide(); break;
             case GarageScreen.FuelWarning: ui.GasWarningPanel.UpdatePanel(false); break;
             case GarageScreen.ConnectAccount: ui.ConnectAccountPanel.UpdatePanel(false); break;
             case GarageScreen.Conflict: ui.ConflictAccountPanel.UpdatePanel(false); break;
             case GarageScreen.Nickname: ui.NicknamePanel.UpdatePanel(false); break;
         }
+
+        TuneMusic();
+    }
+
+    private void TuneMusic()
+    {
+        var isQuiet = ui.GarageScreen is GarageScreen.Shop or GarageScreen.Customization || ui.ProfileMainPanel.Shown;
+        ui.Music.Volume = isQuiet ? QuietMusic : 1;
     }
 }

@@ -15,6 +15,9 @@ public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
 
     private readonly List<Tween> m_GoTweens = [];
 
+    /// <summary>The other garage isn't there yet: the player may still think better of it.</summary>
+    public bool IsUnderWay => m_GoTweens.Exists(tween => tween.IsPlaying);
+
     /// <param name="arrive">Shows the other garage and turns to its car.</param>
     public void Start(SceneObject exit, SceneObject entry, Action arrive)
     {

@@ -14,6 +14,9 @@ public sealed partial class HUDPanel
     private static readonly Vector2 m_BottomBarDown = new(0, -144);
 
     private MainButton m_ResumeButton = null!;
+    private bool m_IsAskingToQuit;
+
+    private static string QuitQuestion => Race is { HasOpenStake: true } ? "ID_AreYouSureQuitDuel" : "ID_AreYouSureQuitGarage";
 
     public Element PausePanel { get; private set; } = null!;
 
@@ -130,11 +133,25 @@ public sealed partial class HUDPanel
         else if (IngameUI.ChallengeResultPanel.Shown) IngameUI.ChallengeResultPanel.OnExitPressed();
     }
 
+    /// <summary>A duel goes on beneath the question: at the start a stake may come into play, and at the end there is nothing left to ask.</summary>
+    public void FollowDuel()
+    {
+        if (!m_IsAskingToQuit) return;
+        if (Race is { RaceState: EnRaceState.Preparing or EnRaceState.Running })
+        {
+            IngameUI.ApprovePanel.InfoText.Text = Localization.Localize(QuitQuestion);
+            return;
+        }
+
+        m_IsAskingToQuit = IngameUI.MultiplayerPauseBG.Shown = false;
+        IngameUI.ApprovePanel.Close();
+    }
+
     private void OpenQuitDialog()
     {
-        var isMulti = GameManager.IsDuel;
+        var isMulti = m_IsAskingToQuit = GameManager.IsDuel;
         if (isMulti) IngameUI.MultiplayerPauseBG.Shown = true;
-        Ask(Race is { HasOpenStake: true } ? "ID_AreYouSureQuitDuel" : "ID_AreYouSureQuitGarage", "ID_Quit", LeaveRace, () =>
+        Ask(QuitQuestion, "ID_Quit", LeaveRace, () =>
         {
             if (isMulti) IngameUI.MultiplayerPauseBG.Shown = false;
             else PauseText.Shown = true;
@@ -156,6 +173,7 @@ public sealed partial class HUDPanel
             Localization.Localize(question), Localization.Localize(title, GuiLocalize.CaseType.AllUpper),
             ApprovePanel.ApprovePanelType.YesNo, isYes =>
             {
+                m_IsAskingToQuit = false;
                 if (isYes) onYes();
                 else if (hadSettings) settings.Open();
                 else onNo();

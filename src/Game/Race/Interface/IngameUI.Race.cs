@@ -92,6 +92,7 @@ public sealed partial class IngameUI
 
     private void OnGameStateChanged()
     {
+        HUDPanel.FollowDuel();
         switch (Race!.RaceState)
         {
             case EnRaceState.Running: OnRunning(); break;

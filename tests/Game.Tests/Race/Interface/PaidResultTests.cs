@@ -90,6 +90,9 @@ public sealed class PaidResultTests : IDisposable
         Registry.IsInterShownInThisRun = true;
         Finish();
         m_Test.Drive(1);
+        // First the player sees what the race has brought.
+        Assert.False(Screen.NoAdsPopup.Shown);
+        m_Test.Drive(8);
         Assert.True(Screen.NoAdsPopup.Shown);
         Press(Key.Escape);
         m_Test.Drive(1);

@@ -145,7 +145,8 @@ public sealed class MultiResultPanel : Element
         m_Pot.Shown = false;
         ShowStatus();
         Refresh();
-        Focus.Suggest(MayRaceAgain ? RematchButton : m_LeaveButton);
+        // Keys that were still meant for the race must not put up another stake.
+        Focus.Suggest(MayRaceAgain ? m_GarageButton : m_LeaveButton);
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
     }
 
@@ -303,6 +304,8 @@ public sealed class MultiResultPanel : Element
         {
             if (!Alive || !Shown) return;
             if (InTutorial) ShowWayHome();
+            // What the player has opened meanwhile stays in front; the garage tells it, too.
+            if (IsCovered) return;
             // A new level waits in the garage if there is a prize to take first.
             if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var room)) ClaimPrizePanel.Open(room);
             else IngameUI.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);

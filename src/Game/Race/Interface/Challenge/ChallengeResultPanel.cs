@@ -91,7 +91,6 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (isVisible)
         {
             ShowPlayer();
-            IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
             if (GameManager.Instance is { BookedResult: { } result }) UpdateScoreFinished(result);
         }
 

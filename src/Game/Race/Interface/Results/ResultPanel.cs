@@ -110,13 +110,20 @@ public abstract class ResultPanel : Element
         LevelBar.UpdatePanel(OnlineServicePF.MyXp - earned, OnlineServicePF.MyXp);
     }
 
-    /// <summary>New levels have the screen to themselves once the race's coins have arrived. Who is gone by then finds them at home.</summary>
+    /// <summary>
+    /// New levels have the screen to themselves once the race's coins have arrived, and an offer comes only where there are none.
+    /// Who is gone by then finds both at home.
+    /// </summary>
     protected static void CelebrateLevel()
     {
         var screen = IngameUI.Instance!;
         new Sequence().AppendInterval(SecondsForCoins).AppendCallback(() =>
         {
-            if (screen.Alive) screen.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
+            if (!screen.Alive || Popup.IsAnyOpen) return;
+            if (Utility.GetLevel(OnlineServicePF.MyXp) > Utility.GetLevel(OnlineServicePF.LastClaimedLevelXp))
+                screen.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
+            else
+                screen.NoAdsPopup.ShowWhenDue();
         });
     }
 

@@ -15,8 +15,8 @@ public sealed class RewardPanel : Element
     private const string ValueColor = "<color=yellow>";
 
     private bool m_AnimationActivated;
-    private DelayedCall? m_CancelButtonTimer;
-    private DelayedCall? m_Timer;
+    private float? m_UntilCancel;
+    private float? m_Left;
 
     public RewardPanel()
     {
@@ -79,8 +79,7 @@ public sealed class RewardPanel : Element
     public void ClosePanel()
     {
         KillAnimations();
-        m_Timer?.Cancel();
-        m_Timer = null;
+        m_Left = null;
         Shown = false;
     }
 
@@ -113,7 +112,7 @@ public sealed class RewardPanel : Element
         {
             m_AnimationActivated = true;
             RewardedButton.Usable = true;
-            m_CancelButtonTimer = Timers.AfterReal(CancelDelay, CancelButtonComplete, this);
+            m_UntilCancel = CancelDelay;
         }
 
         if (OnlineServicePF.EndlessLeaderboard.MyStats.Score is > 0 and var best) YourBestText.Text = WithValue("ID_YourBest", Points(best));
@@ -122,19 +121,29 @@ public sealed class RewardPanel : Element
     public void CancelButtonComplete()
     {
         CancelButton.Shown = TimeText.Shown = FillImage.Shown = true;
-        m_Timer = Timers.AfterReal(DecisionTime, OnCancelPressed, this);
+        m_Left = DecisionTime;
     }
 
-    public void KillAnimations() => m_CancelButtonTimer?.Cancel();
+    public void KillAnimations() => m_UntilCancel = null;
 
     protected override void OnFrame()
     {
         if (Clock.Frame % 10 == 0) CheckRewardedButtonCondition();
-        if (m_Timer == null || !m_AnimationActivated) return;
-        var second = $"{MathF.Round(m_Timer.Remaining):0}";
+        if (HasPassed(ref m_UntilCancel)) CancelButtonComplete();
+        if (HasPassed(ref m_Left)) OnCancelPressed();
+        if (m_Left is not { } left) return;
+        var second = $"{MathF.Round(left):0}";
         if (TimeText.Text != second) SoundManager.Instance.Play(MenuSound.Tick);
         TimeText.Text = second;
-        FillImage.Value = m_Timer.Remaining / DecisionTime;
+        FillImage.Value = left / DecisionTime;
+    }
+
+    /// <summary>Counts frames, not time: while the window is minimised nobody can decide.</summary>
+    private static bool HasPassed(ref float? seconds)
+    {
+        if (seconds is not { } left) return false;
+        seconds = left > Clock.RealDelta ? left - Clock.RealDelta : null;
+        return seconds == null;
     }
 
     private static void EndRace()

@@ -29,9 +29,7 @@ public sealed partial class SinglePanel : ResultPanel
         if (m_BestBefore == null) Remember();
         Shown = true;
         ShowPlayer();
-        if (!processEarnings) return;
-        CountIn();
-        IngameUI.Instance!.NoAdsPopup.ShowWhenDue();
+        if (processEarnings) CountIn();
     }
 
     public void ClosePanel() => Shown = false;
