@@ -23,6 +23,12 @@ public sealed class HostedServices : IDisposable
     /// <summary>From both players' consent to the start of their race.</summary>
     public const int SecondsToStart = 5;
 
+    /// <summary>
+    /// So long after it a game may still be counting, on a slow line or a slow machine. Nobody can tell the winner yet, so nothing
+    /// is won by claiming it.
+    /// </summary>
+    public const int SecondsOfDoubt = 5;
+
     private const int MostTogether = 64;
 
     private static readonly ServiceReply m_FailedReply =

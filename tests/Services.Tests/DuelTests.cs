@@ -48,20 +48,55 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((500 + first, 500 + second), (m_First.Coins, m_Second.Coins));
     }
 
+    /// <summary>The player's own countdown ends a little later than the rooms', but nobody is believed to have counted for long.</summary>
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(true, 4)]
-    [InlineData(true, 6)]
-    public void Who_leaves_before_the_start_loses_nothing(bool bothWereReady, int secondsLater)
+    [InlineData(false, 0, false, false)]
+    [InlineData(true, 4, false, false)]
+    [InlineData(true, 6, false, true)]
+    [InlineData(true, 6, true, false)]
+    [InlineData(true, 11, true, true)]
+    public void Who_leaves_before_the_start_sets_the_race_aside_for_both(bool bothWereReady, int secondsLater, bool saysBefore, bool hadBegun)
     {
         Announce(m_First, m_Second);
         var theirs = Announce(m_Second, m_First);
-        if (bothWereReady) BeginDuel();
+        var duel = bothWereReady ? JsonNode.Parse(BeginDuel())!["DuelId"] : null;
         m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsLater));
-        var hadBegun = secondsLater >= HostedServices.SecondsToStart;
-        m_First.Ask("resolveLastBet");
+        m_First.Ask("resolveLastBet", new JsonObject { ["IsBeforeStart"] = saysBefore });
+        // The rooms notice later that the player is gone.
+        if (duel != null) m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_First.Id, ["End"] = "Left" });
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
         Send(m_Second, Result(m_Second, theirs, 1, distance: 0));
         Assert.Equal(hadBegun ? (400, 680) : (500, 500), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Theory]
+    [InlineData("endDuel")]
+    [InlineData("resolveLastBet")]
+    [InlineData("startRace")]
+    public void Running_away_is_a_defeat_in_both_lists_and_counts_once(string firstNoticed)
+    {
+        m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_First.Id}', 'winStreak', 4)");
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        if (firstNoticed != "endDuel") m_First.Ask(firstNoticed);
+        m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_First.Id, ["End"] = "Left" });
+        Send(m_Second, Result(m_Second, theirs, 1));
+        // A game whose line broke still reports what it saw.
+        Send(m_First, Result(m_First, mine, -1));
+
+        Assert.Equal((m_Second.Id, -1), MatchOf(m_First));
+        Assert.Equal((m_First.Id, 1), MatchOf(m_Second));
+        Assert.Equal((0L, 1L), (Statistic("winStreak"), Statistic("multiplayerRaceCount")));
+        Assert.InRange(Statistic("elo"), 9000, 9999);
+
+        static (string, int) MatchOf(TestPlayer player)
+        {
+            var match = Assert.Single(player.Ask("getProfile")["Matches"]!.AsArray())!;
+            return (match["Opponent"]!.GetValue<string>(), match["Win"]!.GetValue<int>());
+        }
+
+        long Statistic(string name) => (long)m_Services.Run($"SELECT value FROM statistics WHERE account = '{m_First.Id}' AND name = '{name}'")!;
     }
 
     [Fact]

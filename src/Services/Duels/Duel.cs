@@ -22,6 +22,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <inheritdoc cref="FirstRace"/>
     public long SecondRace { get; init; }
 
+    /// <summary>For both, and nobody's fault.</summary>
     public bool IsCancelled { get; set; }
 
     /// <summary>Who went away before the finish.</summary>
@@ -76,12 +77,26 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     public int? OutcomeOf(string player, long now) =>
         Known(player, now) ?? (Claims.Count < 2 && now - FirstClaim < LongestWaitForClaim ? null : CompareTimes(player));
 
-    /// <summary>The outcome for a player who has no result to show: who is not over the line has lost.</summary>
-    public int Leave(string player, long now)
+    /// <summary>Sets the race aside, unless somebody has lost it already.</summary>
+    public void Cancel() => IsCancelled = Leaver == null;
+
+    /// <summary>Who goes away from a running race has lost it, and it counts at once: no result may ever come.</summary>
+    public void Desert(Call deserter)
     {
-        if (Known(player, now) is { } known) return known;
+        if (IsCancelled || Leaver != null) return;
+        Leaver = deserter.Player.Id;
+        MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
+    }
+
+    /// <summary>The outcome for a player who has no result to show: who is not over the line has lost.</summary>
+    /// <param name="isBeforeStart">By the player's own countdown, which ends a little later than that of the rooms.</param>
+    public int Leave(Call call, bool isBeforeStart)
+    {
+        var player = call.Player.Id;
+        if (call.Now < Start + (isBeforeStart ? HostedServices.SecondsOfDoubt : 0)) Cancel();
+        if (Known(player, call.Now) is { } known) return known;
         if (Times.ContainsKey(player)) return CompareTimes(player);
-        Leaver = player;
+        Desert(call);
         return -1;
     }
 

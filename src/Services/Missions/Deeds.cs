@@ -56,5 +56,5 @@ internal sealed class Deeds(Call call)
 
     /// <summary>Of the online races since the level began. Among more than are remembered there has been one.</summary>
     private int LongestStreak(long matches) =>
-        matches > Career.RememberedMatches ? int.MaxValue : Career.LongestStreak(call.Player, (int)matches);
+        matches > MatchRecord.RememberedMatches ? int.MaxValue : MatchRecord.LongestStreak(call.Player, (int)matches);
 }

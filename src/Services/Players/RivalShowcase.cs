@@ -39,7 +39,7 @@ internal static class RivalShowcase
         MatchHistory.Add(rival, outcomes.Select(won => (opponents[chance.Next(opponents.Count)], won ? 1 : -1)));
         var wins = MatchHistory.Wins(rival);
         rival.Statistics["winStreak"] = wins.TakeWhile(won => won).Count();
-        rival.Statistics[Career.LastWins] = wins.Index().Sum(match => match.Item ? 1L << match.Index : 0);
+        rival.Statistics[MatchRecord.LastWins] = wins.Index().Sum(match => match.Item ? 1L << match.Index : 0);
     }
 
     /// <summary>
@@ -49,7 +49,7 @@ internal static class RivalShowcase
     public static void Achieve(Player rival, GameTables tables, Random chance, double skill)
     {
         var (wins, cars) = (rival.Statistics["multiplayerWinCount"], CarsOf(rival, tables).ToList());
-        var streak = Career.LongestStreak(rival, MatchHistory.Most);
+        var streak = MatchRecord.LongestStreak(rival, MatchHistory.Most);
         var group = Array.Find(tables.Missions.Groups, group => group.Name == MissionsTable.AchievementGroup)!;
         var missions = group.SetOf(0).Select(row =>
         {

@@ -31,11 +31,11 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>
     /// Ends the bet of a race that brings no result any more. Before the start nobody loses anything; after it, who leaves does.
     /// </summary>
-    public int Close(Call call)
+    /// <inheritdoc cref="Duel.Leave" path="/param"/>
+    public int Close(Call call, bool isBeforeStart = false)
     {
         var duel = Duel.Of(call, StartTime);
-        var hasBegun = call.Now >= StartTime + HostedServices.SecondsToStart;
-        var win = duel?.Leave(call.Player.Id, call.Now) ?? (hasBegun && IsAgainstBot(call) ? -1 : 0);
+        var win = duel?.Leave(call, isBeforeStart) ?? LeaveBot(call, isBeforeStart);
         duel?.Save(call.Data);
         return Settle(call, win, win > 0 ? PaidTime.Of(call).Take(CoinsFor(call, win)) : 0);
     }
@@ -45,6 +45,14 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     /// <summary>Who leaves a race pays at once, whether a result ever comes or not.</summary>
     public void Take(Call call) => (this with { Taken = Settle(call, win: -1) }).Save(call.Player);
+
+    private int LeaveBot(Call call, bool isBeforeStart)
+    {
+        var start = StartTime + HostedServices.SecondsToStart + (isBeforeStart ? HostedServices.SecondsOfDoubt : 0);
+        if (call.Now < start || !IsAgainstBot(call)) return 0;
+        MatchRecord.CountDesertion(call, Accounts.IsRival(call.Data, OpponentId) ? OpponentId : null);
+        return -1;
+    }
 
     /// <summary>Pays or takes the coins, moves the trophies and answers the change in coins.</summary>
     /// <param name="payable">A won bet pays no more than this.</param>

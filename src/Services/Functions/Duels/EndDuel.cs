@@ -17,15 +17,15 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
                 duel.Times[note.Player] = note.Milliseconds;
                 break;
             case DuelEnd.Left:
-                duel.Leaver ??= note.Player;
+                duel.Desert(call.As(note.Player));
                 break;
             case DuelEnd.Cancelled:
-                duel.IsCancelled = true;
+                duel.Cancel();
                 break;
         }
 
         duel.Save(call.Data);
-        if (note.End == DuelEnd.Left) TakeStake(call.As(note.Player), duel);
+        if (duel.Leaver == note.Player) TakeStake(call.As(note.Player), duel);
         return new EndDuelReply(Noted: true);
     }
 

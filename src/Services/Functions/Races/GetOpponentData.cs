@@ -20,7 +20,7 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
         return new GetOpponentDataReply
         {
             PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
-            LastMatches = call.PlayerWith(rival).Statistics.Count(Career.LastWins),
+            LastMatches = call.PlayerWith(rival).Statistics.Count(MatchRecord.LastWins),
             VehicleId = CarLike(call, wish.MyVehicle ?? ""),
             PlayerType = Bot,
             BType = wish.ForceB ? "MatchmakingFallback" : "LandingPlayer",

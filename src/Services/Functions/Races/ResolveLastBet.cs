@@ -6,7 +6,7 @@ namespace Duneshift.Services.Functions.Races;
 internal sealed class ResolveLastBet : ServiceFunction<ResolveLastBetRequest, ResolveLastBetResponse>
 {
     public override ResolveLastBetResponse Answer(Call call, ResolveLastBetRequest wish) =>
-        new() { Change = OpenBet.Of(call.Player)?.Close(call) ?? 0 };
+        new() { Change = OpenBet.Of(call.Player)?.Close(call, wish.IsBeforeStart) ?? 0 };
 
     protected override ResolveLastBetResponse Complete(Call call, ResolveLastBetRequest wish, ResolveLastBetResponse answer) =>
         answer with { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length) };

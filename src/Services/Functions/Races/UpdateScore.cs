@@ -1,3 +1,4 @@
+using Duneshift.Services.Duels;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
@@ -33,8 +34,8 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         var xp = pay.Xp(hadFuel);
         if (!race.IsCalledOff)
         {
-            Career.Count(player, race, RankedPoints(call, race, start), isForStake: bet != null);
-            if (race.Kind.IsDuel()) CountOpponent(call, race);
+            Career.Count(player, race, RankedPoints(call, race, start));
+            if (race.Kind.IsDuel()) CountMatch(call, race, isForStake: bet != null);
         }
 
         player.Statistics.Add("xp", xp);
@@ -73,12 +74,11 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         return (baseCoins + (bet?.Settle(call, race.win, paid - baseCoins - extraCoins) ?? 0), extraCoins);
     }
 
-    private static void CountOpponent(Call call, UpdateScoreParams race)
+    private static void CountMatch(Call call, UpdateScoreParams race, bool isForStake)
     {
         if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
-        if (race.opponentId == null) return;
-        MatchHistory.Add(call.Player, race.opponentId, race.win);
-        Skill.Learn(call, race.opponentId, race.win);
+        // Whoever fell out of the race had the defeat counted then.
+        if (Duel.Of(call, race.startTime)?.Leaver != call.Player.Id) MatchRecord.Count(call, race, isForStake);
     }
 
     /// <summary>

@@ -1,0 +1,62 @@
+using Duneshift.Services.Friends;
+using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
+
+namespace Duneshift.Services.Races;
+
+/// <summary>What races of two do for a player's name: the streak, the last results and the rating.</summary>
+internal static class MatchRecord
+{
+    /// <summary>Online races whose outcome is known one by one.</summary>
+    public const int RememberedMatches = 31;
+
+    /// <summary>The statistic that keeps them, the newest in the lowest bit.</summary>
+    public const string LastWins = "LastMatches";
+
+    private const string LastFriendly = "LastFriendlyMatches";
+
+    /// <summary>The most duels won in a row among the last ones. Friends may let each other win: their races leave a streak alone.</summary>
+    public static int LongestStreak(Player player, int matches)
+    {
+        var (wins, friendly) = (player.Statistics[LastWins], player.Statistics[LastFriendly]);
+        var (longest, streak) = (0, 0);
+        for (var match = 0; match < matches; match++)
+        {
+            if (((friendly >> match) & 1) != 0) continue;
+            streak = ((wins >> match) & 1) != 0 ? streak + 1 : 0;
+            longest = Math.Max(longest, streak);
+        }
+
+        return longest;
+    }
+
+    /// <summary>A race that ended as the player's game has told.</summary>
+    /// <param name="isForStake">Only such wins count in a week: one without a stake is to be had in no time.</param>
+    public static void Count(Call call, UpdateScoreParams race, bool isForStake)
+    {
+        var won = race.win > 0;
+        Count(call, race.opponentId, race.win, race.Kind.IsAmongFriends());
+        if (won) call.Player.Statistics.Add("multiplayerWinCount", 1);
+        if (won && isForStake) call.Player.Statistics.Add("multiWinCountWeekly", 1);
+    }
+
+    /// <summary>A race that the player has run away from.</summary>
+    public static void CountDesertion(Call call, string? opponent) =>
+        Count(call, opponent, win: -1, isAmongFriends: opponent != null && FriendList.Has(call, opponent));
+
+    private static void Count(Call call, string? opponent, int win, bool isAmongFriends)
+    {
+        var statistics = call.Player.Statistics;
+        statistics.Add("multiplayerRaceCount", 1);
+        if (!isAmongFriends) statistics["winStreak"] = win > 0 ? statistics["winStreak"] + 1 : 0;
+        Remember(LastWins, win > 0);
+        Remember(LastFriendly, isAmongFriends);
+        // None is left of somebody whom the services don't know.
+        if (opponent == null) return;
+        MatchHistory.Add(call.Player, opponent, win);
+        Skill.Learn(call, opponent, win);
+
+        void Remember(string name, bool isSo) =>
+            statistics[name] = ((statistics[name] << 1) | (isSo ? 1L : 0)) & ((1L << RememberedMatches) - 1);
+    }
+}
