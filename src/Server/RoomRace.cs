@@ -13,4 +13,7 @@ internal sealed class RoomRace
     public long Milliseconds => Environment.TickCount64 - m_Start;
 
     public bool HasBegun => Milliseconds >= 0;
+
+    /// <summary>A player's own countdown ends a little later, as the game says; but nobody is believed to count for long.</summary>
+    public bool HasBegunFor(Seat seat) => Milliseconds >= (seat.HasStarted ? 0 : HostedServices.SecondsOfDoubt * 1000);
 }

@@ -29,4 +29,7 @@ internal sealed class Seat(NetPeer peer, string id)
 
     /// <summary>The race that the player is in, until its end.</summary>
     public RoomRace? Race { get; set; }
+
+    /// <summary>The player's own countdown to that race is over.</summary>
+    public bool HasStarted { get; set; }
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Text.Json;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
@@ -10,8 +8,6 @@ namespace Duneshift.Server.Tests;
 /// <summary>Two whole games, each in a process of its own, find and race each other through the real server.</summary>
 public sealed class DuelTests : IDisposable
 {
-    private const string Mark = "REPORT ";
-
     /// <summary>The server counts the seconds of the countdown by its own clock.</summary>
     private const int Speed = 3;
 
@@ -33,7 +29,7 @@ public sealed class DuelTests : IDisposable
         var first = Drive(player, wins: true);
         player.RaceAgain();
         DuelReport[] mine = [first, Drive(player, wins: false)];
-        DuelReport[] theirs = [ReadReport(other), ReadReport(other)];
+        DuelReport[] theirs = [SecondProcess.ReadReport<DuelReport>(other), SecondProcess.ReadReport<DuelReport>(other)];
 
         Assert.Equal(["User", "Opponent"], mine.Select(race => race.Winner));
         Assert.Equal(["Opponent", "User"], theirs.Select(race => race.Winner));
@@ -107,7 +103,7 @@ public sealed class DuelTests : IDisposable
         line.IsCut = true;
         CrossLine(player);
         ExpectEnd(player, coins, "Opponent", -100);
-        var theirs = ReadReport(other);
+        var theirs = SecondProcess.ReadReport<DuelReport>(other);
         Assert.Equal("User", theirs.Winner);
         Assert.InRange(theirs.Booked, 180, 240);
         other.Kill();
@@ -119,18 +115,9 @@ public sealed class DuelTests : IDisposable
     {
         var player = new DuelPlayer(SecondProcess.Server, "the second one's secret", Speed);
         player.Meet();
-        Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: false)));
+        SecondProcess.Report(Drive(player, wins: false));
         player.RaceAgain();
-        Console.WriteLine(Mark + JsonSerializer.Serialize(Drive(player, wins: true)));
-    }
-
-    /// <summary>Waits for the next race's end.</summary>
-    private static DuelReport ReadReport(Process other)
-    {
-        while (other.StandardOutput.ReadLine() is { } line)
-            if (line.IndexOf(Mark, StringComparison.Ordinal) is >= 0 and var mark)
-                return JsonSerializer.Deserialize<DuelReport>(line[(mark + Mark.Length)..(line.IndexOf('}', mark) + 1)])!;
-        throw new InvalidOperationException("The other player's game has ended");
+        SecondProcess.Report(Drive(player, wins: true));
     }
 
     private static DuelPlayer Meet(ServerProcess server, LossyLine? line = null)

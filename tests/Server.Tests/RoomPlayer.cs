@@ -22,7 +22,7 @@ public sealed class RoomPlayer : IDisposable
         m_Room.Ready += (opponent, leads) => (Opponent, Leads) = (opponent, leads);
         m_Room.MessageReceived += message => Heard.Add(message[0]);
         m_Room.StateReceived += state => States.Add(state[0]);
-        m_Room.OpponentLeft += () => IsAlone = true;
+        m_Room.OpponentLeft += _ => IsAlone = true;
         m_Room.Disconnected += () => IsOut = true;
     }
 

@@ -83,6 +83,7 @@ public sealed class RoomTests : IDisposable
         // The word of the first one may have to be repeated on its way, which moves the start.
         for (var tenths = begins ? 80 : 5; tenths > 0; tenths--)
         {
+            if (tenths == 20) m_First.Reach(RaceStep.Started);
             m_First.Show(1);
             m_Second.Show(1);
             Thread.Sleep(100);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Server.Tests;
@@ -8,6 +9,7 @@ internal static class SecondProcess
 {
     private const string ServerVariable = "DUNESHIFT_TEST_SERVER";
     private const string FriendVariable = "DUNESHIFT_TEST_FRIEND";
+    private const string Mark = "REPORT ";
 
     /// <summary>For use in the second process.</summary>
     public static Uri Server => new(Environment.GetEnvironmentVariable(ServerVariable)!);
@@ -22,5 +24,17 @@ internal static class SecondProcess
         foreach (var word in (string[])["-explicit", "only", "-method", $"*.{test}"]) start.ArgumentList.Add(word);
         (start.Environment[ServerVariable], start.Environment[FriendVariable]) = ($"{server}", OnlineServicePF.PlayFabId);
         return Process.Start(start)!;
+    }
+
+    /// <summary>Tells the first process something; for use in the second one.</summary>
+    public static void Report(object report) => Console.WriteLine(Mark + JsonSerializer.Serialize(report));
+
+    /// <summary>Waits for the second process's next report, a record without others in it.</summary>
+    public static T ReadReport<T>(Process other)
+    {
+        while (other.StandardOutput.ReadLine() is { } line)
+            if (line.IndexOf(Mark, StringComparison.Ordinal) is >= 0 and var mark)
+                return JsonSerializer.Deserialize<T>(line[(mark + Mark.Length)..(line.IndexOf('}', mark) + 1)])!;
+        throw new InvalidOperationException("The other player's game has ended");
     }
 }

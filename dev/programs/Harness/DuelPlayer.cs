@@ -22,13 +22,14 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
     {
         MultiplayerManager.FindGame1v1PlayfabMatchmaking(
             50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), LongestSearch, () => throw new TimeoutException("Nobody came"));
-        WaitUntil(() => MultiplayerManager.IsOpponentConnected && MultiplayerManager.Opponent != null);
-        m_Match = Clock.Real;
-        // The garage shows both cars for so long.
-        WaitUntil(() => Clock.Real > m_Match + Config.Instance.GetMatchLoadDelaySeconds());
-        RaceContext.Choose(RaceKind.Duel);
-        GameManager.MapName = OnlineServicePF.Rooms.ROOMS[0].Maps[0];
-        SceneLoader.Load(GameManager.RaceSceneName);
+        LoadRace();
+    }
+
+    /// <summary>Loads a race with whoever comes into the room of that name.</summary>
+    public void Meet(string room)
+    {
+        MultiplayerManager.SetupOrJoinFriendGame(room, "", "");
+        LoadRace();
     }
 
     public void WaitForCountdown()
@@ -51,5 +52,16 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
         OnlineServicePF.GetUserInventory(() => answered = true);
         WaitUntil(() => answered);
         return OnlineServicePF.Coins;
+    }
+
+    private void LoadRace()
+    {
+        WaitUntil(() => MultiplayerManager.IsOpponentConnected);
+        m_Match = Clock.Real;
+        // The garage shows both cars for so long.
+        WaitUntil(() => Clock.Real > m_Match + Config.Instance.GetMatchLoadDelaySeconds());
+        RaceContext.Choose(RaceKind.Duel);
+        GameManager.MapName = OnlineServicePF.Rooms.ROOMS[0].Maps[0];
+        SceneLoader.Load(GameManager.RaceSceneName);
     }
 }

@@ -21,9 +21,15 @@ internal enum RoomSignal : byte
     /// <summary>To both players once the second has come: whether they lead, and the opponent's id, name and card.</summary>
     Ready = 19,
 
-    /// <summary>To who stays: the opponent is gone.</summary>
+    /// <summary>To who stays: the opponent is gone, and whether from a race that had begun.</summary>
     Left = 20,
 
     /// <summary>With the end of a connection: the player's game is too old, or the token not valid.</summary>
     Refused = 21,
+
+    /// <summary>To the rooms: the player's countdown is over.</summary>
+    Started = 22,
+
+    /// <summary>To the rooms: the player's last word, after all others.</summary>
+    Leave = 23,
 }

@@ -15,14 +15,14 @@ public static partial class OnlineServicePF
     internal static RoomProgressionsModel? RoomProgress { get; set; }
 
     /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
-    public static void ResolveLastBet(Action? callback = null)
+    /// <param name="isBeforeStart">It never came to the start: the stake comes back.</param>
+    public static void ResolveLastBet(bool isBeforeStart = false)
     {
         m_RunningRace = null;
-        Ask(new ResolveLastBetRequest(), reply =>
+        Ask(new ResolveLastBetRequest(isBeforeStart), reply =>
         {
             RoomProgress = reply.ROOM_PROGRESS;
             TriggerInventoryUpdated();
-            callback?.Invoke();
         });
     }
 

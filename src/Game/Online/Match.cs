@@ -46,6 +46,9 @@ public sealed class Match
 
     public bool IsOpponentConnected { get; private set; }
 
+    /// <summary>Whether the opponent has lost a race by leaving; nothing where only this game can tell.</summary>
+    public bool? IsLeaveDefeat { get; private set; }
+
     /// <summary>This player makes up traffic, first stage and weather.</summary>
     public bool IamLeader { get; private set; }
 
@@ -79,7 +82,7 @@ public sealed class Match
 
     internal void LoseLine() => IsPlayerConnected = false;
 
-    internal void LoseOpponent() => IsOpponentConnected = false;
+    internal void LoseOpponent(bool? isDefeat) => (IsOpponentConnected, IsLeaveDefeat) = (false, isDefeat);
 
     /// <summary>Takes over what the opponent's game says.</summary>
     internal void Hear(RaceMessage message)

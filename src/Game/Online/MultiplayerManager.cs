@@ -94,11 +94,12 @@ public static partial class MultiplayerManager
         LeftRoomEvent?.Invoke();
     }
 
-    internal static void NotifyRemotePlayerLeft(Match match)
+    /// <param name="isDefeat">Whether the opponent has lost a race with it; by this game's own countdown where nobody says so.</param>
+    internal static void NotifyRemotePlayerLeft(Match match, bool? isDefeat = null)
     {
         if (match != Match) return;
         match.StopWaiting();
-        match.LoseOpponent();
+        match.LoseOpponent(isDefeat);
         ParticipantDisconnectedEvent?.Invoke(match.Opponent);
     }
 

@@ -39,7 +39,12 @@ public sealed partial class GameManager
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;
         m_FinishDistance = (int)(UserCar?.DistanceM ?? 0);
-        if (!hasBegun) StartTime = FinishTime;
+        if (!hasBegun)
+        {
+            StartTime = FinishTime;
+            m_ActivePowerUps.Clear();
+        }
+
         PreFinish?.Invoke();
         if (UserCar.Exists())
         {

@@ -10,11 +10,16 @@ public sealed partial class GameManager
 
     public HashSet<PowerUpType> GetActivePowerUps() => [.. m_ActivePowerUps];
 
-    public void ConsumeAndActivatePowerUps()
+    /// <summary>With the start they are used up; a race that is called off before costs none.</summary>
+    private void ConsumePowerUps()
     {
-        var selected = OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps();
-        if (selected.Count > 0) OnlineServicePF.ConsumePowerUps(selected);
-        m_ActivePowerUps.UnionWith(selected);
+        if (m_ActivePowerUps.Count > 0) OnlineServicePF.ConsumePowerUps([.. m_ActivePowerUps]);
+    }
+
+    /// <summary>Fits them to the car.</summary>
+    private void ActivatePowerUps()
+    {
+        m_ActivePowerUps.UnionWith(OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps());
         var drivetrain = UserCar?.VehicleControl;
         if (m_ActivePowerUps.Contains(PowerUpType.SuperNitro)) drivetrain?.EnableSuperNitro();
         if (m_ActivePowerUps.Contains(PowerUpType.SuperSpeed)) drivetrain?.EnableSuperCar();

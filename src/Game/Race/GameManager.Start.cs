@@ -55,6 +55,7 @@ public sealed partial class GameManager
         // An opponent who left during the countdown has already ended the race.
         if (RaceState != EnRaceState.Preparing) yield break;
         m_Duel?.Begin();
+        ConsumePowerUps();
         StartRace();
         ResumeGame();
     }
@@ -63,13 +64,12 @@ public sealed partial class GameManager
     {
         SecondsToStart = StartCountdownSeconds;
         var isEntering = false;
-        // What was bought for the race isn't used up if it is called off.
         while (SecondsToStart > -0.01f && !IsOver)
         {
             if (!isEntering && SecondsToStart <= EnterCarToSecondsStart)
             {
                 isEntering = true;
-                ConsumeAndActivatePowerUps();
+                ActivatePowerUps();
                 m_Duel?.LeaveGrid();
                 Cameras.Change(UserCar?.VirtualCam, 0.5f);
             }

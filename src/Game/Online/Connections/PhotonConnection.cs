@@ -31,7 +31,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         Disconnect();
         var room = m_Room = new RoomClient();
         room.Ready += (opponent, leads) => Call(() => EnterRoom(match, opponent, leads));
-        room.OpponentLeft += () => Call(() => MultiplayerManager.NotifyRemotePlayerLeft(match));
+        room.OpponentLeft += hadBegun => Call(() => MultiplayerManager.NotifyRemotePlayerLeft(match, hadBegun));
         room.Disconnected += () => Lose(match, room);
         room.MessageReceived += bytes => Call(() => RaceLine.CarryMessage(match, bytes));
         room.StateReceived += bytes => Call(() => RaceLine.CarryState(match, bytes));

@@ -96,8 +96,12 @@ public sealed class Duel
     /// <summary>Both players get in.</summary>
     public void LeaveGrid() => m_Grid.HideDrivers();
 
-    /// <summary>Nobody has to wait for the other any longer.</summary>
-    public void Begin() => m_Match.StopWaiting();
+    /// <summary>The countdown is over.</summary>
+    public void Begin()
+    {
+        m_Match.StopWaiting();
+        m_Match.Connection.SendRaceStep(RaceStep.Started);
+    }
 
     /// <summary>A frame of the race.</summary>
     public void Advance(GameCar car)
@@ -119,10 +123,10 @@ public sealed class Duel
         m_Race.FinishGame();
     }
 
-    /// <summary>The opponent is gone. Once all is decided, that changes nothing.</summary>
+    /// <summary>The opponent is gone. For who has crossed the line before, the race goes on as if they were there.</summary>
     public void TakeLeave()
     {
-        if (m_Race.IsOver) return;
+        if (m_Race.IsOver || m_Match.Race.OpponentFinishedAtTime > 0) return;
         OpponentLeftTheRace = true;
         m_Race.FinishGame();
     }
@@ -131,7 +135,7 @@ public sealed class Duel
     /// <param name="hasBegun">False if it never came to its start.</param>
     public void Finish(GameCar car, bool hasBegun)
     {
-        IsCalledOff = !hasBegun;
+        IsCalledOff = !(OpponentLeftTheRace ? m_Match.IsLeaveDefeat ?? hasBegun : hasBegun);
         m_Agreement?.Stop();
         m_Race.StartRoutine(DecideLater(car));
     }
@@ -200,14 +204,17 @@ public sealed class Duel
     {
         if (m_IsSettled) return;
         m_IsSettled = true;
-        m_Race.Result.Decide(FindWinner());
+        var winner = FindWinner();
+        if (winner is { } known) m_Race.Result.Decide(known);
         GameManager.MultiRematchCount++;
         var (theirXp, theirCar) = (MultiplayerManager.OpponentXp, m_Match.Race.OpponentVehicleScore);
         var xpDifference = theirXp == 0 ? 0 : theirXp - OnlineServicePF.MyXp;
         var carDifference = theirCar == 0 ? 0 : theirCar - m_Race.CarOverall;
 
         var result = m_Race.DescribeResult();
-        result.win = OnlineServicePF.ConvertWinnerToValue(m_Race.MultiplayerWinner);
+        // Who loses the line on the road has left the race, as the other one sees it.
+        result.win = OnlineServicePF.ConvertWinnerToValue(winner ?? EnWinner.Opponent);
+        if (IsCalledOff) result.distance = 0;
         result.opponentScore = m_Match.Race.OpponentScore;
         result.opponentType = m_Match.Bot != null ? 1 : 0;
         result.opponentId = m_Match.Bot != null ? m_Match.Opponent?.Id ?? "" : "";
@@ -221,13 +228,14 @@ public sealed class Duel
         });
     }
 
-    private EnWinner FindWinner()
+    /// <returns>Nothing where only the services can tell: the line is gone, and maybe the opponent's too.</returns>
+    private EnWinner? FindWinner()
     {
         if (IsCalledOff) return EnWinner.Draw;
         if (OpponentLeftTheRace) return EnWinner.User;
         var (mine, theirs) = (GameManager.RaceTime, m_Match.Race.OpponentFinishedAtTime);
         if (UserFinishedRace) return theirs <= 0 || mine < theirs ? EnWinner.User : mine > theirs ? EnWinner.Opponent : EnWinner.Draw;
-        // Who loses the line on the road has left the race, as the other one sees it.
-        return theirs > 0 || !m_Match.IsPlayerConnected ? EnWinner.Opponent : EnWinner.Draw;
+        if (theirs > 0) return EnWinner.Opponent;
+        return m_Match.IsPlayerConnected ? EnWinner.Draw : null;
     }
 }

@@ -135,7 +135,8 @@ public sealed partial class IngameUI
 
     private void ShowWinner()
     {
-        if (!Alive || Race is not { } race) return;
+        // Where only the services know, the result may have come first.
+        if (!Alive || Race is not { RaceState: EnRaceState.Finished } race) return;
         var hasWon = race.MultiplayerWinner == EnWinner.User;
         RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
@@ -184,7 +185,7 @@ public sealed partial class IngameUI
     private void ShowDuelResult()
     {
         HUDPanel.MultiplayerPanel.AnimateFinish();
-        if (Race is { OpponentLeftTheRace: true } || !MultiplayerManager.IsOpponentConnected) MultiResultPanel.OpponentDisconnected();
+        if (!MultiplayerManager.IsPlayerConnected || !MultiplayerManager.IsOpponentConnected) MultiResultPanel.OpponentDisconnected();
         MultiResultPanel.UpdatePanel(true);
         if (OnlineServicePF.RaceFinishedAdDelay is >= 0 and var delay)
             Timers.AfterReal(delay, () => AdManager.Instance.ShowInterstitial(), this);

@@ -164,7 +164,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         // Whoever quits before the start must not lose the stake to an advert that outlasts the count.
         if (GameManager.IsDuel && MultiplayerManager.IsBetSystemActive
-            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) }) OnlineServicePF.ResolveLastBet();
+            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) })
+            OnlineServicePF.ResolveLastBet(isBeforeStart: Race.RaceState == EnRaceState.Preparing);
+        // The opponent has no advert to wait for.
+        if (GameManager.IsDuel) MultiplayerManager.Disconnect();
         if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
         else LeaveRace();
     }
@@ -285,7 +288,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     private void LeaveRace()
     {
-        if (GameManager.IsDuel) MultiplayerManager.Disconnect();
         Analytics.Instance.SendFunnelEvent(FunnelEvent.quit_pressed);
         LoadLevel(GameManager.GarageSceneName);
     }

@@ -271,7 +271,8 @@ public sealed class MultiResultPanel : Element
     private void Refresh()
     {
         var win = UserWinner;
-        ResultText.Text = Localization.Localize(win switch { true => "ID_YouWin", false => "ID_YouLost", _ => "ID_Draw" }, GuiLocalize.CaseType.AllUpper);
+        var key = win switch { true => "ID_YouWin", false => "ID_YouLost", _ => Race.WinnerDetermined ? "ID_Draw" : "ID_RaceOver" };
+        ResultText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         m_Slabs.LeftColor = win switch { true => Palette.Green, false => new Color(173, 3, 39), _ => Palette.Steel };
         m_Slabs.RightColor = win == false ? Palette.Green : Palette.Steel;
         PlayerResultPanel.UpdateStats(
