@@ -35,5 +35,6 @@ internal sealed class CarPacks : IPackSource
         pack.AddModel("VehicleNet", OpponentModel.Build(design));
         pack.AddModel("Wiper", WiperModel.Build(design, new Bodywork(design.Shape)));
         pack.AddTexture(RainDrop.Picture);
+        pack.AddTexture(RainDrop.Running);
     });
 }

@@ -20,7 +20,7 @@ internal sealed class Exterior
         m_Design = design;
         Body = new Bodywork(design.Shape);
         m_Shell = new BodyShell(design.Shape, Body);
-        Simplifier.Reduce(m_Shell.Shell, design.BodyTriangles / 2);
+        Simplifier.Reduce(m_Shell.Shell, design.BodyTriangles / 2, bendPenalty: 0.15f);
     }
 
     public Bodywork Body { get; }

@@ -73,17 +73,19 @@ internal static class WiperModel
         var middle = body.OnNose(0, (shape.CowlHeight + shape.Height) / 2);
         var normal = body.Normal(middle);
         var pane = new Vector3(shape.HalfWidth * 1.5f, (shape.Height - shape.CowlHeight) * 1.6f, 0.01f);
-        Add("RainParticles", 170, 2.2f, 0.013f, new Vector4(2, 2.1f, 2.2f, 0.5f), 0.08f, RainDrop.Picture);
-        Add("SnowParticles", 90, 1.6f, 0.014f, new Vector4(1, 1, 1, 0.5f), 0.12f, null);
+        var rain = Add("RainParticles");
+        AddDrops(rain, 170, 2.2f, 0.012f, new Vector4(2, 2.1f, 2.2f, 0.5f), 0.08f, RainDrop.Picture);
+        AddDrops(new SceneObject("Running", rain), 34, 0.9f, 0.055f, new Vector4(2, 2.1f, 2.2f, 0.5f), 0.35f, RainDrop.Running);
+        AddDrops(Add("SnowParticles"), 90, 1.6f, 0.014f, new Vector4(1, 1, 1, 0.5f), 0.12f, null);
 
-        void Add(string name, float rate, float life, float size, Vector4 color, float speed, Texture? picture)
+        // Forward runs up the pane, where the wind drives the drops.
+        SceneObject Add(string name) => new(name, model)
         {
-            // Forward runs up the pane, where the wind drives the drops.
-            var place = new SceneObject(name, model)
-            {
-                Active = false, LocalPosition = middle + normal * 0.015f,
-                LocalRotation = Maths.LookRotation(normal, Vector3.UnitY) * Maths.Euler(-90, 0, 0),
-            };
+            Active = false, LocalPosition = middle + normal * 0.015f,
+            LocalRotation = Maths.LookRotation(normal, Vector3.UnitY) * Maths.Euler(-90, 0, 0),
+        };
+
+        void AddDrops(SceneObject place, float rate, float life, float size, Vector4 color, float speed, Texture? picture) =>
             place.Add<ParticleSource>(drops =>
             {
                 drops.Rate = rate;
@@ -99,7 +101,6 @@ internal static class WiperModel
                 drops.MostParticles = 400;
                 drops.PlaysAtStart = false;
             });
-        }
     }
 
     private static AnimationClip Sweep() => new()

@@ -6,6 +6,7 @@ uniform sampler2DShadow ShadowMap;
 /// Share of the sun that reaches a point, 0 to 1; slope is the way over one pixel.
 float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
 {
+    if (ShadowLooks == 0.0) return 1.0;
     // Leaves look up their shadow nearer to the sun, or their own crown would draw hard lines on them.
     vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight);
     vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
@@ -14,23 +15,28 @@ float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
 #ifdef LIT_AT_CORNERS
     float share = texture(ShadowMap, at);
 #else
-    // Around the point, for soft rims, and over the whole pixel: a shadow thinner than one would blacken all of it.
+    // Around the point, for soft rims, and over the whole pixel: a shadow thinner than one would blacken all of it. Where
+    // one look has to do, it is checked only when it has met a shadow.
     vec3 across = mat3(ShadowProjection) * slope * 0.25;
-    float most = abs(across.x) + abs(across.y) > 0.5 / 2048.0 ? 4.0 : ShadowLooks;
-    vec2 aside = vec2(-1.0, -0.4) * step(1.5, most);
+    float most = abs(across.x) + abs(across.y) > 0.5 / 2048.0 ? 4.0 : 1.0;
+    vec2 aside = vec2(-1.0, -0.4);
+    float reach = step(1.5, ShadowLooks);
     float share = 0.0;
     float looks = 0.0;
+    float wanted = ShadowLooks;
     do
     {
-        share += texture(ShadowMap, at + vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0) + across * aside.x);
+        share += texture(ShadowMap, at + (vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0) + across * aside.x) * reach);
         aside = vec2(-aside.y, aside.x);
+        reach = 1.0;
         looks += 1.0;
+        if (share < 0.01) wanted = max(ShadowLooks, most);
     }
-    while (looks < most);
+    while (looks < wanted);
     share /= looks;
 #endif
     // Some light always finds its way through leaves.
-    return ShadowLooks > 0.0 ? mix(max(share, throughLight * 0.25), 0.8, fade) : 1.0;
+    return mix(max(share, throughLight * 0.25), 0.8, fade);
 }
 #endif
 

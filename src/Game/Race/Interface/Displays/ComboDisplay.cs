@@ -93,7 +93,8 @@ public sealed class ComboDisplay : RaceDisplay
         ComboText.Position = new Vector2(isLeft ? -400 : 400, -20);
         (ComboText.Scale, ComboText.Alpha, ComboText.Shown) = (Vector2.One, 1, true);
         m_ComboSequence = new Sequence()
-            .Append(ComboText.MoveYTo(200, 2.7f))
+            // They rise late, and are gone before they cross the mirror.
+            .Append(ComboText.MoveYTo(200, 2.7f).With(Ease.InCubic))
             .Join(ComboText.FadeTo(0, 2.7f).With(Ease.InOutCubic))
             .Join(ComboText.ScaleTo(1.6f, 2.7f))
             .OnCompleted(() => ComboText.Shown = false);
