@@ -30,33 +30,32 @@ public static partial class OnlineServicePF
         }
     }
 
-    /// <summary>Takes over what the player has now; every answer to a request that takes effect once tells it.</summary>
+    /// <summary>
+    /// Takes over what the player has now. Every answer to a request that takes effect once tells it; services of an earlier version
+    /// tell only a part, so that the inventory has to follow.
+    /// </summary>
     internal static void TakeBalances(Balances now)
     {
-        if (now is not
-            {
-                CO: { } coins, DI: { } diamonds, SpentCO: { } spentCoins, SpentDI: { } spentDiamonds, FUEL: { } fuel, RewardedAdCounters: { } videos,
-                PaintCount: { } paints, SkinCount: { } skins, UpgradeCount: { } upgrades,
-            })
-        {
-            // Services of an earlier version tell only a part of it.
-            if (now is not GetUserInventoryReply) ClearDoubt();
-            return;
-        }
+        if (now is { CO: { } coins, DI: { } diamonds }) (Coins, Diamonds) = (coins, diamonds);
+        else if (now is not GetUserInventoryReply) ClearDoubt();
+        if (now.FUEL is { } fuel) Fuel.Parse(fuel);
+        if (now.RewardedAdCounters is { } videos) RewardedAdCountersModel.Parse(videos);
 
-        (Coins, Diamonds) = (coins, diamonds);
-        Fuel.Parse(fuel);
-        RewardedAdCountersModel.Parse(videos);
-        var before = (SpentCO: CareerSpentCoins, SpentDI: CareerSpentDiamonds, Paints: CareerPaintCount, Skins: CareerSkinCount, Upgrades: CareerUpgradeCount);
-        (CareerSpentCoins, CareerSpentDiamonds) = (spentCoins, spentDiamonds);
-        (CareerPaintCount, CareerSkinCount, CareerUpgradeCount) = (paints, skins, upgrades);
+        var (spentCoins, spentDiamonds) = (now.SpentCO - CareerSpentCoins ?? 0, now.SpentDI - CareerSpentDiamonds ?? 0);
+        CareerSpentCoins += spentCoins;
+        CareerSpentDiamonds += spentDiamonds;
+        var (paints, skins, upgrades) =
+            (now.PaintCount - CareerPaintCount ?? 0, now.SkinCount - CareerSkinCount ?? 0, now.UpgradeCount - CareerUpgradeCount ?? 0);
+        CareerPaintCount += paints;
+        CareerSkinCount += skins;
+        CareerUpgradeCount += upgrades;
         // The first answers after a login tell what was done before it.
         if (!IsWelcomeDataReceived) return;
-        if (spentCoins != before.SpentCO) CareerSpentCoinsUpdated?.Invoke(spentCoins - before.SpentCO);
-        if (spentDiamonds != before.SpentDI) CareerSpentDiamondsUpdated?.Invoke(spentDiamonds - before.SpentDI);
-        for (var paint = before.Paints; paint < paints; paint++) VehiclePainted?.Invoke();
-        for (var skin = before.Skins; skin < skins; skin++) VehicleSkinned?.Invoke();
-        for (var upgrade = before.Upgrades; upgrade < upgrades; upgrade++) VehicleUpgraded?.Invoke();
+        if (spentCoins != 0) CareerSpentCoinsUpdated?.Invoke(spentCoins);
+        if (spentDiamonds != 0) CareerSpentDiamondsUpdated?.Invoke(spentDiamonds);
+        for (; paints > 0; paints--) VehiclePainted?.Invoke();
+        for (; skins > 0; skins--) VehicleSkinned?.Invoke();
+        for (; upgrades > 0; upgrades--) VehicleUpgraded?.Invoke();
     }
 
     /// <summary>Takes over what a reward has brought that is no money.</summary>
