@@ -122,7 +122,7 @@ public sealed class HostedServices : IDisposable
     }
 
     private static ServiceReply Refuse(Refusal refusal) => new(refusal.Status,
-        ServiceJson.Write(new { refusal.Error, refusal.Code, refusal.Message }));
+        ContractJson.Write(new RefusalReply(refusal.Error, refusal.Code, refusal.Message)));
 
     private static JsonObject ParseArguments(string json)
     {

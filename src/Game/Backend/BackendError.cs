@@ -1,4 +1,4 @@
-using System.Text.Json.Nodes;
+using System.Text.Json;
 
 namespace Duneshift.Game.Backend;
 
@@ -7,9 +7,6 @@ namespace Duneshift.Game.Backend;
 /// <param name="Code">The number of the few reasons that the game acts on, else 0.</param>
 public sealed record BackendError(int Status, string Name, int Code, string Message)
 {
-    /// <summary>The account was deleted; its secret opens nothing any more.</summary>
-    public const int AccountDeleted = 1322;
-
     /// <summary>
     /// Nobody knows whether the request arrived, or it came at a bad time; it may be sent again. A refusal instead is final.
     /// </summary>
@@ -20,8 +17,15 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
 
     internal static BackendError From(int status, string json)
     {
-        var answer = LenientJson.Parse(json) as JsonObject;
-        return new BackendError(status, answer?["Error"].AsText() ?? "Status" + status, answer?["Code"].AsInt() ?? 0,
-            answer?["Message"].AsText() ?? "");
+        try
+        {
+            var reply = Whole<RefusalReply>.Check(ContractJson.Read<RefusalReply>(json));
+            return new BackendError(status, reply.Error, reply.Code, reply.Message);
+        }
+        catch (JsonException)
+        {
+            // Whatever stands between a game and its server may answer too.
+            return new BackendError(status, "Status" + status, 0, "");
+        }
     }
 }

@@ -5,12 +5,6 @@ namespace Duneshift.Game.Backend;
 /// <summary>What opens the player's account, and how the player shows to others.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>The social network's account opens another player's account already.</summary>
-    private const int FacebookAlreadyLinked = 1012;
-
-    /// <summary>The other provider's account does.</summary>
-    private const int AppleAlreadyClaimed = 1184;
-
     public static event Action? FacebookLinked;
 
     /// <param name="callback">Learns whether the services took the name.</param>
@@ -40,7 +34,7 @@ public static partial class OnlineServicePF
         {
             callbackIfLinked?.Invoke();
             FacebookLinked?.Invoke();
-        }, FacebookAlreadyLinked, callbackIfAccountAlreadyLinked);
+        }, RefusalReply.FacebookAlreadyLinked, callbackIfAccountAlreadyLinked);
 
     public static void UnlinkFacebook(Action? callback = null) => Unlink(LoginType.Facebook, callback);
 
@@ -49,7 +43,7 @@ public static partial class OnlineServicePF
 
     public static void LinkApple(
         string identityToken, bool forceLink, Action? callbackIfLinked = null, Action? callbackIfLinkedIdentifierAlreadyClaimed = null) =>
-        Link(LoginType.Apple, identityToken, forceLink, callbackIfLinked, AppleAlreadyClaimed, callbackIfLinkedIdentifierAlreadyClaimed);
+        Link(LoginType.Apple, identityToken, forceLink, callbackIfLinked, RefusalReply.AppleAlreadyClaimed, callbackIfLinkedIdentifierAlreadyClaimed);
 
     public static void UnlinkApple(Action? callback = null) => Unlink(LoginType.Apple, callback);
 

@@ -53,7 +53,7 @@ public static partial class OnlineServicePF
 
     private static void OnPlayFabLoginError(BackendError playFabError)
     {
-        if (playFabError.Code == BackendError.AccountDeleted) LoginFailedAccountDeleted = true;
+        if (playFabError.Code == RefusalReply.AccountDeleted) LoginFailedAccountDeleted = true;
         else OnPlayFabError(playFabError);
     }
 

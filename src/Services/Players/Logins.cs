@@ -11,12 +11,6 @@ internal static class Logins
 {
     private const int MostDevices = 100;
 
-    /// <summary>Clients know by these numbers that they have to choose between two accounts.</summary>
-    private const int FacebookAlreadyLinked = 1012;
-
-    /// <inheritdoc cref="FacebookAlreadyLinked"/>
-    private const int AppleAlreadyClaimed = 1184;
-
     public static string? Find(Database data, LoginKind kind, string identity) =>
         data.Value<string>("SELECT account FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity);
 
@@ -42,8 +36,8 @@ internal static class Logins
 
     private static int CodeOf(LoginKind kind) => kind switch
     {
-        LoginKind.Facebook => FacebookAlreadyLinked,
-        LoginKind.Apple => AppleAlreadyClaimed,
+        LoginKind.Facebook => RefusalReply.FacebookAlreadyLinked,
+        LoginKind.Apple => RefusalReply.AppleAlreadyClaimed,
         _ => 0,
     };
 }

@@ -38,7 +38,7 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         var balance = Balance(currency);
-        if (balance < amount) throw Refusal.BadRequest("InsufficientFunds", $"{amount} {currency} needed, {balance} there");
+        if (balance < amount) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"{amount} {currency} needed, {balance} there");
         Change(currency, balance, -amount, reason);
         statistics.Add(SpentStatistic(currency), amount);
     }

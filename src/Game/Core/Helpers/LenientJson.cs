@@ -17,13 +17,7 @@ public static class LenientJson
 
     public static int? AsInt(this JsonNode? node) => ParseInt(node.AsText());
 
-    /// <summary>Seconds since 1970 need the room.</summary>
-    public static long? AsLong(this JsonNode? node) =>
-        long.TryParse(node.AsText(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
-
     public static float? AsFloat(this JsonNode? node) => ParseFloat(node.AsText());
-
-    public static bool? AsFlag(this JsonNode? node) => bool.TryParse(node.AsText(), out var flag) ? flag : null;
 
     public static int? ParseInt(string? text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;

@@ -7,15 +7,12 @@ namespace Duneshift.Services.Functions.Login;
 /// <summary>A way into an account.</summary>
 internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, LoginReply> where TRequest : IRequest<LoginReply>
 {
-    /// <summary>Clients know by this number that they need a new secret.</summary>
-    private const int AccountDeleted = 1322;
-
     public sealed override bool NeedsSession => false;
 
     /// <summary>Opens a session, and tells everything that the client begins with.</summary>
     protected static LoginReply Open(Call call, string id, bool isNew)
     {
-        if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", AccountDeleted);
+        if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", RefusalReply.AccountDeleted);
         var player = call.PlayerWith(id);
         // After a broken line nobody comes anew.
         if (!player.IsOnline)

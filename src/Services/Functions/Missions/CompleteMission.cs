@@ -11,7 +11,7 @@ internal sealed class CompleteMission : ServiceFunction<CompleteMissionRequest, 
         var name = $"{wish.MissionGroup} {wish.Id}";
         var missions = PlayerMissions.Of(call);
         var mission = missions.Find(wish.Id, wish.MissionGroup, wish.Acquired)
-            ?? throw Refusal.BadRequest("MissionOver", $"{name} is not among the player's missions any more");
+            ?? throw Refusal.BadRequest(RefusalReply.MissionOver, $"{name} is not among the player's missions any more");
         var state = mission.State;
         var isMeant = (wish.Level ?? state.Level, wish.Restarts ?? state.Restarts) == (state.Level, state.Restarts);
         if (!isMeant || !mission.CanClaim) throw Refusal.BadRequest("NotClaimable", $"{name} isn't done, or was claimed before");

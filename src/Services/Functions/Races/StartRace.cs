@@ -27,7 +27,7 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
         var room = rooms[wish.RoomId];
         if (RoomProgress.Of(call.Player, rooms.Length).MaxTrophyReached < room.RequiredTrophy)
             throw Refusal.BadRequest("Locked", $"The room opens with {room.RequiredTrophy} trophies");
-        if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest("InsufficientFunds", $"The stake is {room.LoseCO} coins");
+        if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"The stake is {room.LoseCO} coins");
         new OpenBet(wish.RoomId, wish.OpponentId, start).Save(call.Player);
     }
 }
