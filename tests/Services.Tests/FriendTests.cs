@@ -44,6 +44,17 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void A_full_list_answers_further_requests_with_no()
+    {
+        m_Ada.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
+        const string Drivers = "FROM accounts WHERE secret IS NULL ORDER BY id";
+        m_Services.Run($"INSERT INTO friends (account, friend, since) SELECT '{m_Ada.Id}', id, 0 {Drivers} LIMIT 50");
+        m_Services.Run($"INSERT INTO friend_requests (account, source, time) SELECT id, '{m_Ada.Id}', 0 {Drivers} DESC LIMIT 9");
+        Assert.Equal(50, FriendsOf(m_Ada).Count());
+        m_Ada.Ask("takeMessages");
+    }
+
+    [Fact]
     public void A_gift_is_sent_once_a_day_and_claimed_once_by_its_receiver()
     {
         var gift = new JsonObject { ["FriendId"] = m_Ben.Id };

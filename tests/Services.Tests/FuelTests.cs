@@ -28,6 +28,21 @@ public sealed class FuelTests : IDisposable
         Assert.Equal(20, Fuel());
     }
 
+    [Theory]
+    [InlineData(0, 19)]
+    [InlineData(1, 24)]
+    public void A_race_that_is_begun_anew_costs_one_unit_in_all(int adverts, int expectedFuel)
+    {
+        for (var i = 0; i < adverts; i++)
+        {
+            m_Player.Watch("Fuel", "");
+            Buy("buyFuel", "buyType", "ad");
+        }
+
+        for (var i = 0; i < 4; i++) m_Player.Start(seconds: 1);
+        Assert.Equal(expectedFuel, Fuel());
+    }
+
     [Fact]
     public void An_advert_fills_the_tank_once()
     {

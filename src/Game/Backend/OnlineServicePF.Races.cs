@@ -26,10 +26,13 @@ public static partial class OnlineServicePF
             return;
         }
 
-        // With the next race's start, a stake without a result is lost.
-        UnsentResults.Send();
         m_RunningRace = startRaceArguments;
-        Announce(startRaceArguments, Guid.NewGuid().ToString(), callback);
+        UnsentResults.Send();
+        // With the next race's start, a stake without a result is lost.
+        WaitForValue(() => !UnsentResults.AreOnTheirWay || !ReferenceEquals(m_RunningRace, startRaceArguments), () =>
+        {
+            if (ReferenceEquals(m_RunningRace, startRaceArguments)) Announce(startRaceArguments, Guid.NewGuid().ToString(), callback);
+        });
     }
 
     /// <summary>
@@ -55,9 +58,9 @@ public static partial class OnlineServicePF
         _ => EnWinner.Draw,
     };
 
-    /// <summary>Sends a result as it is; <paramref name="ended"/> tells whether the services have settled or refused it.</summary>
+    /// <summary>Sends a result as it is; <paramref name="ended"/> gets what went wrong, or nothing.</summary>
     internal static void UpdateScoreWithTicket(UpdateScoreParams args, string requestId, Action<UpdateScoreResult>? callback,
-        Action<bool> ended)
+        Action<BackendError?> ended)
     {
         args.ticket = RaceTicket.Of(SessionTicket, args.startTime, args.score, args.vehicleIndex);
         BackendClient.Send(args, reply =>
@@ -68,12 +71,12 @@ public static partial class OnlineServicePF
                 return;
             }
 
-            ended(true);
+            ended(null);
             HandleScoreReply(args, reply, callback);
         }, error =>
         {
             OnPlayFabError(error);
-            ended(!error.MayBeSentAgain);
+            ended(error);
         }, requestId);
     }
 

@@ -13,6 +13,9 @@ internal sealed class UnsentResult
 
     public UpdateScoreParams Race { get; set; } = new();
 
+    [JsonIgnore]
+    public bool HasStumbled { get; set; }
+
     /// <summary>Who waits for the answer, however late; nobody after a restart.</summary>
     [JsonIgnore]
     public Action<UpdateScoreResult>? Answered { get; init; }

@@ -26,6 +26,9 @@ internal static class UnsentResults
     /// <summary>The services don't know all races of the player yet.</summary>
     public static bool AreWaiting => Results.Exists(IsOwn);
 
+    /// <summary>Some of them will be known soon: those that the services don't stumble over.</summary>
+    public static bool AreOnTheirWay => Results.Exists(result => IsOwn(result) && !result.HasStumbled);
+
     private static List<UnsentResult> Results => m_Results ??= Load();
 
     public static void Add(UpdateScoreParams race, Action<UpdateScoreResult>? answered)
@@ -49,12 +52,14 @@ internal static class UnsentResults
         if (m_IsSending || !OnlineServicePF.IsLoggedIn()) return;
         if (Results.Find(IsOwn) is not { } result) return;
         m_IsSending = true;
-        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, isOver =>
+        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, error =>
         {
             m_IsSending = false;
-            Results.Remove(result);
-            // One that the services stumble over must not keep back the others.
-            if (!isOver) Results.Add(result);
+            var isOver = error is not { MayBeSentAgain: true };
+            result.HasStumbled |= error is { Status: 500 };
+            if (isOver || result.HasStumbled) Results.Remove(result);
+            // One that the services stumble over must not keep back the others; else races count in their order.
+            if (!isOver && result.HasStumbled) Results.Add(result);
             Save();
             if (isOver) Send();
             else Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, Send);

@@ -45,8 +45,9 @@ internal static class Companions
         {
             var chance = ChanceOf(call.Player.Id, companion, time);
             var isAccepted = chance.NextDouble() < social.AcceptShare;
-            if (call.Now >= time + chance.Next(social.AnswerSeconds[0], social.AnswerSeconds[1]))
-                FriendRequests.Answer(call.As(companion), call.Player.Id, isAccepted);
+            if (call.Now < time + chance.Next(social.AnswerSeconds[0], social.AnswerSeconds[1])) continue;
+            var their = call.As(companion);
+            FriendRequests.Answer(their, call.Player.Id, isAccepted && FriendList.HasRoom(call) && FriendList.HasRoom(their));
         }
     }
 

@@ -21,7 +21,7 @@ internal static class FriendList
     {
         if (friend == call.Player.Id || Has(call, friend)) return false;
         var other = call.As(friend);
-        if (Of(call).Count >= Most || Of(other).Count >= Most) throw Refusal.BadRequest("TooManyFriends", $"Nobody has more than {Most} friends");
+        if (!HasRoom(call) || !HasRoom(other)) throw Refusal.BadRequest("TooManyFriends", $"Nobody has more than {Most} friends");
         AddTo(call, friend);
         AddTo(other, call.Player.Id);
         return true;
@@ -29,6 +29,8 @@ internal static class FriendList
 
     public static bool Remove(Call call, string friend) =>
         call.Data.Run("DELETE FROM friends WHERE (account = $1 AND friend = $2) OR (account = $2 AND friend = $1)", call.Player.Id, friend) > 0;
+
+    public static bool HasRoom(Call call) => Of(call).Count < Most;
 
     private static void AddTo(Call call, string friend)
     {

@@ -105,10 +105,11 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
     }
 
     /// <summary>A race that was left costs nothing. What has refilled since takes its place: the tank holds no more than it can.</summary>
-    public void GiveBack()
+    /// <param name="before">What was in it before the race, which may have been more.</param>
+    public void GiveBack(int before)
     {
         var tank = Read();
-        tank.Fuel = Math.Max(tank.Fuel, Math.Min(tank.Fuel + economy.FuelRules.RaceCost, tank.FuelCapacity));
+        tank.Fuel = Math.Max(tank.Fuel, Math.Min(tank.Fuel + economy.FuelRules.RaceCost, Math.Max(tank.FuelCapacity, before)));
         Write(tank);
     }
 

@@ -23,18 +23,26 @@ internal sealed class RaceStarts
         var starts = Of(player);
         if (starts.Open is [.., { Fuel: RaceFuel.Spent } left])
         {
-            player.Tank.GiveBack();
+            player.Tank.GiveBack(left.FuelBefore);
             starts.Open[^1] = left with { Fuel = null };
         }
 
         // Two machines may start in the same second.
         var time = call.Now;
         while (starts.Open.Exists(start => start.Time == time)) time++;
-        starts.Open.Add(new Start(time, player.Tank.StartRace()));
-        if (player.Tank.Read().Fuel == 0) player.Statistics.Add("EmptyTanks", 1);
+        var fuelBefore = player.Tank.Read().Fuel;
+        starts.Open.Add(new Start(time, SpendFuel(player), fuelBefore));
         if (starts.Open.Count > Most) starts.Open.RemoveAt(0);
         player.Documents.Write(Document, starts);
         return time;
+    }
+
+    /// <summary>Takes a race's fuel, and counts the tanks that it empties.</summary>
+    public static RaceFuel SpendFuel(Player player)
+    {
+        var fuel = player.Tank.StartRace();
+        if (player.Tank.Read().Fuel == 0) player.Statistics.Add("EmptyTanks", 1);
+        return fuel;
     }
 
     /// <summary>
@@ -67,5 +75,6 @@ internal sealed class RaceStarts
     private static RaceStarts Of(Player player) => player.Documents.Read<RaceStarts>(Document) ?? new RaceStarts();
 
     /// <param name="Fuel">Nothing once it was given back because another race began.</param>
-    internal sealed record Start(long Time, RaceFuel? Fuel);
+    /// <param name="FuelBefore">What the tank held; bought units may have overfilled it.</param>
+    internal sealed record Start(long Time, RaceFuel? Fuel, int FuelBefore = 0);
 }

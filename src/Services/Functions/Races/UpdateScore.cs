@@ -30,7 +30,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
             race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0) ? player.Wallet.Coins - coinsBefore : 0;
 
         // Whoever raced without a connection, or after the fuel was given back, pays for it now.
-        var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? player.Tank.StartRace()) != RaceFuel.None;
+        var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? RaceStarts.SpendFuel(player)) != RaceFuel.None;
         var xp = pay.Xp(hadFuel);
         if (!race.IsCalledOff)
         {
