@@ -9,6 +9,9 @@ public static partial class OnlineServicePF
     /// <summary>A login is on its way; another one would only stand in line behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
+    /// <summary>The last login was refused for the moment, as too many come from the player's network.</summary>
+    public static bool IsLoginHeldBack { get; private set; }
+
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
         Login(new LoginWithCustomIdRequest(customId, RegionInfo.CurrentRegion.TwoLetterISORegionName), null, OnPlayFabLoginError);
@@ -46,7 +49,7 @@ public static partial class OnlineServicePF
             loggedIn?.Invoke();
         }, error =>
         {
-            IsLoggingIn = false;
+            (IsLoggingIn, IsLoginHeldBack) = (false, error.Status == 429);
             failed(error);
         });
     }

@@ -27,8 +27,16 @@ public static partial class OnlineServicePF
     /// <summary>Asks for the receipts of all that the player has paid for and not got.</summary>
     /// <param name="restore">Also for those of what lasts for ever.</param>
     /// <param name="callback">Told the receipts.</param>
-    public static void GetOpenReceipts(bool restore, Action<List<string>> callback) => Ask(
-        new GetOpenReceiptsRequest(restore), reply => callback(reply.Receipts));
+    /// <param name="callIfFailed">Comes instead when the services can't be asked.</param>
+    public static void GetOpenReceipts(bool restore, Action<List<string>> callback, Action callIfFailed)
+    {
+        if (!IsLoggedIn()) callIfFailed();
+        else BackendClient.Send(new GetOpenReceiptsRequest(restore), reply => callback(reply.Receipts), error =>
+        {
+            OnPlayFabError(error);
+            callIfFailed();
+        });
+    }
 
     private static void SetDefaultTill() => (IAPPurchaseModel, FixedBundleOffersModel) = (new IAPPurchaseModel(), new FixedBundleOffersModel());
 }

@@ -82,6 +82,7 @@ public sealed class CheckoutStoryTests : DealerStory
         Services.LosesAnswers = true;
         Pay(BuyButton(page));
         Assert.Equal((Told("ID_OnItsWay"), coins, diamonds), (Window!.TitleText, OnlineServicePF.Coins, OnlineServicePF.Diamonds));
+        Assert.Equal((Localization.Localize("ID_OnItsWay"), false), (((Button)BuyButton(page)).Text, BuyButton(page).Usable));
         Services.LosesAnswers = false;
         Wait(10);
         Assert.Equal(Told("ID_ItIsYours"), Window!.TitleText);
@@ -144,10 +145,16 @@ public sealed class CheckoutStoryTests : DealerStory
     {
         OpenPage(ShopTabType.Special, weeks: 4);
         Click(Ui.TopPanel.SettingsButton);
-        Click(Ui.SettingsPanel.RestoreButton);
-        Wait(0.5f);
-        Assert.Equal(Localization.Localize("ID_NothingToRestore"), Ui.ApprovePanel.InfoText.Text);
-        Press(Key.Escape);
+        foreach (var (isReachable, answer) in new[] { (false, "ID_YouMustBeOnline"), (true, "ID_NothingToRestore") })
+        {
+            Services.Reachable = isReachable;
+            Click(Ui.SettingsPanel.RestoreButton);
+            Wait(0.5f);
+            Assert.Equal(Localization.Localize(answer), Ui.ApprovePanel.InfoText.Text);
+            Press(Key.Escape);
+            Wait(0.5f);
+        }
+
         Press(Key.Escape);
         Wait(0.5f);
         Pay(Page<SpecialPanel>().NoAdsOfferItem.BuyButton);

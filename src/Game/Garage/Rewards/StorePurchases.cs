@@ -38,6 +38,8 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     private void OnTransactionsRestored(int count)
     {
-        if (count == 0) ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize("ID_NothingToRestore"));
+        // What is found says so itself, once it has come.
+        if (count > 0) ui.Tell("ID_OnItsWay");
+        else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(count == 0 ? "ID_NothingToRestore" : "ID_YouMustBeOnline"));
     }
 }

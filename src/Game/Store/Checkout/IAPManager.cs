@@ -22,7 +22,9 @@ public sealed class IAPManager
 
     public event Action<Product, PurchaseFailureReason>? IAPFailed;
 
-    /// <summary>The shop has looked for earlier purchases and found so many; their goods follow.</summary>
+    /// <summary>
+    /// The shop has looked for earlier purchases and found so many that are news; their goods follow. Below 0 it couldn't look.
+    /// </summary>
     public event Action<int>? TransactionsRestored;
 
     public static IAPManager Instance => m_Instance.Value;
@@ -56,6 +58,9 @@ public sealed class IAPManager
         Log.Info("RestoreTransaction");
         PracticeShop.Instance.RestoreTransactions(OnTransactionsRestored);
     }
+
+    /// <summary>Its goods were told already.</summary>
+    public bool IsSettled(string receipt) => m_Settled.Contains(receipt);
 
     /// <summary>Something was paid for: has its goods handed over, and tells of them once.</summary>
     /// <param name="product">With its receipt.</param>

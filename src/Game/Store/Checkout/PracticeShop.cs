@@ -16,12 +16,13 @@ public sealed class PracticeShop
 
     private static readonly OnePerRun<PracticeShop> m_Instance = new(() => new PracticeShop());
 
+    private readonly List<Purchase> m_Purchases = [];
     private Dictionary<string, long> m_Prices = [];
     private Canvas? m_Canvas;
 
     private PracticeShop() { }
 
-    /// <summary>Prices, or the player's play money, have come or changed.</summary>
+    /// <summary>Prices, the player's play money, or what is on its way have changed.</summary>
     public event Action? Changed;
 
     public static PracticeShop Instance => m_Instance.Value;
@@ -50,17 +51,23 @@ public sealed class PracticeShop
     public Product? Find(string productId) => m_Prices.TryGetValue(productId, out var cents) ? new Product(productId, cents / 100m) : null;
 
     /// <summary>What stands on a button that buys it.</summary>
-    public string PriceOf(string productId) => Find(productId)?.LocalizedPriceString ?? "--";
+    public string PriceOf(string productId) =>
+        IsOnItsWay(productId) ? Localization.Localize("ID_OnItsWay") : Find(productId)?.LocalizedPriceString ?? "--";
+
+    /// <summary>It can be bought now: nobody should pay twice for what has only not arrived yet.</summary>
+    public bool MayBuy(string productId) => IsInitialized && !IsOnItsWay(productId);
 
     /// <summary>Asks the player to pay. What becomes of it, <see cref="IAPManager"/> tells.</summary>
     /// <param name="productId">What is to be paid for.</param>
     /// <param name="offer">Which offer that is, where the product stands for changing ones.</param>
     internal void InitiatePurchase(string productId, BundleOfferView? offer = null)
     {
-        if (Window != null || Find(productId) is not { } product) return;
+        if (Window != null || !MayBuy(productId) || Find(productId) is not { } product) return;
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendIAPTapped(productId);
-        Window = new CheckoutPanel(new Purchase(product, offer?.Id), Goods.Of(productId, offer));
+        var purchase = new Purchase(product, offer?.Id);
+        purchase.Changed += () => Follow(purchase);
+        Window = new CheckoutPanel(purchase, Goods.Of(productId, offer));
         if (!m_Canvas.Exists()) Scene.Kept.Add((m_Canvas = new Canvas { Order = Front }).Object);
         m_Canvas.Add(Window);
         Window.UpdatePanel(true);
@@ -70,15 +77,24 @@ public sealed class PracticeShop
     public void CollectPurchases() => Collect(restore: false, null);
 
     /// <summary>Brings that as well, and once more what lasts for ever.</summary>
-    /// <param name="restored">Told how much there was.</param>
+    /// <param name="restored">Told how much there was that the player hasn't heard of; below 0 when nobody can tell.</param>
     public void RestoreTransactions(Action<int> restored) => Collect(restore: true, restored);
 
     private void Collect(bool restore, Action<int>? restored) => OnlineServicePF.GetOpenReceipts(restore, receipts =>
     {
+        restored?.Invoke(receipts.Count(receipt => !IAPManager.Instance.IsSettled(receipt)));
         foreach (var receipt in receipts)
             if (PaidBy(receipt) is { } productId) IAPManager.Instance.OnIAPCompleted((Find(productId) ?? new Product(productId, 0)) with { Receipt = receipt });
-        restored?.Invoke(receipts.Count);
-    });
+    }, () => restored?.Invoke(-1));
+
+    private bool IsOnItsWay(string productId) => m_Purchases.Exists(purchase => purchase.Product.Id == productId && purchase.IsOnItsWay);
+
+    private void Follow(Purchase purchase)
+    {
+        m_Purchases.Remove(purchase);
+        if (purchase.IsOnItsWay) m_Purchases.Add(purchase);
+        Changed?.Invoke();
+    }
 
     private static string? PaidBy(string receipt) =>
         LenientJson.Parse(receipt)?["Payload"].AsText() is { } payload

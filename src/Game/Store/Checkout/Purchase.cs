@@ -27,6 +27,9 @@ public sealed class Purchase(Product product, string? offerId)
         }
     }
 
+    /// <summary>Wanted by whoever is logged in, and not there yet.</summary>
+    public bool IsOnItsWay => Step == PurchaseStep.OnItsWay && m_Player == OnlineServicePF.PlayFabId;
+
     /// <summary>Why it failed.</summary>
     public PurchaseFailureReason Reason { get; private set; }
 

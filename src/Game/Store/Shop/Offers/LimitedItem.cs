@@ -26,7 +26,7 @@ public sealed class LimitedItem : OfferItem
     {
         m_BundleOfferView = view;
         m_BuyButton.Shown = view != null;
-        Show(view?.Reward ?? new(), view?.Discount ?? 0, PracticeShop.Instance.PriceOf(view?.TokenId ?? ""));
+        Show(view?.Reward ?? new(), view?.Discount ?? 0, view?.TokenId ?? "");
     }
 
     public override void UpdateRealMoneyText(string text) => m_BuyButton.Text = text;

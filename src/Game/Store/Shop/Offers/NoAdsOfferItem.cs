@@ -25,12 +25,12 @@ public sealed class NoAdsOfferItem : OfferItem
     public void UpdateItem(FixedBundleOffersModel.BundleOffer offer)
     {
         m_BundleOfferView = offer;
-        Show(offer.Reward.Evaluate2(), -offer.Discount, offer.GetLocalizedPriceString());
+        Show(offer.Reward.Evaluate2(), -offer.Discount, offer.TokenId);
         InfoRect.Shown = false;
         Names.RemoveAll(name => name == Localization.Localize("ID_NoAds"));
     }
 
-    public override void UpdateRealMoneyText(string text) => m_BuyButton.Text = text.Length > 0 ? text : "--";
+    public override void UpdateRealMoneyText(string text) => m_BuyButton.Text = text;
 
     protected override void OnDraw(Painter painter)
     {

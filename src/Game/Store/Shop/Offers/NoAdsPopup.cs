@@ -47,7 +47,7 @@ public sealed class NoAdsPopup : StorePopup
     protected override void FillStore()
     {
         m_BuyButton.Text = PracticeShop.Instance.PriceOf(IAPItems.NoAds);
-        m_BuyButton.Usable = PracticeShop.Instance.IsInitialized;
+        m_BuyButton.Usable = PracticeShop.Instance.MayBuy(IAPItems.NoAds);
     }
 
     protected override void OnFrame() => m_AnimationObject.Distance += Clock.RealDelta * 0.4f;

@@ -38,12 +38,13 @@ public abstract class OfferItem : Element
 
     public abstract void UpdateRealMoneyText(string text);
 
-    private protected void Show(ProcessedTitleDailyReward reward, int discount, string price)
+    /// <param name="productId">What is paid for; empty while there is no offer.</param>
+    private protected void Show(ProcessedTitleDailyReward reward, int discount, string productId)
     {
         (Reward, Names, Picture, Discount) = (reward, Goods.Name(reward), Goods.PictureOf(reward), discount);
         InfoRect.Shown = reward.EarnedItems.Count > 0;
-        BuyButton.Usable = PracticeShop.Instance.IsInitialized;
-        UpdateRealMoneyText(price);
+        BuyButton.Usable = PracticeShop.Instance.MayBuy(productId);
+        UpdateRealMoneyText(PracticeShop.Instance.PriceOf(productId));
         Touch();
     }
 

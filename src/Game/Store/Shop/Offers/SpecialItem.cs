@@ -30,7 +30,7 @@ public sealed class SpecialItem : OfferItem
     {
         m_BundleOfferView = view;
         m_BuyButton.Shown = view != null;
-        Show(view?.Reward ?? new(), -(view?.Discount ?? 0), PracticeShop.Instance.PriceOf(view?.TokenId ?? ""));
+        Show(view?.Reward ?? new(), -(view?.Discount ?? 0), view?.TokenId ?? "");
         // The car is the title.
         var car = Reward.EarnedItems.Select(VehicleRepository.Instance.GetCarInfo).FirstOrDefault(car => car != null);
         m_Title = car == null

@@ -61,7 +61,7 @@ public abstract class CurrencyItem : Element
     public void UpdateRealMoneyText(string text)
     {
         BuyButton.Text = text;
-        BuyButton.Usable = PracticeShop.Instance.IsInitialized;
+        BuyButton.Usable = PracticeShop.Instance.MayBuy(ItemId);
     }
 
     public void UpdatePriceText(int amount) => m_PriceText = Sign(m_IsGold, amount);

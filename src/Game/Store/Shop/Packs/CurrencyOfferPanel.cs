@@ -62,6 +62,11 @@ public abstract class CurrencyOfferPanel : StorePopup
         m_InfoText.Text = string.Format(
             null, Localization.Localize(m_IsGold ? "ID_CashNeed" : "ID_DiamondsNeed"), $"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
         FindIAPItem();
+    }
+
+    protected override void OnOpened()
+    {
+        base.OnOpened();
         Focus.Suggest(Items[0].BuyButton);
     }
 
