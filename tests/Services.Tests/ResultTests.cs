@@ -1,7 +1,24 @@
+using System.Text.Json.Nodes;
+
 namespace Duneshift.Services.Tests;
 
-public sealed class ResultTests
+public sealed class ResultTests : IDisposable
 {
+    private readonly TestServices m_Services = new();
+
+    public void Dispose() => m_Services.Dispose();
+
+    [Fact]
+    public void A_test_drive_counts_as_one_and_for_nothing_else()
+    {
+        var player = m_Services.LogIn();
+        var before = player.Ask("getWelcomeData")["STATS"]!.AsObject();
+        var drive = player.Race(score: 500, distance: 9000, overtakes: 40, new JsonObject { ["kind"] = "TestDrive", ["td"] = 1, ["vehicleIndex"] = 9 });
+        var after = player.Ask("updateScore", drive)["STATS"]!.AsObject();
+        before["TestDriveCount"] = 1;
+        Assert.Equal(before.ToJsonString(), after.ToJsonString());
+    }
+
     /// <summary>Games told the kind by three numbers once; their results may still come, and their services still run.</summary>
     [Theory]
     [InlineData("""{"opponentScore": -1}""", "Endless")]

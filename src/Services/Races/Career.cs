@@ -30,6 +30,13 @@ internal static class Career
     public static void Count(Player player, UpdateScoreParams race, int ranked)
     {
         var statistics = player.Statistics;
+        if (race.Kind == RaceKind.TestDrive)
+        {
+            // The dealer's car is nobody's own, and neither is what was done in it.
+            statistics.Add("TestDriveCount", 1);
+            return;
+        }
+
         statistics.Add("raceCount", 1);
         statistics.Add(race.Kind.IsDuel() ? "OnlineRaces" : race.Kind + "Races", 1);
         statistics.Add("Points", race.score);
@@ -38,15 +45,11 @@ internal static class Career
         statistics.Add("OpposingLaneSeconds", race.opposingLaneSeconds);
         statistics.Add("OvertakeCount", race.overtakes);
         statistics.Raise("MaxSpeedKmh", race.maxSpeedKmh);
-        // The dealer's car is nobody's own.
-        if (race.Kind != RaceKind.TestDrive) statistics["vehicleIndex"] = race.vehicleIndex;
+        statistics["vehicleIndex"] = race.vehicleIndex;
         switch (race.Kind)
         {
             case RaceKind.Tutorial:
                 statistics.Add("TutorialCount", 1);
-                break;
-            case RaceKind.TestDrive:
-                statistics.Add("TestDriveCount", 1);
                 break;
             case RaceKind.Endless:
                 statistics.Add("EndlessModeTotalScore", race.score);

@@ -2,6 +2,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
+using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Game.Tests.Progression;
 
@@ -77,6 +78,30 @@ public sealed class MissionCountTests : IDisposable
         OnlineServicePF.CareerFriendMatchCount++;
         MissionManager.Instance.Initialize();
         Assert.True(race.CanCompleteLevel);
+    }
+
+    [Fact]
+    public void A_race_with_a_friend_counts_though_the_game_ended_on_its_result()
+    {
+        Befriend("R0001");
+        Race(new UpdateScoreParams
+        {
+            Kind = RaceKind.FriendDuel, vehicleIndex = 1, distance = 2500, win = 1, opponentScore = 40, opponentId = "R0001",
+        });
+        m_Services.StartGame();
+        m_Services.LogIn();
+        MissionManager.Instance.Pull();
+        m_Services.Host.Step(10);
+        Assert.True(Find(28, MissionKey.Achievements).CanCompleteLevel);
+    }
+
+    private void Befriend(string player)
+    {
+        using var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = $"INSERT INTO friends (account, friend, since) VALUES ('{OnlineServicePF.PlayFabId}', '{player}', 0)";
+        command.ExecuteNonQuery();
     }
 
     private static Mission Find(int id, string group) => MissionManager.Instance.GetMissions().First(mission => mission.GetKey() == new MissionKey(id, group));

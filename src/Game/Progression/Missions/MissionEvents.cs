@@ -85,7 +85,12 @@ internal sealed class MissionEvents(MissionManager manager)
         {
             Tell(static level => level.OnTestDriveFinished());
         }
-        else if (!result.Kind.IsAmongFriends())
+        else if (result.Kind.IsAmongFriends())
+        {
+            // At once: the player may never come home from the result.
+            Tell(static level => level.OnFriendRaceFinished());
+        }
+        else
         {
             var mode = MissionManager.GetGameModeForMissions(result.Kind);
             Tell(level => level.OnGameEnd(result.Winner, mode));

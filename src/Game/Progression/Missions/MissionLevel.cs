@@ -65,6 +65,9 @@ public abstract class MissionLevel
 
     public virtual void OnTestDriveFinished() { }
 
+    /// <summary>A race that two had agreed on has been booked.</summary>
+    public virtual void OnFriendRaceFinished() { }
+
     /// <summary>The level has just become the player's.</summary>
     public virtual void OnMissionLoaded() { }
 

@@ -13,5 +13,6 @@ internal static class RunningRace
 
     public static MissionManager.GameMode Mode => MissionManager.GetGameModeForMissions(RaceContext.Kind);
 
-    private static GameManager? Unbooked => GameManager.Instance is { ResultArrived: false } race ? race : null;
+    /// <summary>What is done in a car that is only tried counts for nothing.</summary>
+    private static GameManager? Unbooked => !GameManager.IsTestDriveMode && GameManager.Instance is { ResultArrived: false } race ? race : null;
 }

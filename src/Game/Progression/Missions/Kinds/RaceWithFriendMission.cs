@@ -8,8 +8,9 @@ public sealed class RaceWithFriendMission : MissionLevel
 {
     private int m_Before = OnlineServicePF.CareerFriendMatchCount;
 
-    /// <summary>Races that friends agree on are no missions' business while they last, but this one's when the player is home.</summary>
     public override void OnMissionLoaded() => Check();
+
+    public override void OnFriendRaceFinished() => Check();
 
     public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => Check();
 

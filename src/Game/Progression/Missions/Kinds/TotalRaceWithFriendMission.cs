@@ -12,5 +12,7 @@ public sealed class TotalRaceWithFriendMission : SimpleStatTrackingMission
 
     public override int GetStatRequiredValue() => NeededAmount;
 
+    public override void OnFriendRaceFinished() => CheckWinCondition();
+
     public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => CheckWinCondition();
 }

@@ -86,7 +86,9 @@ public sealed class MissionPanel : Element
         if (!Closed) Analytics.Instance.SendTappedEvent("mission");
     }
 
-    /// <summary>Pulls the window out, always at today's missions, or pushes it back; nothing while it moves.</summary>
+    /// <summary>
+    /// Pulls the window out at today's missions, unless a reward waits only on another page, or pushes it back; nothing while it moves.
+    /// </summary>
     public void OpenClosePanel()
     {
         if (m_Sequence is { IsPlaying: true }) return;
@@ -102,7 +104,7 @@ public sealed class MissionPanel : Element
         if (Closed) return;
         // Speeds may be told in another unit by now.
         UpdatePanel();
-        OpenPanel(0);
+        OpenPanel(Math.Max(0, Array.FindIndex(m_Lists, list => list.FirstClaimable != null)));
     }
 
     /// <summary>Puts the window away at once, for another screen.</summary>

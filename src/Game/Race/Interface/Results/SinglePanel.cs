@@ -19,7 +19,7 @@ public sealed partial class SinglePanel : ResultPanel
     private Tween? m_FinishSequence;
 
     /// <summary>Who has never been on the board has nothing to beat yet.</summary>
-    private bool IsNewBest => m_BestBefore > 0 && m_Score > m_BestBefore;
+    private bool IsNewBest => !GameManager.IsTestDriveMode && m_BestBefore > 0 && m_Score > m_BestBefore;
 
     /// <param name="multiplier">How often the race's coins were paid.</param>
     /// <param name="processEarnings">The race is settled, so its figures come in; until then only the title stands.</param>
