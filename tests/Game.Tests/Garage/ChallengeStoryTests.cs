@@ -54,6 +54,26 @@ public sealed class ChallengeStoryTests : GarageStory
         Assert.Equal(1, LevelsDone());
     }
 
+    [Fact]
+    public void Fuel_that_a_level_pays_is_named_on_its_result()
+    {
+        Services.LogIn();
+        for (var level = 0; level < 6; level++)
+        {
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.Challenge, vehicleIndex = 1, distance = 9000, overtakes = 200, win = 1 });
+            Wait(0.2f);
+        }
+
+        OpenLadder();
+        Press(Key.Enter);
+        WaitForRace(level: 6);
+        // No obstacle stands on this lane.
+        Race.UserCar!.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[2], Race.UserCar.Position.Z, 100);
+        Hold(Key.Up, true);
+        WaitForResult();
+        Assert.Equal((true, $"{TextPictures.Fuel} 10"), (Result.Goods.Shown, Result.Goods.Amount.Text));
+    }
+
     private static int LevelsDone() => Ui.ChallengeModePanel.Ladder.Content.Children.Count(step => step is LadderStep { Place: < 0 });
 
     private void OpenLadder()

@@ -42,6 +42,7 @@ public sealed class ChallengeResultPanel : ResultPanel
                         Children =
                         [
                             Reward = new ResultRow(Icons.Gift, "ID_Reward"),
+                            Goods = new ResultRow(Icons.Gift, "ID_Reward"),
                             Overtakes = new ResultRow(Icons.Overtake, "ID_Overtakes"),
                             new Image { Size = new Vector2(ContentWidth, 2), Color = Palette.Chalk.WithAlpha(0.2f) },
                             m_Total = new CoinTotal(),
@@ -64,6 +65,9 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     /// <summary>What the level itself pays, once.</summary>
     public ResultRow Reward { get; }
+
+    /// <summary>What the level pays beside coins.</summary>
+    public ResultRow Goods { get; }
 
     public ResultRow Overtakes { get; }
 
@@ -169,6 +173,9 @@ public sealed class ChallengeResultPanel : ResultPanel
         Reward.Shown = reward > 0;
         Reward.Deed.Text = string.Format(null, Localization.Localize("ID_LevelX"), PlayerLevel);
         Reward.Amount.Value = m_Multiplier * reward;
+        var goods = hasWon ? NameGoodsOf(PlayerLevel - 1) : "";
+        (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0, goods);
+        Goods.Deed.Text = reward > 0 ? "" : Reward.Deed.Text;
         Overtakes.Deed.Text = $"{GameManager.Instance?.TotalOvertakes ?? 0}\u00D7";
         Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
         CashText.Value = m_Multiplier * result.balanceChange;
@@ -189,6 +196,10 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (hasWon) m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel - 1)?.MakeDone(true);
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
     }
+
+    private static string NameGoodsOf(int level) => string.Join("  ", (OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level) ?? [])
+        .Where(view => view.Type == "Fuel" || view.Code == Currency.Diamonds)
+        .Select(view => $"{(view.Type == "Fuel" ? TextPictures.Fuel : TextPictures.Diamond)} {view.Amount}"));
 
     /// <summary>The next level of this kind is introduced with fewer words.</summary>
     private static void RememberKind()
