@@ -8,7 +8,8 @@ public static partial class OnlineServicePF
     public static event Action? FacebookLinked;
 
     /// <param name="callback">Learns whether the services took the name.</param>
-    public static void UpdateDisplayName(string name, Action<bool>? callback = null)
+    /// <param name="callIfUnanswered">Comes instead when nobody can tell.</param>
+    public static void UpdateDisplayName(string name, Action<bool>? callback = null, Action? callIfUnanswered = null)
     {
         if (!IsLoggedIn()) return;
         BackendClient.Send(new UpdateDisplayNameRequest(name), reply =>
@@ -16,7 +17,11 @@ public static partial class OnlineServicePF
             Registry.LicensePlate = m_DisplayName = reply.DisplayName;
             callback?.Invoke(true);
             PlayerProfileReceived?.Invoke();
-        }, _ => callback?.Invoke(false));
+        }, error =>
+        {
+            if (error.MayBeSentAgain && callIfUnanswered != null) callIfUnanswered();
+            else callback?.Invoke(false);
+        });
     }
 
     /// <summary>

@@ -27,7 +27,9 @@ public static partial class OnlineServicePF
     /// <param name="vehicle">The car's name.</param>
     /// <param name="upgrade">Which of them.</param>
     /// <param name="payment">How it is paid.</param>
-    /// <param name="callback">Gets the upgrade, its new level, and the coins and diamonds paid; the inventory follows.</param>
+    /// <param name="callback">
+    /// Gets the upgrade, its new level, and the coins and diamonds paid, once the inventory has them: the next price follows from it.
+    /// </param>
     /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
     public static void UpgradeVehicle(string vehicle, UpgradeManager.EnUpgradeType upgrade, BuyItemPaymentType payment,
         Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null)
@@ -36,8 +38,11 @@ public static partial class OnlineServicePF
         Buy(new UpgradeVehicleRequest(vehicle, (Upgrade)upgrade, (PaymentType)payment), reply =>
         {
             LastUpgradedVehicle = vehicle;
-            callback?.Invoke(upgrade, reply.Level, reply.PriceGold, reply.PriceDiamond);
-            RefreshInventory(TriggerInventoryUpdated);
+            RefreshInventory(() =>
+            {
+                callback?.Invoke(upgrade, reply.Level, reply.PriceGold, reply.PriceDiamond);
+                TriggerInventoryUpdated();
+            });
         }, callIfFailed);
     }
 

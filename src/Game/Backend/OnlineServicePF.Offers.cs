@@ -43,11 +43,7 @@ public static partial class OnlineServicePF
         }
 
         m_AwaitingOffers.Add(callback);
-        if (m_AwaitingOffers.Count == 1) WaitForLogin(() => RefreshBundleOffers(() => HandOut(m_UserBundleOffers), () =>
-        {
-            Log.Error("Can't refresh bundleoffers");
-            HandOut(null);
-        }));
+        if (m_AwaitingOffers.Count == 1) FetchOffers();
     }
 
     public static void GetUserBundleOffersView(Action<UserBundleOffersView> callback) =>
@@ -77,13 +73,20 @@ public static partial class OnlineServicePF
             WaitForSeconds(SecondsBetweenTokens * position, () => RedeemBundleOffer(offer));
     }
 
-    private static void HandOut(UserBundleOffers? offers)
+    /// <summary>Asks until there is an answer, as long as somebody waits for it.</summary>
+    private static void FetchOffers() => WaitForLogin(() => RefreshBundleOffers(() =>
     {
-        var waiting = m_AwaitingOffers.ToArray();
+        var (waiting, offers) = (m_AwaitingOffers.ToArray(), m_UserBundleOffers!);
         m_AwaitingOffers.Clear();
-        if (offers == null) return;
         foreach (var callback in waiting) Guard.Call("What waited for the offers", () => callback(offers));
-    }
+    }, () =>
+    {
+        Log.Error("Can't refresh bundleoffers");
+        WaitForSeconds(SecondsBetweenTries, () =>
+        {
+            if (m_AwaitingOffers.Count > 0) FetchOffers();
+        });
+    }));
 
     private static void TakeTokens(List<InventoryItem> inventory)
     {

@@ -15,4 +15,8 @@ public interface ISalesFloor
     /// <param name="diamond">Whether it is to be paid in diamonds.</param>
     /// <param name="amount">Its price.</param>
     void NotEnoughVirtualCurrencyOffer(bool diamond, int amount);
+
+    /// <summary>Shows a notice for a moment.</summary>
+    /// <param name="key">The key of its text.</param>
+    void Tell(string key);
 }

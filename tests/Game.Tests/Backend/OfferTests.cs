@@ -59,6 +59,18 @@ public sealed class OfferTests : IDisposable
         void Ask() => OnlineServicePF.GetUserBundleOffersView(view => answers.Add(view.LimitedOfferA!.Id));
     }
 
+    [Fact]
+    public void Offers_come_as_soon_as_the_connection_is_back()
+    {
+        var answers = 0;
+        m_Services.Reachable = false;
+        OnlineServicePF.GetUserBundleOffersView(_ => answers++);
+        m_Services.Host.Step(60);
+        m_Services.Reachable = true;
+        m_Services.Host.Step(6 * 60);
+        Assert.Equal(1, answers);
+    }
+
     private void LogIn()
     {
         OnlineServicePF.BundleOfferRedeemed += () => m_Opened++;

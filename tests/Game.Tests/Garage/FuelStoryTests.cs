@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -86,6 +87,26 @@ public sealed class FuelStoryTests : DealerStory
         Press(Key.Enter);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal(0, Fuel.CurrentFuel);
+    }
+
+    [Fact]
+    public void Supplies_that_were_not_bought_say_so()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 100);
+        OnlineServicePF.SetCurrency(Currency.Coins, 10_000);
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
+        Wait(1);
+        Services.Reachable = false;
+        foreach (var key in (Element[])[Page.FuelStoreItems[2].ClaimButton, Ui.ShopMainPanel.ShopPanel.ConsumablePanel.Items[0].BuyButton])
+        {
+            Ui.InfoPanel.InfoText.Text = "";
+            Click(key);
+            Wait(0.5f);
+            Click(Ui.ApprovePanel.YesButton);
+            Wait(0.5f);
+            Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        }
     }
 
     [Fact]

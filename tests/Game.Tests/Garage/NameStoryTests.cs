@@ -70,6 +70,19 @@ public sealed class NameStoryTests : DealerStory
         Assert.Equal(0, Errors);
     }
 
+    [Fact]
+    public void A_name_that_nobody_could_check_is_not_called_taken()
+    {
+        OpenGarage();
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Ui.NicknamePanel.Input.Text = "Alex";
+        Services.Reachable = false;
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.NicknamePanel.Warning);
+    }
+
     private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(Read)));
 
     private static IEnumerable<Element> Below(Element element) => element.Shown ? element.Children.SelectMany(Below).Prepend(element) : [];

@@ -202,6 +202,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         offer.UpdatePanel(true);
     }
 
+    public void Tell(string key) => ShowSystemMessage(Localization.Localize(key));
+
     public void LoadLevel(string levelName)
     {
         Race?.TimeResume();

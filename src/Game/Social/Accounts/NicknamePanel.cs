@@ -111,13 +111,16 @@ public sealed class NicknamePanel : Popup
         }
 
         m_IsAsking = true;
-        OnlineServicePF.UpdateDisplayName(wish, isTaken =>
-        {
-            m_IsAsking = false;
-            if (!Alive) return;
-            if (!Shown) TakeUsualName();
-            else if (isTaken) ClosePanel();
-            else Warn("ID_NameRefused", Palette.Red);
-        });
+        OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : "ID_NameRefused"), () => Finish("ID_YouMustBeOnline"));
+    }
+
+    /// <param name="problem">Why the name stays as it was.</param>
+    private void Finish(string? problem)
+    {
+        m_IsAsking = false;
+        if (!Alive) return;
+        if (!Shown) TakeUsualName();
+        else if (problem == null) ClosePanel();
+        else Warn(problem, Palette.Red);
     }
 }

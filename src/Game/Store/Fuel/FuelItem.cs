@@ -112,7 +112,12 @@ public abstract class FuelItem : Element
             Analytics.Instance.SendShopItemBuy(ShopCategory.Fuel, item, 0, price, "");
             Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.Fuel, 0, price, isFinalDif: false);
             Finish(before);
-        }, () => Wait(false));
+        }, () =>
+        {
+            if (!Alive) return;
+            Wait(false);
+            Floor.Tell("ID_PurchaseFailed");
+        });
     }
 
     /// <summary>Nothing is sold twice while the services think.</summary>

@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Store;
 
 /// <summary>Stands between an empty tank and the next race: fuel for a video or diamonds, or the race without it for less experience.</summary>
-public sealed class GasWarningPanel : StorePopup
+public sealed class GasWarningPanel : Popup
 {
     private Action? m_Race;
 
@@ -50,7 +50,7 @@ public sealed class GasWarningPanel : StorePopup
         UpdatePanel(true);
     }
 
-    protected override void FillStore() => Focus.Suggest(FuelStoreItems[0].ClaimButton);
+    protected override void OnOpened() => Focus.Suggest(FuelStoreItems[0].ClaimButton);
 
     protected override void OnDisabled()
     {

@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>Offers another video for fuel, and more hours without it than usual: after a refill, and when little is left.</summary>
-public sealed class SpecialFuelOfferPanel : StorePopup
+public sealed class SpecialFuelOfferPanel : Popup
 {
     /// <summary>Once in each run of the game is enough.</summary>
     private static bool m_HasReminded;
@@ -68,7 +68,7 @@ public sealed class SpecialFuelOfferPanel : StorePopup
         UpdatePanel(true);
     }
 
-    protected override void FillStore()
+    protected override void OnOpened()
     {
         var fuel = OnlineServicePF.Fuel;
         Analytics.Instance.SendSpecialFuelOffer(fuel.CurrentFuel, fuel.CurrentFuel / (double)Math.Max(1, fuel.FuelCapacity));

@@ -10,7 +10,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
 {
     private const float ChipSize = 44;
 
-    /// <summary>Says what is missing.</summary>
+    /// <summary>Says what is missing, or what went wrong.</summary>
     public event Action<string>? Refused;
 
     protected override float Overhang => ChipSize / 2 + 2;
@@ -30,6 +30,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
     protected override void OnEnabled()
     {
         model.PropertyChanged += OnChanged;
+        model.BuyFailed += OnBuyFailed;
         Touch();
     }
 
@@ -37,6 +38,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
     {
         base.OnDisabled();
         model.PropertyChanged -= OnChanged;
+        model.BuyFailed -= OnBuyFailed;
     }
 
     protected override void OnFrame()
@@ -94,6 +96,8 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         painter.Box(chip, Palette.Chalk, Measure.InnerRadius);
         painter.Caption(chip, $"{count}", TextSize.Button, FontWeight.ExtraBold, Palette.Ink);
     }
+
+    private void OnBuyFailed() => Refused?.Invoke(Localization.Localize("ID_PurchaseFailed"));
 
     private void OnChanged(object? sender, PropertyChangedEventArgs change) => Touch();
 }

@@ -19,6 +19,9 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     public event PropertyChangedEventHandler? PropertyChanged;
 
+    /// <summary>The player still looks at the button, and nothing was bought.</summary>
+    public event Action? BuyFailed;
+
     public PowerUpType PowerUpType { get; }
 
     public int OwnedCount => m_PowerUpInventory.GetOwnedPowerUpCount(PowerUpType);
@@ -94,6 +97,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
             if (State != PowerUpButtonState.WaitingResponse) return;
             if (isBought) ReportEquipped(true);
             State = isBought ? PowerUpButtonState.Selected : PowerUpButtonState.NeedBuy;
+            if (!isBought) BuyFailed?.Invoke();
         });
     }
 

@@ -14,6 +14,7 @@ public sealed class LimitedPanel : ShopTypePanel
 
     private readonly Label m_TimeText;
     private UserBundleOffersView? m_UserBundleOffersView;
+    private bool m_IsAsking;
 
     public LimitedPanel()
     {
@@ -37,12 +38,18 @@ public sealed class LimitedPanel : ShopTypePanel
 
     public IReadOnlyList<LimitedItem> LimitedItems { get; }
 
-    public override void InitPanel() => OnlineServicePF.GetUserBundleOffersView(view =>
+    public override void InitPanel()
     {
-        if (!Alive) return;
-        m_UserBundleOffersView = view;
-        FillStore();
-    });
+        if (m_IsAsking) return;
+        m_IsAsking = true;
+        OnlineServicePF.GetUserBundleOffersView(view =>
+        {
+            m_IsAsking = false;
+            if (!Alive) return;
+            m_UserBundleOffersView = view;
+            FillStore();
+        });
+    }
 
     public void FillStore()
     {
