@@ -21,8 +21,7 @@ public sealed class CarPanelStoryTests : DealerStory
     [Fact]
     public void A_painted_and_upgraded_car_is_driven_as_it_was_bought_and_stays_so()
     {
-        // Hints don't keep newcomers from paying.
-        OpenGarage(isNewcomer: true);
+        OpenGarage();
         Earn();
         var coins = OnlineServicePF.Coins;
         var topSpeed = GarageManager.Instance!.CurrentCar!.VehicleControl!.GetTopSpeedKmh(-1);
@@ -61,6 +60,29 @@ public sealed class CarPanelStoryTests : DealerStory
 
         CheckRace(topSpeed);
         Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void Each_of_some_hasty_upgrades_costs_what_its_key_shows()
+    {
+        OpenGarage();
+        Earn();
+        for (var (level, coins) = (1, OnlineServicePF.Coins); level <= 3; level++)
+        {
+            WaitUntil(() => Speed.Button.Usable);
+            coins -= Speed.Button.Price!.Value;
+            Click(Speed.Button);
+            WaitUntil(() => SpeedLevel == level);
+            Assert.Equal(coins, OnlineServicePF.Coins);
+        }
+    }
+
+    [Fact]
+    public void Newcomers_who_are_being_led_try_paint_on_but_keep_their_coins()
+    {
+        OpenGarage(isNewcomer: true);
+        var page = OpenLooks("copper");
+        Assert.Equal((true, false, false), (page.BuyButton.Shown, page.BuyButton.Usable, page.RewardedButton.Usable));
     }
 
     [Fact]

@@ -91,6 +91,8 @@ public sealed class TourTests : DealerStory
         for (var presses = 0; presses < 3; presses++)
         {
             Assert.Same(MainButton, Ui.Tutorial.Target);
+            // Nothing else can be chosen meanwhile.
+            if (Ui.GarageScreen == GarageScreen.ModeSelection) Ui.GameModePanel.OnModePressed((int)GameMode.Single);
             Click(MainButton);
             Wait(1);
         }
@@ -156,6 +158,19 @@ public sealed class TourTests : DealerStory
         Assert.Equal(0, Errors);
     }
 
+    [Fact]
+    public void Whoever_has_upgraded_a_car_before_the_hint_is_free_after_the_first_reward()
+    {
+        Registry.SoftTutorialStep = SoftTutorialStep.Mission;
+        OpenGarage(isNewcomer: true);
+        Earn();
+        Click(Panel.UpgradePanel.FirstKey!);
+        Wait(6);
+        Assert.False(Registry.TutorialShown);
+        CollectFirstReward();
+        Assert.Equal((SoftTutorialStep.Completed, true), (Registry.SoftTutorialStep, Registry.TutorialShown));
+    }
+
     private void Type(string text)
     {
         Input.Send(new InputEvent(InputKind.Text, Text: text));
@@ -166,7 +181,8 @@ public sealed class TourTests : DealerStory
     private void CollectFirstReward()
     {
         var coins = OnlineServicePF.Coins;
-        for (var presses = 0; presses < 3; presses++)
+        // The window opens where the reward is.
+        for (var presses = 0; presses < 2; presses++)
         {
             Click(Ui.Tutorial.Target!);
             Wait(0.5f);

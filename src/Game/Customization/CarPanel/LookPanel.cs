@@ -167,12 +167,12 @@ public abstract class LookPanel : Element
         ShowKeys();
     }
 
-    /// <summary>While the tour leads by the hand nothing is bought here; its softer way stands in nobody's.</summary>
+    /// <summary>Newcomers who are being led through the garage keep their coins for what they are led to.</summary>
     private void ShowKeys()
     {
         BuyButton.Shown = IsOffered;
         m_Hint.Shown = !IsOffered;
-        BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Config.Instance.GetSoftTutorialActive());
+        BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Registry.TutorialShown);
         RewardedButton.Usable = BuyButton.Usable && AdManager.Instance.IsRewardedVideoAvailable();
         BuyButton.IsPending = m_IsPending;
     }

@@ -52,12 +52,13 @@ public sealed class Tutorial : Element
         if (!OnlineServicePF.IsLoggedIn() || Registry.TutorialShown || Ui.InTutorial) return false;
         if (Config.Instance.GetSoftTutorialActive())
         {
-            Ui.InTutorial = true;
             Registry.TutorialStep = TutorialStep.Completed;
             if (Registry.SoftCarDealerClicked) LeaveSoftDealerStep();
             if (Registry.SoftTutorialStep == SoftTutorialStep.Mission && Registry.SoftMissionClaimed) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
-            if (IsSoftUpgradeDue) GoToNewCar();
-            return true;
+            LeaveSoftUpgradeStep();
+            Ui.InTutorial = !Registry.TutorialShown;
+            if (Ui.InTutorial && IsSoftUpgradeDue) GoToNewCar();
+            return Ui.InTutorial;
         }
 
         if (Registry.TutorialStep == TutorialStep.Initial) return false;
@@ -131,6 +132,7 @@ public sealed class Tutorial : Element
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.mission_claimed);
         if (!Ui.MissionPanel.Closed) Ui.MissionPanel.OpenClosePanel();
         if (Registry.SoftTutorialStep == SoftTutorialStep.Mission) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
+        LeaveSoftUpgradeStep();
     }
 
     /// <summary>The player has a new car, or can't afford one.</summary>
@@ -157,9 +159,7 @@ public sealed class Tutorial : Element
         if (Registry.SoftUpgradeComplete || !Config.Instance.GetSoftTutorialActive()) return;
         Registry.SoftUpgradeComplete = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.upgrade_complete);
-        if (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade) return;
-        Registry.SoftTutorialStep = SoftTutorialStep.Completed;
-        Registry.TutorialShown = true;
+        LeaveSoftUpgradeStep();
     }
 
     /// <summary>The upgrade has been celebrated, or there was none.</summary>
@@ -203,6 +203,14 @@ public sealed class Tutorial : Element
     private static void LeaveSoftDealerStep()
     {
         if (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer) Registry.SoftTutorialStep = SoftTutorialStep.Mission;
+    }
+
+    /// <summary>Whoever has upgraded a car has seen it all, also when that was before the step.</summary>
+    private static void LeaveSoftUpgradeStep()
+    {
+        if (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade || !Registry.SoftUpgradeComplete) return;
+        Registry.SoftTutorialStep = SoftTutorialStep.Completed;
+        Registry.TutorialShown = true;
     }
 
     /// <summary>What the player should press now.</summary>

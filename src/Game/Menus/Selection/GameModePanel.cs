@@ -47,6 +47,7 @@ public sealed class GameModePanel : SelectionPanel
         foreach (var card in Modes)
         {
             card.Title = Localization.Localize(card.TitleKey, GuiLocalize.CaseType.AllUpper);
+            card.IsBarred = IsBarred(card);
             if (RequiredLevel(card.GameMode) is { } level) card.Lock(OnlineServicePF.MyLevel < level, level);
         }
 
@@ -78,12 +79,22 @@ public sealed class GameModePanel : SelectionPanel
 
     protected override void OnChosen(int place)
     {
+        if (IsBarred((GameModeItem)Row.Cards[place]))
+        {
+            SoundManager.Instance.Play(MenuSound.Locked);
+            Row.ShowCard(PlaceOf(GameMode), atOnce: false);
+            return;
+        }
+
         SoundManager.Instance.PlayButtonClick();
         Row.Select(place, animated: true);
         Row.ShowCard(place, atOnce: false);
         Choose(place);
         ShowChoice();
     }
+
+    /// <summary>The tour ends with a race against somebody.</summary>
+    private static bool IsBarred(GameModeItem card) => card.GameMode != GameMode.MultiRandom && IngarageUI.Instance!.Tutorial.IsAtRace;
 
     private static int? RequiredLevel(GameMode mode) =>
         Config.Instance.GetGameModeData()?.GameModes.Find(model => model.Index == mode)?.LevelRequirement;

@@ -16,6 +16,9 @@ public abstract class SelectionCard : RowCard
     /// <summary>Why it can't be chosen; empty while it can.</summary>
     public string LockText { get; set => Change(ref field, value); } = "";
 
+    /// <summary>It is out of reach for the moment, and will come by itself.</summary>
+    public bool IsBarred { get; set => Change(ref field, value); }
+
     protected abstract float TitleSize { get; }
 
     public void Lock(bool isLocked, int unlockLevel) => LockText = isLocked
@@ -30,7 +33,7 @@ public abstract class SelectionCard : RowCard
         if (Selected) painter.Shadow(area);
         painter.Box(area, Palette.Key);
         painter.Clip(area, Measure.Radius);
-        DrawPicture(painter, isLocked ? m_Dark : Color.White);
+        DrawPicture(painter, isLocked || IsBarred ? m_Dark : Color.White);
         painter.Scrim(
             area with { Y = area.Bottom - area.Height * 0.55f, Height = area.Height * 0.55f }, Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.88f));
         DrawCorner(painter);

@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -201,7 +202,7 @@ public sealed partial class HUDPanel
         {
             Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Talk, TakesFocus = false,
             OnClick = () => IngameUI.ChatPanel.OnChatPressed(), Shown = false,
-            Children = [new Keycap { Text = "C", Anchor = Anchor.Bottom, Y = -16 }],
+            Children = [new Keycap { Text = "C", Anchor = Anchor.Bottom, Y = -16 }, new MutedMark()],
         };
         yield return PausePanel = new Element
         {

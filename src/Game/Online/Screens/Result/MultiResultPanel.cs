@@ -224,7 +224,11 @@ public sealed class MultiResultPanel : Element
         });
     }
 
-    protected override void OnStarted() => ClaimPrizePanel.Claimed += IngameUI.UpdateOnlineServiceMoney;
+    protected override void OnStarted()
+    {
+        ClaimPrizePanel.Claimed += IngameUI.UpdateOnlineServiceMoney;
+        m_ChatButton.Add(new MutedMark());
+    }
 
     /// <summary>What stands in the window follows its lean.</summary>
     protected override void OnArrange()
