@@ -37,12 +37,14 @@ public sealed class NewPlayerStoryTests : GarageStory
         Assert.False(SettingsManager.Instance.MirrorsOn);
 
         VehicleRepository.Instance.AiCarRepository.AddRange(traffic);
-        // Who is in a hurry goes on before there are modes to choose from.
+        // Who is in a hurry presses before there are modes to choose from; that chooses nothing.
         Press(Key.Enter);
         Wait(0.1f);
-        Press(Key.Enter);
-        Wait(0.8f);
-        Press(Key.Enter);
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Press(Key.Enter);
+            Wait(0.8f);
+        }
 
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal(RaceKind.Endless, RaceContext.Kind);

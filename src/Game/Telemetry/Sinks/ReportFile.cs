@@ -80,7 +80,8 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
         lock (m_DiskGate)
         {
             lock (m_Gate) m_Filling.ResetWrittenCount();
-            if (PathOnDisk is not { } path) return;
+            // Without a report there isn't even the folder.
+            if (PathOnDisk is not { } path || !Directory.Exists(Path.GetDirectoryName(path))) return;
             File.Delete(path);
             File.Delete(path + Previous);
         }
