@@ -23,7 +23,8 @@ public sealed class RaceResult(IMortal race)
 
     private void Take(UpdateScoreResult reply, UpdateScoreParams sent, Action booked)
     {
-        if (SourceOf(reply.Kind) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
+        // A lost stake was told as spent with the start.
+        if (reply.balanceChange > 0 && SourceOf(reply.Kind) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
         if (!reply.Kind.IsDuel() && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 

@@ -18,6 +18,10 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     private MatchmakingProvider m_Provider = MatchmakingProvider.playfab;
     private DelayedCall? m_Load;
 
+    /// <summary>Who names the same one meets.</summary>
+    private static string RoomName => MultiplayerManager.DebugRoomName is { Length: > 0 } debug ? debug
+        : MultiplayerManager.IsBetSystemActive ? MultiplayerManager.GenerateRoomName(MultiplayerManager.SelectedRoom) : "";
+
     public void Listen() => MultiplayerManager.RoomConnectedEvent += OnRoomConnected;
 
     public void StopListening() => MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
@@ -29,6 +33,8 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         {
             case MultiplayerConnectionType.Default:
                 m_Provider = MatchmakingProvider.bot_tutorial;
+                // Reports name it also when nobody has to be looked for.
+                MultiplayerManager.LastMatchmakingRoomName = RoomName;
                 MultiplayerManager.FindBotOrInvoke(force: false, SearchPerson);
                 break;
             case MultiplayerConnectionType.Photon:
@@ -81,12 +87,11 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         }
 
         var room = MultiplayerManager.SelectedRoom;
-        var name = MultiplayerManager.DebugRoomName is { Length: > 0 } debug ? debug : MultiplayerManager.GenerateRoomName(room);
         var seconds = MultiplayerManager.OverrideBotFallbackSeconds is > 0 and var set
             ? set
             : OnlineServicePF.Rooms.ROOMS.ElementAtOrDefault(room)?.SecondsUntilFallback ?? UsualFallbackSeconds;
         var strength = (int)((GarageManager.Instance?.CurrentCar?.GetOverallScore(-1) ?? 0) * 100);
-        MultiplayerManager.FindGame1v1PlayfabMatchmaking(strength, OnlineServicePF.MyElo, name, seconds, TakeBot);
+        MultiplayerManager.FindGame1v1PlayfabMatchmaking(strength, OnlineServicePF.MyElo, RoomName, seconds, TakeBot);
     }
 
     private void TakeBot()

@@ -81,9 +81,11 @@ public sealed class MissionPanel : Element
 
     public void OnClosePressed()
     {
+        var wasClosed = Closed;
         OpenClosePanel();
         SoundManager.Instance.PlayButtonClick();
-        if (!Closed) Analytics.Instance.SendTappedEvent("mission");
+        // While it slides a second press does nothing.
+        if (wasClosed && !Closed) Analytics.Instance.SendTappedEvent("mission");
     }
 
     /// <summary>

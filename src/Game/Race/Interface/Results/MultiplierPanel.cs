@@ -19,6 +19,7 @@ public sealed partial class MultiplierPanel : Element
     private bool m_GasPressed;
     private bool m_IsKeyHeld;
     private bool m_IsClaimPressed;
+    private DelayedCall? m_Video;
     private bool m_ArrowAnimActive;
     private Tween? m_LeftArrowLoop;
 
@@ -145,10 +146,10 @@ public sealed partial class MultiplierPanel : Element
 
     public void OnClaimButtonPressed()
     {
-        if (m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
+        if (m_Video is { Pending: true } || m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
         Analytics.Instance.SendMultiplierUsed();
         (m_IsClaimPressed, m_CoinsBefore) = (true, OnlineServicePF.Coins);
-        Timers.AfterReal(0.5f, () =>
+        m_Video = Timers.AfterReal(0.5f, () =>
         {
             if (Shown) m_MultiplierIndicator.OnPressed(m_TotalAmount);
         }, this);
