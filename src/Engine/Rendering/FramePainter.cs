@@ -52,7 +52,8 @@ internal sealed class FramePainter : IDisposable
 
     public int Triangles => m_Scene.Triangles;
 
-    public int ShadersBuilt => m_Shaders.Built;
+    /// <summary>Those of the interface included.</summary>
+    public int ShadersBuilt => m_Shaders.Built + InterfaceShaders.Built;
 
     /// <summary>True once all shaders of the current scene are there.</summary>
     public bool HasPrepared => m_Rehearsed == Scene.Current;
@@ -99,6 +100,7 @@ internal sealed class FramePainter : IDisposable
 
         UseWindow();
         m_Interface.Draw();
+        if (HasPrepared && DrawList.Room == null && air.MayChange) m_Interface.Rehearse(isAll: true);
         return true;
     }
 
@@ -155,7 +157,12 @@ internal sealed class FramePainter : IDisposable
     private bool KeepScene(Camera eye)
     {
         var wasShown = m_Rest.IsShown;
-        if (!m_Rest.IsDue(m_Interface.ChangedShare, out var breath)) return false;
+        if (!m_Rest.IsDue(m_Interface.ChangedShare, out var breath))
+        {
+            m_Interface.Rehearse(isAll: false);
+            return false;
+        }
+
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);

@@ -18,14 +18,18 @@ internal sealed class InterfaceLayer : IDisposable
     /// <summary>Pictures of panels that nobody has seen for so long would only take memory.</summary>
     private const int MillisecondsKept = 5000;
 
-    /// <summary>Bytes on the graphics card for letters that may be drawn again. Skia's own choice would be eight times as much.</summary>
-    private const int LettersKept = 1 << 20;
+    /// <summary>
+    /// Bytes on the graphics card for letters that may be drawn again. They must fit into one texture: for each further one
+    /// Skia builds its shaders for texts anew.
+    /// </summary>
+    private const int LettersKept = 1 << 22;
 
     private readonly GL m_Gl;
     private readonly TextureStore m_Textures;
     private readonly ShaderLibrary m_Shaders;
     private readonly ScreenPass m_Pass;
     private readonly GRContext m_Context;
+    private ShapeRehearsal? m_Rehearsal = new();
     private readonly List<bool> m_Cells = [];
     private readonly List<Area> m_Changed = [];
     private RenderTarget? m_Target;
@@ -35,7 +39,8 @@ internal sealed class InterfaceLayer : IDisposable
     {
         (m_Gl, m_Textures, m_Shaders, m_Pass) = (gl, textures, shaders, pass);
         // Skia takes any address for a sign that it runs on another kind of driver, and then crashes.
-        using var functions = GRGlInterface.Create(name => name.StartsWith("gl", StringComparison.Ordinal) ? functionAddress(name) : 0);
+        using var functions = GRGlInterface.Create(
+            name => name.StartsWith("gl", StringComparison.Ordinal) ? InterfaceShaders.Find(name, functionAddress) : 0);
         var options = new GRContextOptions { GlyphCacheTextureMaximumBytes = LettersKept };
         m_Context = GRContext.CreateGl(functions, options) ?? throw new HostException("The graphics driver can't draw the interface.");
         Interface.Painter.LivePictures = PictureOf;
@@ -82,6 +87,19 @@ internal sealed class InterfaceLayer : IDisposable
         EndLaying();
     }
 
+    /// <summary>Has Skia build shaders that it will need: all of them, or one if the player may be about to do something.</summary>
+    public void Rehearse(bool isAll)
+    {
+        if (m_Rehearsal == null) return;
+        m_Context.ResetContext();
+        do
+            m_Rehearsal.DrawNext(m_Context, Canvas.PixelsPerUnit);
+        while (isAll && !m_Rehearsal.IsDone);
+        if (m_Rehearsal.IsDone) m_Rehearsal = null;
+        m_Context.Flush();
+        CleanUp();
+    }
+
     public void Dispose()
     {
         Interface.Painter.LivePictures = null;
@@ -111,7 +129,12 @@ internal sealed class InterfaceLayer : IDisposable
         m_Surface!.Flush();
         m_Context.Flush();
         m_Context.PurgeUnusedResources(MillisecondsKept);
-        // Everything else that Skia leaves behind the renderer sets anew with each frame.
+        CleanUp();
+    }
+
+    /// <summary>Everything else that Skia leaves behind the renderer sets anew with each frame.</summary>
+    private void CleanUp()
+    {
         m_Gl.BindSampler(FrameTextures.Picture, 0);
         m_Gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
         m_Gl.ColorMask(true, true, true, true);

@@ -1,0 +1,121 @@
+using Duneshift.Engine.Drawing;
+using SkiaSharp;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// Draws, where nobody sees them, shapes that the interface will show sooner or later. For each of them Skia builds another
+/// shader, which takes longer than a picture: better while the player waits anyway than in the middle of a race.
+/// </summary>
+internal sealed class ShapeRehearsal
+{
+    /// <summary>Some drivers build a shader once more when it is used again.</summary>
+    private const int Rounds = 2;
+
+    /// <summary>All that is drawn on, in canvas units. Skia treats what covers the whole of it in its own way.</summary>
+    private static readonly Area m_Window = new(0, 0, 720, 312);
+
+    private static readonly Area m_Box = new(20.3f, 20.3f, 300, 120);
+    private static readonly Vector2[] m_Hill = [new(10, 100), new(90, 20), new(140, 100)];
+    private static readonly Fill m_Run = new(Color.White, Palette.Ink);
+    private static readonly Color m_Pale = Color.White.WithAlpha(0.2f);
+    private static readonly Icon m_Tick = new("|M4 12l5 5L20 6");
+
+    /// <summary>Solid and fading.</summary>
+    private static readonly float[] m_Alphas = [1, 0.6f];
+
+    private readonly Painter m_Painter = new();
+    private readonly Texture m_Picture = Texture.FromPixels("Rehearsal", 256, 128, new byte[256 * 128 * 4]);
+    private readonly Action[] m_Shapes;
+    private int m_Drawn;
+
+    public ShapeRehearsal() => m_Shapes =
+    [
+        // Rings grow from a dot to a whole one, and have a shader of their own where others are in the same picture.
+        () => DrawArcs(false, 90),
+        () => DrawArcs(false, 180),
+        () => DrawArcs(false, 270),
+        () => DrawArcs(false, 90, 270),
+        () => DrawArcs(true, 90),
+        () => DrawArcs(true, 180),
+        () => DrawArcs(true, 270),
+        () => DrawArcs(true, 90, 270),
+        // Flashes, and the dark around a broken windscreen.
+        () => m_Painter.Box(m_Window, m_Pale, 0),
+        () => m_Painter.Vignette(m_Window, Palette.Ink),
+        () => m_Painter.Box(m_Box, m_Pale, 0),
+        // Panels, which grow out of nothing and are often drawn anew only in part.
+        () => m_Painter.Glass(m_Box),
+        () => m_Painter.Glass(m_Box, radius: m_Box.Height / 2),
+        () => DrawWithin(new Area(60, 42, 90, 60), 0, () => m_Painter.Glass(m_Box)),
+        () => DrawWithin(new Area(60, 12, 90, 60), 0, () => m_Painter.Glass(m_Box)),
+        () => DrawWithin(new Area(0, 0, 90, 180), 0, () => m_Painter.Glass(m_Box)),
+        () => DrawWithin(new Area(240, 0, 180, 180), 0, () => m_Painter.Glass(m_Box)),
+        () => DrawWithin(new Area(0, 0, 360, 60), 0, () => m_Painter.Glass(m_Box)),
+        () => DrawTiny(() => m_Painter.Glass(m_Box)),
+        () => m_Painter.Shadow(m_Box),
+        () => m_Painter.Leaning(m_Box, m_Run),
+        DrawManyPlates,
+        // Drawn pictures on cards with round corners.
+        () => m_Painter.Polygon(m_Hill, m_Run),
+        () => m_Painter.Polygon(m_Hill, new Fill(m_Pale, Color.Clear)),
+        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Polygon(m_Hill, Palette.Ink)),
+        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Box(m_Box with { Width = 60 }, m_Run, 0)),
+        () => m_Painter.Icon(m_Tick, new(100, 100), 17, Palette.Ink),
+        () => DrawWithin(new Area(20, 20, 171, 10), 5, () => m_Painter.Box(new Area(20, 20, 90, 10), Palette.Ink, 0)),
+        () => DrawWithin(new Area(21, 21, 171, 12), 6, () => m_Painter.Box(new Area(21, 21, 90, 12), Palette.Ink, 0)),
+        () => DrawPicture(m_Box),
+        () => DrawPicture(new Area(30, 30, 120, 60)),
+        () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box)),
+        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => DrawPicture(m_Box)),
+        () => DrawTiny(() => DrawWithin(m_Box, 16, () => DrawPicture(m_Box))),
+    ];
+
+    public bool IsDone => m_Drawn == m_Shapes.Length * m_Alphas.Length * Rounds;
+
+    /// <param name="context">Where the shaders are needed.</param>
+    /// <param name="pixelsPerUnit">As for the window: which shader it is depends on how corners fall on pixels.</param>
+    public void DrawNext(GRContext context, float pixelsPerUnit)
+    {
+        var size = new SKImageInfo((int)(m_Window.Width * pixelsPerUnit), (int)(m_Window.Height * pixelsPerUnit), SKColorType.Rgba8888);
+        var number = m_Drawn++;
+        using var surface = SKSurface.Create(context, budgeted: true, size, 1, GRSurfaceOrigin.TopLeft);
+        if (surface == null) return;
+        surface.Canvas.Scale(pixelsPerUnit);
+        m_Painter.Begin(surface.Canvas, new Vector2(m_Window.Width, m_Window.Height), m_Alphas[number % m_Alphas.Length]);
+        m_Shapes[number / m_Alphas.Length % m_Shapes.Length]();
+        surface.Flush();
+    }
+
+    private void DrawArcs(bool haveRoundEnds, params ReadOnlySpan<float> sweeps)
+    {
+        foreach (var sweep in sweeps) m_Painter.Arc(new(100, 100), 60, -90, sweep, Palette.Ink, 12, haveRoundEnds);
+    }
+
+    /// <summary>So many that Skia gathers their outlines in another way.</summary>
+    private void DrawManyPlates()
+    {
+        for (var i = 0; i < 14; i++)
+        {
+            m_Painter.Transform(Matrix3x2.CreateTranslation(i * 24.3f, i * 10));
+            m_Painter.Leaning(m_Box, Palette.Ink);
+            m_Painter.EndTransform();
+        }
+    }
+
+    private void DrawPicture(in Area area) => m_Painter.Picture(m_Picture, area, Color.White);
+
+    private void DrawWithin(in Area area, float radius, Action draw)
+    {
+        m_Painter.Clip(area, radius);
+        draw();
+        m_Painter.EndClip();
+    }
+
+    private void DrawTiny(Action draw)
+    {
+        m_Painter.Transform(Matrix3x2.CreateScale(0.05f));
+        draw();
+        m_Painter.EndTransform();
+    }
+}

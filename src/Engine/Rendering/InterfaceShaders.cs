@@ -1,0 +1,27 @@
+using System.Runtime.InteropServices;
+
+namespace Duneshift.Engine.Rendering;
+
+/// <summary>Counts the shaders that Skia builds by itself, by listening in when it asks the driver to link one.</summary>
+internal static unsafe class InterfaceShaders
+{
+    private static delegate* unmanaged<uint, void> m_Link;
+
+    public static int Built { get; private set; }
+
+    /// <summary>Finds a function of the driver for Skia.</summary>
+    public static nint Find(string name, Func<string, nint> driver)
+    {
+        var address = driver(name);
+        if (name != "glLinkProgram" || address == 0) return address;
+        m_Link = (delegate* unmanaged<uint, void>)address;
+        return (nint)(delegate* unmanaged<uint, void>)&Link;
+    }
+
+    [UnmanagedCallersOnly]
+    private static void Link(uint program)
+    {
+        Built++;
+        m_Link(program);
+    }
+}
