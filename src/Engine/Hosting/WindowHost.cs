@@ -141,10 +141,11 @@ public class WindowHost : GameHost, IDisposable
     {
         if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
         m_TidiedFor = Scene.Current;
-        m_Painter.ForgetRoom();
+        m_Painter.ForgetOtherScenes();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
+        SystemMemory.GiveBack();
     }
 
     private void Advance(int frames)

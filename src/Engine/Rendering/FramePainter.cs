@@ -31,6 +31,7 @@ internal sealed class FramePainter : IDisposable
     private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
     private RenderTarget? m_WindowLight;
+    private Scene? m_Drawn;
     private Scene? m_Rehearsed;
     private int m_Pictures;
 
@@ -65,6 +66,8 @@ internal sealed class FramePainter : IDisposable
         m_Pictures++;
         Leftovers.Free(m_Gl);
         m_CameraTextures.BeginPicture();
+        if (m_Drawn != Scene.Current) m_Shaders.BeginScene();
+        m_Drawn = Scene.Current;
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
         m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
@@ -107,9 +110,10 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Gives back what nobody uses any more, rather than with the next picture.</summary>
     public void FreeLeftovers() => Leftovers.Free(m_Gl);
 
-    /// <summary>On the road nobody needs what was kept for a room.</summary>
-    public void ForgetRoom()
+    /// <summary>Gives back what only earlier scenes needed.</summary>
+    public void ForgetOtherScenes()
     {
+        m_Shaders.FreeUnused();
         if (DrawList.Room != null) return;
         m_RestingPicture.Dispose();
         m_RoomGloss.Free();

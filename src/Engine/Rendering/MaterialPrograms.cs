@@ -23,7 +23,7 @@ internal sealed class MaterialPrograms
 
     public ShaderProgram? Find(ShaderLibrary owner, SurfaceVariant variant)
     {
-        if (m_Owner == owner) return m_Programs.GetValueOrDefault(variant);
+        if (m_Owner == owner) return m_Programs.GetValueOrDefault(variant) is { IsFreed: false } program ? program : null;
         m_Owner = owner;
         m_Programs.Clear();
         m_Before = null;
@@ -39,7 +39,7 @@ internal sealed class MaterialPrograms
     {
         if (programs == null) return null;
         foreach (var (other, program) in programs)
-            if ((other & Forms) == (variant & Forms)) return program;
+            if ((other & Forms) == (variant & Forms) && !program.IsFreed) return program;
         return null;
     }
 }

@@ -64,6 +64,30 @@ internal sealed class ShaderLibrary(GL gl)
             ]);
     }
 
+    /// <summary>Another scene begins, which may need few of the programs so far.</summary>
+    public void BeginScene()
+    {
+        foreach (var program in m_Programs.Values) program.IsUsed = false;
+        foreach (var program in m_ScreenPrograms.Values) program.IsUsed = false;
+    }
+
+    /// <summary>Gives back what the scene does without: some drivers keep two megabytes for each program.</summary>
+    public void FreeUnused()
+    {
+        FreeUnused(m_Programs);
+        FreeUnused(m_ScreenPrograms);
+    }
+
+    private static void FreeUnused<T>(Dictionary<T, ShaderProgram> programs) where T : notnull
+    {
+        foreach (var (key, program) in programs)
+        {
+            if (program.IsUsed) continue;
+            program.Free();
+            programs.Remove(key);
+        }
+    }
+
     private static Pack? OpenPack()
     {
         var path = Path.Combine(AppContext.BaseDirectory, "packs", "shaders.pack");

@@ -43,7 +43,23 @@ internal sealed class ShaderProgram
 
     public int Number { get; } = Interlocked.Increment(ref m_Count);
 
-    public void Use() => m_Gl.UseProgram(m_Program);
+    /// <summary>Something has been drawn with it in the current scene.</summary>
+    public bool IsUsed { get; set; }
+
+    /// <summary>It was given back, and must not be used any more.</summary>
+    public bool IsFreed { get; private set; }
+
+    public void Use()
+    {
+        IsUsed = true;
+        m_Gl.UseProgram(m_Program);
+    }
+
+    public void Free()
+    {
+        if (!IsFreed) m_Gl.DeleteProgram(m_Program);
+        IsFreed = true;
+    }
 
     public int Location(string uniform)
     {
