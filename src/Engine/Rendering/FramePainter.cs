@@ -13,6 +13,9 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Below the highest quality the scene is drawn smaller than the window and stretched.</summary>
     private const float ReducedScale = 2f / 3;
 
+    /// <summary>On a larger window a moving scene is stretched too: nobody sees that many pixels go by.</summary>
+    private const float MostLines = 1440;
+
     /// <summary>How much a new picture of somebody who breathes counts in the resting one.</summary>
     private const float BreathShare = 0.4f;
 
@@ -30,6 +33,7 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
+    private readonly bool m_IsSoftware;
     private RenderTarget? m_WindowLight;
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
@@ -38,6 +42,7 @@ internal sealed class FramePainter : IDisposable
     public FramePainter(Func<string, nint> functionAddress)
     {
         m_Gl = GL.GetApi(functionAddress);
+        m_IsSoftware = SoftwareDrawing.IsUsed(m_Gl);
         m_Shaders = new ShaderLibrary(m_Gl);
         m_Textures = new TextureStore(m_Gl);
         var pass = new ScreenPass(m_Gl);
@@ -145,7 +150,7 @@ internal sealed class FramePainter : IDisposable
     {
         var level = PictureQuality.Level;
         if (isLighter) PictureQuality.Level = Math.Min(level, PictureQuality.High - 1);
-        DrawScene(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1);
+        DrawScene(Math.Min(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1, MostLines / Screen.Height));
         m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength, BrokenPane.Shards);
         PictureQuality.Level = level;
     }
@@ -299,9 +304,9 @@ internal sealed class FramePainter : IDisposable
         }
     }
 
-    /// <summary>Below the highest quality a mirror shows every other picture only.</summary>
+    /// <summary>Below the highest quality, and without a graphics card, a mirror shows every other picture only.</summary>
     private bool MayWait(RenderTexture texture) =>
-        texture is { HoldsLight: true, Uploaded: not null } && PictureQuality.Level < PictureQuality.High && m_Pictures % 2 == 0;
+        texture is { HoldsLight: true, Uploaded: not null } && (PictureQuality.Level < PictureQuality.High || m_IsSoftware) && m_Pictures % 2 == 0;
 
     private void UseWindow()
     {

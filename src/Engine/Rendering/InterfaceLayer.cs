@@ -29,9 +29,9 @@ internal sealed class InterfaceLayer : IDisposable
     private readonly ShaderLibrary m_Shaders;
     private readonly ScreenPass m_Pass;
     private readonly GRContext m_Context;
-    private ShapeRehearsal? m_Rehearsal = new();
     private readonly List<bool> m_Cells = [];
     private readonly List<Area> m_Changed = [];
+    private ShapeRehearsal? m_Rehearsal = new();
     private RenderTarget? m_Target;
     private SKSurface? m_Surface;
 

@@ -48,10 +48,10 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public GL Gl { get; }
 
-    /// <summary>Set for pictures that are read at several sizes, once they have been made with GenerateMipmap.</summary>
-    public bool HasMipmaps
+    /// <summary>How its smaller sizes are read, for pictures that have some.</summary>
+    public GLEnum Shrunk
     {
-        init => Sample(TextureParameterName.TextureMinFilter, value ? GLEnum.LinearMipmapLinear : GLEnum.Linear);
+        init => Sample(TextureParameterName.TextureMinFilter, value);
     }
 
     /// <summary>The left edge continues the right one.</summary>

@@ -32,7 +32,7 @@ internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textu
     {
         m_Light?.Dispose();
         m_Source = panorama;
-        m_Light = new RenderTarget(gl, panorama.Width, panorama.Height, InternalFormat.R11fG11fB10f, hasDepth: false) { HasMipmaps = true };
+        m_Light = new RenderTarget(gl, panorama.Width, panorama.Height, InternalFormat.R11fG11fB10f, hasDepth: false) { Shrunk = GLEnum.LinearMipmapLinear };
         m_Light.Begin();
         gl.Disable(EnableCap.DepthTest);
         shaders.Screen("decode").Use();

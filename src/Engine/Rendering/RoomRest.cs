@@ -13,10 +13,10 @@ internal sealed class RoomRest
     private const int PicturesBeforeRest = 8;
 
     /// <summary>Small changes wait for the next pulse, so many frames after the last one.</summary>
-    private const int FramesToAPulse = 3;
+    private const int FramesToAPulse = 4;
 
     /// <summary>Somebody who breathes is drawn anew with each of so many pulses.</summary>
-    private const int PulsesToABreath = 3;
+    private const int PulsesToABreath = 2;
 
     /// <summary>Of the window: larger changes are panels, not marks that pulse or a button under the pointer.</summary>
     private const float LittleShare = 0.06f;

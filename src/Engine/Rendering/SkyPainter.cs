@@ -12,7 +12,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
     private const int GlossSize = 512;
 
     private readonly RenderTarget m_Gloss =
-        new(gl, GlossSize, GlossSize, InternalFormat.R11fG11fB10f, hasDepth: false) { HasMipmaps = true };
+        new(gl, GlossSize, GlossSize, InternalFormat.R11fG11fB10f, hasDepth: false) { Shrunk = SoftwareDrawing.Shrunk(gl) };
 
     private SkyPicture m_Now = new(gl, shaders, pass);
     private SkyPicture? m_Coming;

@@ -9,8 +9,7 @@ internal sealed class TextureStore(GL gl)
 {
     private readonly GL m_Gl = gl;
 
-    /// <summary>Blending between two sizes of a picture doubles the cost of each look at it where no graphics card does it.</summary>
-    private readonly GLEnum m_Shrunk = IsSoftware(gl) ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
+    private readonly GLEnum m_Shrunk = SoftwareDrawing.Shrunk(gl);
 
     private readonly Texture m_White = Texture.FromPixels("White", 1, 1, [255, 255, 255, 255]);
 
@@ -43,14 +42,6 @@ internal sealed class TextureStore(GL gl)
             texture.Uploaded = upload = new Upload(this, m_Gl.GenTexture());
         if (upload.Version != texture.Version) Send(texture, upload);
         return upload.Number;
-    }
-
-    private static bool IsSoftware(GL gl)
-    {
-        var renderer = gl.GetStringS(StringName.Renderer);
-        return renderer.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase)
-            || renderer.Contains("software", StringComparison.OrdinalIgnoreCase)
-            || renderer.Contains("swiftshader", StringComparison.OrdinalIgnoreCase);
     }
 
     private unsafe void Send(Texture texture, Upload upload)
