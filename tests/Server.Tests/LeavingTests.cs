@@ -12,8 +12,8 @@ public sealed class LeavingTests : IDisposable
     /// <summary>As in the room, which pays 180 coins for a win.</summary>
     private const int Stake = 100;
 
-    /// <summary>No car is believed to be faster.</summary>
-    private const float SecondsToFinish = 17;
+    /// <summary>The players' first car is not believed to be faster.</summary>
+    private const float SecondsToFinish = 30;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
 

@@ -3,6 +3,7 @@ using Duneshift.Game.Online;
 using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Vehicles.Remote;
 using System.Net;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Duneshift.Server.Tests;
@@ -68,6 +69,18 @@ public sealed class RoomPlayer : IDisposable
         values.TryAdd("RequestId", Guid.NewGuid().ToString());
         var (status, json) = m_Services.Call(m_Session ?? "", function, values.ToJsonString());
         return status == 200 ? JsonNode.Parse(json)!.AsObject() : throw new InvalidOperationException($"{function}: {status} {json}");
+    }
+
+    /// <summary>Announces a race and answers its start.</summary>
+    public long Start(RoomPlayer opponent, bool bets = true) => Ask(
+        "startRace", new JsonObject { ["Bet"] = bets, ["RoomId"] = 0, ["OpponentId"] = opponent.Id })["FUEL"]!["StartRaceTime"]!.GetValue<long>();
+
+    /// <summary>Sends a result, whatever is in it; answers nothing while the opponent's is waited for.</summary>
+    internal JsonObject? Report(UpdateScoreParams result)
+    {
+        result.ticket = RaceTicket.Of(m_Session, result.startTime, result.score, result.vehicleIndex);
+        var reply = Ask("updateScore", JsonSerializer.SerializeToNode(result)!.AsObject());
+        return reply["BetResolved"]!.GetValue<bool>() ? reply : null;
     }
 
     public void Dispose() => m_Room.Dispose();

@@ -99,6 +99,57 @@ public sealed class DuelTests : IDisposable
         long Statistic(string name) => (long)m_Services.Run($"SELECT value FROM statistics WHERE account = '{m_First.Id}' AND name = '{name}'")!;
     }
 
+    /// <summary>Otherwise an accomplice who always gives up would make money out of nothing.</summary>
+    [Fact]
+    public void A_win_takes_the_time_of_the_whole_way_even_if_nobody_drives_it()
+    {
+        m_First.Ask("updateScore", m_First.Race(score: 2_000_000_000, distance: 0, overtakes: 0));
+        var coins = m_First.Coins;
+        // It counts as a draw.
+        Assert.Equal((0, coins + 50), (WinBySurrender(seconds: 20), m_First.Coins));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal((1, coins + 230), (WinBySurrender(seconds: 5), m_First.Coins));
+        Assert.Equal(0, WinBySurrender(seconds: 5));
+
+        int WinBySurrender(int seconds)
+        {
+            var mine = Announce(m_First, m_Second);
+            Announce(m_Second, m_First);
+            var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!.DeepClone();
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(seconds));
+            m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel, ["Player"] = m_Second.Id, ["End"] = "Left" });
+            return m_First.Ask("updateScore", Result(m_First, mine, 1, distance: 1))["Win"]!.GetValue<int>();
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_stake_moves_only_where_both_have_placed_the_same(bool bets, int room)
+    {
+        m_Services.Run($"INSERT INTO documents (account, name, value) VALUES ('{m_Second.Id}', 'ROOM_PROGRESS', '{{\"MaxTrophyReached\": 1000}}')");
+        var mine = Announce(m_First, m_Second);
+        var theirs = m_Second.Start(seconds: 0, new JsonObject { ["Bet"] = bets, ["RoomId"] = room });
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        Send(m_First, Result(m_First, mine, -1));
+        Send(m_Second, Result(m_Second, theirs, 1));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        Send(m_First, Result(m_First, mine, -1));
+        Assert.Equal((500, 500), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Fact]
+    public void What_is_at_stake_cant_be_spent()
+    {
+        Announce(m_First, m_Second);
+        m_Services.Run($"UPDATE balances SET amount = 120 WHERE account = '{m_First.Id}' AND currency = 'CO'");
+        var paint = new JsonObject { ["vehicle"] = "Prius", ["color"] = "rust" };
+        Assert.Equal("InsufficientFunds", m_First.RefusalOf("paintVehicle3", paint));
+        m_First.Ask("resolveLastBet");
+        m_First.Ask("paintVehicle3", paint);
+    }
+
     [Fact]
     public void Both_learn_what_the_other_earned()
     {

@@ -124,6 +124,11 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void Races_with_friends_neither_break_a_winning_streak_nor_belong_to_it()
     {
+        m_Player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
+        m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{m_Player.Id}', 'R0001', 0)");
+        Race("Duel", win: 1);
+        // Whoever says so of a stranger hides no defeat.
+        Race("FriendDuel", win: -1, opponent: "R0002");
         Race("Duel", win: 1);
         Race("FriendDuel", win: 1);
         Save("ACHIEVEMENTS", Streak, 1);
@@ -133,10 +138,10 @@ public sealed class MissionTests : IDisposable
         Race("Duel", win: 1);
         Assert.True(Claim("ACHIEVEMENTS", Streak).Succeeded);
 
-        void Race(string kind, int win)
+        void Race(string kind, int win, string opponent = "R0001")
         {
             var race = m_Player.Start(seconds: 120);
-            (race["kind"], race["opponentScore"], race["win"]) = (kind, 0, win);
+            (race["kind"], race["opponentScore"], race["win"], race["opponentId"]) = (kind, 0, win, opponent);
             m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race));
         }
     }

@@ -22,6 +22,9 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <inheritdoc cref="FirstRace"/>
     public long SecondRace { get; init; }
 
+    /// <summary>To the finish, in metres.</summary>
+    public int Way { get; init; }
+
     /// <summary>For both, and nobody's fault.</summary>
     public bool IsCancelled { get; set; }
 
@@ -39,12 +42,18 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>By player, as their games tell them too.</summary>
     public Dictionary<string, int> Overtakes { get; init; } = [];
 
+    /// <summary>One of the two didn't know whom they would meet.</summary>
+    public bool IsAmongStrangers { get; set; }
+
     public static long Begin(Call call, string first, string second)
     {
+        var rooms = call.Tables.RoomList;
         var duel = new Duel(0, first, second, call.Now + HostedServices.SecondsToStart)
         {
             FirstRace = RaceStarts.Newest(call.PlayerWith(first)) ?? 0,
             SecondRace = RaceStarts.Newest(call.PlayerWith(second)) ?? 0,
+            Way = (OpenBet.Pair(call.PlayerWith(first), call.PlayerWith(second)) is { } room ? rooms[room] : rooms.MinBy(each => each.RaceDistance)!)
+                .RaceDistance,
         };
         call.Data.Run("DELETE FROM duels WHERE start < $1", call.Now - KeptSeconds);
         call.Data.Run("INSERT INTO duels (first, second, start, value) VALUES ($1, $2, $3, $4)",
@@ -71,6 +80,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         if (Claims.Count == 0) FirstClaim = now;
         Claims[player] = Math.Sign(race.win);
         Overtakes[player] = race.overtakes;
+        IsAmongStrangers |= !race.Kind.IsAmongFriends();
     }
 
     /// <summary>The outcome for a player; null while the other's word may still come.</summary>

@@ -32,7 +32,7 @@ internal sealed class Deeds(Call call)
         if (proof.Deed == WinStreak) return LongestStreak(matches: count);
         var left = RaceStarts.SecondsLeft(call.Player, state.Since, call.Now);
         // Whoever left a race after its fastest moment has been that fast all the same.
-        return proof.Deed == Speed && left > 0 ? Math.Max(count, TopSpeed()) : count + proof.PerSecond * left;
+        return proof.Deed == Speed && left > 0 ? Math.Max(count, PaidTime.MostMetresPerSecond(call) * 3.6) : count + proof.PerSecond * left;
     }
 
     private long Now(string deed)
@@ -50,9 +50,6 @@ internal sealed class Deeds(Call call)
             _ => statistics[deed],
         };
     }
-
-    private double TopSpeed() => call.Tables.Economy.RaceLimits.TopSpeedFactor
-        * call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh);
 
     /// <summary>Of the online races since the level began. Among more than are remembered there has been one.</summary>
     private int LongestStreak(long matches) =>

@@ -6,10 +6,14 @@ namespace Duneshift.Services.Players;
 internal sealed class Wallet(Database data, string account, Statistics statistics, long now)
 {
     private const long Most = 2_000_000_000;
+    private const string ReservedCoins = "ReservedCoins";
 
     public int Coins => Balance(Currency.Coins);
 
     public int Diamonds => Balance(Currency.Diamonds);
+
+    /// <summary>Coins that are at stake: the player has them, but can't spend them.</summary>
+    public long Reserved { get => statistics[ReservedCoins]; set => statistics[ReservedCoins] = value; }
 
     /// <summary>In the whole career.</summary>
     public int SpentCoins => statistics.Count(SpentStatistic(Currency.Coins));
@@ -38,7 +42,8 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         var balance = Balance(currency);
-        if (balance < amount) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"{amount} {currency} needed, {balance} there");
+        var free = balance - (currency == Currency.Coins ? Reserved : 0);
+        if (free < amount) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"{amount} {currency} needed, {free} there");
         Change(currency, balance, -amount, reason);
         statistics.Add(SpentStatistic(currency), amount);
     }

@@ -60,7 +60,7 @@ internal static class Career
                 break;
         }
 
-        if (race.win <= 0 || !(race.Kind.IsDuel() || race.Kind == RaceKind.Challenge)) return;
+        if (race.win <= 0 || !race.Kind.IsDuel()) return;
         if (race.crashCount == 0) statistics.Add("WinWithoutCrash", 1);
         if (race.mg == 1) statistics.Add("WinWithMGearCount", 1);
     }

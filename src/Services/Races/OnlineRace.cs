@@ -21,14 +21,24 @@ internal static class OnlineRace
     }
 
     /// <summary>The race as it ended by the books, and against whom.</summary>
-    public static UpdateScoreParams Judge(Call call, UpdateScoreParams race, OpenBet? bet)
+    public static UpdateScoreParams Judge(Call call, UpdateScoreParams race, OpenBet? bet, PaidTime time)
     {
         if (!race.Kind.IsDuel()) return race;
         var player = call.Player.Id;
         if (Duel.Of(call, race.startTime) is { } duel)
-            return race with { win = duel.OutcomeOf(player, call.Now) ?? 0, opponentId = duel.OpponentOf(player) };
+        {
+            var win = duel.OutcomeOf(player, call.Now) ?? 0;
+            return race with
+            {
+                win = time.Allows(win, duel.Way) ? win : 0,
+                opponentId = duel.OpponentOf(player),
+                Kind = duel.IsAmongStrangers ? RaceKind.Duel : race.Kind,
+            };
+        }
+
         // Whoever names a person raced them by no book.
         if (!Accounts.IsRival(call.Data, race.opponentId)) race = race with { opponentId = null };
+        if (!IsAmongFriends(call, race)) race = race with { Kind = RaceKind.Duel };
         // Two people whose race never began have nothing to settle.
         if (bet != null && !bet.IsAgainstBot(call)) return race with { win = 0 };
         return race.win > 0 && !CanHaveWon(call, race, bet) ? race with { win = 0 } : race;

@@ -20,7 +20,21 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     public static OpenBet? Of(Player player, long startTime) => Of(player) is { } bet && bet.StartTime == startTime ? bet : null;
 
-    public void Save(Player player) => player.Documents.Write(Document, this);
+    /// <summary>Answers the room in which both have placed their stake. One that the other doesn't match is off the table.</summary>
+    public static int? Pair(Player first, Player second)
+    {
+        if (Of(first) is { } mine && Of(second) is { } theirs && mine.RoomId == theirs.RoomId) return mine.RoomId;
+        Remove(first);
+        Remove(second);
+        return null;
+    }
+
+    /// <summary>Puts the stake where the player can't spend it until the race has ended.</summary>
+    public void Place(Call call)
+    {
+        call.Player.Wallet.Reserved = call.Tables.RoomList[RoomId].LoseCO;
+        Save(call.Player);
+    }
 
     /// <summary>What the race's outcome brings.</summary>
     public int CoinsFor(Call call, int win) => win > 0 ? call.Tables.RoomList[RoomId].WinCO : 0;
@@ -37,7 +51,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         var duel = Duel.Of(call, StartTime);
         var win = duel?.Leave(call, isBeforeStart) ?? LeaveBot(call, isBeforeStart);
         duel?.Save(call.Data);
-        return Settle(call, win, win > 0 ? PaidTime.Of(call).Take(CoinsFor(call, win)) : 0);
+        var (time, way) = (PaidTime.Of(call), duel?.Way ?? 0);
+        if (win <= 0 || !time.Allows(win, way)) return Settle(call, Math.Min(win, 0));
+        return Settle(call, win, time.Take(CoinsFor(call, win), way));
     }
 
     /// <summary>Bots go by the names of drivers who never log in.</summary>
@@ -59,7 +75,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     public int Settle(Call call, int win, int payable = 0)
     {
         var player = call.Player;
-        player.Documents.Remove(Document);
+        Remove(player);
         if (Taken is { } taken) return taken;
         var room = call.Tables.RoomList[RoomId];
         var progress = RoomProgress.Of(player, call.Tables.RoomList.Length);
@@ -76,7 +92,6 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         }
         else if (win < 0)
         {
-            // What was spent elsewhere since the start can't be lost again.
             coins = -(int)Math.Min(room.LoseCO, player.Wallet.Coins);
             mine.Trophy = Math.Max(0, mine.Trophy + room.LoseTrophy);
             player.Wallet.Lose(Currency.Coins, -coins, "Bet lost");
@@ -86,4 +101,12 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         progress.Save(player);
         return coins;
     }
+
+    private static void Remove(Player player)
+    {
+        player.Documents.Remove(Document);
+        player.Wallet.Reserved = 0;
+    }
+
+    private void Save(Player player) => player.Documents.Write(Document, this);
 }

@@ -24,7 +24,14 @@ internal sealed class PaidTime
         m_Seconds = Math.Min(m_Limits.MostSeconds, saved.Seconds + Math.Max(0, call.Now - saved.Moment));
     }
 
+    /// <summary>Prizes were paid for which the time has yet to pass.</summary>
+    public bool IsOwed => m_Seconds < 0;
+
     public static PaidTime Of(Call call) => new(call);
+
+    /// <summary>In the fastest car that the player owns, with everything that drives it.</summary>
+    public static double MostMetresPerSecond(Call call) => call.Tables.Economy.RaceLimits.TopSpeedFactor / 3.6
+        * call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh);
 
     /// <summary>The part of a result that the saved time covers.</summary>
     public UpdateScoreParams Cut(UpdateScoreParams race)
@@ -44,23 +51,31 @@ internal sealed class PaidTime
         int Most(int value, double perSecond, double? during = null) => (int)Math.Min(value, perSecond * (during ?? seconds));
     }
 
+    /// <summary>False for a win that would come sooner than the player can drive so far, whether they had to or not.</summary>
+    public bool Allows(int win, int way) => win <= 0 || m_Seconds >= SecondsFor(way);
+
     /// <summary>Uses up the time of a result that was cut, and answers how many of its coins are paid.</summary>
-    public int Take(UpdateScoreParams race, int coins)
+    /// <param name="way">What was won counts as driven so far.</param>
+    public int Take(UpdateScoreParams race, int coins, int way)
     {
         // A race that nothing was left of has used nothing up.
         if (m_Seconds < m_Limits.LeastSeconds) return 0;
         var driven = Math.Max(m_Limits.LeastSeconds, race.distance / MetresPerSecond(race));
+        driven = Math.Max(driven, SecondsFor(way));
         driven = Math.Max(driven, Math.Max(race.score / m_Limits.PointsPerSecond, race.overtakes / m_Limits.OvertakesPerSecond));
-        return Take(Math.Max(driven, race.opposingLaneSeconds), coins);
+        return Use(Math.Max(driven, race.opposingLaneSeconds), coins);
     }
 
-    /// <summary>Uses up the time in which so many coins are earned, and answers how many of them are paid.</summary>
-    public int Take(int coins) => Take(0, coins);
+    /// <summary>Uses up the time in which so many coins are earned and the way is driven, and answers how many coins are paid.</summary>
+    public int Take(int coins, int way = 0) => Use(SecondsFor(way), coins);
 
     /// <summary>For prizes that are paid once and whole: later results wait until their time has passed too.</summary>
     public void TakeWhole(long coins) => Save(m_Seconds - coins / m_Limits.CoinsPerSecond);
 
-    private int Take(double seconds, int coins)
+    /// <summary>The least time in which the player drives so far.</summary>
+    private double SecondsFor(int way) => way / MostMetresPerSecond(m_Call);
+
+    private int Use(double seconds, int coins)
     {
         // Never more than there was, or a flood of results would leave a debt for ever.
         var there = Math.Max(0, m_Seconds);

@@ -13,7 +13,7 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
         if (Duel.Find(call.Data, note.DuelId) is not { } duel) throw Refusal.BadRequest("UnknownDuel", $"There is no duel {note.DuelId}");
         switch (note.End)
         {
-            case DuelEnd.Finished when IsPossible(call, note):
+            case DuelEnd.Finished when IsPossible(call.As(note.Player), duel, note.Milliseconds):
                 duel.Times[note.Player] = note.Milliseconds;
                 break;
             case DuelEnd.Left:
@@ -35,11 +35,7 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
         OpenBet.Of(leaver.Player, duel.RaceOf(leaver.Player.Id))?.Take(leaver);
     }
 
-    /// <summary>Who says to be over the line before any car could be has not finished.</summary>
-    private static bool IsPossible(Call call, EndDuelRequest note)
-    {
-        if (OpenBet.Of(call.PlayerWith(note.Player)) is not { } bet) return true;
-        var fastest = call.Tables.Cars.Values.Max(car => car.TopSpeedKmh) * call.Tables.Economy.RaceLimits.TopSpeedFactor / 3.6;
-        return note.Milliseconds / 1000.0 * fastest >= call.Tables.RoomList[bet.RoomId].RaceDistance;
-    }
+    /// <summary>Who says to be over the line before any car of theirs could be has not finished.</summary>
+    private static bool IsPossible(Call call, Duel duel, long milliseconds) =>
+        milliseconds / 1000.0 * PaidTime.MostMetresPerSecond(call) >= duel.Way;
 }

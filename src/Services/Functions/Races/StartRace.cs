@@ -28,6 +28,6 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
         if (RoomProgress.Of(call.Player, rooms.Length).MaxTrophyReached < room.RequiredTrophy)
             throw Refusal.BadRequest("Locked", $"The room opens with {room.RequiredTrophy} trophies");
         if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"The stake is {room.LoseCO} coins");
-        new OpenBet(wish.RoomId, wish.OpponentId, start).Save(call.Player);
+        new OpenBet(wish.RoomId, wish.OpponentId, start).Place(call);
     }
 }

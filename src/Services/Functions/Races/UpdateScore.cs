@@ -20,7 +20,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.startTime);
         var bet = report.Kind.IsDuel() && start != null ? OpenBet.Of(player, start.Time) : null;
         var time = PaidTime.Of(call);
-        var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet);
+        var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet, time);
         var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
 
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
@@ -67,7 +67,8 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     /// <summary>Pays the result and the stake, as far as the player's time covers them.</summary>
     private static (int Base, int Extra) PayCoins(Call call, UpdateScoreParams race, RacePay pay, OpenBet? bet, PaidTime time)
     {
-        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.win) ?? 0));
+        var way = race.Kind.IsDuel() && race.win > 0 ? Duel.Of(call, race.startTime)?.Way ?? 0 : 0;
+        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.win) ?? 0), way);
         var baseCoins = Math.Min(paid, pay.BaseCoins);
         var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
         call.Player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");

@@ -1,0 +1,98 @@
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Online.Connections;
+
+namespace Duneshift.Server.Tests;
+
+/// <summary>Programs that play for two accounts, and say whatever brings money.</summary>
+public sealed class CheatTests : IDisposable
+{
+    private const int FirstCoins = 500;
+
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly ServerProcess m_Server;
+    private readonly RoomPlayer m_First;
+    private readonly RoomPlayer m_Second;
+
+    public CheatTests()
+    {
+        m_Server = new ServerProcess(m_Folder);
+        Network.Server = m_Server.Address;
+        (m_First, m_Second) = (LogIn("the first one's secret"), LogIn("the second one's secret"));
+    }
+
+    public void Dispose()
+    {
+        m_First.Dispose();
+        m_Second.Dispose();
+        m_Server.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+    }
+
+    [Fact]
+    public void An_accomplice_who_gives_up_brings_no_stake_once_the_saved_time_is_used_up()
+    {
+        m_First.Report(new UpdateScoreParams { score = int.MaxValue, Kind = RaceKind.Endless });
+        var coins = m_First.Coins;
+        var (start, _) = Race(bothBet: true);
+        m_Second.Dispose();
+        WaitUntil(() => m_First.IsAlone);
+        var result = m_First.Report(new UpdateScoreParams { startTime = start, opponentScore = 0, distance = 1, Kind = RaceKind.Duel })!;
+        Assert.Equal(0, result["Win"]!.GetValue<int>());
+        Assert.Equal(0, result["RoomProgress"]!["ROOMS"]![0]!["Wins"]!.GetValue<int>());
+        // A draw is worth a little.
+        Assert.InRange(m_First.Coins - coins, 0, 50);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_at_the_finish_at_once_takes_nobodys_stake(bool bothBet)
+    {
+        var (_, start) = Race(bothBet);
+        m_Second.Reach(RaceStep.Finished);
+        var result = new UpdateScoreParams { startTime = start, opponentScore = 0, distance = 2000, Kind = RaceKind.Duel };
+        WaitUntil(() =>
+        {
+            Drive(seconds: 0.5);
+            return m_Second.Report(result) != null;
+        });
+        Assert.Equal(FirstCoins, m_First.Coins);
+        Assert.InRange(m_Second.Coins, FirstCoins, FirstCoins + 50);
+    }
+
+    /// <summary>Both meet and count down. Answers the starts that they have announced, a moment after the race has begun.</summary>
+    private (long First, long Second) Race(bool bothBet)
+    {
+        m_First.Join("ours");
+        m_Second.Join("ours");
+        WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
+        var starts = (m_First.Start(m_Second), m_Second.Start(m_First, bothBet));
+        m_First.Reach(RaceStep.Countdown);
+        m_Second.Reach(RaceStep.Countdown);
+        Drive(seconds: 5.3);
+        m_First.Reach(RaceStep.Started);
+        m_Second.Reach(RaceStep.Started);
+        return starts;
+    }
+
+    private void Drive(double seconds)
+    {
+        for (var time = 0.0; time < seconds; time += 0.1)
+        {
+            m_First.Show(1);
+            m_Second.Show(1);
+            Thread.Sleep(100);
+        }
+    }
+
+    private RoomPlayer LogIn(string secret) => new(new HttpServices(m_Server.Address), secret);
+
+    private void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        m_First.Listen();
+        m_Second.Listen();
+        Thread.Sleep(16);
+        return condition();
+    }, TimeSpan.FromSeconds(30)));
+}
