@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online.Connections;
@@ -59,6 +60,36 @@ public sealed class CheatTests : IDisposable
         });
         Assert.Equal(FirstCoins, m_First.Coins);
         Assert.InRange(m_Second.Coins, FirstCoins, FirstCoins + 50);
+    }
+
+    [Fact]
+    public void Who_sends_more_than_the_others_line_can_carry_has_to_go()
+    {
+        using var line = new LossyLine(delayMilliseconds: 1000, jitterMilliseconds: 0, loss: 0, seed: 1) { ServerPort = m_Server.Address.Port };
+        m_First.Join("ours");
+        m_Second.Join("ours", line.Port);
+        WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
+        var sent = 0;
+        WaitUntil(() =>
+        {
+            if (!m_First.IsOut) m_First.SayMuch();
+            sent++;
+            return m_First.IsOut && m_Second.IsAlone;
+        });
+        Assert.InRange(sent, 10, 1000);
+    }
+
+    [Fact]
+    public void Texts_that_belong_to_no_wish_are_neither_answered_nor_kept()
+    {
+        var text = new string('x', 200_000);
+        var paid = m_First.Ask("payAtTill", new JsonObject { ["ProductId"] = "com.corvane.duneshift.pack1", ["OfferId"] = text });
+        Assert.InRange(paid.ToJsonString().Length + m_First.Ask("getOpenReceipts").ToJsonString().Length, 1, 5000);
+
+        m_First.Ask("beginRewardedAd", new JsonObject { ["Clip"] = "a" });
+        Thread.Sleep(TimeSpan.FromSeconds(6));
+        Assert.Throws<InvalidOperationException>(
+            () => m_First.Ask("watchedRewardedAd", new JsonObject { ["Clip"] = "a", ["RewardType"] = text }));
     }
 
     /// <summary>Both meet and count down. Answers the starts that they have announced, a moment after the race has begun.</summary>

@@ -57,6 +57,9 @@ public sealed class RoomPlayer : IDisposable
 
     public void Say(byte first) => m_Room.SendMessage([first, 1, 2, 3]);
 
+    /// <summary>The longest message that the rooms pass on.</summary>
+    public void SayMuch() => m_Room.SendMessage(new byte[16 * 1024 - 1]);
+
     public void Show(byte first) => m_Room.SendState([first, .. new byte[VehicleSync.SyncMessageSize - 1]]);
 
     public void Reach(RaceStep step) => m_Room.SendStep(step);

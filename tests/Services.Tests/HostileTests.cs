@@ -7,7 +7,8 @@ namespace Duneshift.Services.Tests;
 /// <summary>Clients that no game of ours would be.</summary>
 public sealed class HostileTests : IDisposable
 {
-    private static readonly JsonNode?[] m_Texts = [null, "", "\0", "nobody", new string('x', 5000)];
+    private static readonly string m_LongText = new('x', 5000);
+    private static readonly JsonNode?[] m_Texts = [null, "", "\0", "nobody", m_LongText];
 
     private readonly TestServices m_Services = new();
 
@@ -31,6 +32,8 @@ public sealed class HostileTests : IDisposable
                 foreach (var value in values) player.Send(function.Name, Fill([value], round));
             }
         }
+
+        Assert.Empty(PlacesOf(m_LongText));
     }
 
     [Theory]
@@ -40,6 +43,23 @@ public sealed class HostileTests : IDisposable
     [InlineData("""{"RequestId": "\ud800"}""")]
     public void Damaged_requests_are_refused(string json) =>
         Assert.Equal(400, m_Services.Call(m_Services.LogIn().Session, "buyItem", json).Status);
+
+    [Theory]
+    [InlineData("updateDisplayName", """{"DisplayName": "Zo\ud83d"}""")]
+    [InlineData("signInToProvider", """{"Kind": "Apple", "Name": "Zo\ud83d", "Password": "a password"}""")]
+    [InlineData("saveMissionProgressions", """{"Progressions": [{"Id": 11, "MissionGroup": "DAILY_MISSIONS", "Progress": "NaN"}]}""")]
+    [InlineData("saveMissionProgressions", """{"Progressions": [{"Id": 11, "MissionGroup": "DAILY_MISSIONS", "Progress": 1e999}]}""")]
+    [InlineData("saveMissionProgressions", """{"Progressions": [{"Id": 1, "id": 2, "MissionGroup": "DAILY_MISSIONS"}]}""")]
+    [InlineData("watchedRewardedAd", """{"RequestId": "a", "RewardType": "gift", "Clip": "clip"}""")]
+    [InlineData("sendFriendRequest", """{"Destination": "R0001", "destination": "R0002"}""")]
+    public void Values_that_make_no_sense_are_refused(string function, string json)
+    {
+        var player = m_Services.LogIn();
+        player.Ask("getClientMissionData2");
+        player.Ask("beginRewardedAd", new JsonObject { ["Clip"] = "clip" });
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(6));
+        Assert.Equal(400, m_Services.Call(player.Session, function, json).Status);
+    }
 
     [Fact]
     public void Nothing_that_a_player_may_ask_for_piles_up_without_end()
@@ -70,9 +90,23 @@ public sealed class HostileTests : IDisposable
     [InlineData("Al")]
     [InlineData("Max\u202E")]
     [InlineData("Zoe\u0301\u0323\u0324\u0325\u0326")]
+    [InlineData("\u3164\u3164\u3164")]
+    [InlineData("\u2800\uFE0F\u115F\u2800")]
     [InlineData("Joined👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀")]
     public void A_name_spoils_no_screen(string name) =>
         Assert.Equal("InvalidName", m_Services.LogIn().RefusalOf("updateDisplayName", new JsonObject { ["DisplayName"] = name }));
+
+    /// <summary>The columns in which a text was kept.</summary>
+    private List<string> PlacesOf(string text)
+    {
+        var columns = (string)m_Services.Run(
+            """
+            SELECT group_concat(tables.name || '.' || columns.name) FROM sqlite_master AS tables, pragma_table_info(tables.name) AS columns
+            WHERE tables.type = 'table' AND columns.type = 'TEXT'
+            """)!;
+        return [.. columns.Split(',').Where(column =>
+            (long)m_Services.Run($"SELECT count(*) FROM {column.Split('.')[0]} WHERE {column} LIKE '%{text}%'")! > 0)];
+    }
 
     private static Type RequestOf(Type function) => function.BaseType is not { } parent ? function
         : parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(ServiceFunction<,>) ? parent.GetGenericArguments()[0]

@@ -89,7 +89,8 @@ public sealed class MatchRace
                 (HasOpponent, OpponentVehicleScore) = (true, Math.Clamp(data, 0, HighestVehicleScore));
                 break;
             case EnCommand.RepositionFinish:
-                RepositionFinish = data is >= ShortestRace and <= LongestRace ? data : GameManager.GetRaceDistance();
+                // Where there is a stake, the room says how far it is.
+                RepositionFinish = !MultiplayerManager.IsBetSystemActive && data is >= ShortestRace and <= LongestRace ? data : GameManager.GetRaceDistance();
                 break;
             case EnCommand.Weather:
                 OpponentWeather = Enum.IsDefined((Weather)data) ? (Weather)data : Weather.Clear;

@@ -19,12 +19,16 @@ internal static class DisplayName
     public static string Check(string? wish)
     {
         var name = (wish ?? "").Trim().Normalize(NormalizationForm.FormC);
-        var isInvisible = name.EnumerateRunes().All(rune => Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.Format);
-        if (isInvisible || name.Length > MostCode || name.Any(SpoilsTexts) || HasPileOfAccents(name)
+        if (!name.EnumerateRunes().Any(IsVisible) || name.Length > MostCode || name.Any(SpoilsTexts) || HasPileOfAccents(name)
             || new StringInfo(name).LengthInTextElements is < Shortest or > Longest)
             throw Refusal.BadRequest("InvalidName", $"A name has {Shortest} to {Longest} visible characters");
         return name;
     }
+
+    /// <summary>Some letters and symbols are blanks that only count as something else.</summary>
+    private static bool IsVisible(Rune rune) => !Rune.IsWhiteSpace(rune) && rune.Value is not (0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0)
+        && Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
+            or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 
     /// <summary>Letters know their direction by themselves; signs that force one would turn the words behind the name too.</summary>
     private static bool SpoilsTexts(char sign) => char.IsControl(sign) || sign is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069');

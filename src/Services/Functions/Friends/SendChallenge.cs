@@ -12,7 +12,8 @@ internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, Send
     public override SendChallengeReply Answer(Call call, SendChallengeRequest wish)
     {
         if (!FriendList.Has(call, wish.Destination)) throw Refusal.BadRequest("NotAFriend", "Challenges go to friends");
-        if (wish.GameId.Length is 0 or > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is missing or too long");
+        if (wish.GameId.Length == 0 || Array.Exists([wish.GameId, wish.Region, wish.Cluster], text => text?.Length > LongestText))
+            throw Refusal.BadRequest("InvalidArguments", "The room's name is missing, or the way to it too long");
         // Nobody of the services' own comes to a room: the game races them itself.
         if (!Accounts.IsPerson(call.Data, wish.Destination)) return new SendChallengeReply(null, Companions.AnswerChallenge(call, wish.Destination));
         call.Tell(

@@ -47,6 +47,11 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
             case "VehicleUpgrade" or "VehiclePaint" or "VehicleSkin":
                 Count(call, watched => watched.For(wish.RewardType));
                 break;
+            case "TestDrive" or "ContinueEndless" or "ContinueChallenge":
+                // The game itself gives what these are for.
+                break;
+            default:
+                throw Refusal.BadRequest("UnknownReward", "There are no clips for that");
         }
 
         player.Statistics.Add("RewardedAdCount", 1);

@@ -13,7 +13,7 @@ internal sealed class PayAtTill : ServiceFunction<PayAtTillRequest, PayAtTillRep
     {
         var (player, id) = (call.Player, call.RequestId!);
         // The book remembers longer than the answers are kept.
-        if (PaymentBook.Find(call, id) != null) return new PayAtTillReply { Paid = wish.ProductId };
+        if (PaymentBook.Find(call, id) is { } paid) return new PayAtTillReply { Paid = paid.Payment.Product };
         if (!call.Tables.Products.TryGetValue(wish.ProductId ?? "", out var product))
             throw Refusal.BadRequest("NotOnSale", $"\"{wish.ProductId}\" is not on sale");
         Goods.CheckSale(call, product, wish.OfferId);
@@ -21,7 +21,7 @@ internal sealed class PayAtTill : ServiceFunction<PayAtTillRequest, PayAtTillRep
         PlayMoney.Of(call);
         player.Wallet.Spend(PlayMoney.Code, price, "Paid for " + product.IapId);
         if (product.IsOffer) BundleOffers.Of(call).Take(wish.OfferId!);
-        PaymentBook.Write(call, new Payment(player.Id, id, product.IapId, wish.OfferId),
+        PaymentBook.Write(call, new Payment(player.Id, id, product.IapId, product.IsOffer ? wish.OfferId : null),
             call.Now + (price >= PlayMoney.Cents(rules.CheckedFrom) ? rules.CheckSeconds : 0));
         return new PayAtTillReply { Paid = product.IapId };
     }
