@@ -49,6 +49,18 @@ async Task Serve()
     var app = builder.Build();
     services.Failed += (function, fault) => app.Logger.LogError(fault, "{Function} failed", function);
     app.UseRateLimiter();
+    app.Use(async (context, next) =>
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (BadHttpRequestException fault)
+        {
+            // A body that is too large, too slow or cut off is the asker's fault, and no news for the log.
+            context.Response.StatusCode = fault.StatusCode;
+        }
+    });
     // Games ask for this page to see whether their connection still works.
     app.MapGet("/", () => "Duneshift");
     var stopping = Task.Delay(Timeout.Infinite, app.Lifetime.ApplicationStopping);

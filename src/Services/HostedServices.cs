@@ -106,14 +106,18 @@ public sealed class HostedServices : IDisposable
             if (!m_Functions.TryGetValue(function, out var found) || found.IsForServer != isServer)
                 throw new Refusal(404, "UnknownFunction", $"There is no function {function}");
             var request = new WaitingRequest(found, session, ParseArguments(json), allowsAccount);
-            m_Waiting.Enqueue(request);
-            lock (m_Lock)
+            while (true)
             {
-                // Whoever comes first answers for all who wait: they share one commit, which is what takes the time.
-                while (request.Reply == null) AnswerWaiting();
-            }
+                m_Waiting.Enqueue(request);
+                lock (m_Lock)
+                {
+                    // Whoever comes first answers for all who wait: they share one commit, which is what takes the time.
+                    while (request is { Reply: null, Detour: null }) AnswerWaiting();
+                }
 
-            return request.Reply!.Value;
+                if (request.Reply is { } reply) return reply;
+                request.Reckon();
+            }
         }
         catch (Refusal refusal)
         {
@@ -177,10 +181,11 @@ public sealed class HostedServices : IDisposable
     /// A request that is refused or fails leaves no trace, also not in the others' transaction. A fault that has undone the
     /// whole transaction, such as a full disk, ends it for all.
     /// </summary>
-    private ServiceReply AnswerOne(WaitingRequest request)
+    /// <returns>Nothing for a request that has to come again.</returns>
+    private ServiceReply? AnswerOne(WaitingRequest request)
     {
         m_Data.Run("SAVEPOINT request");
-        ServiceReply reply;
+        ServiceReply? reply;
         try
         {
             reply = new ServiceReply(200, Answer(request));
@@ -189,7 +194,8 @@ public sealed class HostedServices : IDisposable
         {
             if (!m_Data.RollBack("request")) throw;
             request.Messages = [];
-            reply = Fail(request.Function, fault);
+            request.Detour = fault as Detour;
+            reply = request.Detour == null ? Fail(request.Function, fault) : null;
         }
 
         m_Data.Run("RELEASE request");
@@ -209,7 +215,7 @@ public sealed class HostedServices : IDisposable
         var now = m_Clock.GetUtcNow().ToUnixTimeSeconds();
         if (!function.NeedsSession)
         {
-            var open = new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount };
+            var open = new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount, Reckoned = request.Reckoned };
             request.Messages = open.Messages;
             return function.Reply(open);
         }

@@ -77,6 +77,31 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
+    public void After_a_season_only_sums_are_left_of_what_came_and_went()
+    {
+        const string secret = "the player's own secret";
+        var player = m_Services.LogIn(secret);
+        for (var day = 0; day < 200; day++)
+        {
+            var friend = m_Services.LogIn("the friend's own secret");
+            m_Services.Run($"INSERT OR IGNORE INTO friends (account, friend, since) VALUES ('{friend.Id}', '{player.Id}', 0)");
+            Assert.True(friend.Send("sendGiftToFriend", new JsonObject { ["friendId"] = player.Id }).Succeeded);
+            m_Services.Clock.Pass(TimeSpan.FromDays(1.1));
+        }
+
+        Assert.InRange(m_Services.Count("friend_gifts"), 70, 90);
+        var (sum, lines) = Ledger();
+        m_Services.LogIn(secret);
+        var (sumAfter, linesAfter) = Ledger();
+        Assert.Equal(sum, sumAfter);
+        Assert.InRange(linesAfter, 1, lines - 20);
+
+        (long Sum, long Lines) Ledger() => (
+            (long)m_Services.Run($"SELECT sum(change) FROM ledger WHERE account = '{player.Id}' AND currency = 'CO'")!,
+            (long)m_Services.Run($"SELECT count(*) FROM ledger WHERE account = '{player.Id}'")!);
+    }
+
+    [Fact]
     public void Nobody_asks_everybody_to_be_a_friend()
     {
         var player = m_Services.LogIn();

@@ -13,6 +13,7 @@ internal static class FriendGifts
     {
         if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Gifts go to friends");
         if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest("TooEarly", "The friend has had a gift already");
+        TakeOld(call.As(friend));
         // The services' own players have no use for coins: nobody would ever claim theirs.
         call.Data.Run("INSERT INTO friend_gifts (account, sender, time, claimed) VALUES ($1, $2, $3, $4)",
             friend, call.Player.Id, call.Now, Accounts.IsRival(call.Data, friend));
@@ -27,6 +28,13 @@ internal static class FriendGifts
             "UPDATE friend_gifts SET claimed = 1 WHERE id = $1 AND account = $2 AND claimed = 0", number, call.Player.Id) == 1;
         if (!isTaken) throw Refusal.BadRequest("UnknownGift", "There is no such gift any more");
         call.Player.Wallet.Earn(Currency.Coins, call.Tables.FriendGiftAmount, "Gift of a friend");
+    }
+
+    /// <summary>What nobody has opened for a season is paid unopened, or the gifts for somebody who doesn't come any more would pile up.</summary>
+    private static void TakeOld(Call call)
+    {
+        var gifts = call.Data.Run("DELETE FROM friend_gifts WHERE account = $1 AND claimed = 0 AND time < $2", call.Player.Id, call.Now - Wallet.SeasonSeconds);
+        call.Player.Wallet.Earn(Currency.Coins, gifts * call.Tables.FriendGiftAmount, "Gifts of friends");
     }
 
     /// <summary>As the inbox shows them.</summary>

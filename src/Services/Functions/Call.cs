@@ -28,6 +28,9 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
     /// <inheritdoc cref="WaitingRequest.AllowsAccount"/>
     public Func<bool>? AllowsAccount { get; init; }
 
+    /// <summary>What the last <see cref="Detour"/> has brought.</summary>
+    public object? Reckoned { get; init; }
+
     /// <summary>The lines to the running games.</summary>
     public PushLines Push { get; init; } = null!;
 

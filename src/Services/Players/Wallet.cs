@@ -6,6 +6,8 @@ namespace Duneshift.Services.Players;
 internal sealed class Wallet(Database data, string account, Statistics statistics, long now)
 {
     private const long Most = 2_000_000_000;
+    /// <summary>For so long every change can be looked up.</summary>
+    public const long SeasonSeconds = 90 * TimeSpan.SecondsPerDay;
     private const string ReservedCoins = "ReservedCoins";
 
     public int Coins => Balance(Currency.Coins);
@@ -50,6 +52,24 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
 
     /// <summary>Takes money that doesn't count as spent; the caller knows that it is there.</summary>
     public void Lose(string currency, long amount, string reason) => Change(currency, Balance(currency), -amount, reason);
+
+    /// <summary>Keeps one line for everything that is older than a season.</summary>
+    public void FoldLedger()
+    {
+        var season = now - SeasonSeconds;
+        var oldest = data.Value<long>("SELECT time FROM ledger WHERE account = $1 ORDER BY currency, id LIMIT 1", account);
+        // Once a season is enough.
+        if (oldest == 0 || oldest >= season - SeasonSeconds) return;
+        data.Run(
+            """
+            UPDATE ledger SET reason = 'Earlier', change =
+                (SELECT sum(change) FROM ledger AS each WHERE each.account = $1 AND each.currency = ledger.currency AND each.time < $2)
+            WHERE id IN (SELECT max(id) FROM ledger WHERE account = $1 AND time < $2 GROUP BY currency)
+            """,
+            account, season);
+        data.Run("DELETE FROM ledger WHERE account = $1 AND time < $2 AND id NOT IN (SELECT max(id) FROM ledger WHERE account = $1 AND time < $2 GROUP BY currency)",
+            account, season);
+    }
 
     private void Change(string currency, long balance, long change, string reason)
     {

@@ -10,7 +10,7 @@ internal sealed class SignInToProvider : ServiceFunction<SignInToProviderRequest
     public override ProviderIdentity Answer(Call call, SignInToProviderRequest wish)
     {
         // Passwords are cheap to guess and dear to check.
-        if (call.AllowsAccount?.Invoke() == false) throw new Refusal(429, "TooManySignIns", "Too many sign-ins come from this address; try again later");
+        if (call.Reckoned == null && call.AllowsAccount?.Invoke() == false) throw new Refusal(429, "TooManySignIns", "Too many sign-ins come from this address; try again later");
         var (id, token) = Identities.SignIn(call, wish.Kind, wish.Name, wish.Password);
         return new ProviderIdentity(id, token);
     }

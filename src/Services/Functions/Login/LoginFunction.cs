@@ -14,6 +14,7 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
     {
         if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", RefusalReply.AccountDeleted);
         var player = call.PlayerWith(id);
+        player.Wallet.FoldLedger();
         // After a broken line nobody comes anew.
         if (!player.IsOnline)
             foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
