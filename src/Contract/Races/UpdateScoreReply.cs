@@ -29,6 +29,8 @@ internal sealed record UpdateScoreReply : Balances
     /// <summary>1, 0 for a draw or -1: the services decide who has won against somebody else.</summary>
     public int Win { get; init; }
 
+    public Shortfall Shortfall { get; init; }
+
     /// <summary>In the whole career.</summary>
     public int TotalXp { get; init; }
 

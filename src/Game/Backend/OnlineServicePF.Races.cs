@@ -117,8 +117,8 @@ public static partial class OnlineServicePF
 
     private static UpdateScoreResult ReadResult(UpdateScoreParams args, UpdateScoreReply reply)
     {
-        // Who has won against somebody else, the services decide.
-        var race = args.Kind.IsDuel() ? args with { win = reply.Win } : args;
+        // Who has won, the services decide.
+        var race = args.Kind.IsDuel() || args.Kind == RaceKind.Challenge ? args with { win = reply.Win } : args;
         return new UpdateScoreResult
         {
             Winner = ConvertWinnerFromValue(race.win),
@@ -126,6 +126,7 @@ public static partial class OnlineServicePF
             IsCalledOff = race.IsCalledOff,
             MapName = race.map,
             CrashCount = race.crashCount,
+            Shortfall = reply.Shortfall,
             balance = reply.Balance,
             balanceChange = reply.BalanceChange,
             playerBaseCoins = (int)reply.PlayerBaseCoins,

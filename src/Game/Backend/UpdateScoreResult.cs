@@ -32,4 +32,6 @@ public sealed class UpdateScoreResult
     public string MapName { get; set; } = "";
 
     public int CrashCount { get; set; }
+
+    internal Shortfall Shortfall { get; set; }
 }

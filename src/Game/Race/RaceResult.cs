@@ -29,8 +29,8 @@ public sealed class RaceResult(IMortal race)
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
         if (!race.Alive) return;
-        // Between two players the services have the last word: both see the winner who was paid.
-        if (reply.Kind.IsDuel()) Decide(reply.Winner);
+        // The services have the last word: both players see the winner who was paid, and nobody a win that doesn't count.
+        if (reply.Kind.IsDuel() || reply.Kind == RaceKind.Challenge) Decide(reply.Winner);
         Booked = reply;
         booked();
     }

@@ -25,6 +25,9 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>To the finish, in metres.</summary>
     public int Way { get; init; }
 
+    /// <summary>One of the two has placed a stake that the other didn't match: none moves.</summary>
+    public bool HasLoneStake { get; init; }
+
     /// <summary>For both, and nobody's fault.</summary>
     public bool IsCancelled { get; set; }
 
@@ -47,13 +50,15 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     public static long Begin(Call call, string first, string second)
     {
-        var rooms = call.Tables.RoomList;
+        var (mine, theirs, rooms) = (call.PlayerWith(first), call.PlayerWith(second), call.Tables.RoomList);
+        var hasStake = OpenBet.Of(mine) != null || OpenBet.Of(theirs) != null;
+        var room = OpenBet.Pair(mine, theirs);
         var duel = new Duel(0, first, second, call.Now + HostedServices.SecondsToStart)
         {
-            FirstRace = RaceStarts.Newest(call.PlayerWith(first)) ?? 0,
-            SecondRace = RaceStarts.Newest(call.PlayerWith(second)) ?? 0,
-            Way = (OpenBet.Pair(call.PlayerWith(first), call.PlayerWith(second)) is { } room ? rooms[room] : rooms.MinBy(each => each.RaceDistance)!)
-                .RaceDistance,
+            FirstRace = RaceStarts.Newest(mine) ?? 0,
+            SecondRace = RaceStarts.Newest(theirs) ?? 0,
+            Way = room is { } index ? rooms[index].RaceDistance : rooms.Min(each => each.RaceDistance),
+            HasLoneStake = hasStake && room == null,
         };
         call.Data.Run("DELETE FROM duels WHERE start < $1", call.Now - KeptSeconds);
         call.Data.Run("INSERT INTO duels (first, second, start, value) VALUES ($1, $2, $3, $4)",

@@ -24,6 +24,9 @@ internal sealed class PaidTime
         m_Seconds = Math.Min(m_Limits.MostSeconds, saved.Seconds + Math.Max(0, call.Now - saved.Moment));
     }
 
+    /// <summary>Something counted for less than it would have with more time.</summary>
+    public bool IsShort { get; private set; }
+
     /// <summary>Prizes were paid for which the time has yet to pass.</summary>
     public bool IsOwed => m_Seconds < 0;
 
@@ -38,7 +41,7 @@ internal sealed class PaidTime
     {
         var seconds = m_Seconds >= m_Limits.LeastSeconds ? m_Seconds : 0;
         var metresPerSecond = MetresPerSecond(race);
-        return race with
+        var cut = race with
         {
             score = Most(race.score, m_Limits.PointsPerSecond),
             distance = Most(race.distance, metresPerSecond),
@@ -47,19 +50,31 @@ internal sealed class PaidTime
             maxSpeedKmh = Most(race.maxSpeedKmh, metresPerSecond * 3.6, 1),
             win = seconds > 0 ? race.win : Math.Min(race.win, 0),
         };
+        IsShort = (cut.score, cut.distance, cut.overtakes, cut.win) != (race.score, race.distance, race.overtakes, race.win);
+        return cut;
 
         int Most(int value, double perSecond, double? during = null) => (int)Math.Min(value, perSecond * (during ?? seconds));
     }
 
     /// <summary>False for a win that would come sooner than the player can drive so far, whether they had to or not.</summary>
-    public bool Allows(int win, int way) => win <= 0 || m_Seconds >= SecondsFor(way);
+    public bool Allows(int win, int way)
+    {
+        if (win <= 0 || m_Seconds >= SecondsFor(way)) return true;
+        IsShort = true;
+        return false;
+    }
 
     /// <summary>Uses up the time of a result that was cut, and answers how many of its coins are paid.</summary>
     /// <param name="way">What was won counts as driven so far.</param>
     public int Take(UpdateScoreParams race, int coins, int way)
     {
         // A race that nothing was left of has used nothing up.
-        if (m_Seconds < m_Limits.LeastSeconds) return 0;
+        if (m_Seconds < m_Limits.LeastSeconds)
+        {
+            IsShort = true;
+            return 0;
+        }
+
         var driven = Math.Max(m_Limits.LeastSeconds, race.distance / MetresPerSecond(race));
         driven = Math.Max(driven, SecondsFor(way));
         driven = Math.Max(driven, Math.Max(race.score / m_Limits.PointsPerSecond, race.overtakes / m_Limits.OvertakesPerSecond));
@@ -80,6 +95,7 @@ internal sealed class PaidTime
         // Never more than there was, or a flood of results would leave a debt for ever.
         var there = Math.Max(0, m_Seconds);
         var paid = (int)Math.Min(coins, there * m_Limits.CoinsPerSecond);
+        IsShort |= paid < coins;
         Save(m_Seconds - Math.Min(there, Math.Max(seconds, paid / m_Limits.CoinsPerSecond)));
         return paid;
     }

@@ -52,6 +52,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
             OpponentExtraCoins = theirs?.ExtraCoins ?? 0,
             XpOpponent = theirs?.Xp ?? 0,
             Win = race.win,
+            Shortfall = FindShortfall(call, report, race, time),
             ChallengeReward = challengeReward,
         };
     }
@@ -80,6 +81,14 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
         // Whoever fell out of the race had the defeat counted then.
         if (Duel.Of(call, race.startTime)?.Leaver != call.Player.Id) MatchRecord.Count(call, race, isForStake);
+    }
+
+    private static Shortfall FindShortfall(Call call, UpdateScoreParams report, UpdateScoreParams race, PaidTime time)
+    {
+        if (time.IsShort) return Shortfall.Time;
+        // Between two players the books decide, not what one of them saw.
+        if (race.Kind.IsDuel() && Duel.Of(call, race.startTime) is { } duel) return duel.HasLoneStake ? Shortfall.Stake : Shortfall.None;
+        return race.win < report.win ? Shortfall.Goal : Shortfall.None;
     }
 
     /// <summary>

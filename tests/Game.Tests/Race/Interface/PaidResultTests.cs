@@ -47,6 +47,24 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal((paid, OnlineServicePF.Coins), (Result.TotalGoldText.Value, (int)Screen.Money.UserGold.Value));
     }
 
+    /// <summary>The car is put over the line: the services know how far it has driven.</summary>
+    [Fact]
+    public void What_the_services_count_as_lost_is_shown_as_lost_with_the_reason()
+    {
+        RaceContext.Choose(RaceKind.Challenge);
+        GameManager.CurrentChallengeModeLevelIndex = 0;
+        m_Test.Restart();
+        m_Test.Drive(3.1f);
+        m_Test.Car.Position = m_Test.Race.FinishLine!.Position with { X = 0 };
+        m_Test.DriveUntil(() => m_Test.Race.RaceState == EnRaceState.PostFinished);
+        m_Test.Drive(1);
+        var panel = Screen.ChallengeResultPanel;
+        Assert.Equal(EnWinner.Draw, m_Test.Race.MultiplayerWinner);
+        Assert.Equal(
+            (Localization.Localize("ID_CountsLess_Goal"), Localization.Localize("ID_Retry", GuiLocalize.CaseType.AllUpper)),
+            (panel.Shortfall.Text, panel.RetryButton.Text));
+    }
+
     [Fact]
     public void Who_has_chosen_no_name_yet_is_addressed_all_the_same()
     {

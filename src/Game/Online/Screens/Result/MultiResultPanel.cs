@@ -19,6 +19,7 @@ public sealed class MultiResultPanel : Element
     private const float FootHeight = 144;
     private const float TitleAt = 150;
     private const float PotAt = 168;
+    private const float ShortfallAt = 250;
     private const float SecondsToLevelUp = 2.6f;
     private const float SecondsToMultiplier = 5;
 
@@ -26,6 +27,7 @@ public sealed class MultiResultPanel : Element
     private const int LeastMultiplied = 200;
 
     private readonly DuelSlabs m_Slabs;
+    private readonly ShortfallLabel m_Shortfall;
     private readonly WonPot m_Pot;
     private readonly StakeOffer m_RewardedRect;
     private readonly Spotlight m_WayHome;
@@ -51,6 +53,7 @@ public sealed class MultiResultPanel : Element
                 Anchor = Anchor.Top, Y = -TitleAt, Size = new Vector2(690, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
                 Align = TextAlign.Center, Outline = 4,
             },
+            m_Shortfall = new ShortfallLabel { Anchor = Anchor.Top, Size = new Vector2(690, 70), Align = TextAlign.Center, Wraps = true },
             m_Pot = new WonPot { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt },
             m_RewardedRect = new StakeOffer { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt, Shown = false, OnClick = OnRewardedPressed },
             new Plate
@@ -234,6 +237,7 @@ public sealed class MultiResultPanel : Element
     protected override void OnArrange()
     {
         ResultText.X = DuelSlabs.Lean * (Height / 2 - TitleAt);
+        (m_Shortfall.X, m_Shortfall.Y) = (DuelSlabs.Lean * (Height / 2 - ShortfallAt), -ShortfallAt);
         m_Pot.X = m_RewardedRect.X = DuelSlabs.Lean * (PotAt + 75 - Height / 2);
     }
 
@@ -291,7 +295,9 @@ public sealed class MultiResultPanel : Element
     {
         (m_IsBooked, m_BookedAt) = (true, Clock.Real);
         Refresh();
-        var prize = Room?.GetPrize() ?? 0;
+        // Without a stake on both sides there is no pot, and some of it may not count.
+        var prize = Room == null ? 0 : UserWinner == true ? Math.Min(Room.GetPrize(), Race.BookedResult!.playerBaseCoins) : Room.GetPrize();
+        if (Race.BookedResult!.Shortfall == Shortfall.Stake) prize = 0;
         // What flies is added as it arrives.
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
         else if (UserWinner != true || prize == 0) IngameUI.UpdateOnlineServiceMoney();

@@ -1,0 +1,17 @@
+using Duneshift.Engine.Interface;
+
+namespace Duneshift.Game.Race.Interface;
+
+/// <summary>Says why the race on the screen counts for less than it seemed to, once the services have booked it.</summary>
+public sealed class ShortfallLabel : Label
+{
+    public ShortfallLabel() => (FontSize, Color) = (TextSize.Label, Palette.Gold);
+
+    protected override void OnFrame() => Text = GameManager.Instance?.BookedResult?.Shortfall switch
+    {
+        Shortfall.Time => Localization.Localize("ID_CountsLess_Time"),
+        Shortfall.Goal => Localization.Localize("ID_CountsLess_Goal"),
+        Shortfall.Stake => Localization.Localize("ID_CountsLess_Stake"),
+        _ => "",
+    };
+}
