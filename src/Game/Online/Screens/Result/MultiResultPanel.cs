@@ -19,7 +19,6 @@ public sealed class MultiResultPanel : Element
     private const float FootHeight = 144;
     private const float TitleAt = 150;
     private const float PotAt = 168;
-    private const float ShortfallAt = 250;
     private const float SecondsToLevelUp = 2.6f;
     private const float SecondsToMultiplier = 5;
 
@@ -27,7 +26,6 @@ public sealed class MultiResultPanel : Element
     private const int LeastMultiplied = 200;
 
     private readonly DuelSlabs m_Slabs;
-    private readonly ShortfallLabel m_Shortfall;
     private readonly WonPot m_Pot;
     private readonly StakeOffer m_RewardedRect;
     private readonly Spotlight m_WayHome;
@@ -53,7 +51,6 @@ public sealed class MultiResultPanel : Element
                 Anchor = Anchor.Top, Y = -TitleAt, Size = new Vector2(690, 160), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
                 Align = TextAlign.Center, Outline = 4,
             },
-            m_Shortfall = new ShortfallLabel { Anchor = Anchor.Top, Size = new Vector2(690, 70), Align = TextAlign.Center, Wraps = true },
             m_Pot = new WonPot { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt },
             m_RewardedRect = new StakeOffer { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt, Shown = false, OnClick = OnRewardedPressed },
             new Plate
@@ -77,6 +74,7 @@ public sealed class MultiResultPanel : Element
                         Dock = Anchor.Right, X = -440, Size = new Vector2(640, 40), Weight = FontWeight.SemiBold, Align = TextAlign.Right,
                         Color = Palette.Paper,
                     },
+                    new ShortfallLabel { Dock = Anchor.Right, Position = new Vector2(-440, 40), Size = new Vector2(840, 34), Align = TextAlign.Right },
                     RematchButton = new MainButton { Dock = Anchor.Right, Bleeds = true, Icon = Icons.Retry, OnClick = OnRaceAgainPressed }
                         .Localized("ID_Retry", GuiLocalize.CaseType.AllUpper),
                     m_LeaveButton = new MainButton { Dock = Anchor.Right, Bleeds = true, Shown = false, OnClick = OnExitPressed }
@@ -237,7 +235,6 @@ public sealed class MultiResultPanel : Element
     protected override void OnArrange()
     {
         ResultText.X = DuelSlabs.Lean * (Height / 2 - TitleAt);
-        (m_Shortfall.X, m_Shortfall.Y) = (DuelSlabs.Lean * (Height / 2 - ShortfallAt), -ShortfallAt);
         m_Pot.X = m_RewardedRect.X = DuelSlabs.Lean * (PotAt + 75 - Height / 2);
     }
 

@@ -39,7 +39,7 @@ public abstract class ResultPanel : Element
                         FontSize = TextSize.Headline,
                         Weight = FontWeight.ExtraBold, Leans = true,
                     },
-                    Shortfall = new ShortfallLabel { Dock = Anchor.TopLeft, Position = new Vector2(Left, -160), Size = new Vector2(ContentWidth, 34) },
+                    Shortfall = new ShortfallLabel { Dock = Anchor.TopLeft, Position = new Vector2(Left, -164), Size = new Vector2(ContentWidth, 34) },
                     UserProfilePic = new ProfilePicture { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 178) },
                     PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.BottomLeft, Position = new Vector2(Left + 108, 222) },
                     LevelBar = new LevelBar
