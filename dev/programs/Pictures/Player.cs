@@ -8,7 +8,7 @@ namespace Duneshift.Pictures;
 /// <summary>Plays the game for a picture: lets time pass, presses keys and clicks.</summary>
 public sealed class Player(DuneshiftGame game)
 {
-    private readonly List<byte[]> m_Views = [];
+    private readonly List<(byte[] Pixels, int Height)> m_Views = [];
     private string m_Step = "start";
 
     /// <summary>Names what comes next, so that a failure says how far the script came.</summary>
@@ -51,7 +51,7 @@ public sealed class Player(DuneshiftGame game)
     {
         // Wet and smooth surfaces mirror the picture before.
         game.Photograph();
-        m_Views.Add(game.Photograph());
+        m_Views.Add((game.Photograph(), Screen.Height));
     }
 
     /// <summary>Lets the game draw while time passes, for what is drawn piece by piece.</summary>
@@ -76,7 +76,15 @@ public sealed class Player(DuneshiftGame game)
     public byte[] Develop(int columns)
     {
         if (m_Views.Count == 0) KeepView();
-        return Sheet.Write(m_Views, columns, Screen.Width, Screen.Height);
+        return Sheet.Write(m_Views, columns, Screen.Width);
+    }
+
+    /// <summary>Makes the window lower than it was at first.</summary>
+    public void Resize(int height)
+    {
+        game.Resize(Screen.Width, height);
+        // The interface looks for a new size once a second.
+        Wait(1.1f);
     }
 
     /// <summary>Clicks at a place in the window, in pixels from the top left.</summary>

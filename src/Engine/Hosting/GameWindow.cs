@@ -60,6 +60,12 @@ internal sealed unsafe class GameWindow : IDisposable
         (Screen.Width, Screen.Height) = (width, height);
     }
 
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(m_Window, width, height);
+        MeasureScreen();
+    }
+
     /// <summary>Opens the window where the player left it, else in the middle.</summary>
     public void Show()
     {

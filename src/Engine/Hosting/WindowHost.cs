@@ -97,6 +97,9 @@ public class WindowHost : GameHost, IDisposable
         return true;
     }
 
+    /// <summary>Gives the window another size, in pixels. Off screen there is no more room than at first.</summary>
+    public void Resize(int width, int height) => m_Window.Resize(width, height);
+
     /// <summary>Draws the game as it stands and returns the picture: red, green, blue, alpha, top row first.</summary>
     public byte[] Photograph()
     {

@@ -7,6 +7,9 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
 
     private readonly List<TextLine> m_Lines = [];
 
+    /// <summary>Something had to give way to an ellipsis.</summary>
+    public bool IsCutShort { get; private set; }
+
     public List<TextLine> Build()
     {
         var start = 0;
@@ -93,6 +96,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
 
     private void AddCutLine(int start, int end)
     {
+        IsCutShort = true;
         var kept = text[..TrimEnd(start, end)] + Ellipsis;
         var runs = TextItemizer.Split(kept, start, kept.Length, spans, format.Weight, out var baseLevel);
         AddLine(start, end, runs.ConvertAll(run => TextShaper.Shape(kept, run, format)), baseLevel);

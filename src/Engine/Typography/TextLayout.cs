@@ -19,7 +19,9 @@ public sealed class TextLayout
         m_Format = format;
         var rich = format.IsRich && text.AsSpan().IndexOfAny('<', '{') >= 0 ? RichText.Read(text, format.Size) : null;
         Text = rich?.Plain ?? text;
-        m_Lines = new LineBuilder(Text, rich?.Spans ?? [new TextSpan(0)], format).Build();
+        var builder = new LineBuilder(Text, rich?.Spans ?? [new TextSpan(0)], format);
+        m_Lines = builder.Build();
+        IsCutShort = builder.IsCutShort;
         foreach (var line in m_Lines) Width = MathF.Max(Width, line.Width);
         Height = m_Lines.Count * format.Size * format.LineHeight;
         for (var i = 0; i < m_Lines.Count; i++) AddPieces(m_Lines[i], BaselineOf(i));
@@ -32,7 +34,16 @@ public sealed class TextLayout
 
     public float Height { get; }
 
+    /// <summary>Height of the type.</summary>
+    internal float Size => m_Format.Size;
+
+    /// <summary>Where the widest line begins: lines that wrap may stand in the middle or at the right.</summary>
+    internal float Left => m_Pieces.Count == 0 ? 0 : m_Pieces.Min(piece => piece.X);
+
     public int LineCount => m_Lines.Count;
+
+    /// <summary>It ends with an ellipsis for want of room.</summary>
+    public bool IsCutShort { get; }
 
     /// <summary>Whether parts of it move, so that it must be drawn anew each frame.</summary>
     public bool HasEffects { get; private set; }

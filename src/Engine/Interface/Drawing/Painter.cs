@@ -25,6 +25,9 @@ public sealed partial class Painter
     /// <summary>The element's own area.</summary>
     public Area Area { get; private set; }
 
+    /// <summary>Told of each text, with the way to the canvas and what can be seen of it there.</summary>
+    internal Action<TextLayout, SKMatrix, SKRectI>? Wrote { get; init; }
+
     public void Box(in Area area, Fill fill, float radius = Measure.Radius)
     {
         if (area.IsEmpty) return;
@@ -182,6 +185,7 @@ public sealed partial class Painter
     {
         m_Canvas.Save();
         m_Canvas.Translate(at.X, at.Y);
+        if (color.A > 0) Wrote?.Invoke(text, m_Canvas.TotalMatrix, m_Canvas.DeviceClipBounds);
         if (outline > 0)
         {
             PrepareLine(Palette.Ink, outline * 2);

@@ -23,14 +23,21 @@ internal static class StagePainter
         {
             var seen = element.Seen;
             if (!element.Draws || seen.IsInScene || seen.Alpha <= 0.002f || !seen.Bounds.Overlaps(area)) continue;
-            canvas.Save();
-            if (seen.Clip != null) ApplyClip(canvas, seen.Clip);
-            canvas.Concat(Painter.ToSkia(seen.ToCanvas));
-            m_Painter.Begin(canvas, seen.Extent, seen.Alpha);
-            element.OnDraw(m_Painter);
-            canvas.Restore();
+            Draw(element, m_Painter, canvas);
         }
 
+        canvas.Restore();
+    }
+
+    /// <summary>Lets one element draw itself where it stands.</summary>
+    public static void Draw(Element element, Painter painter, SKCanvas canvas)
+    {
+        var seen = element.Seen;
+        canvas.Save();
+        if (seen.Clip != null) ApplyClip(canvas, seen.Clip);
+        canvas.Concat(Painter.ToSkia(seen.ToCanvas));
+        painter.Begin(canvas, seen.Extent, seen.Alpha);
+        element.OnDraw(painter);
         canvas.Restore();
     }
 

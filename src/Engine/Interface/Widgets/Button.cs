@@ -22,7 +22,7 @@ public class Button : Pressable, IHasText
         painter.Box(painter.Area, Palette.Chalk.WithAlpha(strength));
         if (IsFocused) painter.Frame(painter.Area, Palette.Orange, 3);
         var color = Usable ? Palette.Chalk : Palette.Ash.WithAlpha(0.8f);
-        painter.Caption(painter.Area.Inset(new Edges(16, 0)), Text, FontSize, FontWeight.Bold, color, Icon, Usable ? IconColor : color);
+        painter.Caption(painter.Area.Inset(new Edges(12, 0)), Text, FontSize, FontWeight.Bold, color, Icon, Usable ? IconColor : color);
         painter.EndTransform();
     }
 }

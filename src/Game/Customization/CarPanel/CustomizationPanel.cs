@@ -20,6 +20,10 @@ public sealed class CustomizationPanel : Element
     private const float Bottom = 160;
     private const float MostHeight = 720;
     private const float LowHeight = 520;
+
+    /// <summary>On a low screen, from the panel's top, below the handle.</summary>
+    private const float LowTabsTop = 94;
+
     private const float SlideSeconds = 0.2f;
 
     private readonly Pressable m_Handle;
@@ -187,12 +191,15 @@ public sealed class CustomizationPanel : Element
         var isLow = Size.Y < LowHeight;
         Overall.AdjustPanelLayout(isLow);
         UpgradePanel.AdjustPanelLayout(Overall.Height, Size.Y);
+        m_Handle.Y = isLow ? -46 : -70;
+        var step = isLow ? MathF.Min(110, (Size.Y - LowTabsTop) / 3) : 130;
+        var top = isLow ? LowTabsTop + step / 2 : 193;
         (PanelTab Tab, Element Page)[] tabs = [(UpgradeTabButton, UpgradePanel), (PaintTabButton, PaintPanel), (SkinTabButton, SkinPanel)];
         for (var i = 0; i < tabs.Length; i++)
         {
             var (tab, page) = tabs[i];
-            tab.Y = isLow ? -184 - 110 * i : -193 - 130 * i;
-            tab.Show(page.Shown, page.Shown ? (isLow ? 0.95f : 1.1f) : isLow ? 0.85f : 1);
+            tab.Y = -top - step * i;
+            tab.Show(page.Shown, page.Shown ? (isLow ? 0.9f : 1.1f) : isLow ? 0.85f : 1);
         }
     }
 

@@ -153,6 +153,9 @@ public sealed class UpgradeItem : Element
         StatText.Size = new Vector2(BarWidth, 40);
         (StatText.Align, StatText.FontSize) = isLow ? (TextAlign.Right, TextSize.Row) : (TextAlign.Left, 34);
         ProgressRect.Y = middle - (isLow ? 18 : 33);
+        // Keys of neighbouring rows must not touch.
+        var keyHeight = MathF.Min(Measure.Target, height - 6);
+        (Button.Size, RewardedButton.Size) = (Button.Size with { Y = keyHeight }, RewardedButton.Size with { Y = keyHeight });
     }
 
     private static int Percent(float score) => (int)MathF.Round(100 * score);

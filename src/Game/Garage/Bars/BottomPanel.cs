@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -156,5 +157,5 @@ public sealed class BottomPanel : Element
 
     /// <summary>The offers make way for the car's panel, however far it is open.</summary>
     protected override void OnLateFrame() =>
-        AdButton.X = RewardedButton.X = -IngarageUI.Instance!.CustomizationPanel.Width - VideoButtonGap;
+        AdButton.X = RewardedButton.X = -IngarageUI.Instance!.CustomizationPanel.Width - CustomizationPanel.TabsWidth - VideoButtonGap;
 }

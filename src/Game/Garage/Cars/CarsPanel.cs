@@ -16,6 +16,11 @@ public sealed class CarsPanel : Element
 
     private const float SnapSeconds = 0.3f;
 
+    /// <summary>Where the versions stand: on a low screen the shop's tabs move up beside them.</summary>
+    private const float VersionsX = 64;
+    private const float LowVersionsX = 264;
+    private const float LowHeight = 800;
+
     /// <summary>Within the bar, from its left edge.</summary>
     private static readonly (float X, float Width) m_OwnedPlace = (392, 1140);
     private static readonly (float X, float Width) m_StockPlace = (0, 1518);
@@ -40,7 +45,7 @@ public sealed class CarsPanel : Element
         Heading = new CarHeading();
         VariantGroup = new Element
         {
-            Dock = Anchor.TopLeft, Position = new Vector2(64, -250), Size = new Vector2(457, 130), Shown = false,
+            Dock = Anchor.TopLeft, Position = new Vector2(VersionsX, -250), Size = new Vector2(457, 130), Shown = false,
             Children =
             [
                 VariantPhoto = new VariantPanelItem { Anchor = Anchor.Left, X = 117, Chosen = ChooseVersion },
@@ -174,6 +179,8 @@ public sealed class CarsPanel : Element
             card.Alpha = Maths.Clamp01((ScrollRect.Size.X - right) / card.Size.X + 1);
         }
     }
+
+    protected override void OnArrange() => VariantGroup.X = VariantGroup.Parent!.Height < LowHeight ? LowVersionsX : VersionsX;
 
     private void ShowOwned()
     {

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Menus;
 /// <summary>The card of a game mode.</summary>
 public sealed class GameModeItem : SelectionCard
 {
-    public GameModeItem() => Size = new Vector2(400, 480);
+    public GameModeItem() => Size = new Vector2(380, 480);
 
     public required GameMode GameMode { get; init; }
 

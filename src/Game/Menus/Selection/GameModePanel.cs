@@ -8,7 +8,7 @@ namespace Duneshift.Game.Menus;
 /// <summary>The carousel of game modes. A mode is stored by its number, so that more of them can join.</summary>
 public sealed class GameModePanel : SelectionPanel
 {
-    public GameModePanel() : base("ID_GameMode", new CardRow { Step = 500, FirstRest = 330 })
+    public GameModePanel() : base("ID_GameMode", new CardRow { Step = 450, FirstRest = 330 })
     {
         Row.AddCard(new GameModeItem
         {

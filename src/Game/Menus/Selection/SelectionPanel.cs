@@ -62,7 +62,9 @@ public abstract class SelectionPanel : Element
     protected override void OnArrange()
     {
         var (height, squareness) = (Height, AspectRatioHandler.SquarenessOf(Width / Height));
-        Title.Y = 330 + 120 * squareness;
+        // There it stands between the badge and the balances.
+        (Title.Position, Title.Size) = height < LowHeight
+            ? (new Vector2(120, 330 + 120 * squareness), new Vector2(560, 80)) : (new Vector2(0, 330 + 120 * squareness), new Vector2(1100, 80));
         InfoPanelText.Y = InfoHeight + 200 * squareness;
         InfoPanelText.Size = InfoPanelText.Size with { X = height < LowHeight ? 730 : 1100 };
         InfoPanelText.FontSize = height < LowHeight ? TextSize.Button : TextSize.Row;

@@ -220,7 +220,7 @@ public sealed partial class HUDPanel
         yield return BottomBG = new Plate
         {
             Dock = Anchor.AlongBottom, Position = m_BottomBarDown, Size = new Vector2(0, 144), Color = Palette.Panel, Radius = 0,
-            CatchesPointers = true,
+            CatchesPointers = true, Reachable = false,
             Children =
             [
                 new Row

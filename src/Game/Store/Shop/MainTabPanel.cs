@@ -7,6 +7,10 @@ public sealed class MainTabPanel : Element
 {
     private const float Step = 94;
     private const float GrowSeconds = 0.1f;
+    private const float Top = 390;
+
+    /// <summary>What the tabs and the strip of cars below them take up.</summary>
+    private const float RoomBelow = 430;
 
     /// <summary>The rounded corners at the left lie beyond the screen's edge.</summary>
     private const float Hidden = 12;
@@ -18,7 +22,7 @@ public sealed class MainTabPanel : Element
 
     public MainTabPanel()
     {
-        (Dock, Position, Shown) = (Anchor.TopLeft, new Vector2(-Hidden, -390), false);
+        (Dock, Position, Shown) = (Anchor.TopLeft, new Vector2(-Hidden, -Top), false);
         MainTabs = new Dictionary<ShopType, TabButton>
         {
             [ShopType.Store] = CreateTab(ShopType.Store, Icons.Shop, "ID_Store"),
@@ -55,6 +59,8 @@ public sealed class MainTabPanel : Element
         SoundManager.Instance.PlayButtonClick();
         Chosen(tabType);
     }
+
+    protected override void OnArrange() => Y = -MathF.Min(Top, Parent!.Height - RoomBelow);
 
     private TabButton CreateTab(ShopType type, Icon icon, string key) => new TabButton
     {

@@ -129,7 +129,7 @@ public sealed class FreePanel : Element
         {
             var isNext = items[i] == Gift.Next;
             m_GiftItems[i].Show(items[i], isNext);
-            m_StatusItems[i].IsDone = items[i].Done;
+            (m_StatusItems[i].IsDone, m_StatusItems[i].IsNext) = (items[i].Done, isNext);
             if (!isNext) continue;
             ClaimButton.Position = new Vector2(64, -156) + m_StatusItems[i].Position;
             ClaimButton.Usable = items[i].RemainingSeconds == 0 && !m_IsClaiming && (Gift.IsWatched || AdManager.Instance.IsRewardedVideoAvailable());

@@ -17,6 +17,9 @@ public sealed class GiftPanelStatusItem : Element
     /// <param name="way">To the next mark; 0 behind the last.</param>
     public GiftPanelStatusItem(int index, float way) => (m_Index, m_Way, Size) = (index, way, new Vector2(52));
 
+    /// <summary>The button that opens the gift stands in the mark's place.</summary>
+    public bool IsNext { get; set => Change(ref field, value); }
+
     public bool IsDone { get; set => Change(ref field, value); }
 
     protected override float Overhang => m_Way;
@@ -26,6 +29,7 @@ public sealed class GiftPanelStatusItem : Element
         var center = painter.Area.Center;
         var color = IsDone ? m_ActiveColor : m_PassiveColor;
         if (m_Way > 0) painter.Line(center + new Vector2(26, 0), center + new Vector2(m_Way - 26, 0), IsDone ? color : Palette.Steel, 6);
+        if (IsNext) return;
         painter.Circle(center, 26, color);
         if (IsDone) painter.Icon(Icons.Check, center, 30, Palette.Ink);
         else painter.Caption(painter.Area, $"{m_Index + 1}", TextSize.Button, FontWeight.ExtraBold, Palette.Chalk);

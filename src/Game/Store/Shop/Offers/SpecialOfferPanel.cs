@@ -17,12 +17,19 @@ public sealed class SpecialOfferPanel : Pressable
 
     private UserBundleOffersView? m_Offers;
     private Sequence? m_OpenCloseSequence;
+    private readonly Label m_Title;
     private Texture? m_RewardIcon;
-    private string m_TitleText = "";
     private bool m_IsSpecial = true;
     private double m_NextActionTime;
 
-    public SpecialOfferPanel() => (Size, OnClick, Scale) = (new Vector2(322, 72), OnSpecialOfferPressed, Vector2.Zero);
+    public SpecialOfferPanel()
+    {
+        (Size, OnClick, Scale) = (new Vector2(322, 72), OnSpecialOfferPressed, Vector2.Zero);
+        Add(m_Title = new Label
+        {
+            Anchor = Anchor.Fill, Margin = new Edges(96, 2, 16, 2), FontSize = TextSize.Button, Weight = FontWeight.Bold, Wraps = true, MaxLines = 2,
+        });
+    }
 
     /// <summary>Shows the other offer.</summary>
     public void ChangeOffer()
@@ -36,7 +43,7 @@ public sealed class SpecialOfferPanel : Pressable
     {
         var offer = isSpecial ? m_Offers?.SpecialOffer : m_Offers?.LimitedOfferA ?? m_Offers?.LimitedOfferB ?? m_Offers?.LimitedOfferC;
         m_RewardIcon = offer == null ? null : Goods.PictureOf(offer.Reward);
-        m_TitleText = Localization.Localize(isSpecial ? "ID_SpecialOffer" : "ID_LimitedOffer", GuiLocalize.CaseType.AllUpper);
+        m_Title.Text = Localization.Localize(isSpecial ? "ID_SpecialOffer" : "ID_LimitedOffer", GuiLocalize.CaseType.AllUpper);
         Touch();
     }
 
@@ -62,7 +69,6 @@ public sealed class SpecialOfferPanel : Pressable
         painter.Box(area, Palette.Chalk.WithAlpha(0.04f + 0.1f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
         if (m_RewardIcon != null) painter.Picture(m_RewardIcon, new Area(10, 4, 76, area.Height - 8), Color.White, keepsAspect: true);
-        painter.Caption(area.Inset(new Edges(96, 0, 16, 0)), m_TitleText, TextSize.Button, FontWeight.Bold, Palette.Chalk, align: TextAlign.Left);
         painter.EndTransform();
     }
 
