@@ -47,7 +47,8 @@ public sealed class MultiReadyPanel : Element
                 .Localized("ID_Leave", GuiLocalize.CaseType.AllUpper),
             CountdownText = new Label
             {
-                Position = m_CountAt, Size = new Vector2(900, 300), FontSize = 260, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
+                // Its last word stands between the task above and the road.
+                Pivot = new Vector2(0.5f, 0.59f), Position = m_CountAt, Size = new Vector2(900, 300), FontSize = 160, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
                 Outline = 6, Scale = Vector2.Zero,
             },
         ];
