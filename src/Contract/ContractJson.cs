@@ -16,7 +16,7 @@ internal static class ContractJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { UseSmallLetters } },
     };
 
-    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
+    public static string Write(object value) => JsonSerializer.Serialize(value, Options);
 
     public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException($"null is no {typeof(T).Name}");
 

@@ -1,6 +1,5 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using System.Threading.Channels;
+using Duneshift.Contract;
 using Duneshift.Services;
 
 namespace Duneshift.Server;
@@ -18,28 +17,28 @@ internal sealed class ServiceRecord : IRaceRecord
     }
 
     public Task<string?> TakeToken(string id, string token) =>
-        Task.Run(() => Ask("takeRoomToken", new { PlayerId = id, Token = token })?["Name"]?.GetValue<string>());
+        Task.Run(() => Ask(new TakeRoomTokenRequest(id, token))?.Name);
 
     public void Begin(RoomRace race, string first, string second) => m_Notes.Writer.TryWrite(() =>
-        race.Id = Ask("beginDuel", new { First = first, Second = second })?["DuelId"]?.GetValue<long>() ?? 0);
+        race.Id = Ask(new BeginDuelRequest(first, second))?.DuelId ?? 0);
 
-    public void Finish(RoomRace race, string player, long milliseconds) => End(race, "Finished", player, milliseconds);
+    public void Finish(RoomRace race, string player, long milliseconds) => End(race, DuelEnd.Finished, player, milliseconds);
 
-    public void Abandon(RoomRace race, string player) => End(race, "Left", player);
+    public void Abandon(RoomRace race, string player) => End(race, DuelEnd.Left, player);
 
-    public void Cancel(RoomRace race) => End(race, "Cancelled");
+    public void Cancel(RoomRace race) => End(race, DuelEnd.Cancelled);
 
-    private void End(RoomRace race, string end, string player = "", long milliseconds = 0) => m_Notes.Writer.TryWrite(() =>
-        Ask("endDuel", new { DuelId = race.Id, End = end, Player = player, Milliseconds = milliseconds }));
+    private void End(RoomRace race, DuelEnd end, string player = "", long milliseconds = 0) => m_Notes.Writer.TryWrite(() =>
+        Ask(new EndDuelRequest(race.Id, end, player, milliseconds)));
 
     private async Task WriteNotes()
     {
         await foreach (var note in m_Notes.Reader.ReadAllAsync()) note();
     }
 
-    private JsonNode? Ask(string function, object values)
+    private TReply? Ask<TReply>(IRequest<TReply> wish) where TReply : class
     {
-        var reply = m_Services.CallAsServer(function, JsonSerializer.Serialize(values));
-        return reply.Succeeded ? JsonNode.Parse(reply.Json) : null;
+        var reply = m_Services.CallAsServer(FunctionName.Of(wish.GetType()), ContractJson.Write(wish));
+        return reply.Succeeded ? ContractJson.Read<TReply>(reply.Json) : null;
     }
 }

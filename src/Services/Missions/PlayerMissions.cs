@@ -58,7 +58,7 @@ internal sealed class PlayerMissions
     /// <summary>Counts the day on which the last of its missions was claimed.</summary>
     public void CountDay(PlayerMission claimed)
     {
-        if (claimed.Set is not { Group: MissionsTable.DailyGroup, IsFinished: false } set || claimed.Kind == DayMission
+        if (claimed.Set is not { Group: MissionGroups.Dailies, IsFinished: false } set || claimed.Kind == DayMission
             || !Of(set).All(mission => mission.IsCompleted || mission.Kind == DayMission)) return;
         set.IsFinished = true;
         m_Call.Player.Statistics.Add("DaysFinished", 1);

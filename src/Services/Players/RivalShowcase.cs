@@ -50,7 +50,7 @@ internal static class RivalShowcase
     {
         var (wins, cars) = (rival.Statistics["multiplayerWinCount"], CarsOf(rival, tables).ToList());
         var streak = MatchRecord.LongestStreak(rival, MatchHistory.Most);
-        var group = Array.Find(tables.Missions.Groups, group => group.Name == MissionsTable.AchievementGroup)!;
+        var group = Array.Find(tables.Missions.Groups, group => group.Name == MissionGroups.Achievements)!;
         var missions = group.SetOf(0).Select(row =>
         {
             var drawn = (int)Math.Min(row.Levels.Length, row.Levels.Length * skill * 2 * chance.NextDouble());

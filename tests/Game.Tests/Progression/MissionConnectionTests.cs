@@ -9,10 +9,10 @@ public sealed class MissionConnectionTests : IDisposable
 {
     private const int Reward = 300;
 
-    private static readonly MissionKey m_Overtakes = new(11, MissionKey.Dailies);
+    private static readonly MissionKey m_Overtakes = new(11, MissionGroups.Dailies);
 
     /// <summary>Win two duels in a row.</summary>
-    private static readonly MissionKey m_Streak = new(12, MissionKey.Achievements);
+    private static readonly MissionKey m_Streak = new(12, MissionGroups.Achievements);
 
     private readonly RunningServices m_Services = new();
 

@@ -26,7 +26,7 @@ public sealed class MissionCountTests : IDisposable
     [Fact]
     public void A_day_counts_once_though_one_of_its_missions_began_anew()
     {
-        var days = Find(10, MissionKey.Weeklies);
+        var days = Find(10, MissionGroups.Weeklies);
         Finish(Overtakes, 12, 13);
         Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
 
@@ -34,11 +34,11 @@ public sealed class MissionCountTests : IDisposable
         m_Services.Host.Step(6 * 60);
         // The connection breaks as soon as the video is booked.
         OnlineServicePF.RewardedAdWatchFinished += () => m_Services.Reachable = false;
-        OnlineServicePF.InformCloudWatchRewardedAd(RewardType.MissionRestart, new MissionKey(Overtakes, MissionKey.Dailies));
+        OnlineServicePF.InformCloudWatchRewardedAd(RewardType.MissionRestart, new MissionKey(Overtakes, MissionGroups.Dailies));
         m_Services.Host.Step(60);
         m_Services.Reachable = true;
         m_Services.Host.Step(20 * 60);
-        Assert.False(Find(Overtakes, MissionKey.Dailies).IsCompleted);
+        Assert.False(Find(Overtakes, MissionGroups.Dailies).IsCompleted);
         Finish(Overtakes);
         Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
     }
@@ -66,13 +66,13 @@ public sealed class MissionCountTests : IDisposable
         _ = MissionManager.Instance;
         m_Services.LogIn();
         m_Services.Host.Step(10);
-        Assert.Equal(new UIMissionBarData(4, 1), Find(12, MissionKey.Dailies).GetBarData());
+        Assert.Equal(new UIMissionBarData(4, 1), Find(12, MissionGroups.Dailies).GetBarData());
     }
 
     [Fact]
     public void A_race_that_friends_agreed_on_counts_when_the_player_comes_home()
     {
-        var race = Find(28, MissionKey.Achievements);
+        var race = Find(28, MissionGroups.Achievements);
         MissionManager.Instance.Initialize();
         Assert.False(race.CanCompleteLevel);
         OnlineServicePF.CareerFriendMatchCount++;
@@ -92,7 +92,7 @@ public sealed class MissionCountTests : IDisposable
         m_Services.LogIn();
         MissionManager.Instance.Pull();
         m_Services.Host.Step(10);
-        Assert.True(Find(28, MissionKey.Achievements).CanCompleteLevel);
+        Assert.True(Find(28, MissionGroups.Achievements).CanCompleteLevel);
     }
 
     private void Befriend(string player)
@@ -111,7 +111,7 @@ public sealed class MissionCountTests : IDisposable
         for (var race = 0; race < 5; race++) Race(new UpdateScoreParams { score = 300, vehicleIndex = 1, distance = 9000, overtakes = 40 });
         foreach (var id in missions)
         {
-            var mission = Find(id, MissionKey.Dailies);
+            var mission = Find(id, MissionGroups.Dailies);
             mission.UpdateProgress(1);
             mission.CompleteLevel(_ => { }, () => Assert.Fail($"{id} was not paid"));
             m_Services.Host.Step(10);

@@ -14,10 +14,10 @@ namespace Duneshift.Game.Tests.Progression;
 public sealed class MissionStoryTests : GarageStory
 {
     /// <summary>Overtake forty cars.</summary>
-    private static readonly MissionKey m_Day = new(11, MissionKey.Dailies);
+    private static readonly MissionKey m_Day = new(11, MissionGroups.Dailies);
 
     /// <summary>Overtake four cars in quick succession; then eight.</summary>
-    private static readonly MissionKey m_Combo = new(7, MissionKey.Achievements);
+    private static readonly MissionKey m_Combo = new(7, MissionGroups.Achievements);
 
     private static MissionPanel Window => Ui.MissionPanel;
 

@@ -8,7 +8,7 @@ public sealed class Missions : GaragePicture
 {
     protected override void Look(Player player)
     {
-        var missions = MissionManager.Instance.GetMissions().FindAll(mission => mission.MissionGroup != MissionKey.Achievements);
+        var missions = MissionManager.Instance.GetMissions().FindAll(mission => mission.MissionGroup != MissionGroups.Achievements);
         for (var i = 0; i < missions.Count; i++) missions[i].UpdateProgress(i % 4 * 0.333f);
         var window = IngarageUI.Instance!.MissionPanel;
         if (!window.Closed) window.OnClosePressed();

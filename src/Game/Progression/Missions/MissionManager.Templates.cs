@@ -31,7 +31,7 @@ public sealed partial class MissionManager
         WriteToDesktop("QZ_Mission_Descriptions.txt", string.Join('\n', MissionKinds.All.Select(kind =>
         {
             var level = MissionKinds.Create(kind);
-            level.Init(properties, new Mission(new MissionDto { MissionGroup = MissionKey.Dailies }, kind));
+            level.Init(properties, new Mission(new MissionDto { MissionGroup = MissionGroups.Dailies }, kind));
             return level.Description;
         })));
     }
@@ -50,7 +50,7 @@ public sealed partial class MissionManager
         var missions = GetMockMissionsJson();
         WriteToDesktop("QZ_Mission_Templates_For_Title_Data.txt", missions.ToJsonString(m_Readable));
         foreach (var mission in missions)
-            (mission!["Level"], mission["Progress"], mission["MissionGroup"]) = (0, 0, MissionKey.Dailies);
+            (mission!["Level"], mission["Progress"], mission["MissionGroup"]) = (0, 0, MissionGroups.Dailies);
         WriteToDesktop("QZ_Mission_Templates_For_User_Missions.txt", missions.ToJsonString(m_Readable));
     }
 

@@ -151,15 +151,15 @@ public sealed partial class MissionManager
 
     /// <summary>Missions of the day may be of the same kind.</summary>
     internal Mission? FindAchievement(string missionType) =>
-        _missions.Values.FirstOrDefault(mission => mission.MissionGroup == MissionKey.Achievements && mission.MissionType == missionType);
+        _missions.Values.FirstOrDefault(mission => mission.MissionGroup == MissionGroups.Achievements && mission.MissionType == missionType);
 
     internal bool IsBeingClaimed(IMission mission) => m_Claims.Contains(mission);
 
     /// <summary>The services have handed out the next set by now.</summary>
     internal bool IsOver(Mission mission) => mission.MissionGroup switch
     {
-        MissionKey.Dailies => mission.Acquired != DailiesAcquiredTime || DailiesTimeSecondsUntilReset <= 0,
-        MissionKey.Weeklies => mission.Acquired != WeekliesAcquiredTime || WeekliesTimeSecondsUntilReset <= 0,
+        MissionGroups.Dailies => mission.Acquired != DailiesAcquiredTime || DailiesTimeSecondsUntilReset <= 0,
+        MissionGroups.Weeklies => mission.Acquired != WeekliesAcquiredTime || WeekliesTimeSecondsUntilReset <= 0,
         _ => false,
     };
 

@@ -33,7 +33,7 @@ internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfile
             Achievements =
             [
                 .. PlayerMissions.Of(their).All()
-                    .Where(mission => mission.Set.Group == MissionsTable.AchievementGroup && mission.Kind != SpendingMission)
+                    .Where(mission => mission.Set.Group == MissionGroups.Achievements && mission.Kind != SpendingMission)
                     .Select(mission => mission.Tell()),
             ],
             KeyTrophies = RoomProgress.Of(player, call.Tables.RoomList.Length).ROOMS

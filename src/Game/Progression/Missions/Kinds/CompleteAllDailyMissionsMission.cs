@@ -22,5 +22,5 @@ public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackin
     }
 
     private static bool IsOfTheDay(IMission mission) =>
-        mission.GetKey().MissionGroup == MissionKey.Dailies && mission.LevelType != typeof(CompleteAllDailyMissionsMission);
+        mission.GetKey().MissionGroup == MissionGroups.Dailies && mission.LevelType != typeof(CompleteAllDailyMissionsMission);
 }

@@ -3,7 +3,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>What a player can reach in a whole career.</summary>
 public sealed class AchievementPanel : MissionList
 {
-    protected override string Group => MissionKey.Achievements;
+    protected override string Group => MissionGroups.Achievements;
 
     protected override IEnumerable<IMission> Order(IEnumerable<IMission> missions) => missions
         .OrderBy(mission => mission switch

@@ -7,7 +7,7 @@ public sealed class DailyQuestPanel : MissionList
 
     public override bool IsUrgent => TimeLeft < TimeSpan.FromHours(3);
 
-    protected override string Group => MissionKey.Dailies;
+    protected override string Group => MissionGroups.Dailies;
 
     protected override string Tell(TimeSpan left) => TimeTexts.InSeconds(left);
 }

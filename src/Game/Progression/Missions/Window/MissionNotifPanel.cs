@@ -45,9 +45,9 @@ public sealed class MissionNotifPanel : SlidingBanner
     private static string TitleOf(string group) => Localization.Localize(
         group switch
         {
-            MissionKey.Dailies => "ID_DailyQuest",
-            MissionKey.Weeklies => "ID_WeeklyQuest",
-            MissionKey.Achievements => "ID_AchievementQuest",
+            MissionGroups.Dailies => "ID_DailyQuest",
+            MissionGroups.Weeklies => "ID_WeeklyQuest",
+            MissionGroups.Achievements => "ID_AchievementQuest",
             _ => group,
         }, GuiLocalize.CaseType.AllUpper);
 

@@ -41,7 +41,7 @@ public sealed class QuestItem : Element
     public QuestItem(IMission mission)
     {
         m_Mission = mission;
-        var isAchievement = mission.GetKey().MissionGroup == MissionKey.Achievements;
+        var isAchievement = mission.GetKey().MissionGroup == MissionGroups.Achievements;
         m_Layout = isAchievement ? QuestLayout.Achievement : QuestLayout.Short;
         (Dock, Size) = (Anchor.TopLeft, new Vector2(MissionPanel.OpenWidth, m_Layout.Height));
         Children =

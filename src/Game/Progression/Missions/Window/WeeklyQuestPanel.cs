@@ -7,7 +7,7 @@ public sealed class WeeklyQuestPanel : MissionList
 
     public override bool IsUrgent => TimeLeft < TimeSpan.FromDays(1);
 
-    protected override string Group => MissionKey.Weeklies;
+    protected override string Group => MissionGroups.Weeklies;
 
     protected override string Tell(TimeSpan left) => TimeTexts.InMinutes(left);
 }
