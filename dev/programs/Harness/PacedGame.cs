@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
@@ -50,6 +51,8 @@ public class PacedGame
                 continue;
             }
 
+            // As in a window: what a stall has cost is made up before anything else.
+            Clock.KeepsUp = m_Clock.Elapsed.TotalSeconds * m_FramesPerSecond < m_Frames + 6;
             m_Host.Step();
             m_Frames++;
             FramePassed?.Invoke();

@@ -31,6 +31,7 @@ public static class Clock
         Steps = 0;
         Scale = 1;
         IsShared = false;
+        KeepsUp = true;
     });
 
     /// <summary>Seconds of game time since the program started.</summary>
@@ -53,6 +54,12 @@ public static class Clock
     /// minimised window.
     /// </summary>
     public static bool IsShared { get; set; }
+
+    /// <summary>
+    /// False while the player has yet to see a new scene, or the game makes up the time that a picture took. Without a window it
+    /// always keeps up.
+    /// </summary>
+    public static bool KeepsUp { get; set; } = true;
 
     /// <summary>Number of the current frame.</summary>
     public static int Frame { get; private set; }

@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Maps;
@@ -17,6 +18,9 @@ namespace Duneshift.Game.Race.Duels;
 internal sealed class Agreement(GameManager race, Match match, Duel duel)
 {
     private const float SecondsBeforeCountdown = 2;
+
+    /// <summary>A machine that never keeps up races all the same.</summary>
+    private const float LongestPicture = 15;
 
     public IEnumerator<Wait?> Reach(GameCar car, Map map)
     {
@@ -48,6 +52,7 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
 
         duel.ShowOpponent(car);
         if (!match.IamLeader) race.ReorderStages(told.OpponentStartStage % Math.Max(1, race.Stages.Count));
+        foreach (var wait in AwaitPicture()) yield return wait;
         MultiplayerManager.SendBeforeCountdown(new BeforeCountdownModel
         {
             WaitSeconds = SecondsBeforeCountdown,
@@ -60,6 +65,18 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         if (!match.IamLeader && told.OpponentWeather is { } weather) TakeWeather(weather);
         yield return Wait.RealSeconds(match.IamLeader ? SecondsBeforeCountdown : last.WaitSeconds);
         race.BeginCountdown();
+    }
+
+    /// <summary>
+    /// The first picture with both cars takes a while. Whoever said to be ready before it would make up its time in the countdown, and
+    /// start before the other one.
+    /// </summary>
+    private static IEnumerable<Wait?> AwaitPicture()
+    {
+        var limit = Clock.Real + LongestPicture;
+        while (!Clock.KeepsUp && Clock.Real < limit) yield return null;
+        yield return null;
+        while (!Clock.KeepsUp && Clock.Real < limit) yield return null;
     }
 
     /// <summary>The leader's part: length, traffic and first stage. Answers the stage.</summary>

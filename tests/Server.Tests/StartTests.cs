@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Duneshift.Engine.Time;
+using Duneshift.Game.Online;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Server.Tests;
+
+/// <summary>Two whole games on a slow line, whose machines take long over their first pictures.</summary>
+public sealed class StartTests : IDisposable
+{
+    private const string Room = "ours";
+
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public async Task Both_see_go_at_the_same_moment()
+    {
+        using var line = new LossyLine(delayMilliseconds: 70, jitterMilliseconds: 10, loss: 0.08, seed: 1);
+        using var server = new ServerProcess(m_Folder, 0, "--outside", $"{line.Port}");
+        line.ServerPort = server.Address.Port;
+        using var other = SecondProcess.Start(nameof(Who_leads), server.Address);
+        var player = new DuelPlayer(server.Address, "the first one's secret", speed: 1);
+        // Who comes first leads.
+        await Read(player, other);
+        var entered = Clock.Real;
+        player.WaitUntil(() => Clock.Real > entered + 1);
+
+        Stall(player, 2, race => race.OpponentCar != null);
+        var mine = WaitForGo(player);
+        // A word may get lost on its way and is late by as much, and the machine may be busy.
+        Assert.InRange((mine.Moment - (await Read(player, other)).Moment).TotalSeconds, -0.8, 0.8);
+    }
+
+    /// <summary>The second process, which the test above starts.</summary>
+    [Fact(Explicit = true)]
+    public void Who_leads()
+    {
+        var player = new DuelPlayer(SecondProcess.Server, "the second one's secret", speed: 1);
+        SecondProcess.Report(new Report(DateTime.UtcNow));
+        // The road is agreed on by then, and the answer on its way.
+        var frames = 0;
+        Stall(player, 1.6, _ => MultiplayerManager.Match!.OpponentGameVersionFromIntro > 0 && ++frames > 5);
+        SecondProcess.Report(WaitForGo(player));
+        player.WaitUntil(() => GameManager.RaceTime > 2);
+    }
+
+    /// <summary>Lets no frame pass for a while, once, as a heavy picture does.</summary>
+    private static void Stall(DuelPlayer player, double seconds, Func<GameManager, bool> when) => player.FramePassed = () =>
+    {
+        if (GameManager.Instance is not { UserCar: not null } race || !when(race)) return;
+        player.FramePassed = null;
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+    };
+
+    private static async Task<Report> Read(DuelPlayer player, Process other)
+    {
+        var reading = Task.Run(() => SecondProcess.ReadReport<Report>(other));
+        player.WaitUntil(() => reading.IsCompleted);
+        return await reading;
+    }
+
+    private static Report WaitForGo(DuelPlayer player)
+    {
+        player.Meet(Room);
+        player.WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        return new Report(DateTime.UtcNow);
+    }
+
+    private sealed record Report(DateTime Moment);
+}
