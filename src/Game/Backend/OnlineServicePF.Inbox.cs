@@ -85,6 +85,9 @@ public static partial class OnlineServicePF
             if (reply.Sent != true) botRaces?.Invoke(reply.BotSeconds);
         });
 
+    /// <summary>Lets a friend who waits in a race room know that the player doesn't come.</summary>
+    public static void RefuseChallenge(string friend, string gameId) => Ask(new RefuseChallengeRequest(friend, gameId), _ => { });
+
     /// <summary>Makes an invitation to be the player's friend, as the query of a link.</summary>
     public static void GenerateFriendInviteLink(Action<string> callback) => Ask(
         new GenerateFriendLinkRequest(), reply => callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(reply.InviteId)}"));

@@ -49,11 +49,11 @@ public sealed partial class IngarageUI
     public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster) =>
         RaceLaunch.Friends.HandleInviteJoinFromChallenge(gameId, region, cluster);
 
-    /// <summary>Lets a banner come down, unless the player is still being shown around.</summary>
+    /// <summary>Lets a banner come down. While the player is still being shown around, only a question does: somebody waits for the answer.</summary>
     /// <param name="go">There is nothing to refuse, only somewhere to go.</param>
     public void ShowNotif(string message, string profileUrl, string playerName, Action<bool>? callback, bool go)
     {
-        if (!InTutorial) NotifPanel.Show(message, profileUrl, playerName, go ? NotifPanel.NotifPanelType.Go : NotifPanel.NotifPanelType.YesNo, callback);
+        if (!InTutorial || !go) NotifPanel.Show(message, profileUrl, playerName, go ? NotifPanel.NotifPanelType.Go : NotifPanel.NotifPanelType.YesNo, callback);
     }
 
     /// <summary>Offers to keep the player's progress safe, or to find friends.</summary>

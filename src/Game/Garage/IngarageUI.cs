@@ -85,7 +85,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             Tutorial = new Tutorial(),
             ProfileMainPanel = new ProfileMainPanel(),
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Y = -20 },
-            NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 11 },
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
@@ -106,6 +105,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             ReviewPanel = new ReviewPanel(),
             DeleteAccountPanel = new DeleteAccountPanel(),
             ApprovePanel = new ApprovePanel(),
+            // Above every offer: a friend waits for the answer.
+            NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 11 },
             m_GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
         ];

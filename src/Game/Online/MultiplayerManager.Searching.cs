@@ -131,8 +131,9 @@ public static partial class MultiplayerManager
         Meet(new FakeConnection(fakeParticipant), bot: bot);
 
     /// <summary>A room of that name, for whoever knows it.</summary>
-    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster) =>
-        Meet(PhotonConnection.Instance, roomName, region, cluster).Wait(LongestWaitForFriend, GiveUp);
+    /// <param name="longestWait">In seconds, for the other one to come.</param>
+    public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, float longestWait = LongestWaitForFriend) =>
+        Meet(PhotonConnection.Instance, roomName, region, cluster).Wait(longestWait, GiveUp);
 
     /// <summary>The start of every match.</summary>
     private static Match Meet(

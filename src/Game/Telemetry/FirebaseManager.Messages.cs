@@ -16,6 +16,7 @@ public sealed partial class FirebaseManager
     {
         ["fonline"] = (MessageType.FriendOnline, "ID_YourFriendOnline"),
         ["challenge"] = (MessageType.ReceivedChallenge, "ID_FriendChallengedYou"),
+        ["crefused"] = (MessageType.ChallengeRefused, "ID_FriendHasNoTime"),
         ["gift"] = (MessageType.ReceivedGift, "ID_SendYouGift"),
         ["frequest"] = (MessageType.ReceivedFriendRequest, "ID_WantsToBeFriendWithYou"),
         ["faccepted"] = (MessageType.FriendRequestAccepted, "ID_FriendAcceptedRequest"),
@@ -47,7 +48,7 @@ public sealed partial class FirebaseManager
             // Newcomers are asked for a name only after their first races.
             var sender = (friend?.DisplayName ?? name) is { Length: > 0 } called ? called : Localization.Localize("ID_Driver");
             var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
-            if (isAway) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
+            if (isAway && kind.Type != MessageType.ChallengeRefused) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
             else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
         }
     }

@@ -6,6 +6,7 @@ internal static class MessageType
     public const string Online = "fonline";
     public const string Gift = "gift";
     public const string Challenge = "challenge";
+    public const string ChallengeRefused = "crefused";
     public const string FriendRequest = "frequest";
     public const string RequestAccepted = "faccepted";
 }

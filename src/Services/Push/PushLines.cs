@@ -22,6 +22,16 @@ internal sealed class PushLines
         }
     }
 
+    /// <summary>Whether a game of that player runs.</summary>
+    public bool Reaches(string account)
+    {
+        lock (m_Lock)
+        {
+            Sweep();
+            return m_Sessions.ContainsKey(account);
+        }
+    }
+
     /// <summary>What has come for a session's game since it asked last; the first question opens its line.</summary>
     public List<Dictionary<string, string>> Take(string session, string account)
     {

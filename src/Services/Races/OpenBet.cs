@@ -13,6 +13,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     private const string Document = "OpenBet";
 
+    /// <summary>Against a bot nobody waits for a slow machine's first pictures: the countdown may end much later.</summary>
+    private const int SecondsOfLoading = 15;
+
     /// <summary>The change in coins, once the player has paid for leaving; the result still tells it.</summary>
     public int? Taken { get; init; }
 
@@ -64,7 +67,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     private int LeaveBot(Call call, bool isBeforeStart)
     {
-        var start = StartTime + HostedServices.SecondsToStart + (isBeforeStart ? HostedServices.SecondsOfDoubt : 0);
+        var start = StartTime + HostedServices.SecondsToStart + (isBeforeStart ? SecondsOfLoading : 0);
         if (call.Now < start || !IsAgainstBot(call)) return 0;
         MatchRecord.CountDesertion(call, Accounts.IsRival(call.Data, OpponentId) ? OpponentId : null);
         return -1;

@@ -39,7 +39,7 @@ public sealed class BotTests
     public void After_the_race_it_wants_another_one_or_leaves()
     {
         var wanted = 0;
-        for (var race = 0; race < 12; race++)
+        for (var race = 0; race < 24; race++)
         {
             var left = m_Left;
             m_Race.Race.FinishGame();
@@ -53,7 +53,7 @@ public sealed class BotTests
             else MeetBot();
         }
 
-        Assert.InRange(wanted, 1, 11);
+        Assert.InRange(wanted, 1, 23);
     }
 
     [Fact]

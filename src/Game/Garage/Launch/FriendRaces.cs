@@ -21,13 +21,25 @@ internal sealed class FriendRaces(IngarageUI ui)
     private const float SecondsToArrive = 2;
     private const float SecondsBeforeWayBack = 0.3f;
 
-    /// <summary>A companion who has no time says so after a moment.</summary>
+    /// <summary>Whoever has no time says so after a moment.</summary>
     private const int SecondsToRefuse = 3;
+
+    /// <summary>A friend sees the banner for some seconds, and may still have to come home.</summary>
+    private const int SecondsToAnswer = 20;
+
+    /// <summary>So long a caller waits at least.</summary>
+    private const int SecondsOfCall = 5;
+
+    /// <summary>Whoever has called is there already, or has given up.</summary>
+    private const int SecondsToMeetHost = 15;
 
     private string m_ChallengedFriendId = "";
     private bool m_IsJoining;
     private bool m_IsAddingFriend;
-    private DelayedCall? m_BotAnswer;
+    private DelayedCall? m_Answer;
+
+    /// <summary>Who has called the player last, to which room, and when.</summary>
+    private (string Friend, string Room, double Time) m_LastCall = ("", "", double.NegativeInfinity);
 
     static FriendRaces() => HostReset.Register(() => SentGuid = "");
 
@@ -35,6 +47,9 @@ internal sealed class FriendRaces(IngarageUI ui)
     public static string SentGuid { get; private set; } = "";
 
     private static DeepLinkManager Links => DeepLinkManager.Instance;
+
+    /// <summary>The player has called a friend, and is still alone.</summary>
+    private bool IsWaiting => m_ChallengedFriendId.Length > 0 && MultiplayerManager.Opponent == null;
 
     /// <summary>Follows links from now on, also one that came before the garage.</summary>
     public void Start()
@@ -76,7 +91,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <summary>The loading screen has closed.</summary>
     public void Leave()
     {
-        m_BotAnswer?.Cancel();
+        m_Answer?.Cancel();
         m_ChallengedFriendId = "";
         m_IsJoining = false;
     }
@@ -86,6 +101,24 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (m_IsJoining) return;
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.ChallengeAccepted);
         JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
+    }
+
+    /// <summary>A friend calls.</summary>
+    /// <returns>True when the player waits for that very friend, and there is nothing to ask.</returns>
+    public bool MeetHalfway(string friend, string room)
+    {
+        m_LastCall = (friend, room, Clock.Real);
+        if (!IsWaiting || friend != m_ChallengedFriendId) return false;
+        GoHalfway();
+        return true;
+    }
+
+    /// <summary>The friend whom the player has called to that room doesn't come.</summary>
+    public void TakeRefusal(string room, string reason)
+    {
+        if (!IsWaiting || room != SentGuid) return;
+        ui.Screens.GoBackFrom(GarageScreen.Loading);
+        ui.ShowMessage(Localization.Localize("ID_Race"), reason);
     }
 
     /// <summary>Tells by which way both came into the room.</summary>
@@ -149,25 +182,36 @@ internal sealed class FriendRaces(IngarageUI ui)
             // The player may have gone back meanwhile.
             if (m_ChallengedFriendId == friend) AwaitBot(friend, seconds);
         });
-        if (Network.Server != null) MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster);
+        if (Network.Server == null) return;
+        MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster);
+        WaitForAnswer(SecondsToAnswer, () => GiveUp(friend));
+        if (m_LastCall.Friend == friend && Clock.Real - m_LastCall.Time < SecondsOfCall) GoHalfway();
     }
 
-    /// <summary>One of the services' own players takes the challenge, or doesn't.</summary>
+    /// <summary>Two friends who call each other meet in one of their rooms: both know the two names, and choose the same.</summary>
+    private void GoHalfway()
+    {
+        if (string.CompareOrdinal(m_LastCall.Room, SentGuid) < 0)
+            MultiplayerManager.SetupOrJoinFriendGame(m_LastCall.Room, "", "", SecondsToMeetHost);
+    }
+
+    /// <summary>One of the services' own players takes the challenge, or nobody can.</summary>
     private void AwaitBot(string friend, int? seconds)
     {
-        m_BotAnswer?.Cancel();
-        m_BotAnswer = Timers.AfterReal(seconds ?? SecondsToRefuse, () =>
-        {
-            if (seconds != null)
-            {
-                MultiplayerManager.FindBot(force: true, null, friend);
-                return;
-            }
+        if (seconds is { } delay) WaitForAnswer(delay, () => MultiplayerManager.FindBot(force: true, null, friend));
+        else WaitForAnswer(SecondsToRefuse, () => GiveUp(friend));
+    }
 
-            ui.Screens.GoBackFrom(GarageScreen.Loading);
-            var name = RichText.Escape(OnlineServicePF.GetFriend(friend)?.DisplayName ?? "");
-            ui.ShowMessage(Localization.Localize("ID_Race"), Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal));
-        }, ui);
+    private void WaitForAnswer(int seconds, Action then)
+    {
+        m_Answer?.Cancel();
+        m_Answer = Timers.AfterReal(seconds, then, ui);
+    }
+
+    private void GiveUp(string friend)
+    {
+        var name = RichText.Escape(OnlineServicePF.GetFriend(friend)?.DisplayName ?? "");
+        TakeRefusal(SentGuid, Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal));
     }
 
     private void OnDeepLinkActivated()
@@ -234,7 +278,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         ui.Screens.CloseAllModals();
         if (ui.GarageScreen == GarageScreen.Loading) ui.Screens.GoBackFrom(GarageScreen.Loading);
         Open(kind, isJoining: true);
-        if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster);
+        if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, SecondsToMeetHost);
     }
 
     private void HandleFriendLink()

@@ -42,11 +42,25 @@ public sealed class NotifPanel : SlidingBanner
     /// <param name="profileUrl">The sender's picture.</param>
     /// <param name="playerName">It stands out where the text has it.</param>
     /// <param name="panelType">A question, or the way to where the message belongs.</param>
-    /// <param name="resultCallback">Told the answer, unless there is none.</param>
-    public void Show(string mainText, string profileUrl, string playerName, NotifPanelType panelType, Action<bool>? resultCallback) => Slide(() =>
+    /// <param name="resultCallback">Told the answer; none is a no.</param>
+    public void Show(string mainText, string profileUrl, string playerName, NotifPanelType panelType, Action<bool>? resultCallback)
+    {
+        // Somebody waits for the answer to a question; mere news stands in a list, too.
+        if (IsOpen && NoButton.Shown && panelType == NotifPanelType.Go) return;
+        Slide(() => Fill(mainText, profileUrl, playerName, panelType == NotifPanelType.YesNo, resultCallback));
+    }
+
+    public override void ClosePanel(bool animate)
+    {
+        var callback = m_ResultCallback;
+        m_ResultCallback = null;
+        base.ClosePanel(animate);
+        callback?.Invoke(false);
+    }
+
+    private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
     {
         m_ResultCallback = resultCallback;
-        var isQuestion = panelType == NotifPanelType.YesNo;
         (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);
@@ -54,18 +68,13 @@ public sealed class NotifPanel : SlidingBanner
         var (text, name) = (RichText.Escape(mainText), RichText.Escape(playerName));
         m_MainText.Text = name.Length > 0 ? text.Replace(name, $"<color=yellow>{name}</color>", StringComparison.Ordinal) : text;
         m_ProfilePict.Show(profileUrl);
-    });
-
-    public override void ClosePanel(bool animate)
-    {
-        m_ResultCallback = null;
-        base.ClosePanel(animate);
     }
 
     private void Answer(bool isYes)
     {
         SoundManager.Instance.PlayButtonClick();
         var callback = m_ResultCallback;
+        m_ResultCallback = null;
         ClosePanel(false);
         callback?.Invoke(isYes);
     }

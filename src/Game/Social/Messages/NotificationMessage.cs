@@ -1,3 +1,4 @@
+using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
@@ -19,6 +20,9 @@ public sealed class NotificationMessage
         FriendOnline,
         ReceivedGift,
         ReceivedChallenge,
+
+        /// <summary>Whom the player has called doesn't come.</summary>
+        ChallengeRefused,
         ReceivedFriendRequest,
         FriendRequestAccepted,
     }
@@ -60,11 +64,18 @@ public sealed class NotificationMessage
         m_Waiting = null;
     }
 
-    private static void ShowNotification(Notice notice) => IngarageUI.Instance?.ShowNotif(
-        notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
+    private static void ShowNotification(Notice notice)
+    {
+        if (IngarageUI.Instance is not { } garage) return;
+        var (friend, room) = (notice.Data.GetValueOrDefault("qz_id", ""), notice.Data.GetValueOrDefault("qz_gameId", ""));
+        var isChallenge = notice.Type == MessageType.ReceivedChallenge;
+        if (notice.Type == MessageType.ChallengeRefused) garage.RaceLaunch.Friends.TakeRefusal(room, RichText.Escape(notice.Message));
+        else if (!isChallenge || !garage.RaceLaunch.Friends.MeetHalfway(friend, room)) garage.ShowNotif(notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
         {
             if (isYes) Follow(notice.Type, notice.Data);
-        }, go: notice.Type != MessageType.ReceivedChallenge);
+            else if (isChallenge) OnlineServicePF.RefuseChallenge(friend, room);
+        }, go: !isChallenge);
+    }
 
     private sealed record Notice(
         string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data);

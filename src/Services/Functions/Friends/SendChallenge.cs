@@ -11,14 +11,23 @@ internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, Send
 
     public override SendChallengeReply Answer(Call call, SendChallengeRequest wish)
     {
-        if (!FriendList.Has(call, wish.Destination)) throw Refusal.BadRequest("NotAFriend", "Challenges go to friends");
-        if (wish.GameId.Length == 0 || Array.Exists([wish.GameId, wish.Region, wish.Cluster], text => text?.Length > LongestText))
-            throw Refusal.BadRequest("InvalidArguments", "The room's name is missing, or the way to it too long");
+        Check(call, wish.Destination, wish.GameId, wish.Region, wish.Cluster);
         // Nobody of the services' own comes to a room: the game races them itself.
         if (!Accounts.IsPerson(call.Data, wish.Destination)) return new SendChallengeReply(null, Companions.AnswerChallenge(call, wish.Destination));
+        // Without a game that runs nobody would hear of it.
+        if (!call.Push.Reaches(wish.Destination)) return new SendChallengeReply(null, null);
         call.Tell(
             wish.Destination, MessageType.Challenge, ("qz_gameId", wish.GameId), ("qz_region", wish.Region ?? ""),
             ("qz_cluster", wish.Cluster ?? ""), ("qz_version", $"{wish.Version}"));
         return new SendChallengeReply(true, null);
+    }
+
+    /// <summary>What is said about a race room goes to friends alone.</summary>
+    public static void Check(Call call, string friend, string room, params ReadOnlySpan<string?> way)
+    {
+        if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Challenges go to friends");
+        if (room.Length is 0 or > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is missing or too long");
+        foreach (var text in way)
+            if (text?.Length > LongestText) throw Refusal.BadRequest("InvalidArguments", "The way to the room is too long");
     }
 }

@@ -1,0 +1,15 @@
+using Duneshift.Services.Friends;
+using Duneshift.Services.Push;
+
+namespace Duneshift.Services.Functions.Friends;
+
+/// <summary>Ends the wait of a friend who has called the player to a race.</summary>
+internal sealed class RefuseChallenge : ServiceFunction<RefuseChallengeRequest, RefuseChallengeReply>
+{
+    public override RefuseChallengeReply Answer(Call call, RefuseChallengeRequest wish)
+    {
+        SendChallenge.Check(call, wish.Destination, wish.GameId);
+        call.Tell(wish.Destination, MessageType.ChallengeRefused, ("qz_gameId", wish.GameId));
+        return new RefuseChallengeReply(Told: true);
+    }
+}

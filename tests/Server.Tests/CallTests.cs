@@ -1,0 +1,117 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
+
+namespace Duneshift.Server.Tests;
+
+/// <summary>A player and a friend call each other to a race through the real server. The friend has no whole game.</summary>
+public sealed class CallTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly ServerProcess m_Server;
+    private readonly ServedGame m_Game;
+    private readonly RoomPlayer m_Friend;
+
+    public CallTests()
+    {
+        m_Server = new ServerProcess(m_Folder);
+        m_Game = new ServedGame(m_Server.Address, "the player's secret");
+        m_Friend = new RoomPlayer(new HttpServices(m_Server.Address), "the friend's secret");
+        m_Friend.Ask("sendFriendRequest", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId });
+        OnlineServicePF.HandleFriendRequest(m_Friend.Id, true);
+        m_Game.WaitUntil(() => OnlineServicePF.GetFriend(m_Friend.Id) != null);
+        m_Game.FramePassed = m_Friend.Listen;
+    }
+
+    private static IngarageUI Ui => IngarageUI.Instance!;
+
+    public void Dispose()
+    {
+        m_Friend.Dispose();
+        m_Server.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("isn't there", 8)]
+    [InlineData("refuses", 5)]
+    [InlineData("says nothing", 25)]
+    public async Task Nobody_waits_long_for_a_friend_who_doesnt_come(string friend, int seconds)
+    {
+        if (friend != "isn't there") TakeMessages();
+        Ui.SendFriendChallenge(m_Friend.Id);
+        if (friend == "refuses")
+        {
+            var room = await AwaitMessage("challenge");
+            m_Friend.Ask("refuseChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room });
+        }
+
+        var began = Clock.Real;
+        m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.InRange(Clock.Real - began, 0, seconds);
+        Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
+        Assert.EndsWith("has no time right now.", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>Whose room it is, the names decide: both players know them.</summary>
+    [Theory]
+    [InlineData("0", true, false)]
+    [InlineData("z", false, false)]
+    [InlineData("0", true, true)]
+    public async Task Friends_who_call_each_other_at_once_meet(string theirRoom, bool isTheirs, bool areTheyFirst)
+    {
+        TakeMessages();
+        if (areTheyFirst)
+        {
+            Call(theirRoom);
+            m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
+        }
+
+        Ui.SendFriendChallenge(m_Friend.Id);
+        var myRoom = await AwaitMessage("challenge");
+        if (!areTheyFirst) Call(theirRoom);
+        m_Friend.Join(isTheirs ? theirRoom : myRoom);
+        m_Game.WaitUntil(() => MultiplayerManager.IsOpponentConnected);
+        Assert.Equal(m_Friend.Id, MultiplayerManager.Opponent!.Id);
+    }
+
+    [Fact]
+    public async Task A_call_reaches_newcomers_over_any_offer_and_ends_for_both_without_an_answer()
+    {
+        TakeMessages();
+        Ui.InTutorial = true;
+        Call("a room");
+        m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
+        Assert.Equal("a room", await AwaitMessage("crefused"));
+
+        // The friend has gone from the next one.
+        Call("another room");
+        m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
+        Ui.NotifPanel.YesButton.Click();
+        m_Game.WaitUntil(() => MultiplayerManager.RequestedRoomName == "another room");
+        var began = Clock.Real;
+        m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.InRange(Clock.Real - began, 0, 20);
+    }
+
+    private void Call(string room) => m_Friend.Ask(
+        "sendChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room, ["Version"] = 1 });
+
+    private JsonArray TakeMessages() => m_Friend.Ask("takeMessages")["Messages"]!.AsArray();
+
+    /// <returns>The room that it is about.</returns>
+    private async Task<string> AwaitMessage(string type)
+    {
+        // The server answers only when there is something to tell.
+        var asking = Task.Run(() =>
+        {
+            while (true)
+                if (TakeMessages().FirstOrDefault(message => (string?)message!["qz_mtype"] == type) is { } found) return (string)found["qz_gameId"]!;
+        });
+        m_Game.WaitUntil(() => asking.IsCompleted);
+        return await asking;
+    }
+}
