@@ -6,6 +6,8 @@ namespace Duneshift.Search;
 /// </summary>
 public sealed class FaultSearch
 {
+    private const float SecondsToRecover = 13;
+
     private readonly Way m_Way;
     private readonly Books m_Undisturbed;
 
@@ -54,6 +56,9 @@ public sealed class FaultSearch
             break;
         }
 
+        game.ComeHome();
+        // What got no answer is sent again, and what couldn't be had is offered anew.
+        game.Wait(SecondsToRecover);
         game.ComeHome();
         game.CheckBooks();
         game.CheckLog(isDisturbed: true);

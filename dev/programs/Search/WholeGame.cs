@@ -60,7 +60,7 @@ public sealed class WholeGame : IDisposable
     public static GameManager? Race => GameManager.Instance;
 
     /// <summary>The player stands before the first screen, and nothing lies over it.</summary>
-    public static bool IsHome => Garage is { GarageScreen: GarageScreen.Main, IsRoomInFront: true, Reachable: true, IsCelebrating: false }
+    public static bool IsHome => Garage is { GarageScreen: GarageScreen.Main, IsRoomInFront: true, Reachable: true, IsCelebrating: false, MissionPanel.Closed: true }
         && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived
         && !Popup.IsAnyOpen && !AdManager.Instance.IsShowing;
 
@@ -218,6 +218,7 @@ public sealed class WholeGame : IDisposable
             }
         }
 
-        Press(Key.Escape);
+        // There is no way but forward from where the player is asked to agree.
+        Press(Scene.Current.Name == StartScenes.Consent ? Key.Enter : Key.Escape);
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class Leaderboard(string statisticName)
     private float m_LastLeaderboardQueryTime = -1;
     private float m_LeaderboardLastRequestTime = -1000;
     private float m_LeaderboardAroundLastRequestTime = -1000;
+    private DelayedCall? m_NextTry;
 
     public event Action? LeaderboardUpdated;
 
@@ -111,7 +112,13 @@ public sealed partial class Leaderboard(string statisticName)
         {
             ProcessLeaderboardResult(reply.Leaderboard);
             callback?.Invoke();
-        }, Fail);
+        }, error =>
+        {
+            Fail(error);
+            // Nobody else tells the player's experience, without which much stays closed.
+            m_NextTry?.Cancel();
+            if (error.MayBeSentAgain) m_NextTry = Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () => RefreshLeaderboardAround(callback));
+        });
     }
 
     public void RefreshLeaderboardAroundIfNotFresh(Action? callback = null)

@@ -83,6 +83,7 @@ public static partial class OnlineServicePF
     {
         OnPlayFabError(error);
         then();
+        if (error.MayBeSentAgain) ClearDoubt();
     });
 
     /// <summary>

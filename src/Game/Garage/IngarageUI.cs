@@ -278,7 +278,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     /// <summary>Whatever the player has closed last, from the first screen Enter leads on.</summary>
     private void SuggestNext()
     {
-        var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && !Popup.IsAnyOpen && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
+        var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
+            && !Popup.IsAnyOpen && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
         if (isFree && !m_WasFirstScreenFree) Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }

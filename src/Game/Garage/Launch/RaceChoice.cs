@@ -41,7 +41,6 @@ internal sealed class RaceChoice
     {
         m_Ui.BottomPanel.NextButton.Usable = true;
         if (screen == GarageScreen.Main) MapRepository.Instance.FetchQuietly();
-        // The player may press on before the cards are there.
         if (screen == GarageScreen.ModeSelection) m_Ui.GameModePanel.Recall();
         if (screen == GarageScreen.Loading) Launch.OnGameModeNext();
     }

@@ -16,10 +16,13 @@ internal sealed class Surprises(IngarageUI ui)
     /// <summary>Seconds for which the garage, perhaps with a car just bought, is seen before the next thing opens.</summary>
     private const float Pause = 1.8f;
 
+    private const float SecondsToFirstTry = 8;
+
     private readonly HomePrompts m_Prompts = new(ui);
     private readonly Queue<Action> m_News = [];
     private double m_Arrival = Clock.Real;
-    private int m_LastLevel;
+    private double m_NextLevelLook;
+    private float m_SecondsToLevel = SecondsToFirstTry;
     private bool m_HasShownGift;
     private bool m_HasProposed;
 
@@ -39,7 +42,7 @@ internal sealed class Surprises(IngarageUI ui)
 
         if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
         if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
-        if (OnlineServicePF.MyLevel > Math.Max(m_LastLevel, OnlineServicePF.LastClaimedLevel)) ShowLevel();
+        if (OnlineServicePF.MyLevel > OnlineServicePF.LastClaimedLevel && Clock.Real > m_NextLevelLook) ShowLevel();
         else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
         else if (!ui.InTutorial) Propose();
     }
@@ -53,8 +56,9 @@ internal sealed class Surprises(IngarageUI ui)
 
     private void ShowLevel()
     {
-        // Should the claim fail, the next visit brings it again.
-        m_LastLevel = OnlineServicePF.MyLevel;
+        // Should the claim fail it comes again, but more and more seldom.
+        m_NextLevelLook = Clock.Real + m_SecondsToLevel;
+        m_SecondsToLevel *= 2;
         ui.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
     }
 
