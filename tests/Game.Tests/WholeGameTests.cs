@@ -20,7 +20,7 @@ public sealed class WholeGameTests
     {
         var player = new RandomPlayer(seed, kind, Acts);
         var wrong = player.Play();
-        Assert.True(wrong == null, $"{wrong?.Message}\nafter\n{string.Join('\n', player.Acts)}");
+        Assert.True(wrong == null, $"After\n{string.Join('\n', player.Acts)}\n{wrong?.Message}");
     }
 
     /// <summary>The shortest ways to what was once wrong.</summary>

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Controls;
-using Duneshift.Engine.Hosting;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
@@ -61,8 +60,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
                 var act = choose(number);
                 m_Acts.Add(act);
                 act.Do(game);
-                // Whoever has left the game comes back to it.
-                if (GameHost.Quitting) game.Restart();
+                game.Return();
                 game.CheckLog();
                 if (act.Pause >= 1) game.CheckBars();
                 if (number % ActsBetweenVisits == ActsBetweenVisits - 1) Visit(game);

@@ -71,6 +71,12 @@ public sealed class WholeGame : IDisposable
         Open();
     }
 
+    /// <summary>Whoever has left the game comes back to it.</summary>
+    public void Return()
+    {
+        if (GameHost.Quitting) Restart();
+    }
+
     public void Wait(float seconds) => Host.Step((int)(seconds * 60));
 
     public bool WaitUntil(Func<bool> condition, float mostSeconds = LongestLoad) => Host.StepUntil(condition, (int)(mostSeconds * 60));
@@ -93,6 +99,7 @@ public sealed class WholeGame : IDisposable
 
             GoBack();
             Wait(1);
+            Return();
         }
 
         throw new WrongWay("No way leads home", Where());

@@ -23,6 +23,8 @@ public static partial class OnlineServicePF
         {
             RoomProgress = reply.ROOM_PROGRESS;
             TriggerInventoryUpdated();
+            // The race that was left counts as one, too.
+            EndlessLeaderboard.RefreshLeaderboardAround();
         });
     }
 
