@@ -32,6 +32,17 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_device_can_lose_its_way_in_but_not_the_last_one()
+    {
+        var player = m_Services.LogIn(Device);
+        var other = new string('b', Device.Length);
+        player.Ask("linkCustomId", new JsonObject { ["CustomId"] = other });
+        player.Ask("unlinkCustomId", new JsonObject { ["CustomId"] = other });
+        Assert.NotEqual(player.Id, m_Services.LogIn(other).Id);
+        Assert.Equal("LastWayIn", player.RefusalOf("unlinkCustomId", new JsonObject { ["CustomId"] = Device }));
+    }
+
+    [Fact]
     public void Keeping_the_devices_account_takes_the_identity_from_the_other()
     {
         var (first, second) = (m_Services.LogIn(), m_Services.LogIn());

@@ -24,7 +24,7 @@ public class GameHost
     public GameHost(int? seed = null)
     {
         HostReset.Run();
-        (Quitting, IsWanted, Quit, Resting) = (false, false, null, null);
+        (Quitting, IsWanted, WantedSize, Quit, Resting) = (false, false, null, null, null);
         if (seed is { } number) Chance.Seed(number);
     }
 
@@ -40,10 +40,16 @@ public class GameHost
     /// <summary>Set when the window should come back before all others.</summary>
     protected static bool IsWanted { get; set; }
 
+    /// <summary>Set when the window should get another size.</summary>
+    protected static (int Width, int Height)? WantedSize { get; set; }
+
     public static void RequestQuit() => Quitting = true;
 
     /// <summary>Brings the window back to the player, from any thread.</summary>
     public static void RequestWindow() => IsWanted = true;
+
+    /// <summary>Gives the window that size with the next frame.</summary>
+    public static void RequestSize(int width, int height) => WantedSize = (width, height);
 
     /// <summary>Tells the game that its window was minimised, or is seen again.</summary>
     public static void Pause(bool isMinimized) => Hooks.Pause(isMinimized);

@@ -167,6 +167,12 @@ public class WindowHost : GameHost, IDisposable
 
     private bool PauseWhileMinimized(double passed)
     {
+        if (WantedSize is var (width, height))
+        {
+            WantedSize = null;
+            Resize(width, height);
+        }
+
         if (IsWanted)
         {
             IsWanted = false;

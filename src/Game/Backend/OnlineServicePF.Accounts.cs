@@ -34,6 +34,11 @@ public static partial class OnlineServicePF
     public static void LinkCustomID(string customId, bool forceLink, Action? callback = null) =>
         SendUntilAnswered(new LinkCustomIdRequest(customId, forceLink), _ => callback?.Invoke());
 
+    public static void UnlinkCustomID(string customId, Action? callback = null) =>
+        CallCloudScript(new UnlinkCustomIdRequest(customId), _ => callback?.Invoke());
+
+    public static void SetPlayerLanguage(string language) => Ask(new SetPlayerLanguageRequest(language), _ => { });
+
     public static void LinkFacebook(string accessToken, bool forceLink, Action? callbackIfLinked = null, Action? callbackIfAccountAlreadyLinked = null) =>
         Link(LoginType.Facebook, accessToken, forceLink, () =>
         {

@@ -23,6 +23,13 @@ public static partial class OnlineServicePF
     public static void ConsumePowerUps(IEnumerable<PowerUpType> types) =>
         SendUntilAnswered(new ConsumePowerUpsRequest([.. types.Select(type => (int)type)]), reply => TakePowerUps(reply.NewPowerUps));
 
+    /// <summary>Uses up a single one.</summary>
+    public static void ConsumePowerUp(PowerUpType type, Action? callback = null) => SendUntilAnswered(new ConsumePowerUpsRequest([(int)type]), reply =>
+    {
+        TakePowerUps(reply.NewPowerUps);
+        callback?.Invoke();
+    });
+
     private static void BuyPowerUps(IRequest<PowerUpReply> wish, Action<bool> callback) => Buy(wish, reply =>
     {
         TakePowerUps(reply.NewPowerUps);

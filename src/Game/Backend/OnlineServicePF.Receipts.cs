@@ -25,6 +25,14 @@ public static partial class OnlineServicePF
             reply => ParseIAP(product, reply.Fulfillments, callback));
     }
 
+    /// <summary>The same for a receipt that is one whole text.</summary>
+    public static void ValidateIOSReceipt(Product product, Action<List<string>> callback)
+    {
+        if (!Utility.JsonConvertTryDeserializeObject(product.Receipt, out PurchaseReceipt? receipt)) return;
+        var cents = (int)decimal.Round(product.LocalizedPrice * 100);
+        Ask(new ValidateIosReceiptRequest(receipt.Payload, product.IsoCurrencyCode, cents), reply => ParseIAP(product, reply.Fulfillments, callback));
+    }
+
     /// <summary>Lists everything that the services have handed over for a product.</summary>
     private static void ParseIAP(Product product, List<Fulfillment> fulfillments, Action<List<string>> callback)
     {

@@ -27,11 +27,17 @@ public static partial class OnlineServicePF
 
     public static IUserDailyReward UserDailyRewards => m_UserDailyRewards;
 
+    public static List<List<TitleDailyRewardView>> GetDailyRewards() => m_TitleDailyRewards.ConvertAll(View);
+
+    /// <summary>By the day of their round, counted from 0.</summary>
+    public static Dictionary<int, TitleDailyReward> GetSpecialDailyRewards() =>
+        m_TitleSpecialDailyRewards.ToDictionary(special => special.DayIndex, special => special.Reward ?? new TitleDailyReward());
+
     /// <summary>The daily gifts of the week in which the next one stands.</summary>
     public static List<List<TitleDailyRewardView>> GetDailyRewardsViewForUI()
     {
         m_UserDailyRewards.CanClaimNow(out var next);
-        return [.. m_TitleDailyRewards.Skip(next / WeekDays * WeekDays).Take(WeekDays).Select(View)];
+        return [.. GetDailyRewards().Skip(next / WeekDays * WeekDays).Take(WeekDays)];
     }
 
     /// <summary>The place in that week of the last one taken; -1 when none is.</summary>
@@ -43,7 +49,7 @@ public static partial class OnlineServicePF
 
     /// <summary>The special gifts by the day of their round, counted from 0.</summary>
     public static Dictionary<int, List<TitleDailyRewardView>> GetSpecialDailyRewardsViewForUI() =>
-        m_TitleSpecialDailyRewards.ToDictionary(special => special.DayIndex, special => View(special.Reward ?? new TitleDailyReward()));
+        GetSpecialDailyRewards().ToDictionary(special => special.Key, special => View(special.Value));
 
     public static LandingDailyRewardViewModel GetLandingDailyRewardViewModel() => new()
     {

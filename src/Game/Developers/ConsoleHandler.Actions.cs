@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -152,6 +153,8 @@ public static partial class ConsoleHandler
                 ItemId = car, ItemClass = "VEHICLE", InstanceId = Guid.NewGuid().ToString(),
             })],
         });
+
+    public static void SetResolution(int width, int height) => GameHost.RequestSize(width, height);
 
     public static void DownloadMap(string mapName) => MapRepository.Instance.Download(mapName, loadToMemory: true);
 

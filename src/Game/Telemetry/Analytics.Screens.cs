@@ -5,6 +5,13 @@ namespace Duneshift.Game.Telemetry;
 /// <summary>What players tap, choose and watch.</summary>
 public sealed partial class Analytics
 {
+    /// <summary>The offer of a new player came in time; how long it took isn't told.</summary>
+    public void SendIntroRecv(int milliSeconds) => Mobile("introRecv");
+
+    public void SendIntroNoRecv() => Mobile("introNoRecv");
+
+    public void SendIntroRecvAlready() => Mobile("introRecvAlready");
+
     private bool m_TutorialSkipSent;
 
     public void SendInterstitial() => Send("int_ad_impression");

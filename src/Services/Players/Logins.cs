@@ -30,6 +30,15 @@ internal static class Logins
     public static void Unlink(Call call, LoginKind kind) =>
         call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind = $2", call.Player.Id, $"{kind}");
 
+    /// <summary>False for an identity that doesn't open the player's account.</summary>
+    public static bool Remove(Call call, LoginKind kind, string identity)
+    {
+        if (Find(call.Data, kind, identity) != call.Player.Id) return false;
+        if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) < 2)
+            throw Refusal.BadRequest("LastWayIn", "Nobody could open the account any more");
+        return call.Data.Run("DELETE FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity) == 1;
+    }
+
     public static void Add(Database data, LoginKind kind, string identity, string account) => data.Run(
         "INSERT INTO logins (kind, identity, account) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET account = excluded.account",
         $"{kind}", identity, account);

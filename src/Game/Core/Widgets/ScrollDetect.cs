@@ -6,8 +6,7 @@ namespace Duneshift.Game.Core.Widgets;
 /// <summary>Tells whether a list is moving, so that a tap that only stops it chooses nothing.</summary>
 public sealed class ScrollDetect : Component
 {
-    private readonly float[] m_Movements = new float[10];
-    private int m_Counter;
+    private readonly Smoother m_Movements = new(10);
     private float? m_LastPos;
 
     public bool Scrolling { get; set; }
@@ -48,14 +47,9 @@ public sealed class ScrollDetect : Component
 
     private float MeasureMovement(float position)
     {
-        if (m_LastPos is { } last)
-        {
-            m_Movements[m_Counter] = MathF.Abs(last - position);
-            m_Counter = (m_Counter + 1) % m_Movements.Length;
-        }
-
+        if (m_LastPos is { } last) m_Movements.AddValue(MathF.Abs(last - position));
         m_LastPos = position;
-        return m_Movements.Sum() / m_Movements.Length;
+        return m_Movements.GetSmoothValue();
     }
 
     private void OnBeginDrag() => Dragging = Scrolling = true;

@@ -19,6 +19,9 @@ public sealed class ChatManager
 
     public ChatInfo? GetChatInfo(Chat chat) => m_Chats.GetValueOrDefault(chat);
 
+    /// <summary>All that are offered there, in the catalogue's order.</summary>
+    public List<ChatInfo> GetChats(ChatContext context) => [.. m_Chats.Values.Where(chat => chat.ChatContext == ChatContext.Both || chat.ChatContext == context)];
+
     /// <summary>Whether a chat may be offered there; one that the catalogue lacks may be anywhere.</summary>
     public bool IsOffered(int chat, ChatContext context) =>
         GetChatInfo((Chat)chat) is not { } info || info.ChatContext == ChatContext.Both || info.ChatContext == context;

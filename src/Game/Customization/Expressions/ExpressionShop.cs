@@ -49,6 +49,16 @@ public sealed class ExpressionShop
         return new Purchasable();
     }
 
+    /// <summary>The contents of every pack on sale, one pack after the other; what two of them hold is there twice.</summary>
+    public List<int> GetAllChats() => [.. ChatPacks.SelectMany(pack => GetChatsInChatPack(pack.Id))];
+
+    public List<int> GetAllChatsInGame() => GetAllChats().FindAll(chat => ChatManager.Instance.IsOffered(chat, ChatContext.Ingame));
+
+    public List<int> GetAllChatsLevelEnd() => GetAllChats().FindAll(chat => ChatManager.Instance.IsOffered(chat, ChatContext.LevelEnd));
+
+    /// <inheritdoc cref="GetAllChats"/>
+    public List<int> GetOwnedEmojis() => [.. EmojiPacks.SelectMany(pack => GetEmojisInEmojiPack(pack.Id))];
+
     public List<int> GetChatsInChatPack(int chatPackId) => ChatPackContents.GetValueOrDefault(chatPackId) ?? [];
 
     public List<int> GetEmojisInEmojiPack(int emojiPackId) => EmojiPackContents.GetValueOrDefault(emojiPackId) ?? [];

@@ -11,6 +11,12 @@ public sealed class ExpressionShopView
 
     public List<PurchasableView> EmojiPacks { get; set; } = [];
 
+    /// <summary>The catalogue's own, by pack.</summary>
+    public Dictionary<int, List<int>> ChatPackContents { get; set; } = [];
+
+    /// <inheritdoc cref="ChatPackContents"/>
+    public Dictionary<int, List<int>> EmojiPackContents { get; set; } = [];
+
     internal static ExpressionShopView CreateView(ExpressionShop expressionShop, UserExpressionsInventory expressionsInventory) => new()
     {
         Horns = PurchasableView.FromCategory(expressionShop.Horns, expressionsInventory.Horns),
@@ -19,5 +25,11 @@ public sealed class ExpressionShopView
             expressionShop.ChatPacks, expressionsInventory.ChatPacks, expressionShop.GetChatsInChatPack),
         EmojiPacks = PurchasableView.FromCategory(
             expressionShop.EmojiPacks, expressionsInventory.EmojiPacks, expressionShop.GetEmojisInEmojiPack),
+        ChatPackContents = expressionShop.ChatPackContents,
+        EmojiPackContents = expressionShop.EmojiPackContents,
     };
+
+    public List<int> GetChatsInChatPack(int chatPackId) => ChatPackContents.GetValueOrDefault(chatPackId) ?? [];
+
+    public List<int> GetEmojisInEmojiPack(int emojiPackId) => EmojiPackContents.GetValueOrDefault(emojiPackId) ?? [];
 }

@@ -5,9 +5,12 @@ namespace Duneshift.Services.Functions.Till;
 /// <summary>Hands over the goods that a receipt was written for, and names them. Each receipt brings them once.</summary>
 internal sealed class ValidateReceipt : ServiceFunction<ValidateReceiptRequest, ValidateReceiptReply>
 {
-    public override ValidateReceiptReply Answer(Call call, ValidateReceiptRequest wish)
+    public override ValidateReceiptReply Answer(Call call, ValidateReceiptRequest wish) =>
+        HandOver(call, new Receipt(wish.ReceiptJson ?? "", wish.Signature ?? ""));
+
+    public static ValidateReceiptReply HandOver(Call call, Receipt receipt)
     {
-        var payment = new Receipt(wish.ReceiptJson ?? "", wish.Signature ?? "").Check(call.Data);
+        var payment = receipt.Check(call.Data);
         if (payment.Account != call.Player.Id) throw Refusal.BadRequest("InvalidReceipt", "The receipt belongs to another player");
         if (PaymentBook.Settle(call, payment)) Goods.HandOver(call, payment);
         // Whoever missed the first answer learns all the same what the receipt has brought.

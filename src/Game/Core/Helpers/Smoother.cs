@@ -1,4 +1,4 @@
-namespace Duneshift.Game.Vehicles.Cameras;
+namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>A moving average over the last values; those still missing count as 0.</summary>
 public sealed class Smoother(int size)

@@ -1,0 +1,3 @@
+namespace Duneshift.Contract;
+
+internal sealed record SetPlayerLanguageReply(bool Noted);
