@@ -130,6 +130,8 @@ public sealed class GiftTests : IDisposable
         Assert.Equal("NotClaimable", player.RefusalOf("claimFreeReward", wish));
 
         m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        // What was asked for yesterday takes nothing of today's.
+        Assert.Equal("NotClaimable", player.RefusalOf("claimFreeReward", new JsonObject { ["RewardType"] = 0, ["StageIndex"] = 0, ["LastClaimTime"] = 0 }));
         // The advert began on the day before.
         Assert.Equal(31, Watch()["DI"]!.GetValue<int>());
 

@@ -6,6 +6,9 @@ public sealed class MissionTests : IDisposable
 {
     private const string Daily = "DAILY_MISSIONS";
 
+    /// <summary>Claim all others of the day, or on four days of the week.</summary>
+    private const int WholeDay = 10;
+
     /// <summary>Overtake forty cars.</summary>
     private const int Overtakes = 11;
 
@@ -75,21 +78,16 @@ public sealed class MissionTests : IDisposable
         m_Player.Ask("restartMissionWithRewardedAd", new JsonObject { ["Id"] = Overtakes, ["MissionGroup"] = Daily });
         Finish(Overtakes);
         Assert.Equal(1L, m_Services.Run("SELECT value FROM statistics WHERE name = 'DaysFinished'"));
+    }
 
-        void Finish(params ReadOnlySpan<int> missions)
-        {
-            for (var race = 0; race < 5; race++)
-            {
-                m_Services.Clock.Pass(TimeSpan.FromMinutes(10));
-                m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 9000, overtakes: 40));
-            }
-
-            foreach (var mission in missions)
-            {
-                Save(Daily, mission, 1);
-                Assert.True(Claim(Daily, mission).Succeeded);
-            }
-        }
+    [Fact]
+    public void The_last_claim_of_a_day_finishes_it_also_on_devices_that_never_heard_of_it()
+    {
+        Finish(Overtakes, 12);
+        Assert.Equal(0, ProgressOf(Daily, WholeDay));
+        Finish(13);
+        Assert.Equal((1, 0.25), (ProgressOf(Daily, WholeDay), ProgressOf("WEEKLY_MISSIONS", WholeDay)));
+        Assert.True(Claim(Daily, WholeDay).Succeeded);
     }
 
     [Fact]
@@ -143,6 +141,22 @@ public sealed class MissionTests : IDisposable
             var race = m_Player.Start(seconds: 120);
             (race["kind"], race["opponentScore"], race["win"], race["opponentId"]) = (kind, 0, win, opponent);
             m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race));
+        }
+    }
+
+    /// <summary>Races enough for the day's missions, and claims some of them.</summary>
+    private void Finish(params ReadOnlySpan<int> missions)
+    {
+        for (var race = 0; race < 5; race++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromMinutes(10));
+            m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 9000, overtakes: 40));
+        }
+
+        foreach (var mission in missions)
+        {
+            Save(Daily, mission, 1);
+            Assert.True(Claim(Daily, mission).Succeeded);
         }
     }
 

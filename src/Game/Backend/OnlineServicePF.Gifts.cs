@@ -118,7 +118,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Takes a free reward that needs no video. The callback comes once it is granted.</summary>
     public static void ClaimFreeReward(MultiStageClaimableRewardType rewardType, Action callback) =>
-        SendUntilAnswered(new ClaimFreeRewardRequest((int)rewardType), reply =>
+        SendUntilAnswered(FreeRewardsModel.WishFor(rewardType), reply =>
         {
             FreeRewardsModel.Parse(reply.FreeRewards);
             callback();

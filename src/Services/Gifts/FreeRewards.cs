@@ -9,15 +9,26 @@ internal static class FreeRewards
 {
     private const string Document = "FreeRewards";
 
+    private static readonly Claim m_None = new(0, 0);
+
     /// <summary>The stages of each kind, and how far the player is.</summary>
     public static FreeRewardsDto Tell(Call call)
     {
         var claims = ClaimsOf(call.Player);
         return new FreeRewardsDto(call.Tables.Economy.FreeRewards.Rewards.ToDictionary(reward => reward.Key, reward =>
         {
-            var claim = claims.GetValueOrDefault(reward.Key, new Claim(0, 0));
+            var claim = claims.GetValueOrDefault(reward.Key, m_None);
             return new FreeRewardsDto.MultiStageRewardDto(reward.Value.Stages, claim.LastClaimTime, claim.StageIndex);
         }));
+    }
+
+    /// <summary>Gives a reward for nothing, if it is still the one that was asked for.</summary>
+    public static void Take(Call call, ClaimFreeRewardRequest wish)
+    {
+        var last = ClaimsOf(call.Player).GetValueOrDefault(wish.RewardType, m_None);
+        if ((wish.StageIndex ?? last.StageIndex, wish.LastClaimTime ?? last.LastClaimTime) != (last.StageIndex, last.LastClaimTime))
+            throw Refusal.BadRequest("NotClaimable", $"Free reward {wish.RewardType} was claimed before");
+        Take(call, wish.RewardType, MultiStageClaimableStageType.FreeClaim);
     }
 
     /// <summary>Gives the next reward of a kind, if it is to be had in this way.</summary>

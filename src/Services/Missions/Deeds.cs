@@ -26,6 +26,10 @@ internal sealed class Deeds(Call call)
     public bool Prove(MissionRow mission, MissionState state) =>
         Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= proof.Needed);
 
+    /// <summary>How much of the level is booked, 1 for all of it.</summary>
+    public double Measure(MissionRow mission, MissionState state) =>
+        Proofs.Of(call.Tables, mission, state.Level).Min(proof => Since(proof, state) / proof.Needed);
+
     private double Since(Proof proof, MissionState state)
     {
         var count = Now(proof.Deed) - state.Before.GetValueOrDefault(proof.Deed);

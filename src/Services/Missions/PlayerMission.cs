@@ -53,6 +53,12 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
         if (isNews && state.Progress < Done) (state.Progress, state.Changed) = (Math.Clamp(progress, 0, 1), changed);
     }
 
+    /// <summary>Brings the progress up to what is booked.</summary>
+    public void TakeFromBooks()
+    {
+        if (!IsCompleted) Take(new Deeds(call).Measure(row, state), call.Now);
+    }
+
     /// <summary>As clients read it.</summary>
     public MissionDto Tell() => new()
     {

@@ -62,6 +62,9 @@ internal sealed class PlayerMissions
             || !Of(set).All(mission => mission.IsCompleted || mission.Kind == DayMission)) return;
         set.IsFinished = true;
         m_Call.Player.Statistics.Add("DaysFinished", 1);
+        // The player's device may never get this answer, and others don't hear of the claim. A set of the next day has a day of its own.
+        foreach (var mission in All().Where(mission => mission.Set.Group != MissionGroups.Dailies).Concat(Of(set)).Where(mission => mission.Kind == DayMission))
+            mission.TakeFromBooks();
     }
 
     private MissionSet? Current(string group) => m_Sets.FindLast(set => set.Group == group);

@@ -7,7 +7,7 @@ internal sealed class ClaimFreeReward : ServiceFunction<ClaimFreeRewardRequest, 
 {
     public override ModelUpdatesResponse Answer(Call call, ClaimFreeRewardRequest wish)
     {
-        FreeRewards.Take(call, wish.RewardType, MultiStageClaimableStageType.FreeClaim);
+        FreeRewards.Take(call, wish);
         return new ModelUpdatesResponse();
     }
 

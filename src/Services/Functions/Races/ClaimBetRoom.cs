@@ -28,7 +28,8 @@ internal sealed class ClaimBetRoom : ServiceFunction<ClaimBetRoomRequest, ClaimB
         }
 
         mine.CompleteCount++;
-        mine.Wins = 0;
+        // Wins count towards keys from the first race on.
+        if (!first) mine.Wins = 0;
         progress.Save(call.Player);
         return new ClaimBetRoomResponse { Claimed = true };
     }

@@ -25,6 +25,13 @@ public sealed class FreeRewardsModel
         };
     }
 
+    /// <summary>Names the reward of that kind that the player sees.</summary>
+    internal ClaimFreeRewardRequest WishFor(MultiStageClaimableRewardType type)
+    {
+        var seen = m_Rewards.GetValueOrDefault((int)type);
+        return new ClaimFreeRewardRequest((int)type, seen?.StageIndex, seen?.LastClaimTime);
+    }
+
     /// <summary>Takes the reward, after a video where it needs one. The callback comes once the services have granted it.</summary>
     public void Claim(MultiStageClaimableRewardType type, Action callback)
     {
