@@ -5,6 +5,9 @@ namespace Duneshift.Game.Backend;
 /// <summary>What opens the player's account, and how the player shows to others.</summary>
 public static partial class OnlineServicePF
 {
+    /// <summary>Ends a deletion whose answer got lost, once a login learns that the account is gone.</summary>
+    private static Action? m_DeletionInDoubt;
+
     public static event Action? FacebookLinked;
 
     /// <param name="callback">Learns whether the services took the name.</param>
@@ -60,7 +63,8 @@ public static partial class OnlineServicePF
     public static void GetPlayFabIdFromApple(string userId, Action<string>? callback) => FindPlayer(LoginType.Apple, userId, callback);
 
     /// <summary>Deletes the account, and with it everything that the device knows of the player.</summary>
-    /// <param name="callIfFailed">Comes instead when it is still there, or nobody can tell.</param>
+    /// <param name="callback">The account is gone. It may follow a failure: an answer that got lost is made up for by the next login.</param>
+    /// <param name="callIfFailed">It is still there, or nobody can tell yet.</param>
     public static void DeletePlayer(Action? callback = null, Action? callIfFailed = null)
     {
         if (!IsLoggedIn())
@@ -72,23 +76,31 @@ public static partial class OnlineServicePF
         BackendClient.Send(new DeletePlayerRequest(), reply =>
         {
             // The device is wiped only for an account that is really gone.
-            if (!reply.Deleted)
-            {
-                callIfFailed?.Invoke();
-                return;
-            }
-
-            PlayerAccountJustDeleted = true;
-            BackendClient.ForgetSession();
-            UnsentResults.Forget();
-            Analytics.Instance.DeleteReports();
-            Registry.ForgetAccount();
-            callback?.Invoke();
+            if (reply.Deleted) ForgetAccount(callback);
+            else callIfFailed?.Invoke();
         }, error =>
         {
             OnPlayFabError(error);
+            if (error.MayBeSentAgain)
+            {
+                m_DeletionInDoubt = () => ForgetAccount(callback);
+                // If the account is gone, so is the session.
+                ClearDoubt();
+            }
+
             callIfFailed?.Invoke();
         });
+    }
+
+    private static void ForgetAccount(Action? callback)
+    {
+        PlayerAccountJustDeleted = true;
+        m_DeletionInDoubt = null;
+        BackendClient.ForgetSession();
+        UnsentResults.Forget();
+        Analytics.Instance.DeleteReports();
+        Registry.ForgetAccount();
+        callback?.Invoke();
     }
 
     private static void Link(LoginType kind, string token, bool isForced, Action? linked, int takenCode, Action? taken) => BackendClient.Send(

@@ -104,7 +104,7 @@ public static partial class OnlineServicePF
             LoadFuel();
         }, error =>
         {
-            m_IsInDoubt = error.MayBeSentAgain;
+            m_IsInDoubt = error.MayBeSentAgain && !PlayerAccountJustDeleted;
             if (m_IsInDoubt) Timers.AfterReal(SecondsBetweenTries, Read);
         });
     }

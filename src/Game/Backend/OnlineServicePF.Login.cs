@@ -56,14 +56,16 @@ public static partial class OnlineServicePF
 
     private static void OnPlayFabLoginError(BackendError playFabError)
     {
-        if (playFabError.Code == RefusalReply.AccountDeleted) LoginFailedAccountDeleted = true;
-        else OnPlayFabError(playFabError);
+        if (playFabError.Code != RefusalReply.AccountDeleted) OnPlayFabError(playFabError);
+        else if (m_DeletionInDoubt is { } finish) finish();
+        else LoginFailedAccountDeleted = true;
     }
 
     private static void OnLogin(LoginReply result)
     {
         if (PlayFabId.Length > 0 && result.PlayerId != PlayFabId) ForgetOtherPlayer();
         m_LoggedIn = true;
+        m_DeletionInDoubt = null;
         IsWelcomeDataReceived = LoginFailedAccountDeleted = false;
         PlayFabId = result.PlayerId;
         SessionTicket = result.SessionTicket;

@@ -188,6 +188,26 @@ public sealed class AccountStoryTests : DealerStory
         Assert.Equal((Localization.Localize("ID_YouMustBeOnline"), true), (dialog.InfoText.Text, dialog.YesButton.Usable));
     }
 
+    [Fact]
+    public void An_account_that_was_deleted_without_an_answer_is_told_as_deleted_and_followed_by_no_other()
+    {
+        OpenGarage();
+        Registry.CustomAuthId = Services.Secret;
+        Ui.OpenDeleteAccountPanel();
+        Wait(0.5f);
+        var dialog = Ui.DeleteAccountPanel;
+        Click(dialog.Toggle);
+        Services.LosesAnswers = true;
+        Click(dialog.YesButton);
+        Wait(0.5f);
+        Services.LosesAnswers = false;
+        Wait(5);
+        OnlineServicePF.LoginWithCustomId(Services.Secret);
+        Wait(0.5f);
+        Assert.Equal((Localization.Localize("ID_DeleteSuccessful"), true), (dialog.InfoText.Text, dialog.QuitButton.Shown));
+        Assert.Equal((true, false), (OnlineServicePF.PlayerAccountJustDeleted, OnlineServicePF.LoginFailedAccountDeleted));
+    }
+
     /// <summary>From the room to what the sign-in has brought.</summary>
     private void SignIn(ConnectAccountPanel.AccountType kind, string password)
     {

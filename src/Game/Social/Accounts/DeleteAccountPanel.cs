@@ -85,6 +85,8 @@ public sealed class DeleteAccountPanel : Popup
         OnlineServicePF.DeletePlayer(() =>
         {
             if (!Alive) return;
+            // The answer may be late, and without an account there is nothing left to do but to quit.
+            if (!Shown) UpdatePanel(true);
             (m_Buttons.Shown, QuitButton.Shown) = (false, true);
             InfoText.Text = Localization.Localize("ID_DeleteSuccessful");
             Focus.Suggest(QuitButton);
