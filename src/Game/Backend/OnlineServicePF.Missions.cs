@@ -18,9 +18,13 @@ public static partial class OnlineServicePF
             onError?.Invoke();
         });
 
-    /// <summary>Tells the services how far missions have come.</summary>
-    internal static void SetMissionProgressions(List<MissionProgressionDto> data, Action? onSuccess = null) =>
-        Ask(new SaveMissionProgressionsRequest([.. data]), _ => onSuccess?.Invoke());
+    /// <summary>Tells the services how far missions have come; exactly one of the two callbacks follows.</summary>
+    internal static void SetMissionProgressions(List<MissionProgressionDto> data, Action onSuccess, Action onError) =>
+        BackendClient.Send(new SaveMissionProgressionsRequest([.. data]), _ => onSuccess(), error =>
+        {
+            OnPlayFabError(error);
+            onError();
+        });
 
     /// <summary>Claims the level of a mission that is done. Its reward is in the balance before the callback.</summary>
     /// <param name="mission">With the level that is meant.</param>

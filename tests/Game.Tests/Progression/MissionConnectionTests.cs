@@ -71,6 +71,17 @@ public sealed class MissionConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Each_change_goes_up_once_however_many_events_tell_it()
+    {
+        LogIn();
+        m_Services.Requests.Clear();
+        Find(m_Overtakes).UpdateProgress(0.5f);
+        for (var events = 0; events < 3; events++) MissionManager.Instance.FlushMissionProgressions();
+        m_Services.Host.Step(10);
+        Assert.Single(m_Services.Requests, request => request == "saveMissionProgressions");
+    }
+
+    [Fact]
     public void A_race_lost_to_a_friend_breaks_no_winning_streak_however_late_its_result_comes()
     {
         LogIn();

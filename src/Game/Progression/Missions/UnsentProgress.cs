@@ -10,6 +10,7 @@ internal sealed class UnsentProgress
     private readonly MissionManager m_Manager;
     private readonly KeptProgress m_Kept = new();
     private readonly HashSet<MissionKey> _dirtyMissionProgressions = [];
+    private readonly HashSet<MissionProgressionDto> m_OnTheWay = [];
     private string m_Player = "";
     private bool m_IsKept = true;
     private double m_LastTry;
@@ -55,27 +56,30 @@ internal sealed class UnsentProgress
         m_Kept.Keep(m_Player, MissionJsonProcessing.SerializeMissionProgressions(Missions));
     }
 
-    /// <param name="callback">Follows once the services have it all.</param>
+    /// <param name="callback">Follows once the services have what is new; what was on its way arrives before.</param>
     public void Send(Action? callback = null)
     {
         Keep();
-        var sent = MissionJsonProcessing.SerializeMissionProgressions(Missions);
+        var sent = MissionJsonProcessing.SerializeMissionProgressions(Missions).Except(m_OnTheWay).ToList();
         if (sent.Count == 0)
         {
             callback?.Invoke();
             return;
         }
 
+        if (!OnlineServicePF.IsLoggedIn()) return;
         m_LastTry = Clock.Real;
+        m_OnTheWay.UnionWith(sent);
         OnlineServicePF.SetMissionProgressions(sent, () =>
         {
+            m_OnTheWay.ExceptWith(sent);
             // What has changed since is still to be sent.
             foreach (var mission in MissionJsonProcessing.SerializeMissionProgressions(Missions).Intersect(sent))
                 _dirtyMissionProgressions.Remove(new MissionKey(mission.Id, mission.MissionGroup));
             m_IsKept = false;
             Keep();
             callback?.Invoke();
-        });
+        }, () => m_OnTheWay.ExceptWith(sent));
     }
 
     /// <summary>Tries once more, unless an answer may still be on its way.</summary>
