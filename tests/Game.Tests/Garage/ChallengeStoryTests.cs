@@ -55,6 +55,27 @@ public sealed class ChallengeStoryTests : GarageStory
     }
 
     [Fact]
+    public void A_level_that_is_won_without_a_connection_leads_on_at_once_and_pays_later()
+    {
+        OpenLadder();
+        Press(Key.Enter);
+        WaitForRace(level: 0);
+        var before = OnlineServicePF.Coins;
+        Services.Reachable = false;
+        Hold(Key.Up, true);
+        WaitForResult();
+        Hold(Key.Up, false);
+        Assert.Equal(
+            (string.Format(null, Localization.Localize("ID_LevelCompleted", GuiLocalize.CaseType.AllUpper), 1), true, false),
+            (Result.ResultText.Text, Result.RetryButton.Usable, Result.EarningsRect.Shown));
+        Services.Reachable = true;
+        WaitUntil(() => Result.EarningsRect.Shown);
+        Assert.Equal((1, before + Result.CashText.Value), (OnlineServicePF.ChallengeModeLevel, OnlineServicePF.Coins));
+        Result.RetryButton.Click();
+        WaitForRace(level: 1);
+    }
+
+    [Fact]
     public void Fuel_that_a_level_pays_is_named_on_its_result()
     {
         Services.LogIn();

@@ -75,7 +75,10 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     public CountingLabel CashText => m_Total.Amount;
 
-    private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
+    /// <summary>The level to play next. Until the services have booked the race, the game's own word holds.</summary>
+    private static int PlayerLevel => GameManager.Instance is { ResultArrived: false } race
+        ? GameManager.CurrentChallengeModeLevelIndex + (race.MultiplayerWinner == EnWinner.User ? 1 : 0)
+        : OnlineServicePF.ChallengeModeLevel;
 
     /// <summary>The road of the level to play next, if there is one.</summary>
     private MapItem? NextMap => PlayerLevel < m_ChallengeModeItems.Count
@@ -96,6 +99,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         {
             ShowPlayer();
             if (GameManager.Instance is { BookedResult: { } result }) UpdateScoreFinished(result);
+            else ShowOutcome(GameManager.Instance?.MultiplayerWinner == EnWinner.User);
         }
 
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
@@ -113,7 +117,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     /// <summary>The button waits for the next road, and at the ladder's end leads nowhere.</summary>
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0 || !EarningsRect.Shown) return;
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
         var progress = NextMap is { Ready: false } map ? map.Progress : null;
         RetryButton.Usable = NextMap != null && progress == null;
         RetryButton.Text = progress is { } share ? $"{share:0%}" : Localization.Localize(m_HasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
@@ -148,6 +152,17 @@ public sealed class ChallengeResultPanel : ResultPanel
         // Races without a connection are answered late, perhaps while the player looks at this one.
         if (result != GameManager.Instance?.BookedResult) return;
         var hasWon = result.Winner == EnWinner.User;
+        ShowOutcome(hasWon);
+        ShowEarnings(result, hasWon);
+        if (!Shown) return;
+        foreach (var number in (CountingLabel[])[Reward.Amount, Overtakes.Amount, CashText, Experience]) number.Count();
+        IngameUI.Instance?.Animate(true, m_Total.Sign, m_Multiplier * result.balanceChange);
+        CelebrateLevel();
+    }
+
+    /// <summary>Needs no connection; what the race has brought follows when the services tell it.</summary>
+    private void ShowOutcome(bool hasWon)
+    {
         ShowLadder(hasWon);
         ResultText.Text = string.Format(
             null, Localization.Localize(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper), PlayerLevel);
@@ -156,14 +171,9 @@ public sealed class ChallengeResultPanel : ResultPanel
         RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
         m_HasWon = hasWon;
         RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
-        ShowEarnings(result, hasWon);
         if (hasWon) RememberKind();
         // While the player looks at the result, what the next race needs may come.
         if (NextMap is { } next) MapRepository.Instance.Download(next.Name, loadToMemory: true);
-        if (!Shown) return;
-        foreach (var number in (CountingLabel[])[Reward.Amount, Overtakes.Amount, CashText, Experience]) number.Count();
-        IngameUI.Instance?.Animate(true, m_Total.Sign, m_Multiplier * result.balanceChange);
-        CelebrateLevel();
     }
 
     private void ShowEarnings(UpdateScoreResult result, bool hasWon)
