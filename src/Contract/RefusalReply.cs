@@ -11,6 +11,9 @@ internal sealed record RefusalReply(string Error, int Code, string Message)
     /// <summary>The next set of missions has come.</summary>
     public const string MissionOver = "MissionOver";
 
+    /// <summary>There is no such player, or no longer.</summary>
+    public const string UnknownPlayer = "UnknownPlayer";
+
     /// <summary>The account was deleted; its secret opens nothing any more.</summary>
     public const int AccountDeleted = 1322;
 

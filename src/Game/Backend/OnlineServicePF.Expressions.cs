@@ -56,7 +56,7 @@ public static partial class OnlineServicePF
         {
             // Copied only now: whatever was put on since the purchase began has to stay.
             var preferences = CopyPreferences(out _);
-            if (Wear(preferences.EquippedExpressions, category, id)) UpdateUserPreferences(preferences, callback, callIfFailed);
+            if (Wear(preferences.EquippedExpressions, category, id)) Keep(preferences, callback, callIfFailed);
             else callback?.Invoke();
         }, callIfFailed);
 
@@ -74,10 +74,10 @@ public static partial class OnlineServicePF
         PlayerProfileReceived?.Invoke();
     }
 
-    /// <summary>Keeps the driver's gear if it was changed; only then the callback follows.</summary>
+    /// <summary>Keeps the driver's gear of one kind if it was changed; only then the callback follows.</summary>
     public static void UpdateCharacterCustomizationViewModel(
-        CharacterCustomizationViewModel characterCustomizationViewModel, Action? callback = null) =>
-        KeepIfChanged(characterCustomizationViewModel.Apply, callback);
+        CharacterCustomizationViewModel characterCustomizationViewModel, CustomizationType type, Action? callback = null) =>
+        KeepIfChanged(worn => characterCustomizationViewModel.Apply(worn, type), callback);
 
     /// <summary>What is being put on counts as worn: another page would take it off again.</summary>
     public static CharacterCustomizationViewModel GetCharacterCustomizationViewModel() => CharacterCustomizationViewModel.CreateViewModel(
@@ -141,27 +141,40 @@ public static partial class OnlineServicePF
 
     private static void KeepIfChanged(Action<EquippedExpressions> change, Action? callback)
     {
-        if (!IsLoggedIn()) return;
+        // Before the first login nobody knows what the player has chosen elsewhere.
+        if (PlayFabId.Length == 0) return;
         var preferences = CopyPreferences(out var before);
         change(preferences.EquippedExpressions);
         if (JsonSerializer.Serialize(preferences, PackJson.Options) != before) Keep(preferences, callback);
     }
 
-    /// <summary>What the player chose doesn't get lost with an answer: it is sent again until something newer is.</summary>
-    private static void Keep(UserPreferences preferences, Action? callback)
+    /// <summary>What the player chose doesn't get lost with an answer or a session: it is sent again until something newer is.</summary>
+    /// <param name="preferences">Replaces all that was kept before.</param>
+    /// <param name="callback">The answer is there, and in force.</param>
+    /// <param name="callIfFailed">Comes instead as soon as a try has failed.</param>
+    private static void Keep(UserPreferences preferences, Action? callback, Action? callIfFailed = null)
     {
         var player = PlayFabId;
-        SendPreferences(preferences, callback, error =>
+        if (!IsLoggedIn()) Fail(isFinal: false);
+        else SendPreferences(preferences, callback, error => Fail(!error.MayBeSentAgain || m_PreferencesOnTheWay != null));
+
+        void Fail(bool isFinal)
         {
-            if (!error.MayBeSentAgain || m_PreferencesOnTheWay != null) return;
-            m_PreferencesOnTheWay = preferences;
-            WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
+            if (!isFinal)
             {
-                if (m_PreferencesOnTheWay != preferences) return;
-                if (player == PlayFabId) Keep(preferences, callback);
-                else m_PreferencesOnTheWay = null;
-            }));
-        });
+                m_PreferencesOnTheWay = preferences;
+                WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(SendAgain));
+            }
+
+            callIfFailed?.Invoke();
+        }
+
+        void SendAgain()
+        {
+            if (m_PreferencesOnTheWay != preferences) return;
+            if (player == PlayFabId) Keep(preferences, callIfFailed == null ? callback : null);
+            else m_PreferencesOnTheWay = null;
+        }
     }
 
     private static UserPreferences CopyPreferences(out string json)

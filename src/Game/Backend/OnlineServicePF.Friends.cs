@@ -76,5 +76,6 @@ public static partial class OnlineServicePF
         OrderedFriendList = [];
         m_InboxMessages.Clear();
         m_SentGifts.Clear();
+        m_GiftsOnTheWay.Clear();
     }
 }

@@ -6,6 +6,7 @@ public static partial class OnlineServicePF
 {
     private static readonly List<InboxMessage> m_InboxMessages = [];
     private static readonly Dictionary<string, SentGift> m_SentGifts = [];
+    private static readonly HashSet<string> m_GiftsOnTheWay = [];
 
     public static event Action? InboxUpdated;
 
@@ -34,7 +35,23 @@ public static partial class OnlineServicePF
         InboxUpdated?.Invoke();
     }
 
-    public static void SendGiftToFriend(string friendId) => Ask(new SendGiftToFriendRequest(friendId), ParseSentGifts);
+    /// <param name="callIfRefused">The friend gets none now.</param>
+    public static void SendGiftToFriend(string friendId, Action? callIfRefused = null)
+    {
+        if (!m_GiftsOnTheWay.Add(friendId)) return;
+        SendUntilAnswered(new SendGiftToFriendRequest(friendId), gifts =>
+        {
+            m_GiftsOnTheWay.Remove(friendId);
+            ParseSentGifts(gifts);
+        }, () =>
+        {
+            m_GiftsOnTheWay.Remove(friendId);
+            callIfRefused?.Invoke();
+        });
+    }
+
+    /// <summary>Until the services have answered, there is no second one.</summary>
+    public static bool IsGiftOnTheWay(string friendId) => m_GiftsOnTheWay.Contains(friendId);
 
     private static void ParseSentGifts(List<SentGiftDto> gifts)
     {
@@ -64,16 +81,21 @@ public static partial class OnlineServicePF
         TriggerInventoryUpdated();
     }, UpdateInbox);
 
-    public static void SendFriendRequest(string destination, Action? callback = null) =>
-        Ask(new SendFriendRequestWish(destination), _ => callback?.Invoke());
+    /// <param name="callIfFailed">Comes instead when it was refused, or nobody can tell; it may be sent again.</param>
+    public static void SendFriendRequest(string destination, Action? callback = null, Action? callIfFailed = null) =>
+        BackendClient.Send(new SendFriendRequestWish(destination), _ => callback?.Invoke(), error =>
+        {
+            OnPlayFabError(error);
+            callIfFailed?.Invoke();
+        });
 
     public static void HandleFriendRequest(string sourceId, bool acceptFriend, Action? callback = null) =>
-        Ask(new HandleFriendRequestWish(sourceId, acceptFriend ? 1 : 0), _ =>
+        SendUntilAnswered(new HandleFriendRequestWish(sourceId, acceptFriend ? 1 : 0), _ =>
         {
             UpdateInbox();
             if (acceptFriend) RefreshFriends();
             callback?.Invoke();
-        });
+        }, UpdateInbox);
 
     /// <summary>Invites a friend to a race room.</summary>
     /// <param name="botRaces">

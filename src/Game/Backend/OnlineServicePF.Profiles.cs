@@ -8,10 +8,19 @@ public static partial class OnlineServicePF
     /// <summary>What came last; a screen that opens with it needs not ask again.</summary>
     public static Profile? LastProfileQuery { get; private set; }
 
-    public static void GetProfileCustom(string playFabId, bool withGold, bool withGarageWorth, Action<Profile>? profileCallback)
+    /// <param name="callIfGone">There is no such player any more.</param>
+    public static void GetProfileCustom(
+        string playFabId, bool withGold, bool withGarageWorth, Action<Profile>? profileCallback, Action? callIfGone = null)
     {
-        if (withGold) Ask(new GetProfileWithGoldRequest(playFabId, GetStoreId(), withGarageWorth), Take);
-        else Ask(new GetProfileRequest(playFabId, GetStoreId(), withGarageWorth), Take);
+        if (!IsLoggedIn()) return;
+        if (withGold) BackendClient.Send(new GetProfileWithGoldRequest(playFabId, GetStoreId(), withGarageWorth), Take, Fail);
+        else BackendClient.Send(new GetProfileRequest(playFabId, GetStoreId(), withGarageWorth), Take, Fail);
+
+        void Fail(BackendError error)
+        {
+            OnPlayFabError(error);
+            if (error.Name == RefusalReply.UnknownPlayer) callIfGone?.Invoke();
+        }
 
         void Take(GetProfileReply reply)
         {

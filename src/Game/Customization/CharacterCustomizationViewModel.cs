@@ -31,11 +31,21 @@ public sealed class CharacterCustomizationViewModel
         EquippedSuit = equippedExpressions.EquippedSuit,
     };
 
-    internal void Apply(EquippedExpressions equippedExpressions)
+    /// <summary>Puts on the gear of one kind. What is worn of the others may be newer than what stands here.</summary>
+    internal void Apply(EquippedExpressions equippedExpressions, CustomizationType type)
     {
-        equippedExpressions.EquippedHelmet = EquippedHelmet;
-        equippedExpressions.EquippedGlove = EquippedGlove;
-        equippedExpressions.EquippedSuit = EquippedSuit;
+        switch (type)
+        {
+            case CustomizationType.Helmet:
+                equippedExpressions.EquippedHelmet = EquippedHelmet;
+                break;
+            case CustomizationType.Gloves:
+                equippedExpressions.EquippedGlove = EquippedGlove;
+                break;
+            case CustomizationType.Skins:
+                equippedExpressions.EquippedSuit = EquippedSuit;
+                break;
+        }
     }
 
     public void Equip(CustomizationType type, int id)

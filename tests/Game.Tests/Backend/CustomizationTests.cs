@@ -185,14 +185,16 @@ public sealed class CustomizationTests : IDisposable
         gear.Equip(CustomizationType.Gloves, 0);
         var loadout = OnlineServicePF.GetExpressionsEquipmentViewModel();
         loadout.EquippedAvatar = 0;
-        OnlineServicePF.UpdateCharacterCustomizationViewModel(gear);
+        // The page of gloves knows of no newer helmet.
+        gear.EquippedHelmet = 0;
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(gear, CustomizationType.Gloves);
         OnlineServicePF.UpdateExpressionsEquipmentViewModel(loadout);
         Wait();
         var worn = Registry.UserPreferences.EquippedExpressions;
         Assert.Equal((1, 0, 0), (worn.EquippedHelmet, worn.EquippedGlove, worn.EquippedAvatar));
 
         m_Services.Requests.Clear();
-        OnlineServicePF.UpdateCharacterCustomizationViewModel(OnlineServicePF.GetCharacterCustomizationViewModel());
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(OnlineServicePF.GetCharacterCustomizationViewModel(), CustomizationType.Gloves);
         Wait();
         Assert.DoesNotContain("updateUserPreferences", m_Services.Requests);
     }

@@ -29,6 +29,18 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_is_won_and_gets_one_gift_though_no_answer_came_at_first()
+    {
+        var friend = new OtherPlayer(m_Services, "Juno");
+        friend.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        LoseAnswerOf(() => OnlineServicePF.HandleFriendRequest(friend.Id, acceptFriend: true));
+        Assert.Equal(1, OnlineServicePF.FriendCount);
+        LoseAnswerOf(() => OnlineServicePF.SendGiftToFriend(friend.Id));
+        Assert.Single(friend.Ask("getInbox")!["RGIFTS"]!.AsArray());
+        Assert.True(OnlineServicePF.GetSentGiftCountdown(friend.Id) > 0);
+    }
+
+    [Fact]
     public void A_free_reward_comes_and_the_next_costs_a_video()
     {
         const MultiStageClaimableRewardType kind = MultiStageClaimableRewardType.Cash;

@@ -6,6 +6,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -138,6 +139,22 @@ public sealed class ProfileStoryTests : DealerStory
     }
 
     [Fact]
+    public void Before_the_first_login_the_own_profile_is_nobodys_and_that_of_a_deleted_player_says_so()
+    {
+        OpenGarage();
+        OpenProfile();
+        Window.SetPlayerId("", isMe: true);
+        Wait(1);
+        Assert.NotEmpty(Page.RankText.Text);
+
+        var other = new OtherPlayer(Services, "Juno");
+        other.Ask("deletePlayer");
+        Window.SetPlayerId(other.Id, isMe: false);
+        Wait(1);
+        Assert.Equal(Localization.Localize("ID_PlayerGone"), Seen(Page.PlayerNamePanel));
+    }
+
+    [Fact]
     public void Others_are_asked_to_be_friends_and_a_late_answer_shows_nobody_else()
     {
         OpenGarage();
@@ -159,10 +176,10 @@ public sealed class ProfileStoryTests : DealerStory
         Services.Reachable = false;
         Click(Page.AddFriendButton);
         Wait(0.5f);
-        Assert.False(Ui.ApprovePanel.IsOpen);
-        Services.Reachable = true;
-        Window.SetPlayerId(other.ID, isMe: false);
+        Assert.Equal((Localization.Localize("ID_FriendRequestFailed"), true), (Ui.ApprovePanel.InfoText.Text, Page.AddFriendButton.Usable));
+        Press(Key.Escape);
         Wait(0.5f);
+        Services.Reachable = true;
         Services.Requests.Clear();
         Click(Page.AddFriendButton);
         Wait(0.5f);

@@ -9,18 +9,14 @@ public sealed class ShaderTests
 {
     /// <summary>Building a shader takes longer than a picture, so in a race it is felt as a jolt.</summary>
     [Theory]
-    [InlineData("Map1", DayStatus.Day, Quality.Medium)]
-    [InlineData("Map3", DayStatus.Night, Quality.Lowest)]
-    public void Once_the_road_is_in_sight_no_shader_is_left_to_build(string map, DayStatus time, Quality quality)
+    [InlineData("Map1", DayStatus.Day)]
+    [InlineData("Map3", DayStatus.Night)]
+    public void Once_the_road_is_in_sight_no_shader_is_left_to_build(string map, DayStatus time)
     {
         using var window = new WindowHost(new WindowOptions("test") { IsOffScreen = true, Width = 320, Height = 180 }, seed: 1);
         var test = new TestRace(
-            () =>
-            {
-                (GameManager.MapName, GameManager.DayStatus, OnlineServicePF.WeatherEnabled) = (map, time, true);
-                Registry.Quality = quality;
-            },
-            traffic: true, withInterface: true, host: window);
+            () => (GameManager.MapName, GameManager.DayStatus, OnlineServicePF.WeatherEnabled) = (map, time, true), traffic: true, withInterface: true,
+            host: window);
         window.Draw();
         test.Drive(0.1f);
         window.Draw();
@@ -30,15 +26,14 @@ public sealed class ShaderTests
         foreach (var weather in (Weather[])[Weather.Clear, Weather.Rainy, Weather.Snowy])
         {
             test.Race.Weather = weather;
-            // A race ends with one step up or down at most.
-            for (var next = quality + 1; next >= quality - 1 && next >= Quality.Lowest; next--)
+            foreach (var quality in (Quality[])[Quality.High, Quality.Medium, Quality.Low, Quality.Lowest])
             {
-                QualityManager.Instance.QualityLevel = next;
+                QualityManager.Instance.QualityLevel = quality;
                 Watch(2);
             }
         }
 
-        QualityManager.Instance.QualityLevel = quality;
+        QualityManager.Instance.QualityLevel = Quality.High;
         test.Race.Crash(fatal: false);
         Watch(5);
         test.Race.Crash(fatal: true);

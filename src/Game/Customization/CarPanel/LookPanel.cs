@@ -97,7 +97,8 @@ public abstract class LookPanel : Element
     public void OnBuyButtonClicked()
     {
         if (!MayBuy(out var car, out var look)) return;
-        var difference = Ui.Offer(m_Price, 0, () => Buy(car, look), m_Terms.Question, m_Terms.Title);
+        var price = m_Price;
+        var difference = Ui.Offer(price, 0, () => Buy(car, look, price), m_Terms.Question, m_Terms.Title);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, m_Price, 0, difference);
     }
 
@@ -206,11 +207,17 @@ public abstract class LookPanel : Element
     }
 
     /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
-    private void Buy(string car, string look)
+    private void Buy(string car, string look, int price)
     {
-        if (!MayBuy(out var currentCar, out var currentLook) || (currentCar, currentLook) != (car, look)) return;
-        var price = m_Price;
-        if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, 0, out _)) return;
+        var mayBuy = MayBuy(out var currentCar, out var currentLook);
+        if ((currentCar, currentLook, m_Price) != (car, look, price)
+            || (mayBuy && !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, 0, out _)))
+        {
+            Ui.Tell("ID_PurchaseFailed");
+            return;
+        }
+
+        if (!mayBuy) return;
         var (oldIndex, newIndex) = (IndexOf(OwnedBy(car)), IndexOf(look));
         SetPending(true);
         Order(car, look, (_, change) =>

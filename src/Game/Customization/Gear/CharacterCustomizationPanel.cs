@@ -90,7 +90,7 @@ public sealed class CharacterCustomizationPanel : Element
     {
         Shown = false;
         // What could not be kept before gets another chance.
-        OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel);
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel, CustomizationType);
     }
 
     public void OnLogin()
@@ -161,7 +161,7 @@ public sealed class CharacterCustomizationPanel : Element
         Select(item.ID);
         if (!item.IsPurchased) return;
         m_ViewModel.Equip(CustomizationType, item.ID);
-        OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel);
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel, CustomizationType);
         ShowOffer();
     }
 

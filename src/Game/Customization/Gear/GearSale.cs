@@ -20,7 +20,14 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
     {
         if (!MayBuy(item)) return;
         SoundManager.Instance.PlayButtonClick();
-        Ui.Offer(item.CashPrice, item.DiamondPrice, () => ItemBuying(item));
+        var (id, coins, diamonds) = (item.ID, item.CashPrice, item.DiamondPrice);
+        Ui.Offer(coins, diamonds, () =>
+        {
+            // The question may have stood open for a while, and the page been filled anew.
+            var named = page.Items.FirstOrDefault(present => (present.ID, present.CashPrice, present.DiamondPrice) == (id, coins, diamonds));
+            if (named == null) Ui.Tell("ID_PurchaseFailed");
+            else ItemBuying(named);
+        });
     }
 
     /// <summary>Shows one more of the videos that the gear can be had for; after the last one it is the player's.</summary>
@@ -40,8 +47,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
 
     private void ItemBuying(CharacterCustomizationItem item)
     {
-        // The question may have stood open for a while.
-        if (!item.Alive || !MayBuy(item)) return;
+        if (!MayBuy(item)) return;
         item.IsPending = true;
         page.Refresh();
         OnlineServicePF.BuyCharacterCustomization(

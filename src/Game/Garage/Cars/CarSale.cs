@@ -71,8 +71,14 @@ internal sealed class CarSale(IngarageUI ui)
     /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
     private void BuyCar(string car, int price, int diamonds)
     {
-        if (!MayBuy(out var current) || current != car
-            || !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out _)) return;
+        var mayBuy = MayBuy(out var current);
+        if (current != car || (mayBuy && !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, diamonds, out _)))
+        {
+            ui.Tell("ID_PurchaseFailed");
+            return;
+        }
+
+        if (!mayBuy) return;
         IsPending = true;
         OnlineServicePF.BuyItem(car, price, diamonds, OnlineServicePF.BuyItemPaymentType.Currency, OnBought, OnRefused);
 

@@ -35,15 +35,23 @@ public abstract class ProfileMainTabPanel : Element
     /// <summary>
     /// Asks for a profile until it comes. Answers about somebody who was looked at before come to nothing.
     /// </summary>
-    protected void Request(string playerId, Action<Profile> show)
+    /// <param name="playerId">Empty for the player's own before the first login, which then tells who that is.</param>
+    /// <param name="show">With the answer.</param>
+    /// <param name="callIfGone">There is no such player any more.</param>
+    protected void Request(string playerId, Action<Profile> show, Action? callIfGone = null)
     {
+        if (playerId.Length == 0) playerId = OnlineServicePF.PlayFabId;
         m_PlayerId = playerId;
         m_NextTry?.Cancel();
-        m_NextTry = Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () => Request(playerId, show), this);
+        m_NextTry = Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () => Request(playerId, show, callIfGone), this);
         OnlineServicePF.GetProfileCustom(playerId, withGold: false, withGarageWorth: true, profile => IfStillShown(playerId, () =>
         {
             m_NextTry?.Cancel();
             show(profile);
+        }), () => IfStillShown(playerId, () =>
+        {
+            m_NextTry?.Cancel();
+            callIfGone?.Invoke();
         }));
     }
 

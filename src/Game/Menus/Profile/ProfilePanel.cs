@@ -126,7 +126,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     public override void SetPlayerId(string playerId)
     {
         Empty();
-        Request(playerId, SetProfile);
+        Request(playerId, SetProfile, () => PlayerNamePanel.UpdatePanel(Localization.Localize("ID_PlayerGone")));
     }
 
     public void SetProfile(Profile profile)
@@ -219,13 +219,17 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         if (m_Profile is not { } profile || IngarageUI.Instance?.CheckOnline() == false) return;
         SoundManager.Instance.PlayButtonClick();
         AddFriendButton.Usable = false;
-        OnlineServicePF.SendFriendRequest(profile.id, TellOfRequest);
+        OnlineServicePF.SendFriendRequest(profile.id, () => TellOfRequest("ID_FriendRequestSent"), () =>
+        {
+            if (m_Profile == profile) AddFriendButton.Usable = true;
+            TellOfRequest("ID_FriendRequestFailed");
+        });
     }
 
-    private void TellOfRequest()
+    private void TellOfRequest(string outcome)
     {
         if (!Alive) return;
-        var (title, message) = (Localization.Localize("ID_Title"), Localization.Localize("ID_FriendRequestSent"));
+        var (title, message) = (Localization.Localize("ID_Title"), Localization.Localize(outcome));
         if (IngarageUI.Instance is { } garage) garage.ShowMessage(title, message);
         else IngameUI.Instance?.ApprovePanel.Show(message, title, ApprovePanel.ApprovePanelType.OK, null,
             Localization.Localize("ID_Ok"));

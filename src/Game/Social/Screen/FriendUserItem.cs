@@ -156,7 +156,7 @@ public sealed class FriendUserItem : SocialRow
     {
         if (m_FriendItem is not { } friend) return;
         var countdown = OnlineServicePF.GetSentGiftCountdown(friend.Id);
-        GiftAvailable = countdown == 0;
+        GiftAvailable = countdown == 0 && !OnlineServicePF.IsGiftOnTheWay(friend.Id);
         GiftButton.Text = countdown == 0 ? "" : Utility.FormatTime_hhmmss(countdown);
     }
 
@@ -165,8 +165,9 @@ public sealed class FriendUserItem : SocialRow
         if (m_FriendItem is not { } friend) return;
         SoundManager.Instance.PlayButtonClick();
         // The answer tells for how long there are no more; until then nobody presses twice.
-        GiftAvailable = false;
-        OnlineServicePF.SendGiftToFriend(friend.Id);
+        OnlineServicePF.SendGiftToFriend(friend.Id, () => IngarageUI.Instance?.Tell("ID_GiftRefused"));
+        UpdateGiftButton();
+        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");
     }
 
     private void OnChallengePressed()

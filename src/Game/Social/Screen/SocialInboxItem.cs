@@ -70,13 +70,15 @@ public sealed class SocialInboxItem : SocialRow
         Analytics.Instance.SendTappedEvent("profile", "friend_inbox_other");
     }
 
-    /// <summary>Until the inbox is told anew, with or without this entry. Without an answer the player may try again.</summary>
+    /// <summary>Until the inbox is told anew, with or without this entry. Without an answer the player hears why, and may try again.</summary>
     private void Await(InboxMessage item)
     {
         SetBusy(true);
         Timers.AfterReal(PatientSeconds, () =>
         {
-            if (m_InboxItem == item) SetBusy(false);
+            if (m_InboxItem != item || !m_Waiting.Shown) return;
+            SetBusy(false);
+            if (Shown) IngarageUI.Instance?.Tell("ID_YouMustBeOnline");
         }, this);
     }
 

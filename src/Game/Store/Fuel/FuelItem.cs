@@ -104,7 +104,6 @@ public abstract class FuelItem : Element
 
     private void Buy(string item, int price, Action<Action, Action> buy)
     {
-        if (!Alive) return;
         var before = OnlineServicePF.Fuel.CurrentFuel;
         Wait(true);
         buy(() =>
@@ -114,7 +113,6 @@ public abstract class FuelItem : Element
             Finish(before);
         }, () =>
         {
-            if (!Alive) return;
             Wait(false);
             Floor.Tell("ID_PurchaseFailed");
         });

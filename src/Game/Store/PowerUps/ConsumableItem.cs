@@ -89,9 +89,13 @@ public sealed class ConsumableItem : Element
 
     private void Buy(string id, int coins, int diamonds)
     {
-        if (!Alive) return;
-        m_BuyButton.IsPending = true;
-        Fill();
+        // The question may have stood open for a while, and the shop been filled anew.
+        if (Alive)
+        {
+            m_BuyButton.IsPending = true;
+            Fill();
+        }
+
         OnlineServicePF.BuyPowerUpBundle(id, isBought =>
         {
             if (isBought)

@@ -26,5 +26,5 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
     protected static LoginReply OpenBy(Call call, LoginKind kind, string token) =>
         Logins.Find(call.Data, kind, Identities.Of(call.Data, kind, token)) is { } account
             ? Open(call, account, isNew: false)
-            : throw new Refusal(404, "UnknownPlayer", "No account belongs to this identity");
+            : throw new Refusal(404, RefusalReply.UnknownPlayer, "No account belongs to this identity");
 }

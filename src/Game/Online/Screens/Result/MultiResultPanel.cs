@@ -210,7 +210,12 @@ public sealed class MultiResultPanel : Element
         SoundManager.Instance.PlayButtonClick();
         AddFriendButton.Usable = false;
         AddFriendButton.Icon = Icons.Check;
-        OnlineServicePF.SendFriendRequest(opponent.Id, () => IngameUI.ShowSystemMessage(Localization.Localize("ID_FriendRequestSent")));
+        OnlineServicePF.SendFriendRequest(opponent.Id, () => IngameUI.ShowSystemMessage(Localization.Localize("ID_FriendRequestSent")), () =>
+        {
+            if (!Alive) return;
+            (AddFriendButton.Usable, AddFriendButton.Icon) = (true, Icons.Befriend);
+            IngameUI.ShowSystemMessage(Localization.Localize("ID_FriendRequestFailed"));
+        });
     }
 
     /// <summary>The services pay when the video was watched.</summary>

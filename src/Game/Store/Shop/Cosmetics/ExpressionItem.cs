@@ -93,7 +93,13 @@ public abstract class ExpressionItem : Element
     {
         if (List is { Scrolling: true } || !MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
-        Ui.Offer(Item.Coins, Item.Diamonds, Buy);
+        var (id, coins, diamonds) = (Item.Id, Item.Coins, Item.Diamonds);
+        Ui.Offer(coins, diamonds, () =>
+        {
+            // The question may have stood open for a while.
+            if (!Alive || (Item.Id, Item.Coins, Item.Diamonds) != (id, coins, diamonds)) Ui.Tell("ID_PurchaseFailed");
+            else if (MayBuy()) Buy();
+        });
     }
 
     /// <summary>Shows one more of the videos that it can be had for; after the last one it is the player's.</summary>
@@ -147,7 +153,6 @@ public abstract class ExpressionItem : Element
 
     private void Buy()
     {
-        if (!Alive || !MayBuy()) return;
         var (name, coins, diamonds) = (Item.Name ?? "", Item.Coins, Item.Diamonds);
         BuyButton.IsPending = true;
         Purchase(Item.Id, OnBought, OnRefused);
