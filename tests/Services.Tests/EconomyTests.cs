@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Duneshift.Services.Tests;
@@ -24,6 +25,24 @@ public sealed class EconomyTests : IDisposable
         Assert.False(second.Login["NewlyCreated"]!.GetValue<bool>());
         Assert.Equal(first.Id, second.Id);
         Assert.NotEqual(first.Session, second.Session);
+    }
+
+    [Fact]
+    public void No_car_is_had_sooner_for_videos_than_at_the_wheel()
+    {
+        // What an ordinary player earns in three quarters of an hour.
+        const int coinsInDay = 20_000;
+        var (cars, economy) = (Table("cars")["Cars"]!.AsArray(), Table("economy"));
+        var videosInDay = (int)economy["RewardedAd"]!["MaxRewardedAdClaimsPerDay"]!;
+        foreach (var car in cars.Where(car => (int)car!["CustomData"]!["PRICE_REWARDEDAD"]! > 0))
+        {
+            var daysOfWaiting = ((int)car!["CustomData"]!["PRICE_REWARDEDAD"]! - 1) / videosInDay;
+            Assert.True((int)car["Prices"]!["CO"]! <= daysOfWaiting * coinsInDay, $"{car["Title"]}");
+        }
+
+        static JsonNode Table(string name) => JsonNode.Parse(
+            File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", name + ".json")),
+            documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!;
     }
 
     [Fact]
@@ -237,18 +256,19 @@ public sealed class EconomyTests : IDisposable
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", player.Race(score: 20, distance: 9000, overtakes: 1));
-        for (var i = 0; i < 8; i++) player.Watch("RewardedItemUnlock", "G6");
+        for (var watched = 1; watched <= 20; watched++)
+        {
+            player.Watch("RewardedItemUnlock", "G6");
+            if (watched % 10 != 0) continue;
+            Assert.Equal("EnoughForToday", player.RefusalOf("watchedRewardedAd", player.WatchFor("RewardedItemUnlock", "G6")));
+            m_Services.Clock.Pass(TimeSpan.FromHours(25));
+        }
+
         var purchase = Purchase("G6", 5000);
         purchase["paymentType"] = 1;
         player.Ask("buyItem", purchase);
         Assert.Equal(["Prius", "G6"], player.Cars);
         Assert.Equal(520, player.Coins);
-
-        player.Watch("RewardedItemUnlock", "Packrat");
-        player.Watch("RewardedItemUnlock", "Packrat");
-        Assert.Equal("EnoughForToday", player.RefusalOf("watchedRewardedAd", player.WatchFor("RewardedItemUnlock", "Packrat")));
-        m_Services.Clock.Pass(TimeSpan.FromHours(25));
-        player.Watch("RewardedItemUnlock", "Packrat");
     }
 
     private static JsonObject Purchase(string car, int price) =>

@@ -26,6 +26,9 @@ public sealed class Course
     /// <summary>Copied for each obstacle, by its type.</summary>
     public List<SceneObject> ObstacleTemplates { get; } = [];
 
+    /// <summary>Those that nobody has run into yet.</summary>
+    public IReadOnlyList<SceneObject> Obstacles => m_Obstacles;
+
     public bool IsFinishReached(GameCar car) => IsReached(FinishLine, car);
 
     public bool IsCheckpointReached(GameCar car) => CheckPoint is { Active: true } && IsReached(CheckPoint, car);

@@ -109,7 +109,7 @@ public sealed partial class GameManager
         }
 
         m_Traffic.FreeLanes(Map, car);
-        if (!SpeedTest) m_Traffic.Create(Map, car);
+        if (!SpeedTest) m_Traffic.Create(Map, car, Course.Obstacles);
     }
 
     private void SetUpDuel(Duel duel)

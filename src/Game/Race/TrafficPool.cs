@@ -20,11 +20,15 @@ public sealed class TrafficPool
     /// <summary>Metres ahead of the player that stay free of traffic at the start.</summary>
     private const float FreeRoadAtStart = 20;
 
+    /// <summary>The first challenges, which never close the road.</summary>
+    private const int OpenLevels = 8;
+
     /// <summary>Every traffic car, on the road or not.</summary>
     private readonly List<CarAI> mCarsList = [];
 
     private readonly SceneObject m_TrafficCarsAI = new("Traffic");
     private TrafficDensitySetting m_ChallengeTrafficSettings = new();
+    private OpenLane? m_OpenLane;
     private float mLastAiActivateTime;
 
     /// <summary>Traffic waits until the player has set off.</summary>
@@ -47,8 +51,10 @@ public sealed class TrafficPool
     }
 
     /// <summary>Makes one car of each type, the first of them on the road already.</summary>
-    public void Create(Map map, GameCar player)
+    /// <param name="obstacles">Those of a challenge.</param>
+    public void Create(Map map, GameCar player, IReadOnlyList<SceneObject> obstacles)
     {
+        if (GameManager.IsChallenge && GameManager.CurrentChallengeModeLevelIndex < OpenLevels) m_OpenLane = new OpenLane(map, mCarsList, obstacles);
         m_ChallengeTrafficSettings =
             Config.Instance.GetTrafficDensitySettings().GetDensity(GameManager.CurrentChallengeModeLevel.TrafficDensity);
         var types = VehicleRepository.Instance.AiCarRepository;
@@ -123,6 +129,8 @@ public sealed class TrafficPool
             car.CanTravel = m_UserTraveled;
             car.HandleFixedUpdate();
         }
+
+        m_OpenLane?.Step();
     }
 
     public void Clear()
@@ -163,6 +171,7 @@ public sealed class TrafficPool
 
         var settings = Config.Instance.GetEndlessTrafficSettings();
         if (MathF.Abs(player.Position.Z - z) < settings.MinSpawnCheckDistance) z = player.Position.Z + settings.SpawnCheckMoveDistance;
+        z = m_OpenLane?.FindPlace(lane, z) ?? z;
         return lane;
     }
 

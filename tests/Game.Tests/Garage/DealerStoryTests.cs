@@ -95,6 +95,13 @@ public sealed class DealerStoryTests : DealerStory
         for (var i = 1; i <= offer.Needed; i++)
         {
             Assert.Equal(i - 1, offer.Watched);
+            if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.OnCooldown)
+            {
+                Services.Time.Pass(TimeSpan.FromHours(25));
+                OnlineServicePF.GetTime();
+                Wait(1);
+            }
+
             Click(offer);
             WaitUntil(() => !AdManager.Instance.IsShowing);
             Wait(1);

@@ -67,6 +67,7 @@ public sealed class NameStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal(GarageScreen.Loading, Ui.GarageScreen);
         Assert.Equal([name, name], Below(Ui.LoadingPanel).OfType<RacerName>().Select(racer => racer.Called));
+        Assert.Equal(2, Below(Ui.LoadingPanel).OfType<RecentResults>().Count());
         Assert.Equal(0, Errors);
     }
 

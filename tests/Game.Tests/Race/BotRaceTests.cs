@@ -64,16 +64,28 @@ public sealed class BotRaceTests : IDisposable
         Assert.InRange(Race.OpponentCar!.Object.Position.Z, GameManager.StartPosition + 80, Race.FakeOpponentCar!.Position.Z + 2);
         Race.FakeOpponentCar.Position = Race.FinishLine!.Position - new Vector3(0, 0, 100);
         var flames = Race.OpponentCar.Object.Find("Nitro/NitroParticleEffect")!;
+        var hasBurned = false;
         WaitUntil(() =>
         {
             Race.FakeOpponentCar.VehicleControl!.PrepareStart();
+            hasBurned |= flames.Active;
             return Race.RaceState == EnRaceState.Finished;
         });
-        Assert.True(flames.Active);
+        Assert.True(hasBurned);
         Wait(8);
         Assert.False(flames.Active);
         Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
+    }
+
+    [Fact]
+    public void A_rival_goes_on_without_somebody_who_stands_still()
+    {
+        WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        var crashes = 0;
+        Race.OpponentCrashed += () => crashes++;
+        WaitUntil(() => Race.FakeOpponentCar!.Position.Z > Race.FinishLine!.Position.Z, 120);
+        Assert.InRange(crashes, 0, 3);
     }
 
     /// <summary>Both clocks began apart: the opponent's message may come before the own car is over the line, and still lose.</summary>

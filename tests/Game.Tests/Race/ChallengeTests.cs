@@ -1,3 +1,6 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
@@ -145,6 +148,41 @@ public sealed class ChallengeTests
         test.Drive(1);
         Assert.InRange(Vector3.Distance(test.Car.Position, test.Race.MainCamera!.Object.Position), 0, 20);
         Assert.Equal(test.Race.FinishLine!.Position.Z + 10, test.Car.Position.Z, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void The_first_levels_always_leave_a_lane_open(int level)
+    {
+        for (var seed = 1; seed <= 3; seed++)
+        {
+            var test = new TestRace(() =>
+            {
+                // As dense as designers want it; the tests' own traffic is thin.
+                RemoteConfiguration.Receive(new("", new JsonObject
+                {
+                    ["TrafficDensitySettings"] = """{"Settings": {"High": {"ChallengeSeparationParam": 35}}}""",
+                }));
+                RaceContext.Choose(RaceKind.Challenge);
+                GameManager.CurrentChallengeModeLevelIndex = level;
+            }, traffic: true, host: new GameHost(seed));
+            Scene.Current.Add("Driver").Add<CarefulDriver>();
+            for (var moment = 0; moment < 60; moment++)
+            {
+                test.Drive(0.5f);
+                Assert.False(IsRoadClosed(test));
+            }
+        }
+    }
+
+    /// <summary>Whether cars in all lanes leave less than a few lengths between them, in the player's sight.</summary>
+    private static bool IsRoadClosed(TestRace test)
+    {
+        var ahead = test.Traffic.Where(car => car.Position.Z - test.Car.Position.Z is > 20 and < 150).ToList();
+        return ahead.Exists(last => ahead
+            .Where(car => car.Position.Z - last.Position.Z is >= 0 and < 20)
+            .Select(car => car.CurrentLaneIndex).Distinct().Count() == test.Race.Map!.Lanes.Count);
     }
 
     private static TestRace Begin(int level, bool withInterface = false) => new(() =>

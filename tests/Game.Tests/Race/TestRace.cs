@@ -35,7 +35,10 @@ internal sealed class TestRace
 
     public GameCar Car => Race.UserCar!;
 
-    public int TrafficOnTheRoad => Scene.Current.Find($"Traffic_{m_TrafficTypes.Count}")!.Children.Count(car => car.Active);
+    public int TrafficOnTheRoad => Traffic.Count();
+
+    public IEnumerable<CarAI> Traffic =>
+        Scene.Current.Find($"Traffic_{m_TrafficTypes.Count}")!.Children.Where(car => car.Active).Select(car => car.Get<CarAI>()).OfType<CarAI>();
 
     public int Errors => Log.Errors - m_ErrorsBefore;
 

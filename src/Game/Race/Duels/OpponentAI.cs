@@ -23,6 +23,9 @@ public sealed class OpponentAI : Component, IBotDriver
     private const float SpeedAfterCrashKmh = 20;
     private const float SecondsBetweenSlowDowns = 3;
 
+    /// <summary>In km/h: nobody waits for a player who is slower, and so doesn't come.</summary>
+    private const float LeastPursuitKmh = 40;
+
     /// <summary>In m/s: at the speed of a driver on a free road.</summary>
     private const float SpeedWhilePaused = 27.777779f;
 
@@ -95,6 +98,7 @@ public sealed class OpponentAI : Component, IBotDriver
     /// <summary>A leader makes more mistakes than somebody who has to catch up.</summary>
     private float UpdateDecideToCrashChance(GameManager race)
     {
+        if (race.UserCar is { ForwardSpeedKmh: < LeastPursuitKmh }) return 0;
         var own = Object.Position.Z;
         if (race.FinishLine is { } line && own > line.Position.Z - _botSetting.CloseToFinishDistance)
             return _botSetting.CrashChanceWhenCloseToFinish;

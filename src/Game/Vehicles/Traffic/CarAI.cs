@@ -56,6 +56,9 @@ public sealed partial class CarAI : Component
     private const float Braking = 8;
     private const float Acceleration = 3;
 
+    /// <summary>Of the cruising speed, for a car that lets others go ahead.</summary>
+    private const float SpeedWhenFallingBack = 0.6f;
+
     /// <summary>Physics steps between two looks ahead; the pool's cars take turns.</summary>
     private static readonly int m_RaycastInterval = 5;
 
@@ -89,6 +92,10 @@ public sealed partial class CarAI : Component
     [NotTemplateData]
     public bool CanTravel { get; set; } = true;
 
+    /// <summary>It lets the cars beside it go ahead.</summary>
+    [NotTemplateData]
+    public bool FallsBack { get; set; }
+
     /// <summary>The car's number in the pool; in a 1v1 race both players know it by this.</summary>
     [NotTemplateData]
     public int InstanceId { get; set; }
@@ -114,7 +121,7 @@ public sealed partial class CarAI : Component
         LookAhead(race);
         mSpeed = mRayHit
             ? MathF.Max(0, mSpeed - Braking * Clock.StepLength)
-            : MathF.Min(AvarageSpeedMs, mSpeed + Acceleration * Clock.StepLength);
+            : Maths.MoveTowards(mSpeed, FallsBack ? SpeedWhenFallingBack * AvarageSpeedMs : AvarageSpeedMs, Acceleration * Clock.StepLength);
         if (CanTravel) Travel();
         if (IsShowingDetails) RotateWheels();
         UpdateFarthestLane();

@@ -66,7 +66,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     /// <summary>What the level itself pays, once.</summary>
     public ResultRow Reward { get; }
 
-    /// <summary>What the level pays beside coins.</summary>
+    /// <summary>What a level pays that brings no coins.</summary>
     public ResultRow Goods { get; }
 
     public ResultRow Overtakes { get; }
@@ -181,11 +181,12 @@ public sealed class ChallengeResultPanel : ResultPanel
         EarningsRect.Shown = Experience.Shown = true;
         var reward = hasWon ? CoinsOf(PlayerLevel - 1) : 0;
         Reward.Shown = reward > 0;
-        Reward.Deed.Text = string.Format(null, Localization.Localize("ID_LevelX"), PlayerLevel);
         Reward.Amount.Value = m_Multiplier * reward;
         var goods = hasWon ? NameGoodsOf(PlayerLevel - 1) : "";
-        (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0, goods);
-        Goods.Deed.Text = reward > 0 ? "" : Reward.Deed.Text;
+        Reward.Deed.Text = Goods.Deed.Text = string.Format(null, Localization.Localize("ID_LevelX"), PlayerLevel);
+        // Both at once share a row: there is no room for another.
+        (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0 && reward == 0, goods);
+        if (goods.Length > 0) Reward.Deed.Text = goods;
         Overtakes.Deed.Text = $"{GameManager.Instance?.TotalOvertakes ?? 0}\u00D7";
         Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
         CashText.Value = m_Multiplier * result.balanceChange;
