@@ -23,14 +23,15 @@ float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
     float reach = step(1.5, ShadowLooks);
     float share = 0.0;
     float looks = 0.0;
-    float wanted = ShadowLooks;
+    // Beyond the map's rim nothing would come of it.
+    float wanted = fade < 1.0 ? ShadowLooks : 1.0;
     do
     {
         share += texture(ShadowMap, at + (vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0) + across * aside.x) * reach);
         aside = vec2(-aside.y, aside.x);
         reach = 1.0;
         looks += 1.0;
-        if (share < 0.01) wanted = max(ShadowLooks, most);
+        if (share < 0.01 && fade < 1.0) wanted = max(ShadowLooks, most);
     }
     while (looks < wanted);
     share /= looks;
