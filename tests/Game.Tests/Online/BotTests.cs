@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Bots;
@@ -54,6 +55,17 @@ public sealed class BotTests
         }
 
         Assert.InRange(wanted, 1, 23);
+    }
+
+    [Fact]
+    public void It_is_out_of_reach_once_the_line_is_cut_in_a_rematch_too()
+    {
+        Load();
+        m_Race.Drive(1);
+        Assert.Equal((true, EnRaceState.Running), (MultiplayerManager.IsPlayerConnected, m_Race.Race.RaceState));
+        Network.IsReachable = () => false;
+        m_Race.Drive(0.1f);
+        Assert.Equal((false, EnRaceState.Finished), (MultiplayerManager.IsPlayerConnected, m_Race.Race.RaceState));
     }
 
     [Fact]
