@@ -67,10 +67,11 @@ public sealed class Match
     internal IMultiplayerConnection Connection { get; }
 
     /// <summary>To be called whenever this game loads a race. The opponent's may have been faster, and have spoken of it already.</summary>
-    public void BeginRace()
+    public MatchRace BeginRace()
     {
         if (m_HasBegun) (Race, m_NextRace) = (m_NextRace ?? new MatchRace(), null);
         m_HasBegun = true;
+        return Race;
     }
 
     internal void Enter(MultiplayerParticipant user, MultiplayerParticipant opponent)

@@ -27,6 +27,7 @@ public sealed class Duel
     private readonly Match m_Match;
     private readonly DriverGestures m_Gestures = new();
     private readonly StartGrid m_Grid;
+    private MatchRace m_Told = new();
     private Routine? m_Agreement;
     private double m_LastStateSent;
     private bool m_IsSettled;
@@ -55,7 +56,7 @@ public sealed class Duel
     /// <summary>Puts both cars on the road, and begins to agree with the opponent on the rest.</summary>
     public void SetUp(GameCar car, Map map)
     {
-        m_Match.BeginRace();
+        m_Told = m_Match.BeginRace();
         // The opponent's clock doesn't wait for this game.
         Clock.IsShared = true;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
@@ -126,7 +127,7 @@ public sealed class Duel
     /// <summary>The opponent is gone. For who has crossed the line before, the race goes on as if they were there.</summary>
     public void TakeLeave()
     {
-        if (m_Race.IsOver || m_Match.Race.OpponentFinishedAtTime > 0) return;
+        if (m_Race.IsOver || m_Told.OpponentFinishedAtTime > 0) return;
         OpponentLeftTheRace = true;
         m_Race.FinishGame();
     }
@@ -177,7 +178,7 @@ public sealed class Duel
         {
             FinishUserMultiplayerMode();
         }
-        else if (m_Match.Race.OpponentFinishedAtTime is > 0 and var time && GameManager.RaceTime >= time)
+        else if (m_Told.OpponentFinishedAtTime is > 0 and var time && GameManager.RaceTime >= time)
         {
             m_Race.FinishGame();
             MultiplayerManager.SendScore(m_Race.Score);
@@ -207,7 +208,7 @@ public sealed class Duel
         var winner = FindWinner();
         if (winner is { } known) m_Race.Result.Decide(known);
         GameManager.MultiRematchCount++;
-        var (theirXp, theirCar) = (MultiplayerManager.OpponentXp, m_Match.Race.OpponentVehicleScore);
+        var (theirXp, theirCar) = (MultiplayerManager.OpponentXp, m_Told.OpponentVehicleScore);
         var xpDifference = theirXp == 0 ? 0 : theirXp - OnlineServicePF.MyXp;
         var carDifference = theirCar == 0 ? 0 : theirCar - m_Race.CarOverall;
 
@@ -215,7 +216,7 @@ public sealed class Duel
         // Who loses the line on the road has left the race, as the other one sees it.
         result.win = OnlineServicePF.ConvertWinnerToValue(winner ?? EnWinner.Opponent);
         if (IsCalledOff) result.distance = 0;
-        result.opponentScore = m_Match.Race.OpponentScore;
+        result.opponentScore = m_Told.OpponentScore;
         result.opponentType = m_Match.Bot != null ? 1 : 0;
         result.opponentId = m_Match.Bot != null ? m_Match.Opponent?.Id ?? "" : "";
         m_Race.Result.Send(result, () =>
@@ -233,7 +234,7 @@ public sealed class Duel
     {
         if (IsCalledOff) return EnWinner.Draw;
         if (OpponentLeftTheRace) return EnWinner.User;
-        var (mine, theirs) = (GameManager.RaceTime, m_Match.Race.OpponentFinishedAtTime);
+        var (mine, theirs) = (GameManager.RaceTime, m_Told.OpponentFinishedAtTime);
         if (UserFinishedRace) return theirs <= 0 || mine < theirs ? EnWinner.User : mine > theirs ? EnWinner.Opponent : EnWinner.Draw;
         if (theirs > 0) return EnWinner.Opponent;
         return m_Match.IsPlayerConnected ? EnWinner.Draw : null;
