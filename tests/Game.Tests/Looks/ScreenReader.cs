@@ -1,11 +1,12 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Looks;
 
-/// <summary>Finds what is covered, cut off or squeezed on the screen as it stands, without looking at a picture of it.</summary>
-internal static class ScreenReader
+/// <summary>Finds what is covered, cut off or squeezed on a screen as it stands, without looking at a picture of it.</summary>
+internal sealed class ScreenReader
 {
     /// <summary>A label that gave way a little. Smaller type can't be read in a small window.</summary>
     private const float LeastSize = 16;
@@ -19,46 +20,56 @@ internal static class ScreenReader
     /// <summary>The part of a line's height that its letters fill.</summary>
     private const float LetterShare = 0.62f;
 
-    public static IEnumerable<string> FindFaults(Canvas canvas)
+    private readonly Area m_Window = new(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
+    private readonly List<Place> m_Shown = [];
+    private readonly Dictionary<Element, Place> m_Places;
+    private readonly List<WrittenText> m_Texts;
+    private readonly List<Place> m_Controls;
+
+    public ScreenReader(Canvas canvas)
     {
-        var window = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
-        var shown = new List<Place>();
-        Visit(canvas, window, false, true, 1, shown);
+        Visit(canvas, new Place(canvas, 0, m_Window, m_Window, false, true, false), 1);
         // What lies behind a sheet as large as the window is out of play.
-        var sheet = shown.FindLastIndex(place => place.Element is { CatchesPointers: true } and not Pressable && Covers(place.Whole, window));
-        var inPlay = shown.Skip(sheet + 1).ToDictionary(place => place.Element);
-        var texts = WrittenText.ReadAll().Where(text => inPlay.ContainsKey(text.Writer)).Select(text => text with { Area = Letters(text) }).ToList();
-        var controls = inPlay.Values.Where(place => place.Element is Pressable and not FrameRateSwitch && !IsParked(place)).ToList();
-        return [.. FindBadTexts(texts, inPlay), .. FindMixedTexts(texts), .. FindBadControls(controls), .. FindHiddenTexts(texts, controls, inPlay)];
+        var sheet = m_Shown.FindLastIndex(place => place.Element is { CatchesPointers: true } and not Pressable && Covers(place.Whole, m_Window));
+        m_Places = m_Shown.Skip(sheet + 1).ToDictionary(place => place.Element);
+        m_Texts = [.. WrittenText.ReadAll().Where(text => m_Places.ContainsKey(text.Writer)).Select(text => text with { Area = LettersOf(text) })];
+        m_Controls = [.. m_Places.Values.Where(place => place.Element is (Pressable and not FrameRateSwitch) or SteeringGrip && !IsParked(place))];
     }
 
-    private static IEnumerable<string> FindBadTexts(List<WrittenText> texts, Dictionary<Element, Place> places)
+    /// <summary>All that can be read.</summary>
+    public string Text => string.Join('\n', m_Texts.Select(text => text.Text));
+
+    public IEnumerable<string> FindFaults() => [.. FindBadTexts(), .. FindMixedTexts(), .. FindBadControls(), .. FindHiddenTexts()];
+
+    private IEnumerable<string> FindBadTexts()
     {
-        foreach (var text in texts)
+        foreach (var text in m_Texts)
         {
+            var place = m_Places[text.Writer];
             if (text.IsCutShort) yield return $"{Name(text)} ends early";
             if (text.Size < LeastSize) yield return $"{Name(text)} shrinks to {text.Size:0}";
-            if (!places[text.Writer].Scrolls && !Covers(text.Room, text.Area) && !IsParked(places[text.Writer])) yield return $"{Name(text)} is cut off";
+            if (!place.Scrolls && !Covers(text.Room, text.Area) && !IsParked(place)) yield return $"{Name(text)} is cut off";
         }
     }
 
-    private static IEnumerable<string> FindMixedTexts(List<WrittenText> texts)
+    private IEnumerable<string> FindMixedTexts()
     {
-        for (var i = 0; i < texts.Count; i++)
+        for (var i = 0; i < m_Texts.Count; i++)
             for (var j = 0; j < i; j++)
-                if (texts[i].Writer != texts[j].Writer && Overlap(Seen(texts[i]), Seen(texts[j])) && !IsOnSheetOver(texts[i].Writer, texts[j].Writer))
-                    yield return $"{Name(texts[i])} lies on {Name(texts[j])}";
+                if (m_Texts[i].Writer != m_Texts[j].Writer && Overlap(Seen(m_Texts[i]), Seen(m_Texts[j]))
+                    && !IsOnSheetOver(m_Texts[i].Writer, m_Texts[j].Writer))
+                    yield return $"{Name(m_Texts[i])} lies on {Name(m_Texts[j])}";
     }
 
-    private static IEnumerable<string> FindBadControls(List<Place> controls)
+    private IEnumerable<string> FindBadControls()
     {
-        for (var i = 0; i < controls.Count; i++)
+        for (var i = 0; i < m_Controls.Count; i++)
         {
-            var control = controls[i];
+            var control = m_Controls[i];
             if (!control.Scrolls && control.Share < LeastShare) yield return $"{Name(control.Element)} is cut off";
             for (var j = 0; j < i; j++)
             {
-                var other = controls[j];
+                var other = m_Controls[j];
                 if (Overlap(control.Visible, other.Visible) && !IsWithin(control.Element, other.Element)
                     && !IsOnSheetOver(control.Element, other.Element))
                     yield return $"{Name(control.Element)} lies on {Name(other.Element)}";
@@ -66,17 +77,38 @@ internal static class ScreenReader
         }
     }
 
-    /// <summary>A text on a control that isn't its own: it runs under its edge, or the control lies on it.</summary>
-    private static IEnumerable<string> FindHiddenTexts(
-        List<WrittenText> texts, List<Place> controls, Dictionary<Element, Place> places)
+    /// <summary>A text that lies partly on a control which isn't its own.</summary>
+    private IEnumerable<string> FindHiddenTexts()
     {
-        foreach (var text in texts)
-            foreach (var control in controls)
-                if (Overlap(Seen(text), control.Visible) && !IsWithin(text.Writer, control.Element) && !IsWithin(control.Element, text.Writer)
-                    && !Covers(control.Visible, Seen(text)) && !(places[text.Writer].Order > control.Order
-                        ? IsOnSheetOver(text.Writer, control.Element) : IsOnSheetOver(control.Element, text.Writer)))
-                    yield return $"{Name(text)} runs into {Name(control.Element)}";
+        foreach (var text in m_Texts)
+            foreach (var control in m_Controls)
+            {
+                var (writer, other) = (text.Writer, control.Element);
+                if (!Overlap(Seen(text), control.Visible) || Covers(control.Visible, Seen(text)) || IsWithin(writer, other) || IsWithin(other, writer)) continue;
+                var isAbove = m_Places[writer].Order > control.Order;
+                if (!(isAbove ? IsOnSheetOver(writer, other) : IsOnSheetOver(other, writer))) yield return $"{Name(text)} runs into {Name(other)}";
+            }
     }
+
+    private void Visit(Element element, Place parent, float alpha)
+    {
+        if (!element.Shown || (alpha *= element.Alpha) < 0.1f) return;
+        var extent = element.Extent;
+        var whole = new Area(0, 0, extent.X, extent.Y).Under(element.ToCanvas);
+        // What the parent clips is seen within it, everything else within what the parent itself is seen in.
+        var room = parent.Element.Clips ? parent.Visible : parent.Room;
+        var place = new Place(
+            element, m_Shown.Count, whole, room, parent.Scrolls || parent.Element is ScrollView, parent.IsReachable && element.Reachable,
+            parent.IsClipped || parent.Element.Clips);
+        m_Shown.Add(place);
+        foreach (var child in element.Children) Visit(child, place, alpha);
+    }
+
+    /// <summary>
+    /// Waits outside of the window, or of what clips it, until it slides in. What lies below the window by mistake could be pressed.
+    /// </summary>
+    private static bool IsParked(Place place) => place.Whole.Right <= 0 || place.Whole.X >= Canvas.UnitsAcross || place.Whole.Bottom <= 0
+        || (place.Visible.IsEmpty && (place.IsClipped || !place.IsReachable));
 
     /// <summary>A drawer or a window may cover what was there before.</summary>
     private static bool IsOnSheetOver(Element element, Element other)
@@ -87,43 +119,25 @@ internal static class ScreenReader
         return false;
     }
 
-    /// <summary>Waits outside of the window until it slides in. What lies below it by mistake could be pressed.</summary>
-    private static bool IsParked(Place place) => place.Whole.Right <= 0 || place.Whole.X >= Canvas.UnitsAcross || place.Whole.Bottom <= 0
-        || (place.Visible.IsEmpty && !place.IsReachable);
-
-    private static Area Seen(in WrittenText text) => text.Area.Cut(text.Room);
-
-    private static void Visit(Element element, in Area visible, bool scrolls, bool isReachable, float alpha, List<Place> shown)
-    {
-        if (!element.Shown || (alpha *= element.Alpha) < 0.1f) return;
-        var extent = element.Extent;
-        var whole = new Area(0, 0, extent.X, extent.Y).Under(element.ToCanvas);
-        shown.Add(new Place(element, shown.Count, whole, whole.Cut(visible), scrolls, isReachable &= element.Reachable));
-        scrolls |= element is ScrollView;
-        var room = element.Clips ? whole.Cut(visible) : visible;
-        foreach (var child in element.Children) Visit(child, room, scrolls, isReachable, alpha, shown);
-    }
-
-    private static Area Letters(in WrittenText text)
-    {
-        var line = text.Area.Height * (1 - LetterShare) / 2 / Math.Max(1, text.Lines);
-        return text.Area.Inset(new Edges(0, line));
-    }
-
-    private static bool Covers(in Area area, in Area other)
-    {
-        var (seen, all) = (area.Cut(other), other);
-        return seen.Width >= all.Width - Tolerance && seen.Height >= all.Height - Tolerance;
-    }
-
-    private static bool Overlap(in Area area, in Area other) => area.Cut(other) is { Width: > Tolerance, Height: > Tolerance };
-
     private static bool IsWithin(Element element, Element other)
     {
         for (var place = element; place != null; place = place.Parent)
             if (place == other) return true;
         return false;
     }
+
+    private static Area LettersOf(in WrittenText text) =>
+        text.Area.Inset(new Edges(0, text.Area.Height * (1 - LetterShare) / 2 / text.Lines));
+
+    private static Area Seen(in WrittenText text) => text.Area.Cut(text.Room);
+
+    private static bool Covers(in Area area, in Area other)
+    {
+        var seen = area.Cut(other);
+        return seen.Width >= other.Width - Tolerance && seen.Height >= other.Height - Tolerance;
+    }
+
+    private static bool Overlap(in Area area, in Area other) => area.Cut(other) is { Width: > Tolerance, Height: > Tolerance };
 
     private static string Name(in WrittenText text) => $"\"{text.Text}\" ({Name(text.Writer)})";
 
@@ -133,11 +147,14 @@ internal static class ScreenReader
     /// <param name="Element">What stands there.</param>
     /// <param name="Order">Later ones lie above.</param>
     /// <param name="Whole">All of it, on the canvas.</param>
-    /// <param name="Visible">What nothing cuts off.</param>
+    /// <param name="Room">The part of the canvas in which it can be seen.</param>
     /// <param name="Scrolls">The player can bring the rest into sight.</param>
     /// <param name="IsReachable">It can be pressed.</param>
-    private sealed record Place(Element Element, int Order, Area Whole, Area Visible, bool Scrolls, bool IsReachable)
+    /// <param name="IsClipped">It is seen only within something else.</param>
+    private sealed record Place(Element Element, int Order, Area Whole, Area Room, bool Scrolls, bool IsReachable, bool IsClipped)
     {
+        public Area Visible => Whole.Cut(Room);
+
         public float Share => Visible.Width * Visible.Height / (Whole.Width * Whole.Height);
     }
 }

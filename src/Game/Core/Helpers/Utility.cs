@@ -105,8 +105,8 @@ public static partial class Utility
 
     public static string LocalizeSpeed(float speedInKmh) => Registry.SpeedUnit switch
     {
-        SpeedUnit.Mph => $"{Whole(KmphToMph(speedInKmh))} mph",
-        SpeedUnit.Km => $"{Whole(speedInKmh)} km/h",
+        SpeedUnit.Mph => $"{Whole(KmphToMph(speedInKmh))} {Localization.Localize("ID_Mph")}",
+        SpeedUnit.Km => $"{Whole(speedInKmh)} {Localization.Localize("ID_Kmh")}",
         _ => "",
     };
 

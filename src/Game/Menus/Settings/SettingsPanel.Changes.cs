@@ -132,7 +132,7 @@ public sealed partial class SettingsPanel
 
     private void NameOptions()
     {
-        SpeedUnitChoice.Options = ["km/h", "mph"];
+        SpeedUnitChoice.Options = [Localization.Localize("ID_Kmh"), Localization.Localize("ID_Mph")];
         TransmissionChoice.Options = ThrottleChoice.Options = [Localization.Localize("ID_Auto"), Localization.Localize("ID_Manual")];
         SteeringChoice.Options = Array.ConvertAll(m_SteeringModes, mode => Localization.Localize($"ID_{mode}"));
     }

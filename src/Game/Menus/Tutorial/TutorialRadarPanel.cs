@@ -45,6 +45,8 @@ public sealed class TutorialRadarPanel : Element
         Shown = true;
     }
 
+    protected override void OnArrange() => RadarRoom.Fit(this);
+
     protected override void OnFrame()
     {
         if (GameManager.Instance is not { UserCar: { } car, FinishLine: { } finish }) return;

@@ -6,8 +6,15 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>What the player sees and presses while driving: where each part stands, and what follows what in a frame.</summary>
 public sealed partial class HUDPanel : Element
 {
+    /// <summary>The canvas's at 16:9.</summary>
+    private const float CommonHeight = 1080;
+
+    private const float NitroRise = 0.17f;
+
     /// <summary>What makes room while a pause or an offer covers the road.</summary>
     private readonly Element m_Driving;
+
+    private Vector2 m_NitroPlace;
 
     public HUDPanel()
     {
@@ -129,7 +136,7 @@ public sealed partial class HUDPanel : Element
 
         var layout = ControlLayout.Current;
         (BreakMain.Anchor, BreakMain.Position) = (layout.BrakeAnchor, layout.Brake);
-        Nitro.Position = layout.Nitro;
+        m_NitroPlace = layout.Nitro;
         if (layout.Gear is { } gear) GearMain.Position = gear;
         ButtonLeft.Position = layout.Left;
         (ButtonRight.Anchor, ButtonRight.Position) = (layout.RightAnchor, layout.Right);
@@ -147,6 +154,10 @@ public sealed partial class HUDPanel : Element
     }
 
     protected override void OnStarted() => AdjustMirrors();
+
+    /// <summary>On a high screen the left mirror is seen farther out, where nitro would cover it.</summary>
+    protected override void OnArrange() =>
+        Nitro.Position = m_NitroPlace + new Vector2(0, MathF.Max(0, Height - CommonHeight) * NitroRise);
 
     protected override void OnFrame()
     {

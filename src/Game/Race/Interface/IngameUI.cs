@@ -296,5 +296,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     private void OnDeepLinkActivated() => GoToGarage(showAd: false);
 
-    private void OnLocalizeChanged() => SettingsPanel.UpdateLocalization();
+    private void OnLocalizeChanged()
+    {
+        SettingsPanel.UpdateLocalization();
+        HUDPanel.CheckSpeedUnit();
+    }
 }

@@ -63,6 +63,8 @@ public sealed class MultiplayerPanel : RaceDisplay
         foreach (var entry in (RadarPlayer[])[PlayerRadar, OpponentRadar]) entry.MoveBy(new Vector2(0, 40), 5).With(Ease.Linear);
     }
 
+    protected override void OnArrange() => RadarRoom.Fit(this);
+
     protected override void Listen(GameManager race) => race.OpponentCrashed += OpponentRadar.OnOpponentCrashed;
 
     protected override void StopListening(GameManager race) => race.OpponentCrashed -= OpponentRadar.OnOpponentCrashed;

@@ -13,6 +13,12 @@ public sealed class PlayerResultPanel : Element, ICounter
 {
     private const float SideMargin = 64;
 
+    /// <summary>Above the middle of the screen.</summary>
+    private const float UsualTop = 330;
+
+    /// <summary>What the player has stands in the upper right corner.</summary>
+    private const float BalancesHeight = 100;
+
     private readonly Element m_TopContainer;
     private readonly Element m_BottomContainer;
     private readonly ProfilePicture m_Photo;
@@ -122,7 +128,9 @@ public sealed class PlayerResultPanel : Element, ICounter
     protected override void OnArrange()
     {
         var squareness = AspectRatioHandler.SquarenessOf(Width / Height);
-        (m_TopContainer.Y, m_BottomContainer.Y) = (330 + 120 * squareness, 28 + 90 * squareness);
+        var top = MathF.Min(UsualTop + 120 * squareness, Height / 2 - BalancesHeight);
+        (m_TopContainer.Y, m_BottomContainer.Y) = (top, 28 + 90 * squareness);
+        m_TopContainer.Scale = new Vector2(MathF.Min(1, top / UsualTop));
     }
 
     private void OpenProfile()

@@ -8,7 +8,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>An achievement's badge on a profile, in the metal of the level reached.</summary>
 public sealed class ProfileAchItem : Pressable
 {
-    private const float TitleWidth = 130;
+    private const float TitleWidth = 156;
 
     private static readonly Color m_None = new(138, 138, 138);
 
@@ -18,7 +18,7 @@ public sealed class ProfileAchItem : Pressable
     public ProfileAchItem(ProfileAchievementViewModel achievement)
     {
         Achievement = achievement;
-        (Size, m_Picture) = (new Vector2(142, 180), ResourceManager.Instance.GetIcon(achievement.IconId));
+        (Size, m_Picture) = (new Vector2(168, 180), ResourceManager.Instance.GetIcon(achievement.IconId));
         m_Levels = MissionManager.Instance.FindAchievement(achievement.MissionType)?.MissionMaxLevel ?? achievement.Level;
         var title = achievement.GetTitle();
         Add(new Label

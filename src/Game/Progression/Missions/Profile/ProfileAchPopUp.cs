@@ -5,7 +5,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>All that a player has achieved; a press on a badge tells what it took.</summary>
 public sealed class ProfileAchPopUp : Popup
 {
-    private const int Columns = 7;
+    private const int Columns = 6;
 
     private readonly Grid m_Content;
     private readonly TooltipItem m_TooltipItem;

@@ -68,7 +68,7 @@ public sealed class ChallengePanel : Element
     {
         PlayerRadar.InitRadar(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), isPlayer: true);
         Shown = true;
-        Position = new Vector2(AspectRatioHandler.Instance.GetNotchXDif(), 0);
+        X = AspectRatioHandler.Instance.GetNotchXDif();
         if (m_CheckpointList.Count > 0) return;
         foreach (var checkpoint in Level.CheckpointDatas)
             m_CheckpointList.Add(m_Strip.Add(new CheckpointPin { Anchor = Anchor.Bottom, Y = HeightAt(checkpoint.Distance) }));
@@ -83,6 +83,8 @@ public sealed class ChallengePanel : Element
         m_Finished = true;
         PlayerRadar.MoveBy(new Vector2(0, 40), 5).With(Ease.Linear);
     }
+
+    protected override void OnArrange() => RadarRoom.Fit(this);
 
     protected override void OnStarted()
     {

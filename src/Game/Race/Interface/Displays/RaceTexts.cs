@@ -8,14 +8,16 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>Large words over the road: what the race is about, and how it ended.</summary>
 public sealed class RaceTexts : Element
 {
+    private const float WidthBesideNitro = 1000;
+
     public RaceTexts()
     {
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
             // Below the word that starts the race, which comes while this still stands.
-            RaceStartInfoText = Line(84, 80, TextSize.Title, 4),
-            RaceOverWinLoseText = Line(120, 150, TextSize.Reward, 5),
+            RaceStartInfoText = Line(84, 80, WidthBesideNitro, TextSize.Title, 4),
+            RaceOverWinLoseText = Line(120, 150, 1600, TextSize.Reward, 5),
         ];
     }
 
@@ -35,9 +37,9 @@ public sealed class RaceTexts : Element
     /// <summary>Takes the outcome away after a while, from who has nothing to celebrate.</summary>
     public void FadeOutcome() => Timers.After(1.5f, () => RaceOverWinLoseText.FadeTo(0, 1), this);
 
-    private static Label Line(float y, float height, float size, float outline) => new()
+    private static Label Line(float y, float height, float width, float size, float outline) => new()
     {
-        Y = y, Size = new Vector2(1600, height), FontSize = size, Weight = FontWeight.ExtraBold, Leans = true,
+        Y = y, Size = new Vector2(width, height), FontSize = size, Weight = FontWeight.ExtraBold, Leans = true,
         Align = TextAlign.Center, Outline = outline,
     };
 

@@ -30,7 +30,7 @@ public sealed class SpeedDisplay : RaceDisplay
             },
             SpeedTitleText = new Label
             {
-                Anchor = Anchor.Bottom, Position = new Vector2(0, 44), Size = new Vector2(120, 28), Text = "KMH",
+                Anchor = Anchor.Bottom, Position = new Vector2(0, 44), Size = new Vector2(120, 28),
                 FontSize = TextSize.Label, Weight = FontWeight.Bold, Tracking = 0.1f, Align = TextAlign.Center, Color = ReadoutTitle.Quiet,
             },
         ];
@@ -52,7 +52,8 @@ public sealed class SpeedDisplay : RaceDisplay
     public void CheckSpeedUnit()
     {
         SpeedUnit = Registry.SpeedUnit;
-        SpeedTitleText.Text = SpeedUnit == SpeedUnit.Mph ? "MPH" : "KMH";
+        SpeedTitleText.Text = SpeedUnit == SpeedUnit.Mph
+            ? Localization.Localize("ID_Mph", GuiLocalize.CaseType.AllUpper) : Localization.Localize("ID_KmhOnDial");
     }
 
     protected override void OnCreated()
