@@ -52,8 +52,11 @@ public sealed class UtilityTests
         Assert.Equal(text, ResourceManager.Instance.ConvertKString(price));
 
     [Fact]
-    public void Speeds_follow_the_players_unit()
+    public void Speeds_follow_the_players_unit_and_language()
     {
+        Localization.Instance.CurrentLanguage = "Russian";
+        Assert.Equal("100 км/ч", Utility.LocalizeSpeed(100));
+        Localization.Instance.CurrentLanguage = "English";
         Assert.Equal("100 km/h", Utility.LocalizeSpeed(100));
         (Registry.SpeedUnit, Registry.SpeedUnitSet) = (SpeedUnit.Mph, true);
         Assert.Equal("62 mph", Utility.LocalizeSpeed(100));

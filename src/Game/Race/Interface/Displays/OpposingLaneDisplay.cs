@@ -36,7 +36,7 @@ public sealed class OpposingLaneDisplay : RaceDisplay
             OpposingLaneDurationText = new NumberLabel
             {
                 Dock = Anchor.TopRight, Position = new Vector2(-18, -40), Size = new Vector2(130, 44), FontSize = 38,
-                Align = TextAlign.Right, Decimals = 1, Suffix = "s", Color = Palette.Gold,
+                Align = TextAlign.Right, Decimals = 1, Color = Palette.Gold,
             },
             OpposingLaneProgress = new ProgressBar
             {
@@ -83,7 +83,11 @@ public sealed class OpposingLaneDisplay : RaceDisplay
         if (!m_OppositeLeft) OpposingComboScoreText.Value = race.TotalCurrentOpposingLaneScore;
     }
 
-    private void OnLaneStarted() => Slide(Inside);
+    private void OnLaneStarted()
+    {
+        OpposingLaneDurationText.Suffix = Localization.Localize("ID_Seconds_Abbr");
+        Slide(Inside);
+    }
 
     private void OnLaneFinished()
     {
