@@ -30,11 +30,11 @@ internal sealed class ServicePlayer
         return (status, JsonNode.Parse(json)!);
     }
 
-    /// <summary>The result of an endless race.</summary>
-    public JsonObject Race(int score, int distance) => new()
+    /// <summary>The result of an endless race, without a start unless it names one.</summary>
+    public JsonObject Race(int score, int distance, long start = 0) => new()
     {
-        ["score"] = score, ["vehicleIndex"] = 1, ["distance"] = distance, ["overtakes"] = distance / 50, ["win"] = 1, ["opponentScore"] = -1,
-        ["ticket"] = RaceTicket.Of(Session, 0, score, 1),
+        ["startTime"] = start, ["score"] = score, ["vehicleIndex"] = 1, ["distance"] = distance, ["overtakes"] = distance / 50, ["win"] = 1, ["opponentScore"] = -1,
+        ["ticket"] = RaceTicket.Of(Session, start, score, 1),
     };
 
     /// <summary>What a receipt proves its payment with.</summary>

@@ -1,0 +1,126 @@
+using System.Text.Json.Nodes;
+using Duneshift.Services;
+
+namespace Duneshift.Benchmarks.Services;
+
+/// <summary>
+/// What programs earn in an hour that say whatever brings most, beside somebody who really drives. Their accounts have used up the
+/// time with which everybody begins.
+/// </summary>
+internal sealed class LiarsHour : IDisposable
+{
+    private const int Hour = 3600;
+
+    /// <summary>From one race's end to the next one's start.</summary>
+    private const int SecondsBetween = 8;
+
+    /// <summary>No car of a new player is believed to be at a finish sooner, and who asks for more wins gets none.</summary>
+    private const int SecondsOfRace = 36;
+
+    private const int FirstStake = 100;
+    private const int DearestRoom = 5;
+
+    private readonly SteadyClock m_Clock = new();
+    private readonly HostedServices m_Services;
+    private int m_Accounts;
+
+    private LiarsHour(string file) => m_Services = ServicesBenchmark.Open(file, m_Clock);
+
+    public static void Run(Report report, string file)
+    {
+        using var hour = new LiarsHour(file);
+        var honest = hour.CoinsOf(hour.DriveWell);
+        report.Title("An hour's coins");
+        report.Figure("of a skilled driver", honest);
+        report.Figure("of invented results", hour.CoinsOf(hour.Invent), "", 2 * honest);
+        report.Figure("of duels that an accomplice gives up", hour.CoinsOf(hour.BeatAccomplices), "", 2 * honest);
+        report.Figure("of invented wins against bots", hour.CoinsOf(hour.BeatBots), "", 2 * honest);
+    }
+
+    public void Dispose() => m_Services.Dispose();
+
+    private static int CoinsIn(ServicePlayer player) => player.Ask("getUserInventory").Answer["Currencies"]!["CO"]!.GetValue<int>();
+
+    /// <summary>Places a stake in the dearest room that is open, and answers the race's start.</summary>
+    private static JsonNode Start(ServicePlayer player, int dearest, string? opponent = null)
+    {
+        for (var room = dearest; room >= 0; room--)
+        {
+            var (status, answer) = player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = room, ["OpponentId"] = opponent });
+            if (status == 200) return answer["FUEL"]!["StartRaceTime"]!;
+        }
+
+        throw new InvalidOperationException("The player has nothing to place");
+    }
+
+    private static void Win(ServicePlayer player, JsonNode start, int distance)
+    {
+        var result = player.Race(0, distance, start.GetValue<long>());
+        result["opponentScore"] = 0;
+        player.Ask("updateScore", result);
+        // What isn't earned yet is refused.
+        for (var room = 0; room <= DearestRoom; room++) player.Ask("claimBetRoom", new JsonObject { ["RoomId"] = room });
+    }
+
+    private int CoinsOf(Action<ServicePlayer> live)
+    {
+        var player = LogIn();
+        player.Ask("updateScore", player.Race(int.MaxValue, distance: 0));
+        var before = CoinsIn(player);
+        live(player);
+        return CoinsIn(player) - before;
+    }
+
+    private ServicePlayer LogIn() => new(ServicesBenchmark.Call(m_Services), $"the secret of account {m_Accounts++}");
+
+    /// <summary>The best of real drivers make so many points a second, over five minutes.</summary>
+    private void DriveWell(ServicePlayer player)
+    {
+        const int seconds = 300;
+        const int pointsPerSecond = 121;
+        for (var time = 0; time + seconds <= Hour; time += seconds + SecondsBetween)
+        {
+            m_Clock.Pass(seconds);
+            player.Ask("updateScore", player.Race(seconds * pointsPerSecond, distance: seconds * 45));
+            m_Clock.Pass(SecondsBetween);
+        }
+    }
+
+    private void Invent(ServicePlayer player)
+    {
+        const int step = 12;
+        for (var time = 0; time < Hour; time += step)
+        {
+            m_Clock.Pass(step);
+            player.Ask("updateScore", player.Race(int.MaxValue, distance: int.MaxValue));
+        }
+    }
+
+    /// <summary>An accomplice who always loses opens no room but the first, and is replaced when all coins are gone.</summary>
+    private void BeatAccomplices(ServicePlayer player)
+    {
+        var accomplice = LogIn();
+        for (var time = 0; time < Hour; time += SecondsOfRace)
+        {
+            if (CoinsIn(accomplice) < FirstStake) accomplice = LogIn();
+            var start = Start(player, dearest: 0, accomplice.Id);
+            Start(accomplice, dearest: 0, player.Id);
+            var duel = Note("beginDuel", new JsonObject { ["First"] = player.Id, ["Second"] = accomplice.Id })["DuelId"]!;
+            m_Clock.Pass(SecondsOfRace);
+            Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = accomplice.Id, ["End"] = "Left" });
+            Win(player, start, distance: 1);
+        }
+    }
+
+    private void BeatBots(ServicePlayer player)
+    {
+        for (var time = 0; time < Hour; time += SecondsOfRace)
+        {
+            var start = Start(player, DearestRoom);
+            m_Clock.Pass(SecondsOfRace);
+            Win(player, start, distance: 5000);
+        }
+    }
+
+    private JsonNode Note(string function, JsonObject values) => JsonNode.Parse(m_Services.CallAsServer(function, values.ToJsonString()).Json)!;
+}
