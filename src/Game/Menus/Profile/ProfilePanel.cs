@@ -246,7 +246,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     private static void ConnectFacebook()
     {
         SoundManager.Instance.PlayButtonClick();
-        IngarageUI.Instance!.ConnectAccountPanel.SetAccountType(ConnectAccountPanel.AccountType.Facebook);
+        IngarageUI.Instance!.ConnectAccountPanel.SetAccountType(ConnectAccountPanel.AccountType.All);
         IngarageUI.Instance.OpenConnectAccountPanel(ConnectAccountPanel.ConnectReason.SaveProgress);
     }
 

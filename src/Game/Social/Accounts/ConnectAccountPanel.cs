@@ -11,7 +11,7 @@ namespace Duneshift.Game.Social;
 public sealed class ConnectAccountPanel : Popup
 {
     private const float LinkingSeconds = 5;
-    private const float ButtonDistance = 220;
+    private const float ButtonDistance = 200;
 
     private readonly Label m_TitleText;
     private readonly Label m_DescriptionText;
@@ -28,8 +28,8 @@ public sealed class ConnectAccountPanel : Popup
         {
             Anchor = Anchor.Top, Y = -312, Size = new Vector2(640, 90), Wraps = true, Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
         },
-        FacebookButton = CreateButton(LoginType.Facebook),
-        AppleButton = CreateButton(LoginType.Apple),
+        FacebookButton = CreateButton(LoginType.Facebook, Icons.Friends),
+        AppleButton = CreateButton(LoginType.Apple, Icons.Key),
         m_BusyIndicator = new Spinner { Anchor = Anchor.Bottom, Y = 96, Shown = false });
 
     public enum ConnectReason
@@ -75,8 +75,15 @@ public sealed class ConnectAccountPanel : Popup
         m_TitleText.Text = Localization.Localize(isFree ? "ID_ConnectAccount" : "ID_SignOut", GuiLocalize.CaseType.AllUpper);
         var (text, button) = Network.Server == null ? ("ID_AccountWithoutServer", isFree ? "ID_Connect" : "ID_Disconnect")
             : !isFree ? ("ID_IfDisconnectAccount", "ID_Disconnect")
-            : m_ConnectReason == ConnectReason.FindFriends ? ("ID_ConnectToAppleOrFacebookFriends", "ID_FindYourFriends")
-            : ("ID_ConnectYourGameToAppleOrFacebook", "ID_SaveYourProgress");
+            : (m_ConnectReason, m_AccountType) switch
+            {
+                (ConnectReason.FindFriends, AccountType.All) => ("ID_ConnectToAppleOrFacebookFriends", "ID_FindYourFriends"),
+                (ConnectReason.FindFriends, AccountType.Facebook) => ("ID_ConnectToFacebookFriends", "ID_FindYourFriends"),
+                (ConnectReason.FindFriends, _) => ("ID_ConnectToAppleFriends", "ID_FindYourFriends"),
+                (_, AccountType.All) => ("ID_ConnectYourGameToAppleOrFacebook", "ID_SaveYourProgress"),
+                (_, AccountType.Facebook) => ("ID_ConnectYourGameToFacebook", "ID_SaveYourProgress"),
+                _ => ("ID_ConnectYourGameToApple", "ID_SignInApple"),
+            };
         m_DescriptionText.Text = Localization.Localize(text);
         FacebookButton.Text = AppleButton.Text = Localization.Localize(button, GuiLocalize.CaseType.AllUpper);
         IngarageUI.Instance!.ProfileMainPanel.ProfilePanel.RefreshFacebookButton();
@@ -94,9 +101,9 @@ public sealed class ConnectAccountPanel : Popup
 
     private static void Tell(string key) => IngarageUI.Instance!.ShowMessage(Localization.Localize("ID_Account"), Localization.Localize(key));
 
-    private MainButton CreateButton(LoginType kind) => new()
+    private MainButton CreateButton(LoginType kind, Icon sign) => new()
     {
-        Anchor = Anchor.Bottom, Y = 96, Size = new Vector2(430, 100), Icon = null, OnClick = () => OnLinkClicked(kind),
+        Anchor = Anchor.Bottom, Y = 96, Size = new Vector2(380, 100), FontSize = TextSize.Row, Icon = sign, OnClick = () => OnLinkClicked(kind),
     };
 
     /// <summary>Keeps a second press away from what the first one has begun, but not for ever.</summary>
