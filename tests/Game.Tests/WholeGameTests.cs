@@ -33,11 +33,12 @@ public sealed class WholeGameTests
         Assert.Null(RandomPlayer.Repeat(kind, [.. acts.Select(Act.Parse)], isWhole: false));
 
     [Theory]
-    [InlineData("lose a duel")]
+    [InlineData("leave a duel")]
     [InlineData("be killed in a duel")]
     [InlineData("upgrade")]
     [InlineData("buy a car")]
     [InlineData("pay at the till")]
+    [InlineData("take what waits at home")]
     public void A_lost_answer_or_a_killed_game_costs_nobody_anything(string name)
     {
         var search = new FaultSearch(Way.All.First(way => way.Name == name));

@@ -19,11 +19,19 @@ public static partial class OnlineServicePF
     public static void ResolveLastBet(bool isBeforeStart = false)
     {
         m_RunningRace = null;
-        Ask(new ResolveLastBetRequest(isBeforeStart), reply =>
+        if (!IsLoggedIn()) return;
+        BackendClient.Send(new ResolveLastBetRequest(isBeforeStart), reply =>
         {
             RoomProgress = reply.ROOM_PROGRESS;
             TriggerInventoryUpdated();
             // The race that was left counts as one, too.
+            EndlessLeaderboard.RefreshLeaderboardAround();
+        }, error =>
+        {
+            OnPlayFabError(error);
+            if (!error.MayBeSentAgain) return;
+            // Sent again it might settle the next race's stake.
+            ClearDoubt();
             EndlessLeaderboard.RefreshLeaderboardAround();
         });
     }
