@@ -6,15 +6,11 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>What the player sees and presses while driving: where each part stands, and what follows what in a frame.</summary>
 public sealed partial class HUDPanel : Element
 {
-    /// <summary>The canvas's at 16:9.</summary>
-    private const float CommonHeight = 1080;
-
-    private const float NitroRise = 0.17f;
+    /// <summary>Where nitro lies no lower, it leaves the left mirror free at every shape of window.</summary>
+    private const float AboveMirror = 100;
 
     /// <summary>What makes room while a pause or an offer covers the road.</summary>
     private readonly Element m_Driving;
-
-    private Vector2 m_NitroPlace;
 
     public HUDPanel()
     {
@@ -136,7 +132,7 @@ public sealed partial class HUDPanel : Element
 
         var layout = ControlLayout.Current;
         (BreakMain.Anchor, BreakMain.Position) = (layout.BrakeAnchor, layout.Brake);
-        m_NitroPlace = layout.Nitro;
+        Nitro.Position = layout.Nitro with { Y = MathF.Max(AboveMirror, layout.Nitro.Y) };
         if (layout.Gear is { } gear) GearMain.Position = gear;
         ButtonLeft.Position = layout.Left;
         (ButtonRight.Anchor, ButtonRight.Position) = (layout.RightAnchor, layout.Right);
@@ -154,10 +150,6 @@ public sealed partial class HUDPanel : Element
     }
 
     protected override void OnStarted() => AdjustMirrors();
-
-    /// <summary>On a high screen the left mirror is seen farther out, where nitro would cover it.</summary>
-    protected override void OnArrange() =>
-        Nitro.Position = m_NitroPlace + new Vector2(0, MathF.Max(0, Height - CommonHeight) * NitroRise);
 
     protected override void OnFrame()
     {

@@ -130,7 +130,7 @@ public sealed class PlayerResultPanel : Element, ICounter
         var squareness = AspectRatioHandler.SquarenessOf(Width / Height);
         var top = MathF.Min(UsualTop + 120 * squareness, Height / 2 - BalancesHeight);
         (m_TopContainer.Y, m_BottomContainer.Y) = (top, 28 + 90 * squareness);
-        m_TopContainer.Scale = new Vector2(MathF.Min(1, top / UsualTop));
+        m_TopContainer.Scale = m_BottomContainer.Scale = new Vector2(MathF.Min(1, top / UsualTop));
     }
 
     private void OpenProfile()

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>Keeps a radar at the left between the score and the steering, however low the window is.</summary>
 internal static class RadarRoom
 {
-    private const float Above = 120;
+    private const float Above = 140;
     private const float Below = 190;
 
     public static void Fit(Element radar)

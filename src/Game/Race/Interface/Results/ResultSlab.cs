@@ -8,6 +8,9 @@ public sealed class ResultSlab : Element
 {
     private const float BottomEdge = 1110;
 
+    /// <summary>On a lower screen the results shrink, and the slab with them: the driver stands beside it.</summary>
+    private const float UsualHeight = 980;
+
     /// <summary>Degrees between the edge and the ground.</summary>
     public float EdgeAngle { get; private set => Change(ref field, value); } = 74.3f;
 
@@ -22,11 +25,12 @@ public sealed class ResultSlab : Element
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area;
+        var edge = BottomEdge * MathF.Min(1, area.Height / UsualHeight);
         var lean = area.Height / MathF.Tan(EdgeAngle * Maths.ToRadians);
         painter.Polygon(
-            [new(-4, -4), new(BottomEdge + lean, -4), new(BottomEdge, area.Bottom + 4), new(-4, area.Bottom + 4)], Palette.Panel.WithAlpha(0.94f));
+            [new(-4, -4), new(edge + lean, -4), new(edge, area.Bottom + 4), new(-4, area.Bottom + 4)], Palette.Panel.WithAlpha(0.94f));
         var line = new Vector2(34, 0);
-        var (top, bottom) = (new Vector2(BottomEdge + lean, -4), new Vector2(BottomEdge, area.Bottom + 4));
+        var (top, bottom) = (new Vector2(edge + lean, -4), new Vector2(edge, area.Bottom + 4));
         painter.Polygon([top + line, top + line + new Vector2(13, 0), bottom + line + new Vector2(13, 0), bottom + line], EdgeColor);
     }
 }
