@@ -9,6 +9,9 @@ internal sealed class Poses
 {
     private const float Breath = 2.1f;
 
+    /// <summary>While he only breathes, the garage around him needs no new pictures.</summary>
+    private const int CalmBreaths = 12;
+
     private readonly Skeleton m_Skeleton;
     private readonly Recorder m_Recorder;
     private readonly (Limb Arm, Limb Leg)[] m_Limbs;
@@ -36,15 +39,22 @@ internal sealed class Poses
         Clip = m_Recorder.Record(name, loops: true, (0, () => pose(-1)), (Breath, () => pose(1)), (Breath * 2, () => pose(-1))),
     };
 
-    /// <summary>Three breaths, and a look at the car that stands before him.</summary>
-    private AnimationState Standing(string name) => new()
+    /// <summary>Many breaths, and now and then a look at the car that stands before him.</summary>
+    private AnimationState Standing(string name)
     {
-        Name = name,
-        Clip = m_Recorder.Record(name, loops: true,
-            (0, () => Idle(-1, 0)), (Breath, () => Idle(1, 0)), (Breath * 2, () => Idle(-1, 0)), (Breath * 2.6f, () => Idle(0, 1)),
-            (Breath * 3, () => Idle(1, 1)), (Breath * 4, () => Idle(-1, 1)), (Breath * 4.6f, () => Idle(0, 0)), (Breath * 5, () => Idle(1, 0)),
-            (Breath * 6, () => Idle(-1, 0))),
-    };
+        var calm = Enumerable.Range(0, CalmBreaths * 2).Select<int, (float, Action)>(half => (Breath * half, () => Idle(half % 2 == 0 ? -1 : 1, 0)));
+        var look = Breath * CalmBreaths * 2;
+        return new AnimationState
+        {
+            Name = name,
+            Clip = m_Recorder.Record(name, true,
+            [
+                .. calm, (look, () => Idle(-1, 0)), (look + Breath * 0.6f, () => Idle(0, 1)), (look + Breath, () => Idle(1, 1)),
+                (look + Breath * 2, () => Idle(-1, 1)), (look + Breath * 2.6f, () => Idle(0, 0)), (look + Breath * 3, () => Idle(1, 0)),
+                (look + Breath * 4, () => Idle(-1, 0)),
+            ]),
+        };
+    }
 
     /// <summary>On one leg, the other one bent, a hand on the hip.</summary>
     /// <param name="breath">-1 out, 1 in.</param>
