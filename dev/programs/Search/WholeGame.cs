@@ -130,10 +130,10 @@ public sealed class WholeGame : IDisposable
         for (var i = 0; i < MostPresses; i++)
         {
             if (Race != null) return;
-            // What the player's level doesn't open yet is stepped over: the first road is open to all, and so is a mode.
-            if (Garage is { BottomPanel.NextButton: { Locked: true, Shown: true } } ui)
-                Press(ui.GarageScreen == GarageScreen.ModeSelection ? Key.Right : Key.Left);
-            else Press(Key.Enter);
+            // What the player's level doesn't open yet is stepped over, and so is a race with a friend, who isn't there.
+            var isMode = Garage is { GarageScreen: GarageScreen.ModeSelection, ApprovePanel.IsOpen: false };
+            var isClosed = Garage is { BottomPanel.NextButton: { Locked: true, Shown: true } } || (isMode && Garage!.GameModePanel.GameMode == GameMode.Friend);
+            Press(!isClosed ? Key.Enter : isMode && i % 2 == 0 ? Key.Right : Key.Left);
             Wait(0.8f);
         }
 
