@@ -53,6 +53,9 @@ public static partial class OnlineServicePF
     /// <summary>A race's result was settled.</summary>
     public static event Action<UpdateScoreResult>? UpdateScoreFinished;
 
+    /// <summary>A race had been cut off by the end of the game; with the coins of its stake.</summary>
+    public static event Action<int>? StakeLost;
+
     /// <summary>Once a frame.</summary>
     public static event Action? UpdateLoop;
 
@@ -76,6 +79,7 @@ public static partial class OnlineServicePF
         BalanceChanged = null;
         CareerSpentCoinsUpdated = CareerSpentDiamondsUpdated = null;
         UpdateScoreFinished = null;
+        StakeLost = null;
         FriendsUpdated = InboxUpdated = SentGiftsUpdated = RequestAcceptedByFriend = FriendAccepted = null;
         CareerSentGiftCountUpdated = FacebookLinked = null;
         MessageReceived = null;

@@ -26,7 +26,8 @@ public static partial class OnlineServicePF
             return;
         }
 
-        m_RunningRace = startRaceArguments;
+        (m_RunningRace, m_Settlement) = (startRaceArguments, null);
+        if (startRaceArguments.Bet) Registry.HasOpenStake = true;
         UnsentResults.Send();
         // With the next race's start, a stake without a result is lost.
         WaitForValue(() => !UnsentResults.AreOnTheirWay || !ReferenceEquals(m_RunningRace, startRaceArguments), () =>
@@ -42,6 +43,7 @@ public static partial class OnlineServicePF
     {
         m_RunningRace = null;
         UnsentResults.Add(args, callback);
+        if (args.Kind.IsDuel()) Registry.HasOpenStake = false;
     }
 
     public static int ConvertWinnerToValue(EnWinner winner) => winner switch
@@ -144,6 +146,6 @@ public static partial class OnlineServicePF
         LastUpdateScoreResult = new UpdateScoreResult { Winner = EnWinner.User };
         Rooms = new RoomsModel();
         RoomProgress = null;
-        m_RunningRace = null;
+        (m_RunningRace, m_Settlement) = (null, null);
     }
 }

@@ -11,29 +11,49 @@ public static partial class OnlineServicePF
     /// <summary>The bet rooms; a room is known by its place in the list.</summary>
     public static RoomsModel Rooms { get; set; } = new();
 
+    /// <summary>The last stake that is being settled without a result; none once another race has begun.</summary>
+    private static object? m_Settlement;
+
     /// <summary>The player's trophies and wins, room by room.</summary>
     internal static RoomProgressionsModel? RoomProgress { get; set; }
 
     /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
     /// <param name="isBeforeStart">It never came to the start: the stake comes back.</param>
-    public static void ResolveLastBet(bool isBeforeStart = false)
+    public static void ResolveLastBet(bool isBeforeStart = false) => SettleStake(isBeforeStart, null);
+
+    /// <summary>A stake that the end of the game has cut off is lost, and the player is told. A result that waits settles its own.</summary>
+    private static void SettleAbandonedStake()
+    {
+        if (Registry.HasOpenStake) WaitForValue(() => !UnsentResults.AreWaiting, () =>
+        {
+            if (Registry.HasOpenStake && m_RunningRace == null) SettleStake(isBeforeStart: false, coins => StakeLost?.Invoke(coins));
+        });
+    }
+
+    /// <param name="isBeforeStart">The stake comes back.</param>
+    /// <param name="lost">With the coins, if there are fewer.</param>
+    private static void SettleStake(bool isBeforeStart, Action<int>? lost)
     {
         m_RunningRace = null;
-        if (!IsLoggedIn()) return;
-        BackendClient.Send(new ResolveLastBetRequest(isBeforeStart), reply =>
+        var (player, id, settlement) = (PlayFabId, Guid.NewGuid().ToString(), new object());
+        m_Settlement = settlement;
+        if (IsLoggedIn()) Send();
+
+        void Send() => BackendClient.Send(new ResolveLastBetRequest(isBeforeStart), reply =>
         {
+            if (m_Settlement == settlement) Registry.HasOpenStake = false;
             RoomProgress = reply.ROOM_PROGRESS;
             TriggerInventoryUpdated();
-            // The race that was left counts as one, too.
-            EndlessLeaderboard.RefreshLeaderboardAround();
+            if (reply.Change < 0) lost?.Invoke(-reply.Change);
         }, error =>
         {
             OnPlayFabError(error);
-            if (!error.MayBeSentAgain) return;
-            // Sent again it might settle the next race's stake.
-            ClearDoubt();
-            EndlessLeaderboard.RefreshLeaderboardAround();
-        });
+            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
+            {
+                // The start of another race settles it, too, and there may be another stake by then.
+                if (m_Settlement == settlement && player == PlayFabId) Send();
+            }));
+        }, id);
     }
 
     /// <summary>Claims a room's prize; exactly one of the two callbacks follows.</summary>

@@ -8,7 +8,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.StartUp;
 
-/// <summary>Says when the player's account is out of reach, and when it is back.</summary>
+/// <summary>Says when the player's account is out of reach, when it is back, and what a race has cost that the game's end cut off.</summary>
 public sealed class ConnectionNotice : Canvas
 {
     private const float ShownSeconds = 6;
@@ -19,6 +19,7 @@ public sealed class ConnectionNotice : Canvas
     private readonly Label m_Label;
     private bool m_WasAway;
     private bool m_HadResults;
+    private string? m_News;
 
     static ConnectionNotice() => HostReset.Register(() => IsToldElsewhere = false);
 
@@ -46,6 +47,10 @@ public sealed class ConnectionNotice : Canvas
     /// <summary>Set while a screen tells of the connection itself.</summary>
     public static bool IsToldElsewhere { get; set; }
 
+    protected override void OnCreated() => OnlineServicePF.StakeLost += TellOfStake;
+
+    protected override void OnDestroyed() => OnlineServicePF.StakeLost -= TellOfStake;
+
     protected override void OnFrame()
     {
         var isAway = !BackendClient.IsReachable;
@@ -56,17 +61,27 @@ public sealed class ConnectionNotice : Canvas
             return;
         }
 
+        if (m_News is { } news)
+        {
+            m_News = null;
+            Show(news);
+            return;
+        }
+
         if (m_WasAway) m_HadResults |= UnsentResults.AreWaiting;
         if (isAway == m_WasAway || (!isAway && (!OnlineServicePF.IsLoggedIn() || UnsentResults.AreWaiting))) return;
         m_WasAway = isAway;
-        if (isAway) Show(Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway");
-        else Show(m_HadResults ? "ID_ResultsCounted" : "ID_ServicesBack");
+        if (isAway) Show(Localization.Localize(Network.IsServerChanged ? "ID_ServerChanged" : "ID_ServicesAway"));
+        else Show(Localization.Localize(m_HadResults ? "ID_ResultsCounted" : "ID_ServicesBack"));
         m_HadResults = false;
     }
 
-    private void Show(string key)
+    /// <summary>Waits while a screen covers it.</summary>
+    private void TellOfStake(int coins) => m_News = string.Format(null, Localization.Localize("ID_StakeLeft"), coins);
+
+    private void Show(string text)
     {
-        m_Label.Text = Localization.Localize(key);
+        m_Label.Text = text;
         m_Plate.Shown = true;
         Tweening.Kill(m_Plate, complete: false);
         m_Plate.MoveYTo(-24, SlideSeconds).With(Ease.OutCubic);

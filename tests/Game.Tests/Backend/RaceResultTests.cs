@@ -85,6 +85,34 @@ public sealed class RaceResultTests : IDisposable
         Assert.Single(m_Services.Requests, "loginWithCustomId");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stake_that_was_left_is_out_of_the_balance_whatever_happens_to_the_answer(bool endsGame)
+    {
+        var lost = new List<int>();
+        m_Services.LogIn();
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true });
+        m_Services.Host.Step(60 * 60);
+        if (endsGame)
+        {
+            m_Services.StartGame();
+            OnlineServicePF.StakeLost += lost.Add;
+            m_Services.LogIn();
+        }
+        else
+        {
+            m_Services.LosesAnswers = true;
+            OnlineServicePF.ResolveLastBet();
+            m_Services.Host.Step(2);
+            m_Services.LosesAnswers = false;
+        }
+
+        m_Services.Host.Step(5 * 60);
+        Assert.Equal((400, false), (OnlineServicePF.Coins, Registry.HasOpenStake));
+        Assert.Equal(endsGame ? [100] : [], lost);
+    }
+
     [Fact]
     public void A_late_answer_does_not_turn_the_balance_back()
     {

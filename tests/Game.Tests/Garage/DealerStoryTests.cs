@@ -51,9 +51,11 @@ public sealed class DealerStoryTests : DealerStory
         Assert.Equal(("G6", false), (Race(), GameManager.IsTestDriveMode));
         Assert.Equal(0, Errors);
 
+        var stake = OnlineServicePF.Rooms.ROOMS[0].LoseCO;
         Services.StartGame();
         OpenGarage();
-        Assert.Equal(("G6", coins - SecondCarPrice), (CurrentCar, OnlineServicePF.Coins));
+        // The end of the game has cut the duel off.
+        Assert.Equal(("G6", coins - SecondCarPrice - stake), (CurrentCar, OnlineServicePF.Coins));
         Assert.Equal(["Prius", "G6"], Inventory.Instance.OwnedCars);
     }
 
