@@ -22,8 +22,11 @@ public sealed class ServicesBenchmark : Benchmark
             LiarsHour.Run(report, Path.Combine(folder, "liars.db"));
             new Kills(this, folder).Run(report);
             using (var services = Open(Path.Combine(folder, "random.db"), new HurriedClock())) new RandomRequests(Call(services)).Run(report);
-            using (var services = new HostedServices(Path.Combine(folder, "shopping.db"), WriteGenerousTables(folder), new HurriedClock()))
+            var generous = WriteGenerousTables(folder);
+            using (var services = new HostedServices(Path.Combine(folder, "shopping.db"), generous, new HurriedClock()))
                 new RandomShopping(Call(services)).Run(report);
+            var (faults, time) = (Path.Combine(folder, "faults.db"), new ServicesTime());
+            using (var services = new HostedServices(faults, generous, time)) new RandomFaults(Call(services), faults, time).Run(report);
             using (var services = Open(Path.Combine(folder, "own.db"))) Throughput.Run(report, "in the game's own process", Call(services));
             using (var server = new ServerProcess(folder, 0, "--requests", "1000000", "--accounts", "1000000"))
             {
