@@ -105,10 +105,10 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
     /// <summary>Every look at the clock takes a minute, so each clip is over when its reward is asked for.</summary>
     private void Watch(ServicePlayer player, Model model, string clip)
     {
-        Expect(player.Ask("watchedRewardedAd", Reward()).Status == 429);
+        Expect(player.Ask("watchedRewardedAd", Reward()).Status == 400);
         player.Ask("beginRewardedAd", new JsonObject { ["Clip"] = clip });
         Expect(player.Ask("watchedRewardedAd", Reward()).Status == 200);
-        Expect(player.Ask("watchedRewardedAd", Reward()).Status == 429);
+        Expect(player.Ask("watchedRewardedAd", Reward()).Status == 400);
         model.Adverts++;
 
         JsonObject Reward() => new() { ["RewardType"] = "Fuel", ["Clip"] = clip };
