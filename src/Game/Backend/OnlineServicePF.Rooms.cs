@@ -43,6 +43,7 @@ public static partial class OnlineServicePF
         {
             if (m_Settlement == settlement) Registry.HasOpenStake = false;
             RoomProgress = reply.ROOM_PROGRESS;
+            if (reply.STATS is { } career) ParseStats(career);
             TriggerInventoryUpdated();
             if (reply.Change < 0) lost?.Invoke(-reply.Change);
         }, error =>

@@ -82,6 +82,8 @@ public sealed class CustomizationTests : IDisposable
     public void An_upgrade_that_shows_up_after_all_is_not_taken_for_the_next_one()
     {
         Begin();
+        var counted = 0;
+        OnlineServicePF.VehicleUpgraded += () => counted++;
         m_Services.LosesAnswers = true;
         // Only the purchase's own answer is lost, not the inventory after it.
         OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money, callIfFailed: () => m_Services.LosesAnswers = false);
@@ -89,6 +91,8 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal((1000 - FirstUpgrade, 1), (OnlineServicePF.Coins, Owned.LevelSpeed));
         Upgrade();
         Assert.Equal((1000 - FirstUpgrade - SecondUpgrade, 2), (OnlineServicePF.Coins, Owned.LevelSpeed));
+        // Missions know of both.
+        Assert.Equal(2, counted);
     }
 
     [Fact]

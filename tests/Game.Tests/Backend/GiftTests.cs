@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
+using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Game.Tests.Backend;
 
@@ -70,6 +71,31 @@ public sealed class GiftTests : IDisposable
             OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
             m_Services.Host.Step(2);
         }
+    }
+
+    [Fact]
+    public void A_rooms_prize_whose_answer_got_lost_takes_nothing_from_the_next()
+    {
+        using (var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False"))
+        {
+            connection.Open();
+            using var win = connection.CreateCommand();
+            win.CommandText = """INSERT INTO documents SELECT id, 'ROOM_PROGRESS', '{"ROOMS": [{"Trophy": 100, "Wins": 10}]}' FROM accounts WHERE id = $player""";
+            win.Parameters.AddWithValue("$player", OnlineServicePF.PlayFabId);
+            win.ExecuteNonQuery();
+        }
+
+        m_Services.LogIn();
+        LoseAnswerOf(() => OnlineServicePF.ClaimBetRoom(0, () => Assert.Fail("Nobody answered"), () => { }));
+        var (coins, claimed) = (OnlineServicePF.Coins, 0);
+        m_Services.Time.Pass(TimeSpan.FromDays(1));
+        for (var prize = 0; prize < 2; prize++)
+        {
+            OnlineServicePF.ClaimBetRoom(0, () => claimed++, () => { });
+            m_Services.Host.Step(2);
+        }
+
+        Assert.Equal((2, coins + 300), (claimed, OnlineServicePF.Coins));
     }
 
     [Fact]

@@ -36,5 +36,18 @@ public sealed class PowerUpTests
         }
     }
 
+    [Fact]
+    public void A_power_up_whose_answer_got_lost_is_there_and_need_not_be_bought_again()
+    {
+        using var services = new RunningServices();
+        services.LogIn();
+        services.LosesAnswers = true;
+        OnlineServicePF.BuyPowerUp(PowerUpType.SuperNitro, Assert.False);
+        services.Host.Step(2);
+        services.LosesAnswers = false;
+        services.Host.Step(300);
+        Assert.Equal((400, 1), (OnlineServicePF.Coins, Owned(PowerUpType.SuperNitro)));
+    }
+
     private static int Owned(PowerUpType type) => OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(type);
 }

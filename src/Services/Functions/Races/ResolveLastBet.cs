@@ -9,5 +9,5 @@ internal sealed class ResolveLastBet : ServiceFunction<ResolveLastBetRequest, Re
         new() { Change = OpenBet.Of(call.Player)?.Close(call, wish.IsBeforeStart) ?? 0 };
 
     protected override ResolveLastBetResponse Complete(Call call, ResolveLastBetRequest wish, ResolveLastBetResponse answer) =>
-        answer with { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length) };
+        answer with { ROOM_PROGRESS = RoomProgress.Of(call.Player, call.Tables.RoomList.Length), STATS = Career.Of(call.Player) };
 }
