@@ -211,7 +211,8 @@ internal sealed class RandomFaults
         };
         if (player.Wish(new PayAtTillRequest(product, id)) is not { Receipt: { } receipt }) return;
         var proof = ServicePlayer.Proof(receipt);
-        player.Wish(new ValidateReceiptRequest(proof["ReceiptJson"]!.GetValue<string>(), proof["Signature"]!.GetValue<string>(), "USD", 0));
+        if (chance.Next(2) == 0) player.Wish(new ValidateIosReceiptRequest(JsonNode.Parse(receipt)!["Payload"]!.GetValue<string>(), "USD", 0));
+        else player.Wish(new ValidateReceiptRequest(proof["ReceiptJson"]!.GetValue<string>(), proof["Signature"]!.GetValue<string>(), "USD", 0));
         player.Wish(new RedeemFixedBundleOfferRequest());
         if (id != null) player.Wish(new RedeemBundleRequest(id));
     }
