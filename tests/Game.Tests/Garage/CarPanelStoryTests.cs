@@ -4,6 +4,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
@@ -49,6 +50,9 @@ public sealed class CarPanelStoryTests : DealerStory
         }
 
         CheckRace(topSpeed);
+        // Whose game ends in the middle of a duel has left it.
+        Assert.Equal(RaceKind.Duel, RaceContext.Kind);
+        coins -= MultiplayerManager.Stake;
         Services.StartGame();
         OpenGarage();
         Assert.Equal(coins, OnlineServicePF.Coins);
