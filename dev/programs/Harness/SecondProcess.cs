@@ -1,11 +1,12 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Text.Json;
 using Duneshift.Game.Backend;
 
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Harness;
 
 /// <summary>A process holds one game, so a second player is an explicit test that runs in a process of its own.</summary>
-internal static class SecondProcess
+public static class SecondProcess
 {
     private const string ServerVariable = "DUNESHIFT_TEST_SERVER";
     private const string FriendVariable = "DUNESHIFT_TEST_FRIEND";
@@ -20,7 +21,7 @@ internal static class SecondProcess
     public static Process Start(string test, Uri server)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(SecondProcess).Assembly.Location);
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Assembly.GetEntryAssembly()!.Location);
         foreach (var word in (string[])["-explicit", "only", "-method", $"*.{test}"]) start.ArgumentList.Add(word);
         (start.Environment[ServerVariable], start.Environment[FriendVariable]) = ($"{server}", OnlineServicePF.PlayFabId);
         return Process.Start(start)!;

@@ -1,6 +1,4 @@
-using Duneshift.Search;
-
-namespace Duneshift.Game.Tests;
+namespace Duneshift.Search.Tests;
 
 /// <summary>Some rounds of what <c>dev/search</c> does for as long as one likes.</summary>
 public sealed class WholeGameTests

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Match.Tests;
 
 /// <summary>Two whole games on a slow line that loses every twelfth datagram: one player leaves, the other sees how it ends.</summary>
 public sealed class LeavingTests : IDisposable

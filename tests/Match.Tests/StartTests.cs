@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Match.Tests;
 
 /// <summary>Two whole games on a slow line, whose machines take long over their first pictures.</summary>
 public sealed class StartTests : IDisposable

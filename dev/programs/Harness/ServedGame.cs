@@ -2,10 +2,10 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Harness;
 
 /// <summary>A game whose player has come home.</summary>
-internal sealed class ServedGame : PacedGame
+public sealed class ServedGame : PacedGame
 {
     public ServedGame(Uri server, string secret) : base(server, secret, speed: 3)
     {

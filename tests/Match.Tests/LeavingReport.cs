@@ -1,4 +1,4 @@
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Match.Tests;
 
 /// <summary>How a race ended for the player who stayed.</summary>
 /// <param name="FirstSeen">Who had won before the services were asked.</param>
