@@ -34,8 +34,9 @@ public static partial class OnlineServicePF
 
     private static void LoginWithToken(IRequest<LoginReply> wish, Action? loggedIn, Action? loginFailed) => Login(wish, loggedIn, error =>
     {
-        loginFailed?.Invoke();
         OnPlayFabError(error);
+        // A line that broke says nothing against the sign-in: the next try goes on with it.
+        if (!error.MayBeSentAgain) loginFailed?.Invoke();
     });
 
     private static void Login(IRequest<LoginReply> wish, Action? loggedIn, Action<BackendError> failed)

@@ -110,7 +110,8 @@ public sealed class GameModePanel : SelectionPanel
     {
         var card = (GameModeItem)Row.Cards[place];
         RaceContext.Choose(card.Kind);
-        Registry.LastSelectedMode = (int)card.GameMode;
+        // A friend who was there today may not be the next time.
+        if (!card.Kind.IsAmongFriends()) Registry.LastSelectedMode = (int)card.GameMode;
     }
 
     private void ShowChoice()

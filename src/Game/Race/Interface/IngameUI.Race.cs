@@ -188,8 +188,14 @@ public sealed partial class IngameUI
         if (!MultiplayerManager.IsPlayerConnected || !MultiplayerManager.IsOpponentConnected) MultiResultPanel.OpponentDisconnected();
         MultiResultPanel.UpdatePanel(true);
         if (OnlineServicePF.RaceFinishedAdDelay is >= 0 and var delay)
-            Timers.AfterReal(delay, () => AdManager.Instance.ShowInterstitial(), this);
+            Timers.AfterReal(delay, ShowAdvert, this);
     }
+
+    /// <summary>A new level and a prize are seen first.</summary>
+    private void ShowAdvert() => OnlineServicePF.WaitForValue(() => !Alive || !(LevelUpPanel.Shown || MultiResultPanel.ClaimPrizePanel.Shown), () =>
+    {
+        if (Alive) AdManager.Instance.ShowInterstitial();
+    });
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => MultiResultPanel.OpponentDisconnected();
 

@@ -6,7 +6,7 @@ using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Harness;
 
 /// <summary>A player without a game around: an account, and a place in the server's rooms.</summary>
 public sealed class RoomPlayer : IDisposable

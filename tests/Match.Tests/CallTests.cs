@@ -5,7 +5,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 
-namespace Duneshift.Server.Tests;
+namespace Duneshift.Match.Tests;
 
 /// <summary>A player and a friend call each other to a race through the real server. The friend has no whole game.</summary>
 public sealed class CallTests : IDisposable
