@@ -101,11 +101,21 @@ public static partial class OnlineServicePF
     /// <param name="botRaces">
     /// One of the services' own players takes the challenge; with the seconds that they let the player wait, or nothing when they don't.
     /// </param>
-    public static void SendChallenge(string destination, string gameId, string region, string cluster, Action<int?>? botRaces = null) =>
-        Ask(new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion), reply =>
+    /// <param name="callIfFailed">Comes instead when the friend may not have heard of it.</param>
+    public static void SendChallenge(
+        string destination, string gameId, string region, string cluster, Action<int?>? botRaces = null, Action? callIfFailed = null)
+    {
+        var wish = new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion);
+        if (!IsLoggedIn()) WaitForSeconds(0, callIfFailed);
+        else BackendClient.Send(wish, reply =>
         {
             if (reply.Sent != true) botRaces?.Invoke(reply.BotSeconds);
+        }, error =>
+        {
+            OnPlayFabError(error);
+            callIfFailed?.Invoke();
         });
+    }
 
     /// <summary>Lets a friend who waits in a race room know that the player doesn't come.</summary>
     public static void RefuseChallenge(string friend, string gameId) => Ask(new RefuseChallengeRequest(friend, gameId), _ => { });

@@ -116,7 +116,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <summary>The friend whom the player has called to that room doesn't come.</summary>
     public void TakeRefusal(string room, string reason)
     {
-        if (!IsWaiting || room != SentGuid) return;
+        if (!IsWaitingIn(room)) return;
         ui.Screens.GoBackFrom(GarageScreen.Loading);
         ui.ShowMessage(Localization.Localize("ID_Race"), reason);
     }
@@ -131,6 +131,8 @@ internal sealed class FriendRaces(IngarageUI ui)
         else if (RaceContext.Kind == RaceKind.FriendDuel)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
     }
+
+    private bool IsWaitingIn(string room) => IsWaiting && room == SentGuid;
 
     private void Open(RaceKind kind, bool isJoining)
     {
@@ -177,16 +179,24 @@ internal sealed class FriendRaces(IngarageUI ui)
         SentGuid = Guid.NewGuid().ToString();
         ui.LoadingPanel.SetOpponentInfo(matchedWithOpponent: false, friend);
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.SentChallenge);
-        OnlineServicePF.SendChallenge(friend, SentGuid, region, cluster, seconds =>
-        {
-            // The player may have gone back meanwhile.
-            if (m_ChallengedFriendId == friend) AwaitBot(friend, seconds);
-        });
+        Call(friend, SentGuid, region, cluster);
+        // Without a server only the services' own players can be called, and these answer at once.
+        WaitForAnswer(Network.Server == null ? SecondsToRefuse : SecondsToAnswer, () => GiveUp(friend));
         if (Network.Server == null) return;
         MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster);
-        WaitForAnswer(SecondsToAnswer, () => GiveUp(friend));
         if (m_LastCall.Friend == friend && Clock.Real - m_LastCall.Time < SecondsOfCall) GoHalfway();
     }
+
+    /// <summary>Tells the friend of the room, again and again while nobody knows whether the word has arrived.</summary>
+    private void Call(string friend, string room, string region, string cluster) =>
+        OnlineServicePF.SendChallenge(friend, room, region, cluster, seconds =>
+        {
+            // The player may have gone back meanwhile.
+            if (IsWaitingIn(room)) AwaitBot(friend, seconds);
+        }, () => Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () =>
+        {
+            if (IsWaitingIn(room)) Call(friend, room, region, cluster);
+        }, ui));
 
     /// <summary>Two friends who call each other meet in one of their rooms: both know the two names, and choose the same.</summary>
     private void GoHalfway()
@@ -211,7 +221,10 @@ internal sealed class FriendRaces(IngarageUI ui)
     private void GiveUp(string friend)
     {
         var name = RichText.Escape(OnlineServicePF.GetFriend(friend)?.DisplayName ?? "");
-        TakeRefusal(SentGuid, Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal));
+        // A friend who never heard of it has said nothing of the kind.
+        TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
+            ? Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal)
+            : Localization.Localize("ID_NobodyToRace"));
     }
 
     private void OnDeepLinkActivated()
@@ -266,10 +279,20 @@ internal sealed class FriendRaces(IngarageUI ui)
 
         IEnumerator<Wait?> Await()
         {
-            while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived) yield return null;
+            var limit = Clock.Real + SecondsToMeetHost;
+            while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && Clock.Real < limit) yield return null;
             if (!m_IsJoining) yield break;
             m_IsJoining = false;
-            if (ui.LoadLevelOp == null) join();
+            if (ui.LoadLevelOp != null) yield break;
+            if (OnlineServicePF.IsWelcomeDataReceived)
+            {
+                join();
+                yield break;
+            }
+
+            // Nobody is fetched to a race that they followed somebody to long ago.
+            Links.ResetJoinMatchValues();
+            ui.ShowMessage(Localization.Localize("ID_Race"), Localization.Localize("ID_NobodyToRace"));
         }
     }
 
