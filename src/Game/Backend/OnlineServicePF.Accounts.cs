@@ -98,6 +98,7 @@ public static partial class OnlineServicePF
         m_DeletionInDoubt = null;
         BackendClient.ForgetSession();
         UnsentResults.Forget();
+        UnsentChoices.Forget();
         Analytics.Instance.DeleteReports();
         Registry.ForgetAccount();
         callback?.Invoke();

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using Duneshift.Engine.Packs;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 
@@ -8,10 +6,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>Horns, avatars, driver's gear and what can be said: bought here, and kept as the player's preferences.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>What the newest request that is still on its way makes of the preferences; the next change builds on it.</summary>
-    private static UserPreferences? m_PreferencesOnTheWay;
-
-    public static int MyHornChoice => Registry.UserPreferences.EquippedExpressions.EquippedHorn;
+    public static int MyHornChoice => UnsentChoices.Worn.EquippedHorn;
 
     /// <param name="id">The thing's number within its category.</param>
     /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
@@ -54,19 +49,11 @@ public static partial class OnlineServicePF
         Action? callIfFailed = null) =>
         BuyExpression(id, category, paymentType, () =>
         {
-            // Copied only now: whatever was put on since the purchase began has to stay.
-            var preferences = CopyPreferences(out _);
-            if (Wear(preferences.EquippedExpressions, category, id)) Keep(preferences, callback, callIfFailed);
-            else callback?.Invoke();
+            // What is worn since the purchase began has to stay.
+            var before = UnsentChoices.Worn;
+            var after = UnsentChoices.Copy(before);
+            if (!Wear(after, category, id) || !Choose(before, after, callback)) callback?.Invoke();
         }, callIfFailed);
-
-    /// <summary>Asks the services to keep the preferences. Theirs come back, without what the player doesn't own.</summary>
-    /// <param name="userPreferences">Replaces all that was kept before.</param>
-    /// <param name="callback">The answer is there, and in force.</param>
-    /// <param name="callIfFailed">Comes instead when the old ones stay.</param>
-    internal static void UpdateUserPreferences(UserPreferences userPreferences, Action? callback = null,
-        Action? callIfFailed = null) =>
-        SendPreferences(userPreferences, callback, _ => callIfFailed?.Invoke());
 
     internal static void HandleUpdateUserPreferencesResponse(UpdateUserPreferencesResponse response)
     {
@@ -74,46 +61,32 @@ public static partial class OnlineServicePF
         PlayerProfileReceived?.Invoke();
     }
 
-    /// <summary>Keeps the driver's gear of one kind if it was changed; only then the callback follows.</summary>
+    /// <summary>Keeps the driver's gear of one kind if the player has changed it; only then the callback follows.</summary>
     public static void UpdateCharacterCustomizationViewModel(
-        CharacterCustomizationViewModel characterCustomizationViewModel, CustomizationType type, Action? callback = null) =>
-        KeepIfChanged(worn => characterCustomizationViewModel.Apply(worn, type), callback);
+        CharacterCustomizationViewModel characterCustomizationViewModel, CustomizationType type, Action? callback = null)
+    {
+        var after = UnsentChoices.Copy(characterCustomizationViewModel.Before);
+        characterCustomizationViewModel.Apply(after, type);
+        Choose(characterCustomizationViewModel.Before, after, callback);
+        characterCustomizationViewModel.Before = after;
+    }
 
-    /// <summary>What is being put on counts as worn: another page would take it off again.</summary>
-    public static CharacterCustomizationViewModel GetCharacterCustomizationViewModel() => CharacterCustomizationViewModel.CreateViewModel(
-        (m_PreferencesOnTheWay ?? Registry.UserPreferences).EquippedExpressions, ExpressionsInventory, ExpressionShop);
+    public static CharacterCustomizationViewModel GetCharacterCustomizationViewModel() =>
+        CharacterCustomizationViewModel.CreateViewModel(UnsentChoices.Worn, ExpressionsInventory, ExpressionShop);
 
-    /// <summary>Keeps horn, avatar, lines and emojis if they were changed; only then the callback follows.</summary>
-    public static void UpdateExpressionsEquipmentViewModel(ExpressionsEquipmentViewModel viewModel, Action? callback = null) =>
-        KeepIfChanged(viewModel.Apply, callback);
+    /// <summary>Keeps what the player has changed of horn, avatar, lines and emojis; only then the callback follows.</summary>
+    public static void UpdateExpressionsEquipmentViewModel(ExpressionsEquipmentViewModel viewModel, Action? callback = null)
+    {
+        var after = UnsentChoices.Copy(viewModel.Before);
+        viewModel.Apply(after);
+        Choose(viewModel.Before, after, callback);
+        viewModel.Before = after;
+    }
 
-    public static ExpressionsEquipmentViewModel GetExpressionsEquipmentViewModel() => ExpressionsEquipmentViewModel.CreateViewModel(
-        (m_PreferencesOnTheWay ?? Registry.UserPreferences).EquippedExpressions, ExpressionsInventory, ExpressionShop);
+    public static ExpressionsEquipmentViewModel GetExpressionsEquipmentViewModel() =>
+        ExpressionsEquipmentViewModel.CreateViewModel(UnsentChoices.Worn, ExpressionsInventory, ExpressionShop);
 
     public static ExpressionShopView GetExpressionShopView() => ExpressionShopView.CreateView(ExpressionShop, ExpressionsInventory);
-
-    private static void SendPreferences(UserPreferences userPreferences, Action? callback, Action<BackendError> failed)
-    {
-        if (!IsLoggedIn()) return;
-        m_PreferencesOnTheWay = userPreferences;
-        BackendClient.Send(new UpdateUserPreferencesRequest(userPreferences), reply =>
-        {
-            Arrive();
-            HandleUpdateUserPreferencesResponse(reply);
-            Registry.Save();
-            callback?.Invoke();
-        }, error =>
-        {
-            Arrive();
-            OnPlayFabError(error);
-            failed(error);
-        });
-
-        void Arrive()
-        {
-            if (m_PreferencesOnTheWay == userPreferences) m_PreferencesOnTheWay = null;
-        }
-    }
 
     private static bool Wear(EquippedExpressions worn, string category, int id)
     {
@@ -139,47 +112,11 @@ public static partial class OnlineServicePF
         }
     }
 
-    private static void KeepIfChanged(Action<EquippedExpressions> change, Action? callback)
+    /// <inheritdoc cref="UnsentChoices.Add"/>
+    private static bool Choose(EquippedExpressions before, EquippedExpressions after, Action? told)
     {
-        // Before the first login nobody knows what the player has chosen elsewhere.
-        if (PlayFabId.Length == 0) return;
-        var preferences = CopyPreferences(out var before);
-        change(preferences.EquippedExpressions);
-        if (JsonSerializer.Serialize(preferences, PackJson.Options) != before) Keep(preferences, callback);
-    }
-
-    /// <summary>What the player chose doesn't get lost with an answer or a session: it is sent again until something newer is.</summary>
-    /// <param name="preferences">Replaces all that was kept before.</param>
-    /// <param name="callback">The answer is there, and in force.</param>
-    /// <param name="callIfFailed">Comes instead as soon as a try has failed.</param>
-    private static void Keep(UserPreferences preferences, Action? callback, Action? callIfFailed = null)
-    {
-        var player = PlayFabId;
-        if (!IsLoggedIn()) Fail(isFinal: false);
-        else SendPreferences(preferences, callback, error => Fail(!error.MayBeSentAgain || m_PreferencesOnTheWay != null));
-
-        void Fail(bool isFinal)
-        {
-            if (!isFinal)
-            {
-                m_PreferencesOnTheWay = preferences;
-                WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(SendAgain));
-            }
-
-            callIfFailed?.Invoke();
-        }
-
-        void SendAgain()
-        {
-            if (m_PreferencesOnTheWay != preferences) return;
-            if (player == PlayFabId) Keep(preferences, callIfFailed == null ? callback : null);
-            else m_PreferencesOnTheWay = null;
-        }
-    }
-
-    private static UserPreferences CopyPreferences(out string json)
-    {
-        json = JsonSerializer.Serialize(m_PreferencesOnTheWay ?? Registry.UserPreferences, PackJson.Options);
-        return JsonSerializer.Deserialize<UserPreferences>(json, PackJson.Options)!;
+        if (!UnsentChoices.Add(before, after, told)) return false;
+        PlayerProfileReceived?.Invoke();
+        return true;
     }
 }

@@ -86,6 +86,7 @@ public static partial class OnlineServicePF
             WelcomeDataReceived?.Invoke();
             // By now the missions are asked for: what was raced without a connection counts towards them.
             UnsentResults.Send();
+            UnsentChoices.Send();
             SettleAbandonedStake();
             CheckAndRedeemUnredeemedBundleTokens();
         });

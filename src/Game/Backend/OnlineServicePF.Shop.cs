@@ -27,7 +27,6 @@ public static partial class OnlineServicePF
     {
         ExpressionShop = new ExpressionShop();
         ExpressionsInventory = new UserExpressionsInventory();
-        m_PreferencesOnTheWay = null;
         PowerUpBundles = new PowerUpBundles();
         RewardedAdModel = new RewardedAdModel();
         RewardedAdCountersModel = new RewardedAdCountersModel();

@@ -91,7 +91,7 @@ public static partial class OnlineServicePF
 
     public static bool IsDisplayNameEmpty => string.IsNullOrEmpty(m_DisplayName);
 
-    public static string? AvatarURL { get; set; }
+    public static string? AvatarURL { get => UnsentChoices.Avatar is { } chosen ? AvatarManager.WriteUrl(chosen) : field; set; }
 
     /// <summary>By which all days, countdowns and limits are reckoned.</summary>
     public static DateTime ServerTime => m_Clock.Now;

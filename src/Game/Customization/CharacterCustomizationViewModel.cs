@@ -20,6 +20,9 @@ public sealed class CharacterCustomizationViewModel
 
     public int EquippedSuit { get; set; }
 
+    /// <summary>What was worn when the player came; only what differs was chosen.</summary>
+    internal EquippedExpressions Before { get; set; } = new();
+
     internal static CharacterCustomizationViewModel CreateViewModel(
         EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop) => new()
     {
@@ -29,6 +32,7 @@ public sealed class CharacterCustomizationViewModel
         EquippedHelmet = equippedExpressions.EquippedHelmet,
         EquippedGlove = equippedExpressions.EquippedGlove,
         EquippedSuit = equippedExpressions.EquippedSuit,
+        Before = equippedExpressions,
     };
 
     /// <summary>Puts on the gear of one kind. What is worn of the others may be newer than what stands here.</summary>

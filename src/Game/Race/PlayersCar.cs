@@ -1,3 +1,4 @@
+using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles;
@@ -25,7 +26,7 @@ public static class PlayersCar
         car.Headlights = GameManager.DayStatus == DayStatus.Night;
         car.EnableOutsideComponents();
         car.SetLicensePlate(Registry.LicensePlate);
-        var worn = Registry.UserPreferences.EquippedExpressions;
+        var worn = UnsentChoices.Worn;
         car.SetCustomization(worn.EquippedSuit, worn.EquippedGlove);
         TakeTransmissionSetting(car);
     }

@@ -1,4 +1,6 @@
-using Duneshift.Services.Tables;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Duneshift.Services.Functions;
 
 namespace Duneshift.Services.Players;
 
@@ -7,12 +9,16 @@ internal static class Preferences
 {
     private const string Document = "UserPreferences";
 
+    /// <summary>When each of them was chosen, by its name.</summary>
+    private const string Times = "UserPreferencesChosen";
+
     public static UserPreferences Of(Player player) => player.Documents.Read<UserPreferences>(Document) ?? new UserPreferences();
 
-    /// <summary>Keeps a player's wish. Whatever the player doesn't own stays as it was.</summary>
-    public static void Save(Player player, GameTables tables, EquippedExpressions wish)
+    /// <summary>Keeps a player's wish. What the player doesn't own stays as it was, and so does what another device has chosen later.</summary>
+    public static void Save(Call call, EquippedExpressions chosen, Dictionary<string, long>? times)
     {
-        var (owned, before) = (OwnedExpressions.Of(player), Of(player).EquippedExpressions);
+        var (player, tables, before) = (call.Player, call.Tables, Of(call.Player).EquippedExpressions);
+        var (owned, wish) = (OwnedExpressions.Of(player), Merge(call, before, chosen, times));
         var chats = owned.ChatPacks.SelectMany(tables.Expressions.ChatsIn).ToList();
         Write(player, new EquippedExpressions
         {
@@ -30,14 +36,32 @@ internal static class Preferences
         static int Choose(List<int> owned, int wish, int current) => owned.Contains(wish) ? wish : current;
 
         // Each may stand there as often as the player owns it.
-        static List<ExpressionEquipment> Known(List<ExpressionEquipment>? wish, List<int> available)
+        static List<ExpressionEquipment> Known(List<ExpressionEquipment> wish, List<int> available)
         {
             var left = new List<int>(available);
-            return [.. (wish ?? []).OfType<ExpressionEquipment>().Where(phrase => left.Remove(phrase.Id))];
+            return [.. wish.OfType<ExpressionEquipment>().Where(phrase => left.Remove(phrase.Id))];
         }
     }
 
     /// <summary>Keeps them as they are.</summary>
     public static void Write(Player player, EquippedExpressions worn) =>
         player.Documents.Write(Document, new UserPreferences { EquippedExpressions = worn });
+
+    /// <summary>Devices that had no connection tell late what was chosen on them: the newer choice holds, one by one.</summary>
+    private static EquippedExpressions Merge(Call call, EquippedExpressions before, EquippedExpressions chosen, Dictionary<string, long>? times)
+    {
+        var known = call.Player.Documents.Read<Dictionary<string, long>>(Times) ?? [];
+        var merged = Describe(before);
+        foreach (var (name, value) in Describe(chosen))
+        {
+            var time = times == null ? call.Now : Math.Min(call.Now, times.GetValueOrDefault(name));
+            if (time <= 0 || time < known.GetValueOrDefault(name)) continue;
+            (merged[name], known[name]) = (value?.DeepClone(), time);
+        }
+
+        call.Player.Documents.Write(Times, known);
+        return merged.Deserialize<EquippedExpressions>(ServiceJson.Options)!;
+    }
+
+    private static JsonObject Describe(EquippedExpressions worn) => JsonSerializer.SerializeToNode(worn, ServiceJson.Options)!.AsObject();
 }

@@ -203,6 +203,43 @@ public sealed class CustomizationTests : IDisposable
         Assert.DoesNotContain("updateUserPreferences", m_Services.Requests);
     }
 
+    [Fact]
+    public void What_was_put_on_without_a_connection_outlasts_the_games_end_unless_another_device_has_chosen_since()
+    {
+        Begin(coins: 100_000);
+        foreach (var helmet in new[] { 1, 2 }) OnlineServicePF.BuyCharacterCustomization(helmet, CustomizationType.Helmet, Money);
+        OnlineServicePF.BuyHorn(1, Money);
+        Wait();
+        m_Services.Reachable = false;
+        PutOn(helmet: 1);
+        var loadout = OnlineServicePF.GetExpressionsEquipmentViewModel();
+        loadout.EquippedHorn = 0;
+        OnlineServicePF.UpdateExpressionsEquipmentViewModel(loadout);
+        Assert.Equal((1, 0), (UnsentChoices.Worn.EquippedHelmet, OnlineServicePF.MyHornChoice));
+
+        m_Services.Reachable = true;
+        m_Services.StartGame("elsewhere");
+        m_Services.LogIn();
+        Assert.Equal((2, 1), (UnsentChoices.Worn.EquippedHelmet, OnlineServicePF.MyHornChoice));
+        m_Services.Host.Step(120);
+        PutOn(helmet: 0);
+        Wait();
+
+        m_Services.StartGame();
+        Assert.Equal((1, 0), (UnsentChoices.Worn.EquippedHelmet, OnlineServicePF.MyHornChoice));
+        m_Services.LogIn();
+        Wait();
+        Assert.Equal((0, 0), (UnsentChoices.Worn.EquippedHelmet, OnlineServicePF.MyHornChoice));
+        Assert.Empty(Registry.UnsentChoices);
+    }
+
+    private static void PutOn(int helmet)
+    {
+        var gear = OnlineServicePF.GetCharacterCustomizationViewModel();
+        gear.Equip(CustomizationType.Helmet, helmet);
+        OnlineServicePF.UpdateCharacterCustomizationViewModel(gear, CustomizationType.Helmet);
+    }
+
     private void Upgrade()
     {
         OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money);

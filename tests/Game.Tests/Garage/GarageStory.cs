@@ -29,7 +29,7 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
     /// <summary>Loads the garage for somebody who knows it.</summary>
     protected void ComeHome()
     {
-        if (!OnlineServicePF.IsLoggedIn()) Services.LogIn();
+        if (Services.Reachable && !OnlineServicePF.IsLoggedIn()) Services.LogIn();
         Registry.TutorialShown = true;
         GarageScene.Register();
         SceneLoader.Load(GarageScene.Name);

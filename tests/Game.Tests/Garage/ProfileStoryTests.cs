@@ -139,14 +139,35 @@ public sealed class ProfileStoryTests : DealerStory
     }
 
     [Fact]
-    public void Before_the_first_login_the_own_profile_is_nobodys_and_that_of_a_deleted_player_says_so()
+    public void The_own_profile_fills_once_the_first_login_has_come()
     {
-        OpenGarage();
+        Own(list => list.Horns, 0, 1);
+        OnlineServicePF.BuyHorn(1, OnlineServicePF.BuyItemPaymentType.Currency);
+        Wait(0.5f);
+        Services.Reachable = false;
+        Services.StartGame("elsewhere");
+        ComeHome();
         OpenProfile();
-        Window.SetPlayerId("", isMe: true);
-        Wait(1);
+        Assert.Equal((false, ""), (OnlineServicePF.IsLoggedIn(), Page.RankText.Text));
+        Services.Reachable = true;
+        Services.LogIn();
+        Wait(5);
         Assert.NotEmpty(Page.RankText.Text);
+        Assert.True(Page.EditNameButton.Shown);
+        Assert.Equal(2, OpenPage<ProfileHornPanel>(ProfileTabType.Horn).Horns.Count());
 
+        // Nothing was chosen here: what was chosen elsewhere stays.
+        Services.Requests.Clear();
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal(1, Kept.EquippedHorn);
+        Assert.DoesNotContain("updateUserPreferences", Services.Requests);
+    }
+
+    [Fact]
+    public void The_profile_of_a_deleted_player_says_so()
+    {
+        OpenProfile();
         var other = new OtherPlayer(Services, "Juno");
         other.Ask("deletePlayer");
         Window.SetPlayerId(other.Id, isMe: false);

@@ -23,6 +23,8 @@ public sealed partial class AvatarManager
             && int.TryParse(match.Groups[1].ValueSpan, NumberStyles.None, CultureInfo.InvariantCulture, out avatarId);
     }
 
+    public static string WriteUrl(int avatarId) => "Avatar=" + avatarId;
+
     public AvatarInfo? GetAvatarInfo(int avatar)
     {
         if (m_Avatars.TryGetValue(avatar, out var known)) return known;

@@ -48,6 +48,7 @@ public static partial class Registry
         new("RoomSelections", Plain.Record(() => new RoomSelectionModel()));
     private static readonly HeldSetting<UserPreferences> m_UserPreferences =
         new("UserPreferences", Plain.Record(() => new UserPreferences()));
+    private static readonly HeldSetting<List<UnsentChoice>> m_UnsentChoices = new("UnsentChoices", Plain.Record(() => new List<UnsentChoice>()));
 
     private static int? m_GameVersionOld;
     private static bool m_HasFirstCar;
@@ -138,7 +139,10 @@ public static partial class Registry
 
     public static RoomSelectionModel RoomSelections { get => m_RoomSelections.Value; set => m_RoomSelections.Value = value; }
 
+    /// <summary>As the services know them.</summary>
     internal static UserPreferences UserPreferences { get => m_UserPreferences.Value; set => m_UserPreferences.Value = value; }
+
+    internal static List<UnsentChoice> UnsentChoices => m_UnsentChoices.Value;
 
     /// <summary>Writes all of the values above.</summary>
     public static void Save()

@@ -24,19 +24,27 @@ public sealed class ExpressionsEquipmentViewModel
 
     public int EquippedAvatar { get; set; }
 
+    /// <summary>All of it as the player found it; only what differs was chosen.</summary>
+    internal EquippedExpressions Before { get; set; } = new();
+
     internal static ExpressionsEquipmentViewModel CreateViewModel(
-        EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop) => new()
+        EquippedExpressions equippedExpressions, UserExpressionsInventory expressionsInventory, ExpressionShop expressionShop)
     {
-        ChatsInGame = MergeEquippedWithOwned(equippedExpressions.ChatsInGame, expressionsInventory.GetAvailableInGameChats()),
-        ChatsLevelEnd = MergeEquippedWithOwned(equippedExpressions.ChatsLevelEnd, expressionsInventory.GetAvailableLevelEndChats()),
-        Emojis = MergeEquippedWithOwned(equippedExpressions.Emojis, expressionsInventory.GetAvailableEmojis()),
-        // One that is sold no more still sounds, and needs some name.
-        Horns = expressionsInventory.Horns.ConvertAll(id => new IdWithName(
-            id, id == 0 ? DefaultHornName : expressionShop.Horns.Find(horn => horn.Id == id)?.Name ?? DefaultHornName)),
-        EquippedHorn = equippedExpressions.EquippedHorn,
-        Avatars = [.. expressionsInventory.Avatars],
-        EquippedAvatar = equippedExpressions.EquippedAvatar,
-    };
+        var model = new ExpressionsEquipmentViewModel
+        {
+            ChatsInGame = MergeEquippedWithOwned(equippedExpressions.ChatsInGame, expressionsInventory.GetAvailableInGameChats()),
+            ChatsLevelEnd = MergeEquippedWithOwned(equippedExpressions.ChatsLevelEnd, expressionsInventory.GetAvailableLevelEndChats()),
+            Emojis = MergeEquippedWithOwned(equippedExpressions.Emojis, expressionsInventory.GetAvailableEmojis()),
+            // One that is sold no more still sounds, and needs some name.
+            Horns = expressionsInventory.Horns.ConvertAll(id => new IdWithName(
+                id, id == 0 ? DefaultHornName : expressionShop.Horns.Find(horn => horn.Id == id)?.Name ?? DefaultHornName)),
+            EquippedHorn = equippedExpressions.EquippedHorn,
+            Avatars = [.. expressionsInventory.Avatars],
+            EquippedAvatar = equippedExpressions.EquippedAvatar,
+        };
+        model.Apply(model.Before);
+        return model;
+    }
 
     /// <summary>The player's own order first, then what is new.</summary>
     internal static List<ExpressionEquipment> MergeEquippedWithOwned(List<ExpressionEquipment> equippedList, List<int> ownedList)

@@ -112,9 +112,17 @@ public sealed class ProfileMainPanel : Element
         else UpdatePanel(false);
     }
 
-    protected override void OnEnabled() => OnlineServicePF.ExpressionsInventoryUpdated += UpdatePanels;
+    protected override void OnEnabled()
+    {
+        OnlineServicePF.ExpressionsInventoryUpdated += UpdatePanels;
+        OnlineServicePF.WelcomeDataReceived += UpdatePanels;
+    }
 
-    protected override void OnDisabled() => OnlineServicePF.ExpressionsInventoryUpdated -= UpdatePanels;
+    protected override void OnDisabled()
+    {
+        OnlineServicePF.ExpressionsInventoryUpdated -= UpdatePanels;
+        OnlineServicePF.WelcomeDataReceived -= UpdatePanels;
+    }
 
     /// <summary>There is more to choose from.</summary>
     private void UpdatePanels()

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 
@@ -103,7 +104,7 @@ public sealed class Character : Component
     /// <summary>Puts on what the player chose to wear.</summary>
     public void SuitUp()
     {
-        var worn = Registry.UserPreferences.EquippedExpressions;
+        var worn = UnsentChoices.Worn;
         Helmet = worn.EquippedHelmet;
         Suit = worn.EquippedSuit;
         Glove = worn.EquippedGlove;

@@ -8,7 +8,7 @@ internal sealed class UpdateUserPreferences : ServiceFunction<UpdateUserPreferen
     public override UpdateUserPreferencesResponse Answer(Call call, UpdateUserPreferencesRequest wish)
     {
         if (wish.UserPreferences.EquippedExpressions is not { } worn) throw Refusal.BadRequest("InvalidArguments", "EquippedExpressions are missing");
-        Preferences.Save(call.Player, call.Tables, worn);
+        Preferences.Save(call, worn, wish.Chosen);
         return new UpdateUserPreferencesResponse(Preferences.Of(call.Player), call.Player.Profile().AvatarUrl);
     }
 }

@@ -13,7 +13,7 @@ public sealed class AvatarItem : ExpressionItem
 
     protected override (ShopCategory, EconomyCurrencySpent) Report => (ShopCategory.Avatar, EconomyCurrencySpent.Avatar);
 
-    protected override bool IsChosen => Registry.UserPreferences.EquippedExpressions.EquippedAvatar == Item.Id;
+    protected override bool IsChosen => UnsentChoices.Worn.EquippedAvatar == Item.Id;
 
     protected override void Purchase(int id, Action bought, Action refused) =>
         OnlineServicePF.BuyAvatar(id, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);
