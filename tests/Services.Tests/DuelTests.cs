@@ -139,6 +139,27 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((500, 500), (m_First.Coins, m_Second.Coins));
     }
 
+    /// <summary>The word of a start may get lost and come again when the countdown runs. Later it could wait for the winner.</summary>
+    [Theory]
+    [InlineData(4, 180, -100)]
+    [InlineData(30, 0, 0)]
+    public void A_start_that_is_heard_of_late_belongs_to_its_race(int seconds, int first, int second)
+    {
+        // An earlier race was left without a result.
+        m_First.Ask("startRace");
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(90));
+        var theirs = Announce(m_Second, m_First);
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(seconds));
+        var mine = Announce(m_First, m_Second);
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        var lost = Result(m_Second, theirs, -1);
+        Send(m_Second, lost);
+        var won = m_First.Ask("updateScore", Result(m_First, mine, 1));
+        Send(m_Second, lost);
+        Assert.Equal((500 + first, 500 + second, 1), (m_First.Coins, m_Second.Coins, won["Win"]!.GetValue<int>()));
+    }
+
     [Fact]
     public void What_is_at_stake_cant_be_spent()
     {

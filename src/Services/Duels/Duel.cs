@@ -14,19 +14,22 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Then the rooms' record decides alone. They need some 6 seconds to notice that a line is broken.</summary>
     private const int LongestWaitForClaim = 7;
 
+    /// <summary>From the announcement of a race to both players' consent; games wait no longer for each other.</summary>
+    private const int LongestLoading = 60;
+
     private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 
     /// <summary>When the first one's race was announced: by it a result finds its duel.</summary>
-    public long FirstRace { get; init; }
+    public long FirstRace { get; set; }
 
     /// <inheritdoc cref="FirstRace"/>
-    public long SecondRace { get; init; }
+    public long SecondRace { get; set; }
 
     /// <summary>To the finish, in metres.</summary>
-    public int Way { get; init; }
+    public int Way { get; set; }
 
     /// <summary>One of the two has placed a stake that the other didn't match: none moves.</summary>
-    public bool HasLoneStake { get; init; }
+    public bool HasLoneStake { get; set; }
 
     /// <summary>For both, and nobody's fault.</summary>
     public bool IsCancelled { get; set; }
@@ -50,20 +53,33 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     public static long Begin(Call call, string first, string second)
     {
-        var (mine, theirs, rooms) = (call.PlayerWith(first), call.PlayerWith(second), call.Tables.RoomList);
-        var hasStake = OpenBet.Of(mine) != null || OpenBet.Of(theirs) != null;
-        var room = OpenBet.Pair(mine, theirs);
         var duel = new Duel(0, first, second, call.Now + HostedServices.SecondsToStart)
         {
-            FirstRace = RaceStarts.Newest(mine) ?? 0,
-            SecondRace = RaceStarts.Newest(theirs) ?? 0,
-            Way = room is { } index ? rooms[index].RaceDistance : rooms.Min(each => each.RaceDistance),
-            HasLoneStake = hasStake && room == null,
+            FirstRace = AnnouncedBy(call.As(first)), SecondRace = AnnouncedBy(call.As(second)),
         };
+        duel.MatchStakes(call);
         call.Data.Run("DELETE FROM duels WHERE start < $1", call.Now - KeptSeconds);
         call.Data.Run("INSERT INTO duels (first, second, start, value) VALUES ($1, $2, $3, $4)",
             first, second, duel.Start, ServiceJson.Write(duel));
         return call.Data.Value<long>("SELECT last_insert_rowid()");
+    }
+
+    /// <summary>An announcement that comes late takes its player's place in the race that is there.</summary>
+    /// <param name="call">By whoever runs the race.</param>
+    /// <param name="announced">When the services heard of it.</param>
+    /// <param name="opponent">Only known where there is a stake.</param>
+    public static void Join(Call call, long announced, string? opponent)
+    {
+        var player = call.Player.Id;
+        var duel = Read(call.Data, "WHERE (first = $1 OR second = $1) AND start > $2 ORDER BY id DESC LIMIT 1", player, call.Now - LongestLoading);
+        if (duel == null || duel.IsCancelled || duel.Leaver != null || duel.Times.ContainsKey(player)) return;
+        if (opponent == null ? duel.RaceOf(player) != 0 : duel.OpponentOf(player) != opponent) return;
+        if (player == duel.First) duel.FirstRace = announced;
+        else duel.SecondRace = announced;
+        // Whoever placed a stake later could wait until it is won.
+        if (call.Now < duel.Start + HostedServices.SecondsOfDoubt) duel.MatchStakes(call);
+        else duel.HasLoneStake |= OpenBet.Of(call.Player) != null;
+        duel.Save(call.Data);
     }
 
     public static Duel? Find(Database data, long id) => Read(data, "WHERE id = $1", id);
@@ -113,6 +129,18 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         if (Times.ContainsKey(player)) return CompareTimes(player);
         Desert(call);
         return -1;
+    }
+
+    /// <summary>The race that a player has announced for a duel; 0 while the word of it is on its way.</summary>
+    private static long AnnouncedBy(Call call) =>
+        RaceStarts.Newest(call.Player) is { } newest && call.Now - newest <= LongestLoading && Of(call, newest) == null ? newest : 0;
+
+    /// <summary>A stake counts if both have placed it, and then the race is run over the room's distance.</summary>
+    private void MatchStakes(Call call)
+    {
+        var (mine, theirs) = (OpenBet.Of(call.PlayerWith(First), FirstRace)?.RoomId, OpenBet.Of(call.PlayerWith(Second), SecondRace)?.RoomId);
+        HasLoneStake = mine != theirs;
+        Way = mine is { } room && !HasLoneStake ? call.Tables.RoomList[room].RaceDistance : call.Tables.RoomList.Min(each => each.RaceDistance);
     }
 
     private int? Known(string player, long now)

@@ -23,12 +23,12 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
 
     public static OpenBet? Of(Player player, long startTime) => Of(player) is { } bet && bet.StartTime == startTime ? bet : null;
 
-    /// <summary>Answers the room in which both have placed their stake. One that the other doesn't match is off the table.</summary>
-    public static int? Pair(Player first, Player second)
+    /// <summary>The stake of a race that is being settled. One that the opponent hasn't matched goes back to its player.</summary>
+    public static OpenBet? Matched(Call call, long startTime)
     {
-        if (Of(first) is { } mine && Of(second) is { } theirs && mine.RoomId == theirs.RoomId) return mine.RoomId;
-        Remove(first);
-        Remove(second);
+        var bet = Of(call.Player, startTime);
+        if (bet == null || Duel.Of(call, startTime) is not { HasLoneStake: true }) return bet;
+        bet.Settle(call, win: 0);
         return null;
     }
 
@@ -54,6 +54,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         var duel = Duel.Of(call, StartTime);
         var win = duel?.Leave(call, isBeforeStart) ?? LeaveBot(call, isBeforeStart);
         duel?.Save(call.Data);
+        if (duel is { HasLoneStake: true }) win = 0;
         var (time, way) = (PaidTime.Of(call), duel?.Way ?? 0);
         if (win <= 0 || !time.Allows(win, way)) return Settle(call, Math.Min(win, 0));
         return Settle(call, win, time.Take(CoinsFor(call, win), way));

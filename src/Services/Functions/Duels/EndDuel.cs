@@ -32,7 +32,7 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
     private static void TakeStake(Call leaver, Duel duel)
     {
         // Another race may have begun in the meantime.
-        OpenBet.Of(leaver.Player, duel.RaceOf(leaver.Player.Id))?.Take(leaver);
+        OpenBet.Matched(leaver, duel.RaceOf(leaver.Player.Id))?.Take(leaver);
     }
 
     /// <summary>Who says to be over the line before any car of theirs could be has not finished.</summary>

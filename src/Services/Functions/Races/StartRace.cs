@@ -1,3 +1,4 @@
+using Duneshift.Services.Duels;
 using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Races;
@@ -11,6 +12,7 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
         OpenBet.Of(call.Player)?.Close(call);
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);
+        Duel.Join(call, start, wish.OpponentId);
         return new StartRaceReply { Success = 1 };
     }
 

@@ -18,7 +18,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     {
         var player = call.Player;
         var start = report.Kind == RaceKind.TestDrive ? null : RaceStarts.End(player, report.startTime);
-        var bet = report.Kind.IsDuel() && start != null ? OpenBet.Of(player, start.Time) : null;
+        var bet = report.Kind.IsDuel() && start != null ? OpenBet.Matched(call, start.Time) : null;
         var time = PaidTime.Of(call);
         var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet, time);
         var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
