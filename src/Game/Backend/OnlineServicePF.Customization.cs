@@ -38,6 +38,8 @@ public static partial class OnlineServicePF
         Buy(new UpgradeVehicleRequest(vehicle, (Upgrade)upgrade, (PaymentType)payment), reply =>
         {
             LastUpgradedVehicle = vehicle;
+            // The next price follows from it, also when the inventory is lost.
+            GetOwnedVehicle(vehicle)?.SetLevel(reply.UpgradeType, reply.Level);
             RefreshInventory(() =>
             {
                 callback?.Invoke(upgrade, reply.Level, reply.PriceGold, reply.PriceDiamond);

@@ -5,6 +5,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Social;
+using Duneshift.Game.StartUp;
 using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -57,6 +58,29 @@ public sealed class AccountStoryTests : DealerStory
         Services.StartGame("elsewhere");
         Services.LogIn();
         Assert.Equal((player, 0), (OnlineServicePF.PlayFabId, Errors));
+    }
+
+    [Theory]
+    [InlineData(ConnectAccountPanel.AccountType.Facebook)]
+    [InlineData(ConnectAccountPanel.AccountType.Apple)]
+    public void A_garage_that_was_taken_over_stays_though_the_game_ended_right_then(ConnectAccountPanel.AccountType kind)
+    {
+        OpenGarage();
+        SignIn(kind, "secret");
+        var player = OnlineServicePF.PlayFabId;
+        Services.Secret = "a secret of another device";
+        Services.StartGame("elsewhere");
+        OpenGarage();
+        SignIn(kind, "secret");
+        OnlineServicePF.LoggedIn += () => Services.Reachable = false;
+        Click(Ui.ConflictAccountPanel.TakeButton);
+        Wait(1);
+
+        Services.StartGame("elsewhere");
+        Services.Reachable = true;
+        GeneralManager.Initialize();
+        WaitUntil(OnlineServicePF.IsLoggedIn);
+        Assert.Equal(player, OnlineServicePF.PlayFabId);
     }
 
     [Fact]

@@ -40,6 +40,12 @@ public static partial class Registry
         set => Secrets.Set("AppleIdentityToken", value);
     }
 
+    public static string FacebookAccessToken
+    {
+        get => Secrets.Get(FacebookTokenKey);
+        set => Secrets.Set(FacebookTokenKey, value);
+    }
+
     private static string CustomAuthIdKey => Network.Server is { } server ? "CustomAuthId " + server.Authority : "CustomAuthId";
 
     /// <summary>Moves what an older version left in the plain preferences to where it is safe.</summary>

@@ -14,6 +14,8 @@ public static partial class Registry
     /// <summary>The car that everybody has.</summary>
     public const string FirstCar = "Prius";
 
+    private const string FacebookTokenKey = "FacebookAccessToken";
+
     private static readonly string[] m_MileCountries = ["US", "GB", "LR"];
 
     // What a run finds when it starts; each save leaves the running version, and that it was not the first run.
@@ -168,6 +170,7 @@ public static partial class Registry
         Preferences.Flush();
         Secrets.Delete(CustomAuthIdKey);
         Secrets.Delete("AppleIdentityToken");
+        Secrets.Delete(FacebookTokenKey);
         foreach (var setting in IHeldSetting.All) setting.Forget();
     }
 

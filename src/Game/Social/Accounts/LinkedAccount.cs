@@ -30,7 +30,7 @@ internal static class LinkedAccount
         Registry.LoginType = LoginType.Custom;
         SignInOf(kind).Forget();
         if (kind == LoginType.Apple) (Registry.AppleLinked, Registry.AppleUserId, Registry.AppleIdentityToken) = (false, "", "");
-        else Registry.FacebookLinked = false;
+        else (Registry.FacebookLinked, Registry.FacebookAccessToken) = (false, "");
         Registry.Save();
         if (kind == LoginType.Apple) OnlineServicePF.UnlinkApple(unlinked);
         else OnlineServicePF.UnlinkFacebook(unlinked);
@@ -60,14 +60,11 @@ internal static class LinkedAccount
 
     private static void RememberLink(LoginType kind)
     {
+        var signIn = SignInOf(kind);
         Registry.LoginType = kind;
         if (kind == LoginType.Apple)
-        {
-            var signIn = SignInOf(kind);
             (Registry.AppleLinked, Registry.AppleUserId, Registry.AppleIdentityToken) = (true, signIn.UserId, signIn.IdentityToken);
-        }
-        else Registry.FacebookLinked = true;
-
+        else (Registry.FacebookLinked, Registry.FacebookAccessToken) = (true, signIn.IdentityToken);
         Registry.Save();
     }
 
