@@ -72,7 +72,8 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         var player = call.Player.Id;
         var duel = Read(call.Data, "WHERE (first = $1 OR second = $1) AND start > $2 ORDER BY id DESC LIMIT 1", player, call.Now - LongestLoading);
-        if (duel == null || duel.IsCancelled || duel.Leaver != null || duel.Times.ContainsKey(player)) return;
+        // Whose race is over begins the next one with the same opponent.
+        if (duel == null || duel.IsCancelled || duel.Leaver != null || duel.Times.ContainsKey(player) || duel.Claims.ContainsKey(player)) return;
         if (opponent == null ? duel.RaceOf(player) != 0 : duel.OpponentOf(player) != opponent) return;
         if (player == duel.First) duel.FirstRace = announced;
         else duel.SecondRace = announced;
