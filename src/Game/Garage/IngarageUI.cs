@@ -275,12 +275,14 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>Whatever the player has closed last, from the first screen Enter leads on.</summary>
+    /// <summary>
+    /// Whatever the player has closed last, or pressed in it while it went away, from the first screen Enter leads on.
+    /// </summary>
     private void SuggestNext()
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
             && !Popup.IsAnyOpen && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
-        if (isFree && !m_WasFirstScreenFree) Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
+        if (isFree && (!m_WasFirstScreenFree || Focus.Suggested == null)) Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
 

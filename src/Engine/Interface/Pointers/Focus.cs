@@ -11,15 +11,16 @@ namespace Duneshift.Engine.Interface;
 public static class Focus
 {
     private static Element? m_Current;
+    private static Element? m_Suggested;
     private static bool m_IsByKeys;
     private static int m_LastTyping = -1;
 
-    static Focus() => HostReset.Register(() => (m_Current, Suggested, m_IsByKeys, m_LastTyping) = (null, null, false, -1));
+    static Focus() => HostReset.Register(() => (m_Current, m_Suggested, m_IsByKeys, m_LastTyping) = (null, null, false, -1));
 
-    public static Element? Current => m_Current is { Alive: true } && m_Current.Object.ActiveInTree ? m_Current : null;
+    public static Element? Current => Present(m_Current);
 
-    /// <summary>What the present screen suggests.</summary>
-    public static Element? Suggested { get; private set; }
+    /// <summary>What the present screen suggests; nothing once that is hidden.</summary>
+    public static Element? Suggested => Present(m_Suggested);
 
     /// <summary>
     /// True while a text is being entered, and for the rest of the frame in which that ends: keys then mean letters, and the
@@ -41,7 +42,7 @@ public static class Focus
     /// </summary>
     public static void Suggest(Element element)
     {
-        Suggested = element;
+        m_Suggested = element;
         if (m_IsByKeys) Set(element);
     }
 
@@ -72,11 +73,13 @@ public static class Focus
         }
     }
 
+    private static Element? Present(Element? element) => element is { Alive: true } && element.Object.ActiveInTree ? element : null;
+
     /// <summary>One button that is still known here would keep its whole scene in memory.</summary>
     private static void ForgetTheGone()
     {
         if (m_Current is { Alive: false }) m_Current = null;
-        if (Suggested is { Alive: false }) Suggested = null;
+        if (m_Suggested is { Alive: false }) m_Suggested = null;
     }
 
     /// <remarks>A log of faults must not tell what the player types.</remarks>
@@ -84,7 +87,7 @@ public static class Focus
 
     private static bool TakeSuggestion()
     {
-        if (Suggested is not { Alive: true } element || !IsInFront(element)) return false;
+        if (Suggested is not { } element || !IsInFront(element)) return false;
         Set(element);
         return true;
     }
