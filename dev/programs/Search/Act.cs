@@ -37,8 +37,9 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
     {
         switch (Kind)
         {
-            case ActKind.Press or ActKind.PressTwice:
+            case ActKind.Press or ActKind.PressTwice or ActKind.PressDeaf:
                 if (SeenButton.FindAll().Find(seen => seen.Name == Target)?.Button is not { } button) return;
+                if (Kind == ActKind.PressDeaf) game.LoseAnswers(true);
                 game.Host.Click(button);
                 if (Kind == ActKind.PressTwice) game.Host.Click(button);
                 break;
@@ -62,6 +63,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
         }
 
         game.Wait(Pause);
+        game.LoseAnswers(false);
     }
 
     private static void BeginRace(WholeGame game, GameMode mode)

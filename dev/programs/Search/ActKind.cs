@@ -7,6 +7,9 @@ public enum ActKind
     /// <summary>Twice within 0.2 s, as impatient players do.</summary>
     PressTwice,
 
+    /// <summary>Once, and no answer comes to what that asks of the services.</summary>
+    PressDeaf,
+
     Key,
     Wait,
 

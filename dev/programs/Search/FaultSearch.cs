@@ -6,8 +6,6 @@ namespace Duneshift.Search;
 /// </summary>
 public sealed class FaultSearch
 {
-    private const float SecondsToRecover = 13;
-
     private readonly Way m_Way;
     private readonly Books m_Undisturbed;
 
@@ -57,8 +55,7 @@ public sealed class FaultSearch
         }
 
         game.ComeHome();
-        // What got no answer is sent again, and what couldn't be had is offered anew.
-        game.Wait(SecondsToRecover);
+        game.Recover();
         game.ComeHome();
         game.CheckBooks();
         game.CheckLog(isDisturbed: true);

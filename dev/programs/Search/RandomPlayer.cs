@@ -16,6 +16,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     private const int ActsBetweenVisits = 40;
 
     private static readonly float[] m_Pauses = [0.05f, 0.3f, 1, 2.5f];
+    private static readonly Key[] m_Keys = [Key.E, Key.Q, Key.Space];
 
     private readonly List<Act> m_Acts = [];
     private bool m_HasPlayedAll;
@@ -106,9 +107,9 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
 
         if (roll >= 97) return new Act(ActKind.Minimise, "", pause);
         if (roll >= 94) return new Act(ActKind.Message, $"{(NotificationMessage.MessageType)chance.Next(4)}", pause);
-        if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 88 ? Key.Escape : roll < 91 ? Key.Enter : Key.E)}", pause);
+        if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 87 ? Key.Escape : roll < 90 ? Key.Enter : m_Keys[chance.Next(m_Keys.Length)])}", pause);
         return SeenButton.FindAll() is { Count: > 0 } buttons
-            ? new Act(chance.Next(6) == 0 ? ActKind.PressTwice : ActKind.Press, Choose(buttons, chance), pause)
+            ? new Act(chance.Next(12) switch { < 2 => ActKind.PressTwice, 2 => ActKind.PressDeaf, _ => ActKind.Press }, Choose(buttons, chance), pause)
             : new Act(ActKind.Key, $"{Key.Escape}", pause);
     }
 

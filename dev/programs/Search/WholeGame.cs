@@ -28,6 +28,8 @@ public sealed class WholeGame : IDisposable
     /// <summary>Requests that got no answer have been sent again by then, and what flies has landed.</summary>
     private const float SecondsToAgree = 20;
 
+    private const float SecondsToRecover = 13;
+
     private const float SecondsToOpen = 3;
 
     /// <summary>After so long a time nothing opens by itself any more.</summary>
@@ -38,6 +40,7 @@ public sealed class WholeGame : IDisposable
 
     private string m_Error = "";
     private string m_Fault = "";
+    private bool m_HasLostAnswers;
 
     public WholeGame(PlayerKind kind)
     {
@@ -76,6 +79,16 @@ public sealed class WholeGame : IDisposable
     {
         if (GameHost.Quitting) Restart();
     }
+
+    /// <summary>The services do what they are asked, but their answers get lost.</summary>
+    public void LoseAnswers(bool isLost)
+    {
+        Services.LosesAnswers = isLost;
+        m_HasLostAnswers |= isLost;
+    }
+
+    /// <summary>What got no answer is sent again, and what couldn't be had is offered anew.</summary>
+    public void Recover() => Wait(SecondsToRecover);
 
     public void Wait(float seconds) => Host.Step((int)(seconds * 60));
 
@@ -116,6 +129,7 @@ public sealed class WholeGame : IDisposable
     /// <summary>A new start changes nothing that the player has.</summary>
     public void CheckRestart()
     {
+        if (m_HasLostAnswers) Recover();
         var before = Books.OfGame();
         Restart();
         ComeHome();
@@ -144,7 +158,7 @@ public sealed class WholeGame : IDisposable
     public void CheckLog(bool isDisturbed = false)
     {
         if (m_Fault.Length > 0) throw new WrongWay("Something failed", m_Fault);
-        if (m_Error.Length > 0 && !isDisturbed) throw new WrongWay("The log has an error", m_Error);
+        if (m_Error.Length > 0 && !isDisturbed && !m_HasLostAnswers) throw new WrongWay("The log has an error", m_Error);
     }
 
     /// <summary>For whoever reads a failure.</summary>
