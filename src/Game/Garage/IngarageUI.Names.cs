@@ -52,6 +52,7 @@ public sealed partial class IngarageUI
     /// <param name="plus">From the empty place behind the player's cars.</param>
     public void OnCarsPressed(bool plus = false)
     {
+        if (IsShopAt(ShopTabType.Cars)) return;
         Tutorial.OnButtonPressed();
         ChangeShopScreen(ShopType.Cars, ShopTabType.Cars);
         SoundManager.Instance.PlayButtonClick();
@@ -61,6 +62,10 @@ public sealed partial class IngarageUI
     /// <summary>Opens a page of the shop.</summary>
     public void ChangeShopScreen(ShopType shopType, ShopTabType shopTabType) =>
         ChangeScreen(GarageScreen.Shop, ScreenTransition.Push, () => ShopMainPanel.SetShopType(shopType, shopTabType));
+
+    /// <summary>That page of the shop is open, or a first press is just opening it.</summary>
+    internal bool IsShopAt(ShopTabType page) =>
+        GarageScreen == GarageScreen.Shop && Screens.Top is not { Transition: ScreenTransition.Modal } && ShopMainPanel.Page == page;
 
     /// <summary>Shows a notice for a moment.</summary>
     /// <param name="key">The key of its text.</param>

@@ -25,7 +25,7 @@ public sealed partial class Analytics
         GameType raceType, string car, string map, int carOverall, int fuelAmount, double fuelPercentage, string botSettingName)
     {
         var fee = GetStake(raceType);
-        if (fee > 0) SendCurrencySpent(EconomyCurrencySpent.LobbyBetLose, fee, 0, true);
+        if (fee > 0) SendCurrencySpent(EconomyCurrencySpent.LobbyBetLose, fee, 0, isFinalDif: true);
         var raceIndex = raceType switch
         {
             GameType.MultiRandom when MultiplayerManager.IsBetSystemActive => MultiplayerManager.SelectedRoom,
@@ -56,7 +56,7 @@ public sealed partial class Analytics
         CountRace(raceType, isWon: result == "win");
         if (raceType == GameType.SingleChallenge) SendChallengeResult(car, result, carOverall);
         if (result == "win" && GetStake(raceType) is > 0 and var fee)
-            SendCurrencyEarned(EconomyCurrencyEarned.LobbyBetEarn, 2 * fee, 0, true);
+            SendCurrencyEarned(EconomyCurrencyEarned.LobbyBetEarn, 2 * fee, 0, isFinalDif: false);
     }
 
     public void SendChallengeStarted(string carType)

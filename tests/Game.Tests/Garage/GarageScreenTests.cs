@@ -208,6 +208,23 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void Whoever_presses_twice_in_haste_opens_the_shop_once()
+    {
+        Services.LogIn();
+        Open();
+        var opened = 0;
+        Ui.Screens.OnGarageScreenChanged += screen => opened += screen == GarageScreen.Shop ? 1 : 0;
+        foreach (var way in (Pressable[])[Ui.BottomPanel.ShopButton, Ui.TopPanel.MoreGold, Ui.TopPanel.MoreDiamonds])
+        {
+            opened = 0;
+            Click(way);
+            Click(way);
+            Assert.Equal(1, opened);
+            Wait(1);
+        }
+    }
+
+    [Fact]
     public void Services_that_are_away_at_the_start_are_caught_up_with()
     {
         Services.Reachable = false;

@@ -171,7 +171,7 @@ public sealed class UpgradePanel : Element
         {
             SoundManager.Instance.PlayMoneySound();
             Analytics.Instance.SendCarUpgrade($"{stat}", car.Object.Name, gold, diamonds, level - 1, level);
-            Analytics.Instance.SendCurrencySpent(SourceOf(stat), gold, diamonds, isFinalDif: true);
+            Analytics.Instance.SendCurrencySpent(SourceOf(stat), gold, diamonds, isFinalDif: false);
             if (!Alive) return;
             SetPending(null);
             moment.Confirm(level);

@@ -88,7 +88,8 @@ public sealed class TopPanel : Element
         Size = new Vector2(48, Measure.Target), HasGlass = false, Icon = Icons.Plus, Color = Palette.Paper, IconShare = 0.5f,
         OnClick = () =>
         {
-            IngarageUI.Instance!.ChangeShopScreen(ShopType.Store, page);
+            if (IngarageUI.Instance!.IsShopAt(page)) return;
+            IngarageUI.Instance.ChangeShopScreen(ShopType.Store, page);
             SoundManager.Instance.PlayButtonClick();
             Analytics.Instance.SendTappedEvent(page == ShopTabType.Gold ? "coin" : "diamond");
         },

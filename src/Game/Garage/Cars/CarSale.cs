@@ -86,7 +86,7 @@ internal sealed class CarSale(IngarageUI ui)
         {
             var tier = VehicleRepository.Instance.GetCarInfo(car)?.Tier ?? 0;
             Analytics.Instance.SendShopItemBuy(ShopCategory.Car, car, price, diamonds, $"tier{tier}");
-            Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.BuyCar, price, diamonds, isFinalDif: true);
+            Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.BuyCar, price, diamonds, isFinalDif: false);
             Registry.IsFunnelUser = false;
             if (IngarageUI.Instance != ui) return;
             IsPending = false;

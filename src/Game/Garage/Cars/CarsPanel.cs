@@ -112,13 +112,13 @@ public sealed class CarsPanel : Element
     /// <summary>A card was pressed, or the room shows another car by itself.</summary>
     public void OnCarSelected(CarRepoItem entry)
     {
-        SoundManager.Instance.PlayButtonClick();
         if (entry.CarName.Length == 0)
         {
             if (IsOwned) IngarageUI.Instance!.OnCarsPressed(plus: true);
             return;
         }
 
+        SoundManager.Instance.PlayButtonClick();
         // A car whose delivery the player stopped is now asked for.
         VehicleRepository.Instance.DownloadVehicle(entry.CarName);
         if (SelectedCar is { } last && last.CarRepoItem != entry) last.AnimateSelected(false);

@@ -50,10 +50,11 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     }
 
     /// <summary>The player has left the loading screen.</summary>
-    public void Cancel()
+    /// <param name="seconds">How long it stood open.</param>
+    public void Cancel(double seconds)
     {
         m_Load?.Cancel();
-        Analytics.Instance.SendMatchFindCanceled(Clock.Real - MultiplayerManager.ConnectRequestTime, "none", $"{m_Provider}");
+        Analytics.Instance.SendMatchFindCanceled(seconds, "none", $"{m_Provider}");
         MultiplayerManager.Disconnect();
     }
 

@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Online;
@@ -12,6 +13,7 @@ namespace Duneshift.Game.Garage;
 internal sealed class RaceLaunch
 {
     private readonly IngarageUI m_Ui;
+    private double m_Opened;
 
     public RaceLaunch(IngarageUI ui)
     {
@@ -28,6 +30,7 @@ internal sealed class RaceLaunch
     /// <summary>The player has chosen everything.</summary>
     public void OnGameModeNext()
     {
+        m_Opened = Clock.Real;
         if (RaceContext.Kind == RaceKind.Duel) Match.Search();
         else if (GameManager.IsDuel) Friends.Create();
         else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName))
@@ -46,7 +49,7 @@ internal sealed class RaceLaunch
     public void CloseLoading()
     {
         Friends.Leave();
-        if (GameManager.IsDuel) Match.Cancel();
+        if (GameManager.IsDuel) Match.Cancel(Clock.Real - m_Opened);
         RaceContext.GiveBack();
     }
 

@@ -118,6 +118,6 @@ public sealed class ChallengeModeItem : Element
         }
 
         if (diamonds > 0) IngameUI.Instance?.Animate(false, m_Tick, diamonds);
-        if (coins + diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleChallenge, coins, diamonds, true);
+        if (coins + diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleChallenge, coins, diamonds, isFinalDif: false);
     }
 }

@@ -27,6 +27,9 @@ public sealed class ShopMainPanel : Element
 
     public ShopType ShopType { get; private set; } = ShopType.Cars;
 
+    /// <summary>The store's page, or the cars; none among the extras.</summary>
+    public ShopTabType? Page => ShopType switch { ShopType.Store => ShopPanel.ShopTabType, ShopType.Cars => ShopTabType.Cars, _ => null };
+
     /// <summary>Says what <see cref="OpenPanel"/> opens.</summary>
     public void SetShopType(ShopType shopType, ShopTabType shopTabType)
     {
