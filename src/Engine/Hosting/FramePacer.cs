@@ -12,6 +12,9 @@ internal sealed class FramePacer
     /// <summary>After a stall the game goes on from where it stood instead of rushing after the clock, unless others share it.</summary>
     public const int MostFramesAtOnce = 5;
 
+    /// <summary>Ten seconds. Whoever is away for longer, as a computer that sleeps, has been given up by the others.</summary>
+    private const int MostSharedFrames = 600;
+
     /// <summary>
     /// Share of its lateness that a beat forgets. This swallows the 59.9 Hz of a display that is sold as one of 60 Hz,
     /// while at 61 Hz the lateness grows until the beat counts as lost.
@@ -37,8 +40,7 @@ internal sealed class FramePacer
     /// <summary>Takes in the seconds since the last call and returns how many frames are due.</summary>
     public int Advance(double seconds)
     {
-        var passed = seconds / Clock.ExactFrame;
-        if (!Clock.IsShared) passed = Math.Min(passed, MostFramesAtOnce);
+        var passed = Math.Min(seconds / Clock.ExactFrame, Clock.IsShared ? MostSharedFrames : MostFramesAtOnce);
         var beats = Math.Max(1, (int)Math.Round(passed));
         ListenForBeat(passed - beats);
         if (m_IsOnBeat)

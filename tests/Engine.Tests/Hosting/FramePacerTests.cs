@@ -42,11 +42,13 @@ public sealed class FramePacerTests
         Assert.InRange(frames, 30 * 60 - 4, 30 * 60 + 4);
     }
 
-    [Fact]
-    public void A_stall_is_caught_up_when_others_share_the_clock()
+    [Theory]
+    [InlineData(3, 180)]
+    [InlineData(3600, 600)]
+    public void A_stall_is_caught_up_when_others_share_the_clock_but_not_a_night(int seconds, int frames)
     {
         Clock.IsShared = true;
-        Assert.Equal(180, new FramePacer().Advance(3));
+        Assert.Equal(frames, new FramePacer().Advance(seconds));
         Clock.IsShared = false;
     }
 
