@@ -138,9 +138,9 @@ internal sealed class FriendRaces(IngarageUI ui)
     {
         // Both sides have to be in the same one.
         MultiplayerManager.SelectedRoom = 0;
-        if (OnlineServicePF.GetRoomsViewModel().ROOMS is [{ } room, ..] && !room.MoneySatisfied())
+        if (MultiplayerManager.Stake is var stake && OnlineServicePF.Coins < stake)
         {
-            ui.NotEnoughVirtualCurrencyOffer(diamond: false, room.GetEntryFee());
+            ui.NotEnoughVirtualCurrencyOffer(diamond: false, stake);
             return;
         }
 
