@@ -96,7 +96,23 @@ public sealed class DuelTests : IDisposable
             return (match["Opponent"]!.GetValue<string>(), match["Win"]!.GetValue<int>());
         }
 
-        long Statistic(string name) => (long)m_Services.Run($"SELECT value FROM statistics WHERE account = '{m_First.Id}' AND name = '{name}'")!;
+    }
+
+    [Fact]
+    public void A_defeat_counts_once_also_when_the_losers_game_tells_it_late_or_never()
+    {
+        m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_First.Id}', 'winStreak', 4)");
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_Second.Id, ["End"] = "Finished", ["Milliseconds"] = 60_000 });
+        var won = Result(m_Second, theirs, 1);
+        Send(m_Second, won);
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        Send(m_Second, won);
+        Assert.Equal((0L, 1L), (Statistic("winStreak"), Statistic("multiplayerRaceCount")));
+        Send(m_First, Result(m_First, mine, -1));
+        Assert.Equal((1L, 400), (Statistic("multiplayerRaceCount"), m_First.Coins));
     }
 
     /// <summary>Otherwise an accomplice who always gives up would make money out of nothing.</summary>
@@ -274,6 +290,9 @@ public sealed class DuelTests : IDisposable
 
         JsonObject Pass(string player) => new() { ["PlayerId"] = player, ["Token"] = token };
     }
+
+    /// <summary>Of the first player.</summary>
+    private long Statistic(string name) => (long)m_Services.Run($"SELECT value FROM statistics WHERE account = '{m_First.Id}' AND name = '{name}'")!;
 
     private string BeginDuel() =>
         m_Services.Note("beginDuel", new JsonObject { ["First"] = m_First.Id, ["Second"] = m_Second.Id }).Json;

@@ -120,6 +120,15 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
     }
 
+    /// <summary>The defeat of a player whose game says nothing of it counts with the other's win.</summary>
+    public void CountSilence(Call winner)
+    {
+        var loser = OpponentOf(winner.Player.Id);
+        if (Claims.ContainsKey(loser)) return;
+        Desert(winner.As(loser));
+        Save(winner.Data);
+    }
+
     /// <summary>The outcome for a player who has no result to show: who is not over the line has lost.</summary>
     /// <param name="isBeforeStart">By the player's own countdown, which ends a little later than that of the rooms.</param>
     public int Leave(Call call, bool isBeforeStart)

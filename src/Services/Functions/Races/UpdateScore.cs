@@ -79,8 +79,11 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     private static void CountMatch(Call call, UpdateScoreParams race, bool isForStake)
     {
         if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
+        var duel = Duel.Of(call, race.startTime);
         // Whoever fell out of the race had the defeat counted then.
-        if (Duel.Of(call, race.startTime)?.Leaver != call.Player.Id) MatchRecord.Count(call, race, isForStake);
+        if (duel?.Leaver == call.Player.Id) return;
+        MatchRecord.Count(call, race, isForStake);
+        if (race.win > 0) duel?.CountSilence(call);
     }
 
     private static Shortfall FindShortfall(Call call, UpdateScoreParams report, UpdateScoreParams race, PaidTime time)
