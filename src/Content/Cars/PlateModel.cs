@@ -18,7 +18,7 @@ internal static class PlateModel
         AddBoard(board, m_Half + new Vector2(0.008f), 0, CarFinishes.Trim);
         AddBoard(board, m_Half, -0.002f, CarFinishes.Plate);
         board.Place("Board", plate);
-        AddText("Stock", plate, "DUNESHIFT", 0.07f);
+        AddText("Stock", plate, "DUNESHIFT", 0.1f);
         AddText("Custom", plate, "", 0.1f).Active = false;
         plate.Describe("RegistrationPlate", new { Stock = "Stock", Custom = "Custom", Text = "Custom" });
         return plate;

@@ -1,6 +1,10 @@
 // A dark, see-through pane that mirrors the sky.
 #define COATED
 #define SMALL
+#ifdef INDOORS
+// Panes bend too much for a room's lamps: sharp, they would stand on them like writing.
+#define COAT_BLUR 3.2
+#endif
 uniform vec4 Color = vec4(0.01, 0.012, 0.014, 0.62);
 uniform float Roughness = 0.05;
 

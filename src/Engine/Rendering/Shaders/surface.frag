@@ -26,6 +26,10 @@ uniform float Opacity = 1.0;
 
 out vec4 result;
 
+#ifndef COAT_BLUR
+#define COAT_BLUR 0.0
+#endif
+
 #if defined(PLAINLY_LIT) && !defined(COATED)
 #define MATTE
 #endif
@@ -119,7 +123,7 @@ void main()
     float lit = sun * clamp(facing * 4.0, 0.0, 1.0);
 #ifdef COATED
     // One look around serves the clear coat or, where there is none, the surface itself.
-    vec3 seen = reflection(mirrored, looks.coat > 0.0 ? 0.0 : 1.0 + looks.roughness * 5.0);
+    vec3 seen = reflection(mirrored, looks.coat > 0.0 ? COAT_BLUR : 1.0 + looks.roughness * 5.0);
 #endif
 #ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
