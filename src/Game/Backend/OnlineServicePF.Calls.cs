@@ -56,6 +56,17 @@ public static partial class OnlineServicePF
         if (IsLoggedIn()) CallCloudScript(wish, answered);
     }
 
+    /// <summary>Asks once; exactly one of the two callbacks follows.</summary>
+    private static void Ask<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action failed) where TReply : class
+    {
+        if (!IsLoggedIn()) WaitForSeconds(0, failed);
+        else BackendClient.Send(wish, answered, error =>
+        {
+            OnPlayFabError(error);
+            failed();
+        });
+    }
+
     /// <summary>
     /// Sends a request that must not get lost, as that for something the player has earned: again and again until the services
     /// answer. It takes effect once, and a refusal ends it.

@@ -45,7 +45,7 @@ public static partial class OnlineServicePF
         TellFriends();
     }
 
-    public static void RemoveFriend(string friendId) => Ask(new RemoveFriendRequest(friendId), reply =>
+    public static void RemoveFriend(string friendId) => SendUntilAnswered(new RemoveFriendRequest(friendId), reply =>
     {
         if (m_Friends.RemoveAll(friend => friend.Id == reply.Removed) > 0) TellFriends();
     });

@@ -89,13 +89,18 @@ public static partial class OnlineServicePF
             callIfFailed?.Invoke();
         });
 
-    public static void HandleFriendRequest(string sourceId, bool acceptFriend, Action? callback = null) =>
+    /// <param name="callIfRefused">One of the two has no room for more friends, or nobody is logged in; the request stays.</param>
+    public static void HandleFriendRequest(string sourceId, bool acceptFriend, Action? callback = null, Action? callIfRefused = null) =>
         SendUntilAnswered(new HandleFriendRequestWish(sourceId, acceptFriend ? 1 : 0), _ =>
         {
             UpdateInbox();
             if (acceptFriend) RefreshFriends();
             callback?.Invoke();
-        }, UpdateInbox);
+        }, () =>
+        {
+            UpdateInbox();
+            callIfRefused?.Invoke();
+        });
 
     /// <summary>Invites a friend to a race room.</summary>
     /// <param name="botRaces">
@@ -103,35 +108,29 @@ public static partial class OnlineServicePF
     /// </param>
     /// <param name="callIfFailed">Comes instead when the friend may not have heard of it.</param>
     public static void SendChallenge(
-        string destination, string gameId, string region, string cluster, Action<int?>? botRaces = null, Action? callIfFailed = null)
-    {
-        var wish = new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion);
-        if (!IsLoggedIn()) WaitForSeconds(0, callIfFailed);
-        else BackendClient.Send(wish, reply =>
+        string destination, string gameId, string region, string cluster, Action<int?> botRaces, Action callIfFailed) =>
+        Ask(new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion), reply =>
         {
-            if (reply.Sent != true) botRaces?.Invoke(reply.BotSeconds);
-        }, error =>
-        {
-            OnPlayFabError(error);
-            callIfFailed?.Invoke();
-        });
-    }
+            if (reply.Sent != true) botRaces(reply.BotSeconds);
+        }, callIfFailed);
 
     /// <summary>Lets a friend who waits in a race room know that the player doesn't come.</summary>
     public static void RefuseChallenge(string friend, string gameId) => Ask(new RefuseChallengeRequest(friend, gameId), _ => { });
 
     /// <summary>Makes an invitation to be the player's friend, as the query of a link.</summary>
-    public static void GenerateFriendInviteLink(Action<string> callback) => Ask(
-        new GenerateFriendLinkRequest(), reply => callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(reply.InviteId)}"));
+    public static void GenerateFriendInviteLink(Action<string> callback, Action callIfFailed) => Ask(
+        new GenerateFriendLinkRequest(), reply => callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(reply.InviteId)}"),
+        callIfFailed);
 
     /// <param name="callback">Learns whether it made them friends; an invitation is good for one.</param>
-    public static void AddFriendFromLink(string friendId, string inviteId, Action<bool>? callback = null) =>
-        Ask(new AddFriendFromLinkRequest(friendId, inviteId), reply =>
+    /// <param name="callIfFull">One of the two has no room for more friends; the invitation stays good.</param>
+    public static void AddFriendFromLink(string friendId, string inviteId, Action<bool>? callback = null, Action? callIfFull = null) =>
+        SendUntilAnswered(new AddFriendFromLinkRequest(friendId, inviteId), reply =>
         {
             var isAdded = reply.FriendAdded == 1;
             callback?.Invoke(isAdded);
             if (isAdded) FriendAccepted?.Invoke();
-        });
+        }, callIfFull);
 
     public static void NotifyRequestAcceptedByFriend() => RequestAcceptedByFriend?.Invoke();
 }

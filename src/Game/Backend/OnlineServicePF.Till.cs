@@ -28,15 +28,8 @@ public static partial class OnlineServicePF
     /// <param name="restore">Also for those of what lasts for ever.</param>
     /// <param name="callback">Told the receipts.</param>
     /// <param name="callIfFailed">Comes instead when the services can't be asked.</param>
-    public static void GetOpenReceipts(bool restore, Action<List<string>> callback, Action callIfFailed)
-    {
-        if (!IsLoggedIn()) callIfFailed();
-        else BackendClient.Send(new GetOpenReceiptsRequest(restore), reply => callback(reply.Receipts), error =>
-        {
-            OnPlayFabError(error);
-            callIfFailed();
-        });
-    }
+    public static void GetOpenReceipts(bool restore, Action<List<string>> callback, Action callIfFailed) =>
+        Ask(new GetOpenReceiptsRequest(restore), reply => callback(reply.Receipts), callIfFailed);
 
     private static void SetDefaultTill() => (IAPPurchaseModel, FixedBundleOffersModel) = (new IAPPurchaseModel(), new FixedBundleOffersModel());
 }

@@ -84,6 +84,21 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_gets_no_answer_to_the_choice_of_a_garage_is_told()
+    {
+        OpenGarage();
+        SignIn(ConnectAccountPanel.AccountType.Apple, "secret");
+        Services.Secret = "a secret of another device";
+        Services.StartGame("elsewhere");
+        OpenGarage();
+        SignIn(ConnectAccountPanel.AccountType.Apple, "secret");
+        Services.Reachable = false;
+        Click(Ui.ConflictAccountPanel.TakeButton);
+        Wait(6);
+        Assert.Equal((Localization.Localize("ID_YouMustBeOnline"), true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
+    }
+
+    [Fact]
     public void An_account_with_fewer_cars_shows_one_of_them()
     {
         OpenGarage();

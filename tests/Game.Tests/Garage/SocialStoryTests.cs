@@ -86,6 +86,20 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Equal(0, OnlineServicePF.FriendCount);
     }
 
+    [Fact]
+    public void Whoever_has_no_room_for_another_friend_hears_it_and_keeps_the_request()
+    {
+        OpenGarage();
+        for (var i = 0; i < 50; i++) OnlineServicePF.HandleFriendRequest(Befriender($"Juno {i}").Id, acceptFriend: true);
+        Befriender("Ilse");
+        Ui.OpenSocialScreen(1);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 1);
+        Wait(0.5f);
+        Click(Letter.YesButton);
+        Wait(0.5f);
+        Assert.Equal((Localization.Localize("ID_FriendListFull"), 50, 1), (Ui.InfoPanel.InfoText.Text, OnlineServicePF.FriendCount, OnlineServicePF.InboxMessages.Count));
+    }
+
     [Theory]
     [InlineData(299, "Online now")]
     [InlineData(300, "5 min ago")]
@@ -150,6 +164,14 @@ public sealed class SocialStoryTests : DealerStory
         WaitUntil(() => IngarageUI.Instance != null);
         Wait(1);
         Assert.True(Ui.NotifPanel.IsOpen);
+    }
+
+    /// <summary>Somebody who would like to be a friend.</summary>
+    private OtherPlayer Befriender(string name)
+    {
+        var player = new OtherPlayer(Services, name);
+        player.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        return player;
     }
 
     /// <summary>The next one can be had in 61 seconds.</summary>

@@ -319,11 +319,14 @@ internal sealed class FriendRaces(IngarageUI ui)
             OnlineServicePF.AddFriendFromLink(inviter, invitation, isAdded =>
             {
                 OnlineServicePF.RefreshFriends();
-                if (!ui.Alive) return;
                 var isFriend = isAdded || OnlineServicePF.GetFriend(inviter) != null;
-                ui.ShowMessage(
-                    Localization.Localize(isFriend ? "ID_Success" : "ID_Invite"), Localization.Localize(isFriend ? "ID_AddedFriendList" : "ID_InviteUsed"));
-            });
+                Tell(isFriend ? "ID_Success" : "ID_Invite", isFriend ? "ID_AddedFriendList" : "ID_InviteUsed");
+            }, () => Tell("ID_Invite", "ID_FriendListFull"));
+        }
+
+        void Tell(string title, string text)
+        {
+            if (ui.Alive) ui.ShowMessage(Localization.Localize(title), Localization.Localize(text));
         }
     }
 }

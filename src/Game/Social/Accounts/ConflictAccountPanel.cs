@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
@@ -9,9 +10,13 @@ namespace Duneshift.Game.Social;
 /// <summary>Lets the player choose between this device's garage and the one that a sign-in opens already.</summary>
 public sealed class ConflictAccountPanel : Popup
 {
+    /// <summary>Then the player hears that nothing has changed yet.</summary>
+    private const int SecondsToAnswer = 5;
+
     private readonly GarageCard m_Device;
     private readonly GarageCard m_Cloud;
     private LoginType m_LoginType = LoginType.Facebook;
+    private DelayedCall? m_Answer;
 
     public ConflictAccountPanel() : base(Window(1096, 590)) => Fill(
         CreateTitle("ID_WhichGarage"),
@@ -79,10 +84,13 @@ public sealed class ConflictAccountPanel : Popup
         SoundManager.Instance.PlayButtonClick();
         ClosePanel();
         Analytics.Instance.SendConnectConflictResolveRequest(way, m_LoginType == LoginType.Apple);
+        m_Answer?.Cancel();
+        m_Answer = Timers.AfterReal(SecondsToAnswer, () => IngarageUI.Instance!.Tell("ID_YouMustBeOnline"), this);
     }
 
     private void End(ConnectConflictResolveType way)
     {
+        m_Answer?.Cancel();
         Analytics.Instance.SendConnectConflictResolved(way, m_LoginType == LoginType.Apple);
         if (Alive) IngarageUI.Instance!.ConnectAccountPanel.Refresh();
     }

@@ -110,8 +110,14 @@ public sealed class ConnectAccountPanel : Popup
     private void SetBusy(bool isBusy)
     {
         m_Busy?.Cancel();
-        m_Busy = isBusy ? Timers.After(LinkingSeconds, () => SetBusy(false), this) : null;
+        m_Busy = isBusy ? Timers.After(LinkingSeconds, GiveUp, this) : null;
         Refresh();
+    }
+
+    private void GiveUp()
+    {
+        SetBusy(false);
+        if (Shown) Tell("ID_YouMustBeOnline");
     }
 
     private void OnLinkClicked(LoginType kind)

@@ -103,6 +103,9 @@ public sealed class SocialInboxItem : SocialRow
         if (m_InboxItem is not { } item) return;
         SoundManager.Instance.PlayButtonClick();
         Await(item);
-        OnlineServicePF.HandleFriendRequest(item.FromId, isYes);
+        OnlineServicePF.HandleFriendRequest(item.FromId, isYes, callIfRefused: () =>
+        {
+            if (IngarageUI.Instance is { } ui && ui.CheckOnline()) ui.Tell("ID_FriendListFull");
+        });
     }
 }

@@ -169,7 +169,7 @@ public sealed class SocialPanel : Element
     {
         SoundManager.Instance.PlayButtonClick();
         if (IngarageUI.Instance!.CanInvite()) OnlineServicePF.GenerateFriendInviteLink(invitation => IngarageUI.Instance?.SharePanel.Share(
-            "ID_FriendRequest", "ID_InviteText", DeepLinkManager.WriteFriendLink(invitation)));
+            "ID_FriendRequest", "ID_InviteText", DeepLinkManager.WriteFriendLink(invitation)), () => IngarageUI.Instance?.Tell("ID_YouMustBeOnline"));
     }
 
     /// <summary>Friends who are there, and all; without the player, who always is.</summary>
