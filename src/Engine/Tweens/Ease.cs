@@ -8,8 +8,8 @@ public enum Ease
     Linear,
     InSine, OutSine, InOutSine,
     InQuad, InOutQuad,
-    InCubic, OutCubic, InOutCubic,
-    OutQuint,
+    InCubic, OutCubic,
+    OutQuint, InOutQuint,
     OutCirc,
     InBack, OutBack, InOutBack,
 }

@@ -83,8 +83,9 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
+            // Between the badge and the balances, where no screen has a button.
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(TopPanel.FreeFrom, -12) },
             ProfileMainPanel = new ProfileMainPanel(),
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Y = -20 },
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
             GasWarningPanel = new GasWarningPanel(),
@@ -240,7 +241,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     protected override void OnFrame()
     {
         UpdateHandleUIs();
-        InfoPanel.IsInTopBar = !IsRoomInFront;
+        InfoPanel.IsInTopBar = !IsCarInFront;
         m_Surprises.Look();
         SuggestNext();
         if (ForceNewUserTutorial && !InTutorial)

@@ -16,12 +16,13 @@ public sealed class Consent : Canvas
     /// <summary>With the whole policy in it.</summary>
     private const float TallHeight = 640;
 
+    private readonly GameTitle m_Title;
     private readonly Label m_Text;
     private bool m_IsPolicy;
 
     public Consent() => Children =
     [
-        new GameTitle { Anchor = Anchor.Top, Y = -170, Scale = new Vector2(0.8f) },
+        m_Title = new GameTitle { Anchor = Anchor.Top, Y = -170, Scale = new Vector2(0.8f) },
         Dialog = new Plate
         {
             // It grows upwards: what is below "Agree" mustn't change while somebody is about to press it.
@@ -92,6 +93,8 @@ public sealed class Consent : Canvas
     {
         m_IsPolicy = !m_IsPolicy;
         Dialog.SizeTo(new Vector2(Dialog.Size.X, m_IsPolicy ? TallHeight : AskingHeight), OpenSeconds).With(Ease.OutCubic);
+        // In a low window it would stick out above.
+        m_Title.FadeTo(m_IsPolicy ? 0 : 1, OpenSeconds);
         (m_Text.FontSize, m_Text.Align) = m_IsPolicy ? (TextSize.Button, TextAlign.Left) : (TextSize.Row, TextAlign.Center);
         ChangeText(m_Text, m_IsPolicy ? "ID_PrivacyPolicyText" : "ID_ConsentText");
         ChangeText(ReadPrivacyPolicyButton, m_IsPolicy ? "ID_Back" : "ID_PrivacyPolicy");

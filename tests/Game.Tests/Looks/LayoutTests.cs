@@ -1,5 +1,8 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
@@ -9,9 +12,11 @@ using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
+using Duneshift.Game.StartUp;
 using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Garage;
 using Duneshift.Game.Tests.Race;
+using Screens = System.Collections.Generic.List<(string Name, System.Action Open, System.Action Close)>;
 
 namespace Duneshift.Game.Tests.Looks;
 
@@ -35,6 +40,58 @@ public sealed class LayoutTests : GarageStory
     }
 
     [Fact]
+    public void The_search_for_an_opponent_has_room_for_all_that_stands_on_it()
+    {
+        Services.HasRooms = true;
+        ComeHome();
+        RaceContext.Choose(RaceKind.Duel);
+        // Newcomers find somebody at once.
+        Registry.TutorialStep = TutorialStep.Completed;
+        OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerRaceCount = 99;
+        MultiplayerManager.OverrideBotFallbackSeconds = 300;
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        Read(Ui, [("search", () => { }, () => { })]);
+        Assert.False(Ui.LoadingPanel.OpponentFind);
+        MultiplayerManager.FindBot(force: true, null);
+        WaitUntil(() => Ui.LoadingPanel.OpponentFind);
+        // The race loads in game time.
+        Clock.Scale = 0;
+        Read(Ui, [("opponent", () => { }, () => { })]);
+        Assert.True(m_Faults.Count == 0, Report());
+    }
+
+    [Fact]
+    public void Notices_lie_on_no_button_of_any_screen()
+    {
+        Services.LogIn();
+        MissionManager.Instance.Pull();
+        ComeHome();
+        Wait(6);
+        (OnlineServicePF.Coins, OnlineServicePF.Diamonds) = (250_000, 2_500);
+        Ui.RefreshGUI();
+        foreach (var (name, open, close) in GarageScreens().Concat(GarageWindows()).Prepend(("garage", () => { }, () => { })))
+        {
+            open();
+            Wait(1);
+            Ui.MissionNotifPanel.Show(MissionManager.Instance.GetMissions()[0]);
+            FindCoveredControls(name, Ui.MissionNotifPanel.Children.Single());
+            Ui.MissionNotifPanel.ClosePanel(animate: false);
+            // It lets presses through; windows have no room for it.
+            if (Ui.Screens.Top is not { Transition: ScreenTransition.Modal } && !Popup.IsAnyOpen)
+            {
+                Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouAreOfflineCheckInternet"), autoHide: false);
+                FindCoveredControls(name, Ui.InfoPanel);
+                Ui.InfoPanel.Shown = false;
+            }
+
+            close();
+            Wait(1);
+        }
+
+        Assert.True(m_Faults.Count == 0, Report());
+    }
+
+    [Fact]
     public void Every_screen_of_a_race_has_room_for_all_that_stands_on_it()
     {
         Services.LogIn();
@@ -49,6 +106,7 @@ public sealed class LayoutTests : GarageStory
             }
 
             test.Restart();
+            if (kind is RaceKind.Duel or RaceKind.Challenge) ReadCount(kind);
             WaitUntil(() => test.Race.RaceState == EnRaceState.Running);
             Read(IngameUI.Instance!, [($"{kind}", () => { }, () => { }), .. kind == RaceKind.Endless ? RaceWindows(IngameUI.Instance!) : []]);
             test.Race.FinishGame();
@@ -59,7 +117,54 @@ public sealed class LayoutTests : GarageStory
         Assert.True(m_Faults.Count == 0, Report());
     }
 
-    private void Read(Canvas canvas, List<(string Name, Action Open, Action Close)> screens)
+    [Fact]
+    public void The_first_question_and_a_video_have_room_for_all_that_stands_on_them()
+    {
+        StartScenes.Register();
+        SceneLoader.Load(StartScenes.Consent);
+        Wait(1);
+        var consent = Scene.Current.GetFirst<Consent>()!;
+        Read(consent, [("consent", () => { }, () => { }), ("policy", consent.ReadPrivacyPolicyButton.Click, consent.ReadPrivacyPolicyButton.Click)]);
+
+        ComeHome();
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
+        Wait(2.5f);
+        var video = Scene.Kept.GetFirst<VideoClip>()!;
+        Press(Key.Escape);
+        Read(video, [("video", () => { }, () => { })]);
+        Assert.True(m_Faults.Count == 0, Report());
+    }
+
+    private void FindCoveredControls(string name, Element notice)
+    {
+        Wait(0.4f);
+        foreach (var (width, height) in m_Sizes)
+        {
+            (Screen.Width, Screen.Height) = (width, height);
+            Wait(0.1f);
+            m_Faults.AddRange(new ScreenReader(Ui).FindControlsBelow(notice).Select(fault => (fault, $"{name} at {width} x {height}")));
+        }
+    }
+
+    /// <summary>The count goes on in game time, which stands still while it is read.</summary>
+    private void ReadCount(RaceKind kind)
+    {
+        foreach (var seconds in (float[])[2.8f, 1.8f, 0.8f])
+        {
+            WaitUntil(() => GameManager.Instance is { CountdownStarted: true } race && race.SecondsToStart < seconds);
+            Clock.Scale = 0;
+            MultiplayerManager.Match?.StopWaiting();
+            var panel = IngameUI.Instance!.MultiReadyPanel;
+            Read(IngameUI.Instance, [($"the count of {kind} at {seconds} s", () => { }, () => { })],
+                () => panel.UpdatePanel(true, isSingle: kind == RaceKind.Challenge));
+            Clock.Scale = 1;
+        }
+    }
+
+    /// <param name="canvas">Where they stand.</param>
+    /// <param name="screens">What opens and closes each.</param>
+    /// <param name="show">Brings back in each window what is seen for a moment only.</param>
+    private void Read(Canvas canvas, Screens screens, Action? show = null)
     {
         foreach (var language in ResourceManager.Instance.GameResources.SupportedLanguages)
         {
@@ -72,13 +177,14 @@ public sealed class LayoutTests : GarageStory
                 foreach (var (width, height) in m_Sizes)
                 {
                     (Screen.Width, Screen.Height) = (width, height);
+                    show?.Invoke();
                     // Until all has found its place.
                     Wait(0.3f);
                     var screen = new ScreenReader(canvas);
                     m_Faults.AddRange(screen.FindFaults().Select(fault => (fault, $"{name} at {width} x {height} in {language}")));
                     if ((width, height) != m_Sizes[0]) continue;
-                    Assert.False(screen.Text == last, $"Instead of {name} the screen before is seen.");
-                    last = screen.Text;
+                    Assert.False(screen.Contents == last, $"Instead of {name} the screen before is seen.");
+                    last = screen.Contents;
                 }
 
                 close();
@@ -119,6 +225,9 @@ public sealed class LayoutTests : GarageStory
         yield return ("today's missions", Ui.MissionPanel.OpenClosePanel, () => { });
         yield return ("the week's missions", Ui.MissionPanel.MissionTabs[1].Click, () => { });
         yield return ("achievements", Ui.MissionPanel.MissionTabs[2].Click, Ui.MissionPanel.ClosePanel);
+        yield return ("a room", () => Ui.MultiBetPanel.MultiBetInfoPanel.Open(3), Ui.MultiBetPanel.MultiBetInfoPanel.OnClosePressed);
+        yield return ("a room's cars", () => Ui.MultiBetPanel.MultiBetCarEquipPanel.Open(0), Ui.MultiBetPanel.MultiBetCarEquipPanel.OnClosePressed);
+        yield return ("a room's prize", () => Ui.MultiBetPanel.ClaimPrizePanel.Open(1), Ui.MultiBetPanel.ClaimPrizePanel.OnClosePressed);
         foreach (var window in Ui.Object.GetAllBelow<Popup>().Where(window => window is not RoomPopup))
         {
             var isOfProfile = window.Parent != Ui;
@@ -140,6 +249,15 @@ public sealed class LayoutTests : GarageStory
     {
         yield return ("pause", ui.HUDPanel.PauseButton.Click, ui.HUDPanel.GoBack);
         yield return ("continue", ui.RewardPanel.OpenPanel, () => ui.RewardPanel.Shown = false);
+        var settings = SettingsManager.Instance;
+        foreach (var isAutomatic in (bool[])[true, false])
+            foreach (var mode in (SteeringMode[])[SteeringMode.Tilt, SteeringMode.Buttons, SteeringMode.Wheel, SteeringMode.Analog])
+                yield return ($"steering by {mode}{(isAutomatic ? " without pedals" : " with gears")}", () =>
+                {
+                    settings.SteeringMode = mode;
+                    settings.AutoThrottle = isAutomatic;
+                    settings.AutoTransmission = isAutomatic;
+                }, () => (settings.AutoThrottle, settings.AutoTransmission) = (false, true));
         yield return ("multiplier", () => ui.MultiplierPanel.UpdatePanel(true, 640), () => ui.MultiplierPanel.Shown = false);
     }
 }

@@ -36,10 +36,16 @@ internal sealed class ScreenReader
         m_Controls = [.. m_Places.Values.Where(place => place.Element is (Pressable and not FrameRateSwitch) or SteeringGrip && !IsParked(place))];
     }
 
-    /// <summary>All that can be read.</summary>
-    public string Text => string.Join('\n', m_Texts.Select(text => text.Text));
+    /// <summary>All that can be read and pressed, by which one screen is told from another.</summary>
+    public string Contents => string.Join('\n', [.. m_Texts.Select(text => text.Text), .. m_Controls.Select(control => Name(control.Element))]);
 
     public IEnumerable<string> FindFaults() => [.. FindBadTexts(), .. FindMixedTexts(), .. FindBadControls(), .. FindHiddenTexts()];
+
+    /// <summary>What can't be pressed while a notice lies on it.</summary>
+    public IEnumerable<string> FindControlsBelow(Element notice) => m_Places.TryGetValue(notice, out var place)
+        ? m_Controls.Where(control => control.Order < place.Order && Overlap(control.Visible, place.Visible))
+            .Select(control => $"{Name(notice)} lies on {Name(control.Element)}")
+        : [];
 
     private IEnumerable<string> FindBadTexts()
     {

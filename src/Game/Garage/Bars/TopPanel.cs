@@ -10,6 +10,11 @@ namespace Duneshift.Game.Garage;
 /// <summary>The balances and the way to the settings.</summary>
 public sealed class TopPanel : Element
 {
+    /// <summary>Where the room for notices begins, between the widest badge and the balances.</summary>
+    public const float FreeFrom = 794;
+
+    public const float FreeWidth = 400;
+
     private readonly FrameRateLabel m_FPSText;
 
     public TopPanel()

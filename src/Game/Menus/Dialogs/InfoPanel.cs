@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
@@ -11,22 +12,25 @@ public sealed class InfoPanel : Element
     private const float ShownSeconds = 2;
     private const float SecondsPerTurn = 4.5f;
     private const float SideMargin = 36;
+    private const float SideMarginInTopBar = 20;
     private const float SignWidth = 54;
-    private const float HeightOverRoom = -386;
-    private const float HeightInTopBar = -54;
+    private const float LeastHeight = 84;
+
+    /// <summary>Between what stands at the left and the car's panel.</summary>
+    private const float WidthOverRoom = 600;
 
     private readonly Image m_Busy;
     private Sequence? m_InfoSequence;
 
     public InfoPanel()
     {
-        (Anchor, Shown) = (Anchor.Top, false);
-        (Position, Size, Scale, Alpha) = (new Vector2(0, HeightOverRoom), new Vector2(400, 84), Vector2.UnitY, 0);
+        (Anchor, Pivot, Shown) = (Anchor.Top, new Vector2(0.5f, 1), false);
+        (Scale, Alpha) = (Vector2.UnitY, 0);
         Children =
         [
             // It may lie over icons, which would shine through glass.
             new Plate { Anchor = Anchor.Fill },
-            m_Busy = new Image { Anchor = Anchor.Left, X = SideMargin + 17, Size = new Vector2(34), Icon = Icons.Wheel, Color = Palette.Orange },
+            m_Busy = new Image { Anchor = Anchor.Left, Size = new Vector2(34), Icon = Icons.Wheel, Color = Palette.Orange },
             InfoText = new Label { Anchor = Anchor.Fill, Weight = FontWeight.SemiBold },
         ];
     }
@@ -36,16 +40,20 @@ public sealed class InfoPanel : Element
     /// <summary>Moves up between the badge and the balances, where it covers nothing that is to be chosen.</summary>
     public bool IsInTopBar
     {
-        set => Y = value ? HeightInTopBar : HeightOverRoom;
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Fit();
+        }
     }
 
     public void OpenPanel(string text, bool autoHide)
     {
         InfoText.Text = text;
         m_Busy.Shown = !autoHide;
-        var left = autoHide ? SideMargin : SideMargin + SignWidth;
-        Size = Size with { X = InfoText.TextExtent.X + left + SideMargin };
-        InfoText.Margin = new Edges(left, 0, SideMargin, 0);
+        Fit();
         Tweening.Kill(m_Busy);
         if (!autoHide) m_Busy.TurnTo(new Vector3(0, 0, m_Busy.Rotation.Z - 360), SecondsPerTurn).Loop();
         Shown = true;
@@ -56,6 +64,23 @@ public sealed class InfoPanel : Element
     }
 
     public void HidePanel(float delay) => Fade(0, delay).OnCompleted(() => Shown = false);
+
+    /// <summary>As wide as its text, which takes several lines where there is no room for it.</summary>
+    private void Fit()
+    {
+        var margin = IsInTopBar ? SideMarginInTopBar : SideMargin;
+        var left = m_Busy.Shown ? margin + SignWidth : margin;
+        m_Busy.X = margin + 17;
+        InfoText.Margin = new Edges(left, 0, margin, 0);
+        (InfoText.Wraps, InfoText.FontSize) = (false, TextSize.Row);
+        Size = new Vector2(left + InfoText.TextExtent.X + margin, LeastHeight);
+        Position = IsInTopBar ? new Vector2(TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, -12) : new Vector2(0, -320);
+        var room = IsInTopBar ? TopPanel.FreeWidth : WidthOverRoom;
+        if (Size.X <= room) return;
+        (InfoText.Wraps, InfoText.FontSize) = (true, IsInTopBar ? TextSize.Label : TextSize.Row);
+        Size = Size with { X = room };
+        Size = Size with { Y = MathF.Max(LeastHeight, InfoText.TextExtent.Y + 20) };
+    }
 
     private Sequence Fade(float end, float delay)
     {

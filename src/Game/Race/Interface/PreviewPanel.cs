@@ -25,11 +25,11 @@ public sealed class PreviewPanel : Element
                 Children = [ButtonLeft = Part(Icons.Left, 262, 152, Anchor.BottomLeft), ButtonRight = Part(Icons.Right, 262, 152)],
             },
             AnalogControls = Part(Icons.Stick, 560, 92, Anchor.BottomLeft),
-            WheelControls = Part(Icons.Wheel, 420, 420, Anchor.BottomLeft),
+            WheelControls = Part(Icons.Wheel, 360, 360, Anchor.BottomLeft),
         ];
         (GasMain.Anchor, GasMain.Position) = (Anchor.BottomRight, new Vector2(-255, 88) / Reduction);
         AnalogControls.Position = new Vector2(330, 120) / Reduction;
-        WheelControls.Position = new Vector2(330, 130) / Reduction;
+        WheelControls.Position = new Vector2(350, 196) / Reduction;
     }
 
     public Element GasMain { get; }

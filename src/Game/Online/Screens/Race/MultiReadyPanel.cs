@@ -20,6 +20,7 @@ public sealed class MultiReadyPanel : Element
 
     private const float BeatSeconds = 0.3f;
     private const int FramesBetweenLooks = 10;
+    private const float LowHeight = 800;
 
     private static readonly Vector2 m_CountAt = new(-37, -264);
 
@@ -38,8 +39,8 @@ public sealed class MultiReadyPanel : Element
                 Anchor = Anchor.Fill,
                 Children =
                 [
-                    PlayerReadyPanel = new PlayerReadyPanel(isPlayer: true) { Dock = Anchor.TopLeft, Position = new Vector2(64, -40) },
-                    OpponentReadyPanel = new PlayerReadyPanel(isPlayer: false) { Dock = Anchor.TopRight, Position = new Vector2(-64, -40) },
+                    PlayerReadyPanel = new PlayerReadyPanel(isPlayer: true) { Dock = Anchor.TopLeft, Y = -40 },
+                    OpponentReadyPanel = new PlayerReadyPanel(isPlayer: false) { Dock = Anchor.TopRight, Y = -40 },
                 ],
             },
             PowerUpsPanel = new PowerUpsPanel(),
@@ -85,6 +86,13 @@ public sealed class MultiReadyPanel : Element
     {
         SoundManager.Instance.PlayButtonClick();
         IngameUI.GoToGarage(false);
+    }
+
+    /// <summary>In a low window the nitro gauge, which comes before the cards go, stands beneath the corner.</summary>
+    protected override void OnArrange()
+    {
+        var isLow = Height < LowHeight;
+        (PlayerReadyPanel.X, OpponentReadyPanel.X) = isLow ? (460, -208) : (64, -64);
     }
 
     protected override void OnFrame()

@@ -7,31 +7,34 @@ namespace Duneshift.Game.Progression;
 /// <summary>Comes down from above for a moment: a mission is done, and its reward waits in the garage.</summary>
 public sealed class MissionNotifPanel : SlidingBanner
 {
+    private const float TextLeft = 70;
+    private const float TextWidth = 284;
+
     private readonly Label m_TitleText;
     private readonly Label m_QuestText;
     private readonly Label m_RewardText;
 
-    public MissionNotifPanel() : base(new Vector2(580, 104), shownSeconds: 2, isGlass: true) =>
+    public MissionNotifPanel() : base(new Vector2(400, 88), shownSeconds: 2, isGlass: true) =>
         Fill(
             new Plate
             {
-                Anchor = Anchor.Left, X = 50, Size = new Vector2(60), Radius = 30, Color = Palette.Green,
-                Children = [new Image { Size = new Vector2(34), Icon = Icons.Check, Color = Palette.Ink }],
+                Anchor = Anchor.Left, X = 36, Size = new Vector2(44), Radius = 22, Color = Palette.Green,
+                Children = [new Image { Size = new Vector2(26), Icon = Icons.Check, Color = Palette.Ink }],
             },
-            m_TitleText = new Heading { Dock = Anchor.TopLeft, Position = new Vector2(100, -16), Size = new Vector2(390, 30) },
-            m_QuestText = new Label
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(100, -46), Size = new Vector2(290, 42), FontSize = TextSize.Button, Weight = FontWeight.Bold,
-                GroupsDigits = true,
-            },
+            m_TitleText = new Heading { Dock = Anchor.TopLeft, Position = new Vector2(TextLeft, -8), Size = new Vector2(180, 26) },
             m_RewardText = new Label
             {
-                Dock = Anchor.Right, Position = new Vector2(-76, -14), Size = new Vector2(110, 40), FontSize = TextSize.Button, Weight = FontWeight.Bold,
-                Align = TextAlign.Right, GroupsDigits = true,
+                Dock = Anchor.TopLeft, Position = new Vector2(TextLeft + 186, -8), Size = new Vector2(TextWidth - 186, 26), FontSize = TextSize.Label,
+                Weight = FontWeight.Bold, Align = TextAlign.Right, GroupsDigits = true,
+            },
+            m_QuestText = new Label
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(TextLeft, -34), Size = new Vector2(TextWidth, 48), FontSize = TextSize.Label,
+                Weight = FontWeight.Bold, Wraps = true, MaxLines = 2, GroupsDigits = true,
             },
             new IconButton
             {
-                Dock = Anchor.Right, X = -4, Size = new Vector2(Measure.Target), Icon = Icons.Close, IconShare = 0.36f, HasGlass = false,
+                Dock = Anchor.Right, Size = new Vector2(48, Measure.Target), Icon = Icons.Close, IconShare = 0.4f, HasGlass = false,
                 Color = Palette.Paper, TakesFocus = false, OnClick = OnClosePressed,
             });
 

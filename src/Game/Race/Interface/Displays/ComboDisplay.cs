@@ -93,9 +93,9 @@ public sealed class ComboDisplay : RaceDisplay
         ComboText.Position = new Vector2(isLeft ? -400 : 400, -20);
         (ComboText.Scale, ComboText.Alpha, ComboText.Shown) = (Vector2.One, 1, true);
         m_ComboSequence = new Sequence()
-            // They rise late, and are gone before they cross the mirror.
+            // They rise late, and are gone before they cross the mirror, at one go: half seen, their yellow turns olive.
             .Append(ComboText.MoveYTo(200, 2.7f).With(Ease.InCubic))
-            .Join(ComboText.FadeTo(0, 2.7f).With(Ease.InOutCubic))
+            .Join(ComboText.FadeTo(0, 2.7f).With(Ease.InOutQuint))
             .Join(ComboText.ScaleTo(1.6f, 2.7f))
             .OnCompleted(() => ComboText.Shown = false);
     }

@@ -8,6 +8,9 @@ public sealed class SpeedDisplay : RaceDisplay
 {
     private const float KilometresPerMile = 1.61f;
 
+    /// <summary>So long before the start the count still stands here.</summary>
+    private const float SecondsWithoutCount = 1;
+
     private readonly GearStroke m_GearStroke;
 
     public SpeedDisplay()
@@ -66,6 +69,7 @@ public sealed class SpeedDisplay : RaceDisplay
 
     protected override void Show(GameManager race)
     {
+        Alpha = race.SecondsToStart > SecondsWithoutCount ? 0 : 1;
         if (race.UserCar is not { } car) return;
         SpeedText.Value = InSpeedUnit(car.ForwardSpeedKmhSmooth);
         var shiftsItself = car.VehicleControl?.AlwaysAutomaticTransmission == true;
