@@ -26,6 +26,7 @@ public sealed class ScoreDisplay : RaceDisplay
     /// <summary>The larger the gain, the larger the steps.</summary>
     protected override void Show(GameManager race)
     {
+        YieldToCount(race);
         var score = race.Score;
         if (m_Score == score || Clock.Now < m_NextStep) return;
         m_NextStep = Clock.Now + SecondsOfStep;

@@ -8,9 +8,6 @@ public sealed class SpeedDisplay : RaceDisplay
 {
     private const float KilometresPerMile = 1.61f;
 
-    /// <summary>So long before the start the count still stands here.</summary>
-    private const float SecondsWithoutCount = 1;
-
     private readonly GearStroke m_GearStroke;
 
     public SpeedDisplay()
@@ -69,7 +66,7 @@ public sealed class SpeedDisplay : RaceDisplay
 
     protected override void Show(GameManager race)
     {
-        Alpha = race.SecondsToStart > SecondsWithoutCount ? 0 : 1;
+        YieldToCount(race);
         if (race.UserCar is not { } car) return;
         SpeedText.Value = InSpeedUnit(car.ForwardSpeedKmhSmooth);
         var shiftsItself = car.VehicleControl?.AlwaysAutomaticTransmission == true;
