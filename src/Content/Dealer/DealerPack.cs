@@ -36,6 +36,6 @@ internal sealed class DealerPack : IPackSource
     private static void AddPlaces(SceneObject room)
     {
         var stand = new SceneObject("Stand", room) { LocalRotation = Engine.Maths.Euler(0, CarTurn, 0) };
-        room.Describe("CarDealer", new { InteriorReflectionProbe = "Light", VehicleSlot = stand.Name });
+        room.Describe("CarDealer", new { VehicleSlot = stand.Name });
     }
 }

@@ -65,7 +65,6 @@ internal sealed class GaragePack : IPackSource
             (true, true, "1", 3.5f, new Vector4(0.3f, 0.29f, 0.27f, 1)));
         room.Describe("UserGarage", new
         {
-            InteriorReflectionProbe = "Light",
             CharacterPosition = driver.Name,
             NextGaragePoint = next.Name,
             PreviousGaragePoint = previous.Name,

@@ -16,9 +16,6 @@ public abstract class Renderer : Component
     /// <summary>Surrounds the driver's eyes, as a cockpit does: it is never seen through any fog.</summary>
     public bool IsAroundEye { get; set; }
 
-    /// <summary>Where reflections are taken from when not at the object itself.</summary>
-    public SceneObject? ReflectionAnchor { get; set; }
-
     /// <summary>Beyond this distance from the camera the object is left out; 0 for no limit.</summary>
     public float MaxDistance { get; set; }
 

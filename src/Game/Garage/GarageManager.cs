@@ -157,7 +157,6 @@ public sealed partial class GarageManager : Component
     private void EnterGarage(UserGarage room)
     {
         m_Driver.Show(room.CharacterPosition);
-        m_Cars.Reflections = room.InteriorReflectionProbe;
         m_Cars.EnterRoom(room.Slots);
         var (garage, slot) = ChooseFirst();
         // An empty room is looked at, too.
@@ -185,7 +184,6 @@ public sealed partial class GarageManager : Component
         m_NewCars.Remember();
         if (!IsInCharacterCustomization) m_Driver.Hide();
         m_Cars.Clear();
-        m_Cars.Reflections = hall.InteriorReflectionProbe;
         if (hall.VehicleSlot is { } stand) m_Orbit.Focus(stand.Position, stand.Forward, 0);
         CreateDealerCar(Inventory.Instance.GetNonOwnedVehicle(), force: false);
         Cameras.Cut();

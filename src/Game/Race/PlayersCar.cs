@@ -22,7 +22,6 @@ public static class PlayersCar
         if (car.InGameCar != null) car.InGameCar.Active = true;
         if (car.InGarageCar != null) car.InGarageCar.Active = false;
         UpgradeManager.ApplyOwnedCarUpgrades(car);
-        car.SetGarageInteriorReflectionProbe(null);
         car.Headlights = GameManager.DayStatus == DayStatus.Night;
         car.EnableOutsideComponents();
         car.SetLicensePlate(Registry.LicensePlate);

@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>Headlights, mirrors and reflections.</summary>
+/// <summary>Headlights and mirrors.</summary>
 public sealed partial class GameCar
 {
     private const string MirrorMaterialName = "Side_Mirror";
@@ -49,19 +49,6 @@ public sealed partial class GameCar
         foreach (var mirror in Mirrors)
             if (mirror.Exists()) mirror.Active = active;
             else Engine.Log.Error("Empty mirror!");
-    }
-
-    public void SetGarageInteriorReflectionProbe(SceneObject? anchorOverride)
-    {
-        foreach (var renderer in GarageInterriorQualityRenderers)
-            if (renderer.Exists()) renderer.ReflectionAnchor = anchorOverride;
-    }
-
-    public void SetBodyReflectionProbeAnchor(SceneObject? anchor)
-    {
-        foreach (var setting in InGameRenderers.Concat(InGarageRenderers))
-            if (setting.Renderer.Exists() && (setting.Has(VehicleMaterialType.Body) || setting.Has(VehicleMaterialType.GlassGlossy)))
-                setting.Renderer.ReflectionAnchor = anchor;
     }
 
     private void FindMirrorMaterial()

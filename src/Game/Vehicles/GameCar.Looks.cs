@@ -12,7 +12,6 @@ public sealed partial class GameCar
 {
     public List<RendererSetting> InGameRenderers = [];
     public List<RendererSetting> InGarageRenderers = [];
-    public List<Renderer> GarageInterriorQualityRenderers = [];
 
     /// <summary>Parts of the cockpit whose looks follow the graphics quality.</summary>
     public List<Renderer> InterriorQualityRenderers = [];

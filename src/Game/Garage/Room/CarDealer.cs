@@ -5,9 +5,6 @@ namespace Duneshift.Game.Garage;
 /// <summary>The dealer's hall, where one car at a time is shown.</summary>
 public sealed class CarDealer : Component
 {
-    /// <summary>Where the car takes its reflections from.</summary>
-    public SceneObject? InteriorReflectionProbe;
-
     /// <summary>Where the car stands, and which way it looks.</summary>
     public SceneObject? VehicleSlot;
 

@@ -30,7 +30,7 @@ public static class GarageCars
     public static bool RemoteCarGarageTest { get; set; }
 
     /// <summary>A new car in the scene; one that is not on the device is asked for, and something stands in for it meanwhile.</summary>
-    public static GameCar? Create(CarRepoItem info, Scene scene, SceneObject? reflections, Action? downloaded = null)
+    public static GameCar? Create(CarRepoItem info, Scene scene, Action? downloaded = null)
     {
         var cars = VehicleRepository.Instance;
         if (!info.Ready) cars.DownloadVehicle(info.CarName, downloaded);
@@ -39,7 +39,6 @@ public static class GarageCars
         foreach (var handle in car.DoorHandles) AddTapTarget(handle);
         AddTapTarget(car.EnterInsideHandle);
         scene.Add(car.Object);
-        car.SetGarageInteriorReflectionProbe(reflections);
         car.EnterGarageMode();
         if (CustomPlateIfOwned && Inventory.Instance.IsCarOwned(info.CarName)) car.SetLicensePlate(Registry.LicensePlate);
         UpgradeManager.ApplyOwnedCarUpgrades(car);

@@ -30,9 +30,6 @@ public sealed class ParkedCars(Component owner)
 
     public int Slot { get; private set; }
 
-    /// <summary>Where the cars take their reflections from.</summary>
-    public SceneObject? Reflections { get; set; }
-
     private static GaragePositionsModel Layout => Registry.GaragePositions;
 
     public void RaiseChanged() => CurrentChanged?.Invoke();
@@ -130,7 +127,7 @@ public sealed class ParkedCars(Component owner)
     }
 
     public GameCar? Create(string name, Action? downloaded = null) => VehicleRepository.Instance.GetCarInfo(name) is { } info
-        ? GarageCars.Create(info, owner.Object.Scene!, Reflections, downloaded)
+        ? GarageCars.Create(info, owner.Object.Scene!, downloaded)
         : null;
 
     private GameCar? Park(string name, GarageSlot slot)

@@ -10,9 +10,6 @@ public sealed class UserGarage : Component
     private const int SlotLayer = 22;
     private const float FarthestTap = 50;
 
-    /// <summary>Where the cars take their reflections from.</summary>
-    public SceneObject? InteriorReflectionProbe;
-
     /// <summary>Where the driver stands, and which way he looks.</summary>
     public SceneObject? CharacterPosition;
 

@@ -33,7 +33,6 @@ public sealed partial class RemoteCar
         if (car.VehicleControl is { } drivetrain) drivetrain.Enabled = false;
         if (car.Collider.Exists()) car.Collider.Enabled = false;
         if (car.ShadowParentInGameNiceCar.Exists()) car.ShadowParentInGameNiceCar.Active = false;
-        car.SetGarageInteriorReflectionProbe(null);
         (car.Object.LocalPosition, car.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         car.Object.SetLayerBelow(Layers.NetworkCar);
         Object.Add<OpponentEngine>(engine => engine.Model = car);
