@@ -11,7 +11,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>Hints in the garage at what the store has on offer: now at the special offer, now at those of the day.</summary>
-public sealed class SpecialOfferPanel : Pressable
+public sealed class SpecialOfferPanel : Pressable, ILocalized
 {
     private const float SecondsBetweenOffers = 5;
 
@@ -46,6 +46,8 @@ public sealed class SpecialOfferPanel : Pressable
         m_Title.Text = Localization.Localize(isSpecial ? "ID_SpecialOffer" : "ID_LimitedOffer", GuiLocalize.CaseType.AllUpper);
         Touch();
     }
+
+    public void OnLocalize() => UpdatePanel(m_IsSpecial);
 
     protected override void OnEnabled() => m_NextActionTime = 0;
 
