@@ -66,7 +66,10 @@ internal sealed class ServiceNews(IngarageUI ui)
         ui.TopPanel.RefreshGui();
         ui.MainCharacterCustomizationPanel.RefreshGui();
         ui.BottomPanel.CarsPanel.UpdatePanel();
-        if (Inventory.Instance.OwnedCars.Count > 1) Registry.IsFunnelUser = false;
+        if (Inventory.Instance.OwnedCars.Count < 2) return;
+        Registry.IsFunnelUser = false;
+        // Also for a car that came with an answer that got lost: there is nothing more to be led to.
+        ui.Tutorial.LeaveDealer(isBought: true);
     }
 
     private void OnCatalogUpdated()

@@ -81,6 +81,22 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_turns_to_another_page_before_the_car_is_there_stays_on_it()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Click(MainButton);
+        Wait(0.5f);
+        Ui.ApprovePanel.YesButton.Click();
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Gold);
+        Wait(1.5f);
+        Assert.Contains("G6", Inventory.Instance.OwnedCars);
+        Assert.Equal((GarageScreen.Shop, true), (Ui.GarageScreen, Ui.ShopMainPanel.ShopPanel.Shown));
+    }
+
+    [Fact]
     public void Videos_buy_a_car_and_a_skipped_one_counts_for_nothing()
     {
         OpenGarage();

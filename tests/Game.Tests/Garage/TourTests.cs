@@ -83,6 +83,25 @@ public sealed class TourTests : DealerStory
     }
 
     [Fact]
+    public void The_tour_goes_on_with_a_car_whose_purchase_got_no_answer()
+    {
+        RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
+        Registry.TutorialStep = TutorialStep.CarDealer;
+        OpenGarage(isNewcomer: true);
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Services.LosesAnswers = true;
+        Buy();
+        Services.LosesAnswers = false;
+        WaitUntil(() => Inventory.Instance.IsCarOwned("G6"));
+        Press(Key.Escape);
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && CurrentCar == "G6");
+        Wait(1);
+        Assert.True(Ui.Tutorial.IsAtUpgrade);
+    }
+
+    [Fact]
     public void The_tour_ends_with_a_race_against_somebody_a_reward_and_a_name()
     {
         RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));

@@ -107,6 +107,7 @@ internal sealed class CarSale(IngarageUI ui)
     {
         SoundManager.Instance.PlayMoneySound();
         ui.RefreshGUI();
-        ui.Screens.GoBackFrom(GarageScreen.Shop);
+        // The player may be on another page of the shop by now.
+        if (ui.IsDealerOpen) ui.Screens.GoBackFrom(GarageScreen.Shop);
     }
 }

@@ -140,6 +140,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         MultiplayerManager.SelectedRoom = 0;
         if (MultiplayerManager.Stake is var stake && OnlineServicePF.Coins < stake)
         {
+            m_ChallengedFriendId = "";
             ui.NotEnoughVirtualCurrencyOffer(diamond: false, stake);
             return;
         }
@@ -154,7 +155,8 @@ internal sealed class FriendRaces(IngarageUI ui)
         var (room, region, cluster) = (Guid.NewGuid().ToString(), Registry.MultiplayerBestRegion, Registry.MultiplayerCluster);
         ui.SharePanel.Share("ID_RaceByLink", "ID_SendLinkToFriend", DeepLinkManager.WriteRaceLink(room, region, cluster), isShared =>
         {
-            if (ui.GarageScreen != GarageScreen.Loading) return;
+            // It closes as well when the player is led elsewhere.
+            if (!ui.LoadingPanel.Shown) return;
             if (isShared)
             {
                 SentGuid = room;
@@ -163,7 +165,7 @@ internal sealed class FriendRaces(IngarageUI ui)
                 return;
             }
 
-            Timers.AfterReal(SecondsBeforeWayBack, () => ui.Screens.GoBackFrom(GarageScreen.Loading), ui);
+            m_Answer = Timers.AfterReal(SecondsBeforeWayBack, () => ui.Screens.GoBackFrom(GarageScreen.Loading), ui);
         });
     }
 

@@ -134,6 +134,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 if (ui.Screens.Top is { Screen: GarageScreen.Profile }) ui.OpenProfile();
                 break;
         }
+
+        // A window would stay before the next screen. Only a message leads away from under one.
+        foreach (var window in ui.Object.GetAllBelow<Popup>()) window.UpdatePanel(false);
     }
 
     public void CloseModalPanel(GarageScreen screen)
