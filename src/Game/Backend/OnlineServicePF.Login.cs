@@ -25,11 +25,11 @@ public static partial class OnlineServicePF
     public static void GetTime() => Ask(new GetTimeRequest(), reply => m_Clock.Set(reply.Time.ToUniversalTime()));
 
     /// <summary>Asks for a pass into the rooms of two, which proves there who the player is. Each is good for one room.</summary>
-    internal static void GetRealtimeToken(Action<RealtimePass> answered, Action failed) =>
+    internal static void GetRealtimeToken(Action<RealtimePass> answered, Action<BackendError> failed) =>
         BackendClient.Send(new GetRealtimeTokenRequest(), answered, error =>
         {
             OnPlayFabError(error);
-            failed();
+            failed(error);
         });
 
     private static void LoginWithToken(IRequest<LoginReply> wish, Action? loggedIn, Action? loginFailed) => Login(wish, loggedIn, error =>

@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
@@ -13,6 +14,7 @@ namespace Duneshift.Game.Online.Connections;
 internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayerConnection
 {
     private const string OnlyRegion = "eu";
+    private const float SecondsBeforeSecondTry = 1;
 
     private readonly byte[] m_State = new byte[VehicleSync.SyncMessageSize];
     private PlayerCard m_Card = new();
@@ -35,10 +37,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         room.Disconnected += () => Lose(match, room);
         room.MessageReceived += bytes => Call(() => RaceLine.CarryMessage(match, bytes));
         room.StateReceived += bytes => Call(() => RaceLine.CarryState(match, bytes));
-        OnlineServicePF.GetRealtimeToken(pass =>
-        {
-            if (m_Room == room) StartRoutine(Connect(match, room, pass));
-        }, () => Lose(match, room));
+        AskForPass(match, room);
     }
 
     public void Disconnect()
@@ -64,6 +63,19 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     protected override void OnFrame() => m_Room?.Poll();
 
     protected override void OnDestroyed() => Disconnect();
+
+    /// <summary>One request may get lost; after two the services are out of reach.</summary>
+    private void AskForPass(Match match, RoomClient room, bool isSecond = false) => OnlineServicePF.GetRealtimeToken(pass =>
+    {
+        if (m_Room == room) StartRoutine(Connect(match, room, pass));
+    }, error =>
+    {
+        if (isSecond || !error.MayBeSentAgain) Lose(match, room);
+        else Timers.AfterReal(SecondsBeforeSecondTry, () =>
+        {
+            if (m_Room == room) AskForPass(match, room, isSecond: true);
+        });
+    });
 
     /// <summary>No fault of a listener keeps the next words out.</summary>
     private static void Call(Action action) => Guard.Call("News from the room", action);
