@@ -2,6 +2,7 @@ using System.Globalization;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Social;
 using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
 
@@ -45,8 +46,7 @@ public sealed partial class FirebaseManager
         void Tell()
         {
             var friend = OnlineServicePF.GetFriend(id);
-            // Newcomers are asked for a name only after their first races.
-            var sender = (friend?.DisplayName ?? name) is { Length: > 0 } called ? called : Localization.Localize("ID_Driver");
+            var sender = PlayerNamePanel.NameOf(friend?.DisplayName ?? name, isMe: false);
             var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
             if (isAway && kind.Type != MessageType.ChallengeRefused) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
             else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);

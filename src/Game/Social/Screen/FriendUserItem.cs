@@ -190,10 +190,9 @@ public sealed class FriendUserItem : SocialRow
         SoundManager.Instance.PlayButtonClick();
         ContextOpen = false;
         if (m_FriendItem is not { } friend) return;
+        var name = RichText.Escape(PlayerNamePanel.NameOf(friend.DisplayName, isMe: false));
         IngarageUI.Instance!.ShowMessage(
-            Localization.Localize("ID_Remove"),
-            Localization.Localize("ID_RemoveFriendAsk").Replace("{0}", RichText.Escape(friend.DisplayName), StringComparison.Ordinal),
-            isYes =>
+            Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Replace("{0}", name, StringComparison.Ordinal), isYes =>
             {
                 if (isYes) OnlineServicePF.RemoveFriend(friend.Id);
             }, question: true);
