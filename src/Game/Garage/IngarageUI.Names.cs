@@ -16,7 +16,8 @@ public sealed partial class IngarageUI
     /// <summary>The race that is about to begin; from then on there is no way back.</summary>
     public SceneLoad? LoadLevelOp { get; set; }
 
-    private bool IsRaceSettled => LoadLevelOp != null || LoadingPanel.OpponentFind;
+    /// <summary>An opponent is there, or the race loads: nobody is let down any more.</summary>
+    public bool IsRaceSettled => LoadLevelOp != null || LoadingPanel.OpponentFind;
 
     public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
         Screens.ChangeScreen(screen, screenTransition, enterCallback);

@@ -164,6 +164,23 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void No_friends_call_leads_away_from_an_opponent_who_is_already_there()
+    {
+        OpenGarage();
+        RaceContext.Choose(RaceKind.Duel);
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => Ui.LoadingPanel.OpponentFind);
+        var opponent = MultiplayerManager.Opponent;
+        NotificationMessage.Instance.HandleMessage(
+            "Race me!", "", "Juno", OnlineServicePF.ServerTimeSecondsSinceEpoch, NotificationMessage.MessageType.ReceivedChallenge,
+            new Dictionary<string, string> { ["qz_id"] = "Juno", ["qz_gameId"] = "a room" });
+        Wait(0.5f);
+        Ui.NotifPanel.YesButton.Click();
+        WaitUntil(() => GameManager.Instance != null);
+        Assert.Equal((RaceKind.Duel, opponent), (RaceContext.Kind, MultiplayerManager.Opponent));
+    }
+
+    [Fact]
     public void An_invitation_makes_friends_once()
     {
         OpenGarage();

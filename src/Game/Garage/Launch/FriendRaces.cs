@@ -5,6 +5,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Social;
@@ -222,7 +223,7 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     private void GiveUp(string friend)
     {
-        var name = RichText.Escape(OnlineServicePF.GetFriend(friend)?.DisplayName ?? "");
+        var name = RichText.Escape(PlayerNamePanel.NameOf(OnlineServicePF.GetFriend(friend)?.DisplayName, isMe: false));
         // A friend who never heard of it has said nothing of the kind.
         TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
             ? Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal)
@@ -285,7 +286,7 @@ internal sealed class FriendRaces(IngarageUI ui)
             while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && Clock.Real < limit) yield return null;
             if (!m_IsJoining) yield break;
             m_IsJoining = false;
-            if (ui.LoadLevelOp != null) yield break;
+            if (ui.IsRaceSettled) yield break;
             if (OnlineServicePF.IsWelcomeDataReceived)
             {
                 join();

@@ -9,6 +9,9 @@ public sealed class NotificationMessage
 {
     private const int FreshSeconds = 60;
 
+    /// <summary>Whoever calls the player to a race waits for twenty, of which the banner takes five.</summary>
+    private const int FreshSecondsOfCall = 15;
+
     private static readonly OnePerRun<NotificationMessage> m_Instance = new(() => new NotificationMessage());
 
     private Notice? m_Waiting;
@@ -60,7 +63,7 @@ public sealed class NotificationMessage
     /// <summary>The player is back in the garage.</summary>
     public void Process()
     {
-        if (m_Waiting is { } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < FreshSeconds) ShowNotification(notice);
+        if (m_Waiting is { } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < notice.FreshSeconds) ShowNotification(notice);
         m_Waiting = null;
     }
 
@@ -72,11 +75,14 @@ public sealed class NotificationMessage
         if (notice.Type == MessageType.ChallengeRefused) garage.RaceLaunch.Friends.TakeRefusal(room, RichText.Escape(notice.Message));
         else if (!isChallenge || !garage.RaceLaunch.Friends.MeetHalfway(friend, room)) garage.ShowNotif(notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
         {
-            if (isYes) Follow(notice.Type, notice.Data);
+            if (isYes && !garage.IsRaceSettled) Follow(notice.Type, notice.Data);
             else if (isChallenge) OnlineServicePF.RefuseChallenge(friend, room);
         }, go: !isChallenge);
     }
 
     private sealed record Notice(
-        string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data);
+        string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data)
+    {
+        public int FreshSeconds => Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : NotificationMessage.FreshSeconds;
+    }
 }
