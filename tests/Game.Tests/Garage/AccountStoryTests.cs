@@ -34,9 +34,7 @@ public sealed class AccountStoryTests : DealerStory
         Assert.Equal((true, false), (Ui.ApprovePanel.IsOpen, Registry.LoginType == LoginType.Custom));
         var (player, coins) = (OnlineServicePF.PlayFabId, OnlineServicePF.Coins);
 
-        Services.Secret = "a secret of another device";
-        Services.StartGame("elsewhere");
-        OpenGarage();
+        OpenGarageElsewhere();
         Assert.NotEqual(player, OnlineServicePF.PlayFabId);
         SignIn(kind, "a guess");
         Assert.True(Ui.PracticeSignIn.Shown);
@@ -68,9 +66,7 @@ public sealed class AccountStoryTests : DealerStory
         OpenGarage();
         SignIn(kind, "secret");
         var player = OnlineServicePF.PlayFabId;
-        Services.Secret = "a secret of another device";
-        Services.StartGame("elsewhere");
-        OpenGarage();
+        OpenGarageElsewhere();
         SignIn(kind, "secret");
         OnlineServicePF.LoggedIn += () => Services.Reachable = false;
         Click(Ui.ConflictAccountPanel.TakeButton);
@@ -88,9 +84,7 @@ public sealed class AccountStoryTests : DealerStory
     {
         OpenGarage();
         SignIn(ConnectAccountPanel.AccountType.Apple, "secret");
-        Services.Secret = "a secret of another device";
-        Services.StartGame("elsewhere");
-        OpenGarage();
+        OpenGarageElsewhere();
         SignIn(ConnectAccountPanel.AccountType.Apple, "secret");
         Services.Reachable = false;
         Click(Ui.ConflictAccountPanel.TakeButton);
@@ -117,9 +111,7 @@ public sealed class AccountStoryTests : DealerStory
     {
         OpenGarage();
         SignIn(ConnectAccountPanel.AccountType.Facebook, "secret");
-        Services.Secret = "a secret of another device";
-        Services.StartGame("elsewhere");
-        OpenGarage();
+        OpenGarageElsewhere();
         var player = OnlineServicePF.PlayFabId;
         SignIn(ConnectAccountPanel.AccountType.Facebook, "secret");
         Click(Ui.ConflictAccountPanel.KeepButton);
@@ -245,6 +237,14 @@ public sealed class AccountStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal((Localization.Localize("ID_DeleteSuccessful"), true), (dialog.InfoText.Text, dialog.QuitButton.Shown));
         Assert.Equal((true, false), (OnlineServicePF.PlayerAccountJustDeleted, OnlineServicePF.LoginFailedAccountDeleted));
+    }
+
+    /// <summary>The same player's game on another device, which has an account of its own.</summary>
+    private void OpenGarageElsewhere()
+    {
+        Services.Secret = "a secret of another device";
+        Services.StartGame("elsewhere");
+        OpenGarage();
     }
 
     /// <summary>From the room to what the sign-in has brought.</summary>
