@@ -138,10 +138,11 @@ internal sealed class FriendRaces(IngarageUI ui)
     private void Open(RaceKind kind, bool isJoining)
     {
         // Both sides have to be in the same one.
+        var chosenRoom = MultiplayerManager.SelectedRoom;
         MultiplayerManager.SelectedRoom = 0;
         if (MultiplayerManager.Stake is var stake && OnlineServicePF.Coins < stake)
         {
-            m_ChallengedFriendId = "";
+            (m_ChallengedFriendId, MultiplayerManager.SelectedRoom) = ("", chosenRoom);
             ui.NotEnoughVirtualCurrencyOffer(diamond: false, stake);
             return;
         }
