@@ -41,13 +41,18 @@ public sealed class FinishView
     /// <summary>Dresses the driver before the race: at the finish it would take too long.</summary>
     public void Prepare(Scene scene)
     {
-        // There his portrait stands beside the results.
-        if (GameManager.IsTutorial || ResourceManager.Instance.GameResources.CharacterPrefab is not { } template) return;
+        if (ResourceManager.Instance.GameResources.CharacterPrefab is not { } template) return;
         m_Driver = scene.Add(template.Copy(name: "Driver"));
         m_Driver.Get<Character>()?.SuitUp();
-        // A helmet comes on the layer of portraits.
-        m_Driver.SetLayerBelow(0);
         m_Driver.Active = false;
+    }
+
+    /// <summary>Lets the driver be seen in the car, which is filmed from outside now.</summary>
+    public void SeatDriver(GameCar car)
+    {
+        if (!m_Driver.Exists()) return;
+        m_Driver.Active = true;
+        m_Driver.Get<Character>()?.Sit(car);
     }
 
     /// <param name="car">The player's.</param>
@@ -90,8 +95,13 @@ public sealed class FinishView
     private void ShowDriver(GameCar car)
     {
         if (!m_Driver.Exists()) return;
+        // After the lesson his portrait stands beside the results.
+        m_Driver.Active = !GameManager.IsTutorial;
+        if (!m_Driver.Active) return;
+        m_Driver.SetParent(null);
+        // A helmet comes on the layer of portraits.
+        m_Driver.SetLayerBelow(0);
         m_Driver.SetPlace(car.Position + m_DriversPlace, Maths.Euler(0, DriversYaw, 0));
-        m_Driver.Active = true;
         m_Driver.Get<Character>()?.Animate(Character.Animation.StartRace);
     }
 }

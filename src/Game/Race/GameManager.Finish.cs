@@ -129,6 +129,8 @@ public sealed partial class GameManager
     private IEnumerator<Wait?> FinishCutsceneAfterFinishLine(GameCar car, Map map)
     {
         FlashAnimation?.Invoke();
+        // In a race of two he got in at the start.
+        if (m_Duel == null) m_FinishView.SeatDriver(car);
         foreach (var wait in DriftFinish.Play(car, map, Cameras)) yield return wait;
         AdjustFinishView(car, map);
     }

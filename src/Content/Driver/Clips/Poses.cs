@@ -31,6 +31,7 @@ internal sealed class Poses
         Breathing("StartPose01_L", breath => FaceOpponent(breath, 1)),
         Breathing("StartPose01_R", breath => FaceOpponent(breath, -1)),
         Breathing("ShowGloves", ShowGloves),
+        Breathing("Drive", Drive),
     ];
 
     private AnimationState Breathing(string name, Action<float> pose) => new()
@@ -104,6 +105,19 @@ internal sealed class Poses
         Foot(-1, new Vector3(-0.135f, 0.095f, 0), -0.25f);
         Hand(1, new Vector3(0.155f, 1.23f, 0.27f), new Vector3(0.45f, -1, 0.1f), 0, 0);
         Hand(-1, new Vector3(-0.155f, 1.23f, 0.27f), new Vector3(-0.45f, -1, 0.1f), 0, 0);
+    }
+
+    /// <summary>At the wheel of a car, leaning back.</summary>
+    private void Drive(float breath)
+    {
+        Stand(default, Pitch(-14));
+        m_Skeleton.Waist.LocalRotation = Pitch(4 - 0.4f * breath);
+        m_Skeleton.Neck.LocalRotation = Pitch(8);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            LimbsOf(side).Leg.Reach(new Vector3(0.13f * side, 0.68f, 0.72f), Pitch(-40), new Vector3(0.15f * side, 2, 1), 1);
+            Hand(side, new Vector3(0.17f * side, 1.31f, 0.42f), new Vector3(0.7f * side, -1, 0), 0, 0);
+        }
     }
 
     private void Stand(Vector3 offset, Quaternion turn)

@@ -69,7 +69,7 @@ public sealed class Duel
         var state = car.Object.Add<VehicleSync>(sync => sync.LocalPlayer = true);
         if (m_Match.User is { } user) user.SyncObject = state;
 
-        m_Grid.PlaceDriver(car.Object.Scene!, car.Position, car.RightOffset, car.FrontOffset, Opponent.InitialPosition)?.SuitUp();
+        m_Grid.PlaceDriver(car, Opponent.InitialPosition)?.SuitUp();
         Analytics.Instance.SendMultiStarted(car.Object.Name, OnlineServicePF.MyTrophy);
         m_Race.StartRoutine(m_Grid.Film(car.Position, Opponent.InitialPosition, car.FrontOffset, () => Opponent.Shown != null));
         m_Agreement = m_Race.StartRoutine(new Agreement(m_Race, m_Match, this).Reach(car, map));
@@ -89,13 +89,12 @@ public sealed class Duel
     /// <summary>Brings the opponent's car to the player's side.</summary>
     public void ShowOpponent(GameCar car)
     {
-        if (!Opponent.CreateNetworkOpponent(car, m_Match) || Opponent.Shown is not { } shown) return;
-        var driver = m_Grid.PlaceDriver(car.Object.Scene!, shown.Object.Position, shown.RightOffset, shown.FrontOffset, car.Position);
-        if (driver != null) StartGrid.Dress(driver, m_Match.Opponent?.Profile);
+        if (!Opponent.CreateNetworkOpponent(car, m_Match) || Opponent.Shown?.FullModel is not { } shown) return;
+        if (m_Grid.PlaceDriver(shown, car.Position) is { } driver) StartGrid.Dress(driver, m_Match.Opponent?.Profile);
     }
 
     /// <summary>Both players get in.</summary>
-    public void LeaveGrid() => m_Grid.HideDrivers();
+    public void LeaveGrid() => m_Grid.SeatDrivers();
 
     /// <summary>The countdown is over.</summary>
     public void Begin()

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Race.Duels;
@@ -11,22 +12,19 @@ public sealed class StartGrid(RaceCameras cameras)
     private const float SecondsOnPlayer = 0.5f;
     private const float SecondsOfFlight = 3;
 
-    private readonly List<SceneObject> m_Drivers = [];
+    private readonly List<(Character Driver, GameCar Car)> m_Drivers = [];
 
     /// <summary>Lets a driver pose beside the nose of a car.</summary>
-    /// <param name="car">Where the car stands.</param>
-    /// <param name="right">How far it reaches to the right.</param>
-    /// <param name="front">How far it reaches ahead.</param>
     /// <param name="other">Where the other car stands.</param>
-    public Character? PlaceDriver(Scene scene, Vector3 car, float right, float front, Vector3 other)
+    public Character? PlaceDriver(GameCar car, Vector3 other)
     {
         if (ResourceManager.Instance.GameResources.CharacterPrefab is not { } template) return null;
-        var driver = scene.Add(template.Copy(name: "StartDriver"));
-        driver.Position = car + new Vector3(right + 0.18f, 0.03f, front - 0.3f);
-        m_Drivers.Add(driver);
-        var character = driver.Get<Character>();
-        character?.Animate(car.X < other.X ? Character.Animation.StartRaceLeft : Character.Animation.StartRaceRight);
-        return character;
+        var place = car.Object.Scene!.Add(template.Copy(name: "StartDriver"));
+        place.Position = car.Position + new Vector3(car.RightOffset + 0.18f, 0.03f, car.FrontOffset - 0.3f);
+        if (place.Get<Character>() is not { } driver) return null;
+        m_Drivers.Add((driver, car));
+        driver.Animate(car.Position.X < other.X ? Character.Animation.StartRaceLeft : Character.Animation.StartRaceRight);
+        return driver;
     }
 
     /// <summary>What others wear is known to the services only.</summary>
@@ -36,9 +34,10 @@ public sealed class StartGrid(RaceCameras cameras)
         (driver.Helmet, driver.Suit, driver.Glove) = (worn.EquippedHelmet, worn.EquippedSuit, worn.EquippedGlove);
     }
 
-    public void HideDrivers()
+    /// <summary>From now on both are seen through the windows of their cars.</summary>
+    public void SeatDrivers()
     {
-        foreach (var driver in m_Drivers) driver.Active = false;
+        foreach (var (driver, car) in m_Drivers) driver.Sit(car);
     }
 
     /// <param name="player">Where the player's car stands.</param>

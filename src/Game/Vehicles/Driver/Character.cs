@@ -14,6 +14,9 @@ public sealed class Character : Component
     /// <summary>Cameras that look at nothing but drivers see this layer.</summary>
     public const int Layer = 23;
 
+    /// <summary>The eyes of one who sits at the wheel, from the foot of the figure.</summary>
+    private static readonly Vector3 m_SeatedEyes = new(0, 1.70f, 0.04f);
+
     private const int SuitSlot = 0;
     private const int GloveSlot = 1;
 
@@ -29,6 +32,7 @@ public sealed class Character : Component
         StartRaceLeft,
         StartRaceRight,
         ShowGloves,
+        Drive,
     }
 
     public Renderer? Renderer;
@@ -110,6 +114,16 @@ public sealed class Character : Component
         Glove = worn.EquippedGlove;
     }
 
+    /// <summary>Takes the wheel, to be seen through the windows of the car's outside model.</summary>
+    public void Sit(GameCar car)
+    {
+        if (car.GarageInsideView.OrNone() is not { } view) return;
+        Object.SetParent(view.Parent);
+        (Object.LocalPosition, Object.LocalRotation) = (view.LocalPosition - m_SeatedEyes, Quaternion.Identity);
+        Object.SetLayerBelow(car.Object.Layer);
+        Animate(Animation.Drive);
+    }
+
     public void SetMaterial(int index, Material? material)
     {
         if (material == null || !Renderer.Exists() || index < 0 || index >= Renderer.Materials.Length) return;
@@ -129,6 +143,7 @@ public sealed class Character : Component
             Animation.StartRaceLeft => "StartPose01_L",
             Animation.StartRaceRight => "StartPose01_R",
             Animation.ShowGloves => "ShowGloves",
+            Animation.Drive => "Drive",
             _ => null,
         };
         if (state != null) Animator.OrNone()?.Play(state, fade, Chance.Value);

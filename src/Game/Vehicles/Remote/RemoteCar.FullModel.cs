@@ -8,6 +8,8 @@ public sealed partial class RemoteCar
 {
     private GameCar? m_NiceCar;
 
+    public GameCar? FullModel => m_NiceCar.OrNone();
+
     /// <summary>How far the full model reaches ahead of the car's origin.</summary>
     public float FrontOffset => m_NiceCar?.FrontOffset ?? 0;
 
