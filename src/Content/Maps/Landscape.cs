@@ -24,10 +24,11 @@ internal abstract class Landscape
             material.Set("Metal", 0.15f).Set("Roughness", 0.6f).Set("Snow", Snow(season) * 0.8f));
         materials.Add("Buildings", "Facade", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Lamps", "Lamp", (_, _) => { });
+        materials.Add("Neon", "Neon", (_, _) => { });
     }
 
     /// <summary>Base names of the materials that glow at night.</summary>
-    public virtual string[] GlowingMaterials => ["Buildings", "Lamps"];
+    public virtual string[] GlowingMaterials => ["Buildings", "Lamps", "Neon"];
 
     protected MapFigures Figures { get; }
 

@@ -58,8 +58,15 @@ public sealed class PropTests
             (w.Points, w.Duration) = ([new(10, 0, 0), new(0, 0, 10), new(-10, 0, 0), new(0, 0, -10)], 4));
         m_Host.Step(60);
         Assert.Equal(0, Vector3.Distance(new Vector3(0, 0, 10), boat.Position), 0.3f);
-        boat.Add<PauseSplineWalker>(pause => (pause.Walker, pause.WaitAtT) = (walker, 0.5f));
+        var hold = boat.Add<PauseSplineWalker>(pause => (pause.Walker, pause.WaitAtT) = (walker, 0.5f));
         m_Host.Step(30);
+        Assert.Equal(0, Vector3.Distance(new Vector3(-10, 0, 0), boat.Position), 0.3f);
+
+        hold.Release();
+        m_Host.Step(120);
+        Assert.Equal(0, Vector3.Distance(new Vector3(10, 0, 0), boat.Position), 0.6f);
+        // Back where it began, it waits for the next time.
+        m_Host.Step(200);
         Assert.Equal(0, Vector3.Distance(new Vector3(-10, 0, 0), boat.Position), 0.3f);
     }
 }

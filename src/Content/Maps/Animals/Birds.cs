@@ -1,23 +1,89 @@
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps.Animals;
 
-/// <summary>Birds that circle beside the road.</summary>
-internal sealed class Birds(int color, float span, Material feathers)
+/// <summary>Birds that circle beside the road, or sit there until a car comes.</summary>
+internal sealed class Birds(string name, int color, float span, Material feathers)
 {
     private const int PointsOfRound = 8;
 
-    private readonly Mesh m_Body = Body(color, span).Build("BirdBody");
-    private readonly Mesh m_Wing = Wing(color, span).Build("BirdWing");
+    /// <summary>Of things that only the player's car runs into.</summary>
+    private const int TriggerLayer = 18;
+
+    /// <summary>So many metres before them a car startles birds: at speed, they rise before the windscreen.</summary>
+    private const float Shyness = 45;
+
+    private readonly Mesh m_Body = Body(color, span).Build($"{name}Body");
+    private readonly Mesh m_Wing = Wing(color, span).Build($"{name}Wing");
+    private readonly Mesh m_Sitting = Sitting(color, span).Build($"{name}Sitting");
 
     /// <param name="middle">What they circle around.</param>
     /// <param name="reach">Radius of the widest round.</param>
-    public void Circle(Site site, Vector3 middle, float reach, int count)
+    public void Circle(Site site, Vector3 middle, float reach, int count) => Circle(site.Stage.Stage, site.Dice, middle, reach, count);
+
+    /// <summary>Lets birds circle above something that need not stand where it was put.</summary>
+    public void Accompany(Site site, SceneObject boat, float height, float reach, int count)
     {
-        var dice = site.Dice;
+        var flock = site.Place("Gulls", boat.LocalPosition + new Vector3(0, height, 0));
+        flock.Describe("PositionFixer", new { Target = boat.Name, FixX = true, FixZ = true });
+        Circle(flock, site.Dice, default, reach, count);
+    }
+
+    /// <summary>Lets birds sit in a row along the road, on a rail or a wall, and fly up as the player comes.</summary>
+    /// <param name="perch">Where the first one sits.</param>
+    public void Perch(Site site, Vector3 perch, int count)
+    {
+        var (dice, stage) = (site.Dice, site.Stage.Stage);
+        var place = site.Place("Perch", perch);
+        var flock = new SceneObject("Flock", place);
+        place.Describe("ActivateComponentBasedOnPlayerDistance",
+            new { GameObjects = new[] { flock.PathFrom(stage) }, ActivationRangeMin = -200f, ActivationRangeMax = 60f });
+        var z = 0f;
+        var birds = new List<SceneObject>();
+        for (var i = 0; i < count; i++, z += dice.Range(0.5f, 1.9f))
+        {
+            var bird = Add(flock, Flight(dice, MathF.Sign(perch.X), z), dice.Range(5.5f, 7.5f));
+            var flying = new SceneObject("Flying", bird) { Active = false };
+            Dress(flying, dice);
+            var sitting = new SceneObject("Sitting", bird) { LocalEuler = new Vector3(-24, dice.Range(0, 360), 0) };
+            Show(sitting, m_Sitting);
+            bird.Describe("PauseSplineWalker",
+                new { Walker = bird.PathFrom(stage), Waiting = sitting.PathFrom(stage), Walking = flying.PathFrom(stage) });
+            birds.Add(bird);
+        }
+
+        var alarm = new SceneObject("Alarm", flock) { Layer = TriggerLayer, LocalPosition = new Vector3(-perch.X, -perch.Y, -Shyness) };
+        alarm.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(14, 4, 6), true));
+        alarm.Describe("PlayerEnteredTriggerEventPublisher", new
+        {
+            PlayerEnteredTriggerEvent = birds.Select(bird => new { Target = bird.PathFrom(stage), Method = "Release" }).ToArray(),
+        });
+    }
+
+    /// <summary>Up over the road, away to its side, a wide round, and back to the place where it began.</summary>
+    private static Vector3[] Flight(Dice dice, float side, float z)
+    {
+        ReadOnlySpan<Vector3> way = [new(0, 0, 0), new(-1.1f, 1.5f, 2.5f), new(-1.7f, 3.3f, 7), new(1.5f, 5.6f, 14),
+            new(12, 8.5f, 18), new(19, 8, 2), new(9, 4, -9), new(1, 0.7f, -3.5f)];
+        var points = new Vector3[way.Length];
+        for (var i = 0; i < way.Length; i++)
+            points[i] = way[i] * new Vector3(side, 1, 1) * (i == 0 ? 1 : dice.Range(0.7f, 1.3f)) + new Vector3(0, 0, z);
+        return points;
+    }
+
+    private static SceneObject Add(SceneObject parent, Vector3[] round, float seconds)
+    {
+        var bird = new SceneObject($"Bird{parent.Children.Count}", parent) { LocalPosition = round[0] };
+        bird.Add<SplineWalker>(walker => (walker.Points, walker.Duration) = (round, seconds));
+        return bird;
+    }
+
+    private void Circle(SceneObject parent, Dice dice, Vector3 middle, float reach, int count)
+    {
         for (var i = 0; i < count; i++)
         {
             var (radius, start) = (reach * dice.Range(0.5f, 1), dice.Range(0, MathF.Tau));
@@ -26,12 +92,16 @@ internal sealed class Birds(int color, float span, Material feathers)
                 var (sin, cos) = MathF.SinCos(start + point * MathF.Tau / PointsOfRound);
                 return middle + new Vector3(cos * radius, dice.Range(-2, 2), sin * radius * 1.5f);
             }).ToArray();
-            var bird = site.Place("Bird", round[0]);
-            bird.Add<SplineWalker>(walker => (walker.Points, walker.Duration) = (round, radius * dice.Range(0.75f, 1)));
-            Show(bird, m_Body);
-            AddWing(bird, "Right", 0, dice);
-            AddWing(bird, "Left", 180, dice);
+            Dress(Add(parent, round, radius * dice.Range(0.75f, 1)), dice);
         }
+    }
+
+    /// <summary>Gives a bird a body and two beating wings.</summary>
+    private void Dress(SceneObject bird, Dice dice)
+    {
+        Show(bird, m_Body);
+        AddWing(bird, "Right", 0, dice);
+        AddWing(bird, "Left", 180, dice);
     }
 
     private void AddWing(SceneObject bird, string name, float yaw, Dice dice)
@@ -41,7 +111,7 @@ internal sealed class Birds(int color, float span, Material feathers)
         Show(wing, m_Wing);
         shoulder.Describe("BetweenRotator", new
         {
-            Target = $"{bird.Name}/{name}/Wing",
+            Target = wing.PathFrom(wing.Root),
             FirstEuler = new[] { 0f, 0, -14 },
             SecondEuler = new[] { 0f, 0, 26 },
             Duration = dice.Range(0.24f, 0.3f),
@@ -60,6 +130,26 @@ internal sealed class Birds(int color, float span, Material feathers)
         mesh.Use(color);
         mesh.Tube(new Vector3(0, 0, -span * 0.22f), new Vector3(0, 0, span * 0.05f), span * 0.012f, span * 0.05f, 5);
         mesh.Tube(new Vector3(0, 0, span * 0.05f), new Vector3(0, 0.01f, span * 0.24f), span * 0.05f, span * 0.008f, 5);
+        return mesh;
+    }
+
+    /// <summary>On its feet, which stand at the origin, the wings folded over the tail.</summary>
+    private static MeshBuilder Sitting(int color, float span)
+    {
+        var mesh = new MeshBuilder();
+        Vector3 At(float x, float y, float z) => new Vector3(x, y, z) * span;
+        mesh.Use(color);
+        mesh.Tube(At(0, 0.1f, -0.2f), At(0, 0.12f, 0.02f), span * 0.025f, span * 0.075f, 6);
+        mesh.Tube(At(0, 0.12f, 0.02f), At(0, 0.16f, 0.15f), span * 0.075f, span * 0.04f, 6);
+        mesh.Tube(At(0, 0.16f, 0.13f), At(0, 0.19f, 0.21f), span * 0.052f, span * 0.035f, 6, withEnd: true);
+        mesh.Use(0x3A3D40);
+        mesh.Tube(At(0, 0.19f, 0.2f), At(0, 0.175f, 0.28f), span * 0.016f, span * 0.003f, 4);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            mesh.Tube(At(side * 0.055f, 0.14f, 0.08f), At(side * 0.025f, 0.1f, -0.27f), span * 0.035f, span * 0.008f, 4);
+            mesh.Tube(At(side * 0.025f, 0.07f, 0.01f), At(side * 0.025f, 0, 0.02f), span * 0.008f, span * 0.008f, 3);
+        }
+
         return mesh;
     }
 

@@ -6,6 +6,9 @@ namespace Duneshift.Content.Maps.Buildings;
 /// <summary>What stands about a farm and its village.</summary>
 internal static class Farm
 {
+    /// <summary>Of a barn's ridge.</summary>
+    public const float BarnHeight = 8.6f;
+
     public static MeshBuilder Barn(Dice dice)
     {
         var builder = new Builder(dice);
@@ -113,6 +116,19 @@ internal static class Farm
 
         mesh.Use(0x6E7378);
         mesh.Tube(new Vector3(0, 0, -0.25f), new Vector3(0, 0, 0.7f), 0.14f, 0.12f, 8, withEnd: true);
+        return mesh;
+    }
+
+    /// <summary>Stands on a roof and points along z.</summary>
+    public static MeshBuilder WeatherVane()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0x2E3338);
+        mesh.Tube(new Vector3(0, -0.3f, 0), new Vector3(0, 1.5f, 0), 0.05f, 0.04f, 5);
+        mesh.Tube(new Vector3(0, 1.2f, -1.1f), new Vector3(0, 1.2f, 1), 0.04f, 0.04f, 4);
+        mesh.Tube(new Vector3(0, 1.2f, 0.9f), new Vector3(0, 1.2f, 1.5f), 0.17f, 0.01f, 4);
+        mesh.Use(0xC9A23A);
+        mesh.Box(new Vector3(-0.03f, 0.9f, -1.5f), new Vector3(0.03f, 1.55f, -0.8f), withBottom: true);
         return mesh;
     }
 

@@ -1,3 +1,4 @@
+using Duneshift.Content.Maps.Animals;
 using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Landscapes;
 using Duneshift.Content.Modelling;
@@ -92,7 +93,7 @@ internal sealed class Seaside(MaterialShelf materials)
     }
 
     /// <summary>Small boats at a quay below the road; their masts reach up to it.</summary>
-    public void FillHarbour(Site site)
+    public void FillHarbour(Site site, Birds gulls)
     {
         var quay = new MeshBuilder();
         quay.Use(0xA79E8E);
@@ -100,8 +101,13 @@ internal sealed class Seaside(MaterialShelf materials)
         quay.Box(new Vector3(22, -12, -152), new Vector3(64, Coast.SeaLevel + 1.6f, -147));
         quay.Box(new Vector3(22, -12, 147), new Vector3(64, Coast.SeaLevel + 1.6f, 152));
         site.Stage.Build("Furniture", quay, Vector3.Zero);
+        var count = 0;
         for (var z = -135f; z < 140; z += site.Dice.Range(7, 11))
-            AddBoat(site, site.Dice.Range(26, 30), z, site.Dice.Range(75, 105), 0.8f);
+        {
+            var boat = AddBoat(site, site.Dice.Range(26, 30), z, site.Dice.Range(75, 105), 0.8f);
+            // Fishers throw away what gulls like.
+            if (++count % 8 == 3) gulls.Accompany(site, boat, 10, 5, 4);
+        }
     }
 
     public void SailBoats(Site site, int count)
@@ -166,7 +172,7 @@ internal sealed class Seaside(MaterialShelf materials)
         }
     }
 
-    private void AddBoat(Site site, float x, float z, float yaw, float scale)
+    private SceneObject AddBoat(Site site, float x, float z, float yaw, float scale)
     {
         var anchor = site.Place("Mooring", new Vector3(x, Coast.SeaLevel, z), yaw);
         anchor.LocalScale = new Vector3(scale);
@@ -180,6 +186,7 @@ internal sealed class Seaside(MaterialShelf materials)
             SecondEuler = new[] { 1.5f, 0, site.Dice.Range(2, 5) },
             Duration = site.Dice.Range(1.6f, 2.8f),
         });
+        return anchor;
     }
 
     private static MeshBuilder Booth(Dice dice)

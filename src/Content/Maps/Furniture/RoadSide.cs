@@ -5,6 +5,9 @@ namespace Duneshift.Content.Maps.Furniture;
 /// <summary>Barriers, posts and lamps: near things that tell how fast one drives. All are modelled for the right side.</summary>
 internal static class RoadSide
 {
+    /// <summary>A place on top of the steel rail; side 1 is the right.</summary>
+    public static Vector3 OnRail(float side, float z) => new(side * (StageBuilder.BarrierFace + 0.03f), 0.75f, z);
+
     /// <summary>A steel rail with a wave in it, on posts.</summary>
     public static MeshBuilder Rail(float length, int postColor)
     {
@@ -123,7 +126,7 @@ internal static class RoadSide
         return mesh;
     }
 
-    /// <summary>A white post with a black band and a reflector towards the traffic.</summary>
+    /// <summary>A white post with a black band; slot 1 is the reflector towards the traffic.</summary>
     public static MeshBuilder Post()
     {
         var mesh = new MeshBuilder();
@@ -131,6 +134,7 @@ internal static class RoadSide
         mesh.Box(new Vector3(-0.06f, -0.3f, -0.05f), new Vector3(0.06f, 1.02f, 0.05f));
         mesh.Use(0x202022);
         mesh.Box(new Vector3(-0.063f, 0.74f, -0.053f), new Vector3(0.063f, 0.94f, 0.053f));
+        mesh.Slot = 1;
         mesh.Use(0xF2A33A);
         mesh.Quad(new Vector3(-0.03f, 0.77f, -0.056f), new Vector3(-0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.91f, -0.056f),
             new Vector3(0.03f, 0.77f, -0.056f));

@@ -28,7 +28,6 @@ internal sealed class City : Landscape
         AddPlants("Leaves", Season.Winter, (material, season) => material
             .Set("LeafColor", Color(season, (6, 13, 3), (42, 13, 2), (13, 9, 6)))
             .Set("OtherLeafColor", Color(season, (9, 16, 3.5f), (50, 29, 3), (13, 9, 6))));
-        materials.Add("Neon", "Neon", (_, _) => { });
         materials.Add("Tunnel", "Tunnel", (_, _) => { });
         var boards = new Boards()
             .Poster("LUMEN", "light for every night", 0xFFFF3C82, 0xFF2A5BFF, 0x66FFFFFF)
@@ -56,7 +55,7 @@ internal sealed class City : Landscape
         FinishPlants();
     }
 
-    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Neon", "Posters"];
+    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Posters"];
 
     public override float Height(float x, float z, int stage) => MathF.Abs(x) < 7.5f ? 0 : Pavement;
 

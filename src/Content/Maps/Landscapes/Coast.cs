@@ -56,7 +56,6 @@ internal sealed class Coast : Landscape
             material.Blend = BlendMode.Transparent;
             material.Set("DeepColor", Color(0.8f, 6, 8)).Set("ShoreColor", Color(3, 22, 22)).Switch("OPENSEA");
         });
-        materials.Add("Neon", "Neon", (_, _) => { });
         materials.Add("Beam", "Beam", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Additive, true));
         using var boards = new Boards().Direction("Saltwind", "Harbour", 0xFF0F3F8C)
             .Direction("Gull Point", "Lighthouse", 0xFF0F3F8C).Direction("Pier", "Funfair", 0xFF8A4B12);
@@ -78,11 +77,11 @@ internal sealed class Coast : Landscape
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
             new Thing($"Rock{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
         m_Seaside = new Seaside(materials);
-        m_Gulls = new Birds(0xF2F2EE, 1.5f, materials["Furniture"]);
+        m_Gulls = new Birds("Gull", 0xF2F2EE, 1.5f, materials["Furniture"]);
         FinishPlants();
     }
 
-    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Neon", "Beam"];
+    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Beam"];
 
     public override float Height(float x, float z, int stage)
     {
@@ -133,7 +132,7 @@ internal sealed class Coast : Landscape
             default: PlantPromenade(site); break;
         }
 
-        if (site.Number == Village) m_Seaside.FillHarbour(site);
+        if (site.Number == Village) m_Seaside.FillHarbour(site, m_Gulls);
         m_Seaside.SailBoats(site, 7);
         for (var z = -400f; z < 500; z += 160)
             m_Gulls.Circle(site, new Vector3(site.Dice.Range(16, 26), site.Dice.Range(4, 8), z), 13, 4);
@@ -146,6 +145,8 @@ internal sealed class Coast : Landscape
         site.Scatter(m_Rocks, 160, -1, 9.5f, 45, 1.5f, 0.3f, 1.3f);
         site.Scatter([m_Grass], 4000, -1, 7.6f, 15, 1.5f, 0.45f, 1);
         site.Scatter([m_Grass], 1800, 1, 7.2f, 2.6f, 1, 0.4f, 0.85f);
+        for (var z = -370f; z < 440; z += site.Dice.Range(180, 300))
+            if (Cover(z, site.Number).Hidden == 0) m_Gulls.Perch(site, new Vector3(StageBuilder.BarrierFace + 0.1f, 0.93f, z), 5);
     }
 
     private static float Headland(float x, float z, float roll)

@@ -28,6 +28,8 @@ internal sealed class Countryside : Landscape
     private readonly Thing m_Rail;
     private readonly Thing m_Post;
     private readonly Birds m_Crows;
+    private readonly Birds m_Pigeons;
+    private readonly Mesh m_WeatherVane = Farm.WeatherVane().Build("WeatherVane");
     private readonly Mesh m_PumpRotor = Farm.PumpRotor().Build("PumpRotor");
 
     public Countryside(MapFigures figures, MaterialShelf materials) : base(figures, materials)
@@ -64,8 +66,10 @@ internal sealed class Countryside : Landscape
         };
         m_Bale = new Thing("Bale", Farm.HayBale(), "Furniture");
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x6B4A30), "Steel") { Far = (RoadSide.FarRail(4, 0x6B4A30), 40) };
-        m_Post = new Thing("Post", RoadSide.Post(), "Furniture") { Reach = 160 };
-        m_Crows = new Birds(0x23262B, 0.95f, materials["Furniture"]);
+        m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Reach = 160 };
+        m_Crows = new Birds("Crow", 0x23262B, 0.95f, materials["Furniture"]);
+        // Bright enough to be seen before trees.
+        m_Pigeons = new Birds("Pigeon", 0xEDEBE4, 1, materials["Furniture"]);
         FinishPlants();
     }
 
@@ -121,6 +125,8 @@ internal sealed class Countryside : Landscape
         site.Scatter([m_Bush], 240, 0, 10, 50, 1.7f, 0.5f, 1.2f);
         site.Scatter([m_Grass], 11000, 0, 7, 13, 1.9f, 0.5f, 1.25f);
         site.Scatter([m_Flowers], 1200, 0, 7.5f, 13, 1.5f, 0.5f, 1);
+        for (var z = -360f; z < 440; z += site.Dice.Range(200, 320))
+            m_Pigeons.Perch(site, RoadSide.OnRail(site.Dice.Chance(0.75f) ? 1 : -1, z), 7);
     }
 
     private static float Valley(float z) => 1 - Smooth(8, 24, MathF.Abs(z));
@@ -178,9 +184,18 @@ internal sealed class Countryside : Landscape
 
     private void RaiseFarm(Site site)
     {
+        SceneObject? firstVane = null;
         foreach (var (side, z) in (ReadOnlySpan<(int, float)>)[(1, -260), (-1, 40), (1, 300)])
         {
             site.Raise(Farm.Barn(site.Dice), side * 34, z, side > 0 ? 0 : 180, 12);
+            var vane = site.Place("WeatherVane", new Vector3(side * 34, site.Height(side * 34, z) + Farm.BarnHeight, z - side * 7));
+            vane.Add<MeshRenderer>(renderer =>
+                (renderer.Mesh, renderer.Materials, renderer.MaxDistance) = (m_WeatherVane, [Materials["Furniture"]], 120));
+            // One wind turns them all.
+            if (firstVane != null) vane.Describe("RotationFixer", new { Target = firstVane.Name });
+            else vane.Describe("BetweenRotator",
+                new { Target = vane.Name, FirstEuler = new[] { 0, 35, 0 }, SecondEuler = new[] { 0, 95, 0 }, Duration = 3.5f });
+            firstVane ??= vane;
             site.Raise(Farm.Silo(site.Dice.Range(9, 12)), side * 43, z + 14, 0, 3);
             site.Raise(Farm.Silo(site.Dice.Range(8, 10)), side * 43, z + 18.5f, 0, 3);
             site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * 27, z - 26, side > 0 ? 0 : 180, 9);

@@ -34,7 +34,6 @@ internal sealed class Desert : Landscape
             material.Set("LeafColor", Color(44, 34, 14)).Set("OtherLeafColor", Color(52, 40, 18)));
         materials.Add("Rock", "Rock", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Wires", "Wire", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Fade, true));
-        materials.Add("Neon", "Neon", (_, _) => { });
         using var boards = new Boards()
             .Poster("Sundown Motel", "38 beds, 1 pool", 0xFFE8743B, 0xFF6A2C70, 0x66FFE08A)
             .Poster("ICE WATER", "next 40 minutes: none", 0xFF2FB3C9, 0xFF11607A, 0x80FFFFFF)
@@ -54,14 +53,14 @@ internal sealed class Desert : Landscape
             Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
         };
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x8A5A3C), "Steel") { Far = (RoadSide.FarRail(4, 0x8A5A3C), 40) };
-        m_Post = new Thing("Post", RoadSide.Post(), "Furniture") { Reach = 170 };
+        m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Reach = 170 };
         m_Billboards = [.. Enumerable.Range(0, 3).Select(i =>
             new Thing($"Billboard{i}", Signs.Board(i, 7.5f, 2.6f), "Furniture", "Posters"))];
-        m_Vultures = new Birds(0x2A211C, 2.6f, materials["Furniture"]);
+        m_Vultures = new Birds("Vulture", 0x2A211C, 2.6f, materials["Furniture"]);
         FinishPlants();
     }
 
-    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Neon", "Posters"];
+    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Posters"];
 
     public override float Height(float x, float z, int stage)
     {
@@ -124,6 +123,8 @@ internal sealed class Desert : Landscape
         site.Scatter(m_Rocks, 420, 0, 8, 95, 1.7f, 0.25f, 1.4f);
         site.Scatter([m_Scrub], site.Number == Dunes ? 250 : 1300, 0, 8, 62, 1.8f, 0.4f, 1.1f);
         site.Scatter([m_Tuft], 4200, 0, 7.3f, 20, 1.6f, 0.4f, 0.95f);
+        for (var z = -330f; z < 440; z += site.Dice.Range(260, 420))
+            m_Vultures.Perch(site, RoadSide.OnRail(site.Dice.Chance(0.75f) ? 1 : -1, z), 3);
     }
 
     private void RaiseMesas(Site site, int count, float nearest)
