@@ -22,7 +22,11 @@ internal static class Trees
             var way = i == rounds - 1 ? new Vector3(0, 0.55f, 0)
                 : new Vector3(cos * 0.55f, dice.Range(-0.4f, 0.35f), sin * 0.55f);
             var middle = crown + way * reach;
-            plant.Wood(fork - new Vector3(0, height * 0.04f, 0), middle, 0.011f * height, 0.004f * height, 4, 0.5f);
+            // Boughs leave the trunk one above the other and rise before they spread, or the tree would look like a broom.
+            var start = fork - new Vector3(0, height * (0.015f + 0.1f * (i * 0.618f % 1)), 0);
+            var bend = Vector3.Lerp(start, middle, 0.4f) + new Vector3(0, height * 0.05f, 0);
+            plant.Wood(start, bend, 0.013f * height, 0.009f * height, 4, 0.5f);
+            plant.Wood(bend, middle, 0.009f * height, 0.003f * height, 3, 0.28f);
             Round(plant, PlantCell.Leaves, middle, reach * 0.5f, crown, reach, 8, dice.Range(0, 1));
         }
 

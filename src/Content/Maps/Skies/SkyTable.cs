@@ -133,16 +133,16 @@ internal static class SkyTable
     {
         var air = new Surroundings
         {
-            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(20, 26, 40),
+            SunDirection = Towards(-0.36f, 0.27f, 0.88f), SunColor = Color(38, 48, 70),
             Zenith = Color(0.6f, 1.1f, 2.8f), MiddleSky = Color(1.2f, 2.1f, 4.8f), Horizon = Color(3.5f, 4.8f, 8),
             HorizonAtSun = Color(4.5f, 6, 9.5f), SunGlow = Color(3, 4, 5.5f),
             CloudLit = Color(6, 7, 10), CloudDark = Color(1.2f, 1.7f, 3.2f), Clouds = 0.4f, FogDensity = 0.0035f, Exposure = 1.9f,
             ShadowTint = new Vector3(0.9f, 0.97f, 1.12f), LightTint = new Vector3(1.04f, 1, 0.94f), Bloom = 0.1f, Night = 1,
-            Stars = 0.5f, SunDisc = 50, Contrast = 0.2f, Saturation = 1.08f, AmbientLight = new Vector3(3.2f, 3, 2.8f),
+            Stars = 0.5f, SunDisc = 50, Contrast = 0.2f, Saturation = 1.08f, AmbientLight = new Vector3(6, 5.7f, 5.4f),
         };
         if (landscape == "desert")
         {
-            (air.SunColor, air.Clouds, air.Stars) = (Color(24, 30, 44), 0.12f, 0.9f);
+            (air.SunColor, air.Clouds, air.Stars) = (Color(34, 42, 60), 0.12f, 0.9f);
             (air.MiddleSky, air.Horizon, air.HorizonAtSun) = (Color(1.6f, 2.8f, 6.2f), Color(6, 7, 10.5f), Color(8, 9, 12.5f));
         }
 

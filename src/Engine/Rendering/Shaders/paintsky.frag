@@ -19,6 +19,15 @@ vec3 stars(vec3 d, float turn, float height)
 }
 
 #if defined(SKYLINE) && SKYLINE > 0
+/// How far the lights of a village among far hills reach into a place. None stand at the horizon, or the fog would take on their color.
+float farWindows(float turn, float height)
+{
+    vec2 place = vec2(turn * 310.0, height * 560.0);
+    vec2 cell = floor(place), off = fract(place) - 0.5;
+    float village = smoothstep(0.6, 0.8, noise(vec2(turn * 7.0, 8.0)));
+    return village * step(0.86, random(cell + 2.0)) * exp(-9.0 * dot(off, off)) * smoothstep(0.016, 0.02, height);
+}
+
 /// Height (x) and shade (y) of one of three rows of hills, mesas or towers.
 vec2 skylineRow(int row, float turn, float height)
 {
@@ -64,13 +73,20 @@ vec3 skyline(vec3 color, vec3 d, float turn, float height)
     for (int row = Nothing; row < 3; row++)
     {
         float k = float(row) * 0.5;
-        vec2 hill = skylineRow(row, turn, height);
+        // Behind the eye both ends of the picture meet: one row of hills passes into the other.
+        float other = smoothstep(PI - 0.5, PI, turn);
+        vec2 hill = vec2(0.0);
+        for (float end = other > 0.0 ? 1.0 : 0.0; end >= 0.0; end--)
+            hill += skylineRow(row, turn - end * 2.0 * PI, height) * abs(1.0 - end - other);
         hill.x *= landOnly;
         if (height >= hill.x || height <= -0.03 * landOnly) continue;
         vec3 own = mix(FarHills, NearHills, k) * hill.y;
         float misty = mix(0.5, 0.2, k);
         misty = mix(misty, 1.0, exp(-max(height, 0.0) * mix(26.0, 60.0, k)) * 0.6);
         color = mix(own, mist, misty);
+#if SKYLINE == 1
+        if (row == 2 && Edge.z > 0.5) color += vec3(0.9, 0.55, 0.24) * farWindows(turn, height) * (Edge.z - 0.5);
+#endif
     }
     return color;
 }
