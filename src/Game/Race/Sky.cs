@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Race;
 
@@ -58,9 +59,8 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         Weather = weather;
         car?.StopWipers(false);
         StopFall();
-        TurnLight(weather);
         m_WeatherStart?.Stop();
-        if (weather != Weather.Clear) m_WeatherStart = Routines.Start(race, StartFall(weather, car));
+        m_WeatherStart = Routines.Start(race, Arrive(weather, TurnLight(weather), car));
     }
 
     public void Follow(Vector3 car)
@@ -104,14 +104,15 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     }
 
     /// <summary>Light, fog and wetness follow the weather over some seconds.</summary>
-    private void TurnLight(Weather weather)
+    private Surroundings? TurnLight(Weather weather)
     {
-        if (m_Sky == null || m_Map == null) return;
+        if (m_Sky == null || m_Map == null) return null;
         var end = m_Sky.Name.LastIndexOf('_');
         var name = weather == Weather.Clear || end < 0 ? m_Sky.Name : m_Sky.Name.Insert(end, weather.ToString());
         var next = ReadAir(m_Map.GetMaterial(name) ?? m_Sky);
         (next.FogColor, next.AmbientLight) = (Surroundings.Current.FogColor, Surroundings.Current.AmbientLight);
         Surroundings.TurnTo(next, WeatherDelay);
+        return next;
     }
 
     /// <summary>Fog hides where the road ends; whoever sees far enough needs none.</summary>
@@ -122,9 +123,11 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         return air;
     }
 
-    private IEnumerator<Wait?> StartFall(Weather weather, GameCar? car)
+    private IEnumerator<Wait?> Arrive(Weather weather, Surroundings? air, GameCar? car)
     {
         yield return Wait.Seconds(WeatherDelay);
+        if (air != null) MirrorPicture.Paint(air);
+        if (weather == Weather.Clear) yield break;
         car?.StartWipers(weather);
         if (weather == Weather.Snowy)
         {

@@ -27,10 +27,15 @@ public static class MirrorPicture
         get
         {
             if (!IRace.Current.Exists()) return m_Dim;
-            var air = Surroundings.Current;
-            if (m_Painted != air) StillRoad.Paint(m_Road, m_Painted = air);
+            Paint(Surroundings.Current);
             return m_Road;
         }
+    }
+
+    /// <summary>Lets switched-off mirrors show the weather that has come.</summary>
+    public static void Paint(Surroundings air)
+    {
+        if (m_Painted != air) StillRoad.Paint(m_Road, m_Painted = air);
     }
 
     private static RenderTexture Create() => new(512, 128) { HoldsLight = true };
