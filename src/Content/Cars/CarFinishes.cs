@@ -69,8 +69,8 @@ internal static class CarFinishes
 
     public static Finish Liner { get; } = Part("liner", new PartLook(new Vector3(0.008f, 0.008f, 0.008f), 0.95f));
 
-    /// <summary>Nobody looks in: such panes live from the sky in them.</summary>
-    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.15f, 0.142f, 0.132f), 0.05f) { Metal = 0.75f });
+    /// <summary>Nobody looks in: such panes live from the sky in them, less blue than it is.</summary>
+    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.19f, 0.15f, 0.105f), 0.05f) { Metal = 0.75f });
 
     public static Finish Plate { get; } = Part("number plate", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.4f) { Coat = 0.3f });
 
@@ -113,6 +113,11 @@ internal static class CarFinishes
     public static Finish Suede { get; } = Part("suede", new PartLook(new Vector3(0.075f, 0.075f, 0.08f), 1));
 
     public static Finish Lining { get; } = Part("roof lining", new PartLook(new Vector3(0.4f, 0.37f, 0.33f), 0.9f));
+
+    public static Finish Carpet { get; } = Part("carpet", new PartLook(new Vector3(0.11f, 0.105f, 0.102f), 1));
+
+    /// <summary>Of all that lies in the dark below the dashboard.</summary>
+    public static Finish SoftGrey { get; } = Part("soft grey", new PartLook(new Vector3(0.15f, 0.147f, 0.147f), 0.75f));
 
     public static Finish Stitching { get; } = Part("orange thread", new PartLook(new Vector3(0.55f, 0.1f, 0.04f), 0.7f));
 

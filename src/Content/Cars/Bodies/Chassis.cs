@@ -16,7 +16,8 @@ internal sealed class Chassis
         var left = new MeshDraft();
         left.Add(right, Matrix4x4.CreateScale(-1, 1, 1));
         var (rightMesh, leftMesh) = (
-            right.Build(MeshDraft.NameWithin(place, "WheelRight")), left.Build(MeshDraft.NameWithin(place, "WheelLeft")));
+            right.Shade(design).Build(MeshDraft.NameWithin(place, "WheelRight")),
+            left.Shade(design).Build(MeshDraft.NameWithin(place, "WheelLeft")));
         Material[] materials = [.. right.Parts.Keys];
         Wheels =
         [

@@ -61,6 +61,21 @@ internal static class WheelMaker
         return draft;
     }
 
+    /// <summary>Inside the rim little of the sky is seen, which bright metal would mirror.</summary>
+    public static MeshDraft Shade(this MeshDraft wheel, WheelDesign design)
+    {
+        var openness = new float[wheel.Vertices.Length];
+        for (var i = 0; i < openness.Length; i++)
+        {
+            var (place, normal) = (wheel.Vertices[i].Position, wheel.Vertices[i].Normal);
+            var isTyre = new Vector2(place.Y, place.Z).Length() > design.RimRadius;
+            openness[i] = isTyre ? 1 : 0.2f + 0.8f * normal.X * normal.X;
+        }
+
+        wheel.Openness = openness;
+        return wheel;
+    }
+
     private static void AddBrake(MeshDraft draft, float radius)
     {
         draft.Lathe(20, (radius, -0.018f, Disc), (radius, 0, null));

@@ -9,12 +9,12 @@ internal static class Writing
     private const float HalfWidth = 0.25f;
     private const float Thickness = 0.16f;
 
-    /// <summary>The strokes of each letter: top, upper right, lower right, bottom, lower left, upper left, middle.</summary>
+    /// <summary>The strokes of each letter: top, upper right, lower right, bottom, lower left, upper left, middle, and upright in the middle.</summary>
     private static readonly Dictionary<char, string> m_Letters = new()
     {
-        ['0'] = "TRrBlL", ['1'] = "Rr", ['2'] = "TRMlB", ['3'] = "TRMrB", ['4'] = "LMRr", ['5'] = "TLMrB", ['6'] = "TLlBrM", ['7'] = "TRr",
+        ['0'] = "TRrBlL", ['1'] = "Cc", ['2'] = "TRMlB", ['3'] = "TRMrB", ['4'] = "LMRr", ['5'] = "TLMrB", ['6'] = "TLlBrM", ['7'] = "TRr",
         ['8'] = "TRrBlLM", ['9'] = "TLRMrB", ['A'] = "TRrlLM", ['B'] = "TRrBlLM", ['C'] = "TLlB", ['E'] = "TLMlB", ['F'] = "TLMl",
-        ['H'] = "LlMRr", ['I'] = "Rr", ['L'] = "LlB", ['M'] = "TLlRr", ['O'] = "TRrBlL", ['P'] = "TRMLl", ['S'] = "TLMrB", ['T'] = "TLl",
+        ['H'] = "LlMRr", ['I'] = "Cc", ['L'] = "LlB", ['M'] = "TLlCRr", ['O'] = "TRrBlL", ['P'] = "TRMLl", ['S'] = "TLMrB", ['T'] = "TCc",
         ['U'] = "LlBrR", ['V'] = "LlBrR",
     };
 
@@ -32,6 +32,7 @@ internal static class Writing
                 {
                     'T' => (0, 0.5f, false), 'M' => (0, 0, false), 'B' => (0, -0.5f, false),
                     'L' => (-HalfWidth, 0.25f, true), 'l' => (-HalfWidth, -0.25f, true),
+                    'C' => (0, 0.25f, true), 'c' => (0, -0.25f, true),
                     'R' => (HalfWidth, 0.25f, true), _ => (HalfWidth, -0.25f, true),
                 };
                 var place = letter + (along * x + Vector3.UnitY * y) * height;

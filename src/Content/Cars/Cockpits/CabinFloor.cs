@@ -11,7 +11,7 @@ internal static class CabinFloor
         var floor = MathF.Max(0.3f, space.Shape.Floor + 0.12f);
         var half = space.Shape.HalfWidth - 0.06f;
         var front = space.Edge + 0.3f;
-        draft.AddFlat(new(-half, floor, back), new(-half, floor, front), new(half, floor, front), new(half, floor, back), Vector3.UnitY, Liner);
+        draft.AddFlat(new(-half, floor, back), new(-half, floor, front), new(half, floor, front), new(half, floor, back), Vector3.UnitY, Carpet);
         AddWall(front, space.Top - 0.06f, -Vector3.UnitZ);
         AddWall(back, space.Shape.BeltFront - 0.05f, Vector3.UnitZ);
         // Beside the feet, where the doors have ended.
@@ -20,10 +20,10 @@ internal static class CabinFloor
             var x = side * half;
             var top = space.Top - 0.06f;
             draft.AddFlat(
-                new(x, floor, space.Edge), new(x, top, space.Edge), new(x, top, front), new(x, floor, front), new(-side, 0, 0), Liner);
+                new(x, floor, space.Edge), new(x, top, space.Edge), new(x, top, front), new(x, floor, front), new(-side, 0, 0), Carpet);
         }
 
         void AddWall(float z, float top, Vector3 facing) =>
-            draft.AddFlat(new(-half, floor, z), new(-half, top, z), new(half, top, z), new(half, floor, z), facing, Liner);
+            draft.AddFlat(new(-half, floor, z), new(-half, top, z), new(half, top, z), new(half, floor, z), facing, Carpet);
     }
 }

@@ -7,7 +7,7 @@ internal sealed record CockpitDesign
 {
     public Finish Pad { get; init; } = CarFinishes.Interior;
 
-    public Finish Lower { get; init; } = CarFinishes.Interior;
+    public Finish Lower { get; init; } = CarFinishes.SoftGrey;
 
     /// <summary>A band across the dashboard and along the doors.</summary>
     public Finish Band { get; init; } = CarFinishes.DarkRim;

@@ -33,9 +33,9 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         return Blend.Max(hollow, p.Z - space.Edge - 0.045f, 0.01f);
     }
 
-    /// <summary>Nobody sees what lies against the bulkhead or below the knees.</summary>
+    /// <summary>Nobody sees what lies against the bulkhead.</summary>
     private bool IsHidden(Vector3 center) =>
-        center.Z > space.Shape.CowlPlace + 0.2f || (center.Z > space.Edge + 0.12f && center.Y < space.Top - 0.1f);
+        center.Z > space.Shape.CowlPlace + 0.2f || (center.Z > space.Edge + 0.155f && center.Y < space.Top - 0.1f);
 
     private float Shape(Vector3 p)
     {
@@ -72,6 +72,10 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         shell.Cut(
             p => MathF.Max(MathF.Max(top - 0.165f - p.Y, p.Y - top + 0.122f), MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p))),
             design.Band, IsPad);
+        // The lid of the glove box.
+        shell.Groove(
+            p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0025f,
+            CarFinishes.Gap);
         shell.Groove(p => p.Y - top + 0.122f, p => MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p)), 0.0025f, design.Accent);
         foreach (var x in m_VentPlaces)
         {

@@ -42,10 +42,10 @@ internal sealed class Mirrors
         eye.Add<Camera>(camera =>
         {
             camera.FieldOfView = 15;
-            camera.IsMirrored = true;
             camera.Order = -10;
             camera.Far = 80;
         });
+        eye.Describe("InvertCamera", new { FlipHorizontal = true });
         Camera = eye;
     }
 

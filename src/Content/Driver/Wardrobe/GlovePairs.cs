@@ -38,7 +38,8 @@ internal static class GlovePairs
 
     private static GloveCloth BareKnit() => new GloveCloth("#8f959c").Ring("#f0641c").Draw(canvas =>
     {
-        using var rib = Pens.Band("#757b83", 0.035f);
+        // Faint: in a crash the hand comes close to the eyes.
+        using var rib = Pens.Band("#868c93", 0.05f);
         for (var x = 1.1f; x < 2.6f; x += 0.1f) canvas.DrawLine(x, 0, x, 5, rib);
     }).Band("#6d737a", 2.5f, 2.58f).Band(Skin, 2.58f, 3);
 

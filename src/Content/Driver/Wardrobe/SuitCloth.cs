@@ -36,7 +36,6 @@ internal sealed class SuitCloth : IDisposable
         m_Relief.Clear(SKColor.Parse(Flat));
         Seam(0.058f, 1.485f, 0.145f, 1.475f);
         Seam(0.145f, 1.53f, 0.138f, 1.42f, 0.150f, 1.33f, 0.185f, 1.28f);
-        Seam(0.012f, 0.88f, 0.055f, 0.50f, 0.085f, 0.2f);
     }
 
     /// <summary>Along the sleeve on the picture: where it starts and its way down.</summary>
