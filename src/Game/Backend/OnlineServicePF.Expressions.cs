@@ -55,6 +55,24 @@ public static partial class OnlineServicePF
             if (!Wear(after, category, id) || !Choose(before, after, callback)) callback?.Invoke();
         }, callIfFailed);
 
+    /// <param name="userPreferences">All that the player wears and says now.</param>
+    /// <param name="news">What of it the services don't know yet.</param>
+    /// <param name="callback">The answer is there, and in force.</param>
+    /// <param name="failed">Comes instead when the old ones stay.</param>
+    internal static void UpdateUserPreferences(
+        UserPreferences userPreferences, List<UnsentChoice> news, Action callback, Action<BackendError> failed) =>
+        BackendClient.Send(new UpdateUserPreferencesRequest(userPreferences, news.ToDictionary(choice => choice.Name, choice => choice.Time)), reply =>
+        {
+            UnsentChoices.Remove(news);
+            HandleUpdateUserPreferencesResponse(reply);
+            Registry.Save();
+            callback();
+        }, error =>
+        {
+            OnPlayFabError(error);
+            failed(error);
+        });
+
     internal static void HandleUpdateUserPreferencesResponse(UpdateUserPreferencesResponse response)
     {
         (Registry.UserPreferences, AvatarURL) = (response.UserPreferences, response.AvatarUrl);

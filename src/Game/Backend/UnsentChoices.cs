@@ -59,23 +59,18 @@ internal static class UnsentChoices
     /// <summary>Leaves nothing of the player's on the device.</summary>
     public static void Forget() => Registry.UnsentChoices.RemoveAll(IsOwn);
 
+    /// <summary>The services know of them, or never will.</summary>
+    public static void Remove(List<UnsentChoice> choices) => Registry.UnsentChoices.RemoveAll(choices.Contains);
+
     /// <summary>Sends what waits; after a failure it tries again by itself.</summary>
     public static void Send()
     {
         var sent = Registry.UnsentChoices.FindAll(IsOwn);
         if (m_IsSending || sent.Count == 0 || !OnlineServicePF.IsLoggedIn()) return;
         m_IsSending = true;
-        var wish = new UpdateUserPreferencesRequest(
-            new UserPreferences { EquippedExpressions = Worn }, sent.ToDictionary(choice => choice.Name, choice => choice.Time));
-        BackendClient.Send(wish, reply =>
+        var preferences = new UserPreferences { EquippedExpressions = Worn };
+        OnlineServicePF.UpdateUserPreferences(preferences, sent, () => End(isOver: true), error =>
         {
-            Remove(sent);
-            OnlineServicePF.HandleUpdateUserPreferencesResponse(reply);
-            Registry.Save();
-            End(isOver: true);
-        }, error =>
-        {
-            OnlineServicePF.OnPlayFabError(error);
             if (!error.MayBeSentAgain) Remove(sent);
             End(!error.MayBeSentAgain);
         });
@@ -93,8 +88,6 @@ internal static class UnsentChoices
             else Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, Send);
         }
     }
-
-    private static void Remove(List<UnsentChoice> choices) => Registry.UnsentChoices.RemoveAll(choices.Contains);
 
     private static bool IsOwn(UnsentChoice choice) =>
         choice.PlayerId.Length == 0 || OnlineServicePF.PlayFabId.Length == 0 || choice.PlayerId == OnlineServicePF.PlayFabId;
