@@ -9,8 +9,16 @@ uniform vec3 MiddleColor = vec3(0.62, 0.36, 0.05);
 // What gathers at the edges: dust, sand, fallen leaves.
 uniform vec3 DustColor = vec3(0.23, 0.2, 0.155);
 uniform float Dust = 0.35;
-uniform float FallenLeaves = 0.0;
-uniform float Snow = 0.0;
+#ifdef HAS_FallenLeaves
+uniform float FallenLeaves;
+#else
+const float FallenLeaves = 0.0;
+#endif
+#ifdef HAS_Snow
+uniform float Snow;
+#else
+const float Snow = 0.0;
+#endif
 uniform float Age = 1.0;
 
 const float DashPeriod = 12.5;

@@ -8,8 +8,8 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Material(string name, string shader)
 {
-    /// <summary>The one value that decides between two shaders.</summary>
-    private static readonly PropertyId m_Coat = "Coat";
+    /// <summary>Numbers that are 0 so often that there is a cheaper shader for it.</summary>
+    internal static readonly PropertyId[] OftenZero = ["Coat", "Snow", "FallenLeaves"];
 
     private static int m_Count;
 
@@ -82,7 +82,7 @@ public sealed class Material(string name, string shader)
     /// <summary>A color, linear, with its alpha.</summary>
     public Material Set(PropertyId property, Vector4 value)
     {
-        if (property == m_Coat && value.X > 0 != Number(m_Coat) > 0) ChangeShader();
+        if (OftenZero.Contains(property) && value.X > 0 != Number(property) > 0) ChangeShader();
         if (m_Values.TryGetValue(property, out var old) && old == value) return this;
         m_Values[property] = value;
         Version++;

@@ -16,10 +16,12 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
     /// <param name="pane"><see cref="BrokenPane.Shards"/>, or none.</param>
     public void Show(RenderTarget light, Surroundings air, Vector4 backdrop, Texture? pane = null)
     {
-        Develop(light, air, isPart: false, pane);
+        var isSmooth = PictureQuality.Level > PictureQuality.Lowest;
+        Develop(light, air, isPart: false, isSmooth ? null : backdrop, pane);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-        Stretch(backdrop, PictureQuality.Level == PictureQuality.Lowest ? "STRETCH" : "");
+        if (isSmooth) Smooth(backdrop);
+        else Stretch();
     }
 
     /// <summary>Finishes the scene for a picture that gathers many, which smooths the edges by itself.</summary>
@@ -27,9 +29,9 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
     /// <param name="isPart">Only a part of the scene was drawn; its bright places are where they were.</param>
     public void Gather(RenderTarget light, Surroundings air, Vector4 backdrop, RestingPicture rest, float share, bool isPart)
     {
-        Develop(light, air, isPart);
+        Develop(light, air, isPart, backdrop);
         rest.Begin(share);
-        Stretch(backdrop, "STRETCH");
+        Stretch();
         rest.End();
     }
 
@@ -48,7 +50,8 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         m_Colors?.Dispose();
     }
 
-    private void Develop(RenderTarget light, Surroundings air, bool isPart, Texture? pane = null)
+    /// <param name="backdrop">For a picture that needs no smoothing afterwards, which otherwise darkens it.</param>
+    private void Develop(RenderTarget light, Surroundings air, bool isPart, Vector4? backdrop, Texture? pane = null)
     {
         gl.Disable(EnableCap.DepthTest);
         var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
@@ -58,34 +61,59 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         if (!RenderTarget.Fits(m_Colors, light.Width, light.Height))
         {
             m_Colors?.Dispose();
-            m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba8, hasDepth: false);
+            m_Colors = new RenderTarget(gl, light.Width, light.Height, InternalFormat.Rgba, hasDepth: false);
         }
 
         m_Colors.Begin();
-        var switches = pane == null ? blooms ? "BLOOM" : "" : blooms ? "BLOOM PANE" : "PANE";
-        Develop(light, air, switches, new Vector4(air.Bloom, air.Vignette, BrokenPane.MostBend, 0));
+        var switches = (blooms, pane != null, backdrop != null) switch
+        {
+            (false, false, false) => "",
+            (true, false, false) => "BLOOM",
+            (false, true, false) => "PANE",
+            (true, true, false) => "BLOOM PANE",
+            (false, false, true) => "LAST",
+            (true, false, true) => "BLOOM LAST",
+            (false, true, true) => "PANE LAST",
+            (true, true, true) => "BLOOM PANE LAST",
+        };
+        Develop(light, air, switches, new Vector4(air.Bloom, air.Vignette, BrokenPane.MostBend, 0), backdrop ?? default);
     }
 
     /// <summary>Draws the developed picture into the current target, with its edges smoothed.</summary>
-    private void Stretch(Vector4 backdrop, string switches)
+    private void Smooth(Vector4 backdrop)
     {
-        var program = shaders.Screen("smooth", switches);
+        var program = shaders.Screen("smooth");
         program.Use();
         program.Set("Texel", new Vector2(1f / m_Colors!.Width, 1f / m_Colors.Height));
-        program.Set("Backdrop", backdrop);
-        program.Set("Ink", new Vector3(Palette.Ink.R, Palette.Ink.G, Palette.Ink.B) / 255);
+        Darken(program, backdrop);
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors.Color);
         pass.Draw();
         gl.Enable(EnableCap.DepthTest);
     }
 
-    private void Develop(RenderTarget light, Surroundings air, string switches, Vector4 lens)
+    /// <summary>Draws the developed picture into the current target as it is.</summary>
+    private void Stretch()
+    {
+        shaders.Screen("copy").Use();
+        FrameTextures.Bind(gl, FrameTextures.Picture, m_Colors!.Color);
+        pass.Draw();
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    private static void Darken(ShaderProgram program, Vector4 backdrop)
+    {
+        program.Set("Backdrop", backdrop);
+        program.Set("Ink", new Vector3(Palette.Ink.R, Palette.Ink.G, Palette.Ink.B) / 255);
+    }
+
+    private void Develop(RenderTarget light, Surroundings air, string switches, Vector4 lens, Vector4 backdrop = default)
     {
         var program = shaders.Screen("finish", switches);
         program.Use();
         program.Set("ShadowTint", new Vector4(air.ShadowTint, air.Saturation));
         program.Set("LightTint", new Vector4(air.LightTint, air.Contrast));
         program.Set("Lens", lens);
+        Darken(program, backdrop);
         FrameTextures.Bind(gl, FrameTextures.Picture, light.Color);
         pass.Draw();
     }

@@ -38,10 +38,15 @@ void main()
 #ifdef PANE
     c = clamp(c * (1.0 + 0.8 * shard.b) + 0.12 * max(shard.b, 0.0), 0.0, 1.0);
 #endif
+#ifdef LAST
+    c = darken(c, at);
+#endif
     // A grain too fine to see hides the steps between two colors.
     c += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
 #ifdef CUTOUT
     result = vec4(c, picture.a);
+#elif defined(LAST)
+    result = vec4(c, 1.0);
 #else
     result = vec4(dot(c, vec3(0.299, 0.587, 0.114)), c);
 #endif

@@ -3,17 +3,7 @@ in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;
 uniform vec2 Texel;
-uniform vec4 Backdrop;  // how strong at the upper edge and down to where, then the same for the lower edge
-uniform vec3 Ink;
 uniform float Twice = 2.0;  // a constant would have the loop unrolled
-
-/// Darkness behind the interface's texts.
-vec3 darken(vec3 color)
-{
-    vec2 fade = clamp(vec2(1.0 - at.y, at.y) / Backdrop.yw, 0.0, 1.0);
-    vec2 dark = Backdrop.xz * (1.0 - fade * fade * (3.0 - 2.0 * fade));
-    return mix(Ink, color, (1.0 - dark.x) * (1.0 - dark.y));
-}
 
 /// The brightness of the four pixels around a corner: upper left, upper right, lower right, lower left.
 vec4 around(vec2 corner)
@@ -35,9 +25,6 @@ float look(vec2 border, float aside)
 
 void main()
 {
-#ifdef STRETCH
-    result = vec4(darken(textureLod(Picture, at, 0.0).gba), 1.0);
-#else
     vec4 low = around(at - Texel * 0.5);
     vec4 high = around(at + Texel * 0.5);
     float left = low.x, right = high.z, up = high.x, down = low.z, middle = low.y;
@@ -88,6 +75,5 @@ void main()
 
     vec2 place = at + vec2(0.0, across) * Texel;
     vec4 sum = 0.5 * (textureLod(Picture, place + along * 0.66, 0.0) + textureLod(Picture, place - along * 0.66, 0.0));
-    result = vec4(darken(sum.gba), 1.0);
-#endif
+    result = vec4(darken(sum.gba, at), 1.0);
 }

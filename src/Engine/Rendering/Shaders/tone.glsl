@@ -5,3 +5,14 @@ vec3 filmic(vec3 c)
     c = (c * (c + 0.0245786) - 0.000090537) / (c * (0.983729 * c + 0.4329510) + 0.238081);
     return clamp(vec3(dot(c, vec3(1.60475, -0.53108, -0.07367)), dot(c, vec3(-0.10208, 1.10813, -0.00605)), dot(c, vec3(-0.00327, -0.07276, 1.07602))), 0.0, 1.0);
 }
+
+uniform vec4 Backdrop;  // how strong at the upper edge and down to where, then the same for the lower edge
+uniform vec3 Ink;
+
+/// Darkness behind the interface's texts.
+vec3 darken(vec3 color, vec2 at)
+{
+    vec2 fade = clamp(vec2(1.0 - at.y, at.y) / Backdrop.yw, 0.0, 1.0);
+    vec2 dark = Backdrop.xz * (1.0 - fade * fade * (3.0 - 2.0 * fade));
+    return mix(Ink, color, (1.0 - dark.x) * (1.0 - dark.y));
+}
