@@ -53,6 +53,19 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
+    {
+        var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });
+        var above = m_Canvas.Add(new Button { Position = new Vector2(250, 300), Size = new Vector2(80) });
+        m_Host.Step();
+        Focus.Set(wide);
+        m_Hand.Type(Key.Right);
+        Assert.Equal(wide, Focus.Current);
+        m_Hand.Type(Key.Up);
+        Assert.Equal(above, Focus.Current);
+    }
+
+    [Fact]
     public void Keys_walk_on_to_what_a_list_has_scrolled_out_of_sight()
     {
         Button[] buttons = [.. Enumerable.Range(0, 8).Select(_ => new Button { Anchor = Anchor.Top, Y = -50, Size = new Vector2(300, 40) })];

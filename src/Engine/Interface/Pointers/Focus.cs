@@ -121,7 +121,7 @@ public static class Focus
             if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
             var way = Center(element) - from;
             var ahead = Vector2.Dot(way, direction);
-            if (Current != null && ahead <= 1) continue;
+            if (Current is { } marked && ahead <= Reach(marked, element, way, direction)) continue;
             var cost = Current == null ? way.Length() : ahead + Detour(element, way - direction * ahead);
             if (cost >= least || !IsScrolledAway(element) && (element.Seen.Bounds.IsEmpty || !IsInFront(element))) continue;
             (best, least) = (element, cost);
@@ -131,6 +131,14 @@ public static class Focus
         Set(best);
         for (var above = best.Parent; above != null; above = above.Parent)
             if (above is ScrollView { Clips: true } list) list.Reveal(best);
+    }
+
+    /// <summary>How far ahead the other one must be: what stands above the end of a wide button isn't to its right.</summary>
+    private static float Reach(Element marked, Element other, Vector2 way, Vector2 direction)
+    {
+        var (ahead, aside) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
+        var isInLine = Vector2.Dot(Vector2.Abs(way), aside) < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, aside) / 2;
+        return isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, ahead) / 2;
     }
 
     /// <summary>What stands straight ahead is nearer than what stands aside; a wide element is ahead with all its width.</summary>
