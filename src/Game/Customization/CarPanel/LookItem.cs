@@ -19,7 +19,7 @@ public abstract class LookItem(string name) : Pressable
         if (IsFocused || (Selected && !Owned))
         {
             painter.Frame(area, Palette.Ink, 7);
-            painter.Frame(area, IsFocused && !Selected ? Palette.Chalk : Palette.Orange, 4);
+            painter.Frame(area, IsFocused ? Palette.Chalk : Palette.Orange, 4);
         }
 
         if (!Owned) return;

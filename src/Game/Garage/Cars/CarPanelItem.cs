@@ -144,7 +144,7 @@ public sealed class CarPanelItem : Pressable
         if (IsFiller) DrawFreePlace(painter, area);
         else DrawCar(painter, area);
         var frame = Color.Lerp(Color.Lerp(m_Frame, Palette.Paper, Hover), Palette.Orange, Lit);
-        painter.Frame(area, IsFocused ? Palette.Orange : frame, IsFocused ? 4 : 2 + 2 * Lit);
+        painter.Frame(area, IsFocused ? Palette.Chalk : frame, IsFocused ? 4 : 2 + 2 * Lit);
         if (IsNew) painter.NewsDot(new Vector2(area.X + 4, area.Y + 4));
         painter.EndTransform();
     }

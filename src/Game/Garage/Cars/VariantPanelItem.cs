@@ -48,8 +48,8 @@ public sealed class VariantPanelItem : Pressable
         BeginPressed(painter);
         painter.Glass(painter.Area);
         if (m_CarRepoItem?.CarIcon is { } icon) painter.Picture(icon, painter.Area.Inset(8), Color.White, keepsAspect: true);
-        var isMarked = Selected || IsFocused;
-        painter.Frame(painter.Area, isMarked ? Palette.Orange : Color.Lerp(Palette.Steel, Palette.Paper, Hover), isMarked ? 3 : 2);
+        var frame = IsFocused ? Palette.Chalk : Selected ? Palette.Orange : Color.Lerp(Palette.Steel, Palette.Paper, Hover);
+        painter.Frame(painter.Area, frame, Selected || IsFocused ? 3 : 2);
         painter.EndTransform();
     }
 }

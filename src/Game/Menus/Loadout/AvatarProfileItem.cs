@@ -21,7 +21,7 @@ public sealed class AvatarProfileItem : Pressable
         painter.Clip(area, Measure.Radius);
         if (AvatarManager.Instance.GetAvatarInfo(GetId)?.Avatar is { } picture) painter.Picture(picture, area, Color.White);
         painter.EndClip();
-        if (IsMarked || IsFocused) painter.Frame(area, IsFocused && !IsMarked ? Palette.Chalk : Palette.Orange, 4);
+        if (IsMarked || IsFocused) painter.Frame(area, IsFocused ? Palette.Chalk : Palette.Orange, 4);
         if (IsWorn)
         {
             var mark = new Area(area.Right - 46, 8, 38, 38);

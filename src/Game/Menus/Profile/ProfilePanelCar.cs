@@ -56,6 +56,6 @@ public sealed class ProfilePanelCar : Pressable
                 new Area(area.Right - 132, area.Bottom - 56, 114, 50), $"{m_Strength}", TextSize.MainButton, FontWeight.ExtraBold, Palette.Chalk,
                 leans: true, align: TextAlign.Right);
         if (m_Tier > 0) TextPictures.DrawTierChip(painter, new Area(area.Right - 56, 14, 44, 34), m_Tier, TextSize.Label);
-        if (m_IsSelected || IsFocused) painter.Frame(area, Palette.Orange, 4);
+        if (m_IsSelected || IsFocused) painter.Frame(area, IsFocused ? Palette.Chalk : Palette.Orange, 4);
     }
 }

@@ -57,7 +57,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
             new Area(4, area.Height * 0.58f, area.Width - 8, 34), Localization.Localize($"ID_{model.PowerUpType}", GuiLocalize.CaseType.AllUpper),
             TextSize.Label, FontWeight.SemiBold, Palette.Paper);
         DrawState(painter, new Area(8, area.Height * 0.75f, area.Width - 16, 40));
-        if (isChosen || IsFocused) painter.Frame(area, Palette.Orange, 4);
+        if (isChosen || IsFocused) painter.Frame(area, IsFocused ? Palette.Chalk : Palette.Orange, 4);
         // What is chosen counts as used.
         var left = isChosen ? model.OwnedCount - 1 : model.OwnedCount;
         if (left > 0 && model.State is PowerUpButtonState.Selected or PowerUpButtonState.UnSelected) DrawCount(painter, left);
