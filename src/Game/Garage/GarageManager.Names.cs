@@ -50,7 +50,8 @@ public sealed partial class GarageManager
         var (exit, entry) = garage < CurrentGarageIndex
             ? (room.PreviousGaragePoint, room.NextGaragePoint)
             : (room.NextGaragePoint, room.PreviousGaragePoint);
-        if (exit == null || entry == null) ChangeGarage(garage, slot);
+        // Nobody sees the flight behind another screen, and the next press there may need the car.
+        if (exit == null || entry == null || IngarageUI.Instance is { IsRoomInFront: false }) ChangeGarage(garage, slot);
         else m_Flight.Start(exit, entry, () => ChangeGarage(garage, slot));
     }
 

@@ -193,6 +193,8 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Escape);
 
         OnlineServicePF.AddOwnedVehicle(new OwnedVehicle("Thornback"));
+        Registry.GaragePositions.AddNewGarage();
+        Registry.GaragePositions.SetVehiclePosition("Thornback", 1, 0);
         Ui.MultiBetPanel.Row.Cards[2].Click();
         Wait(0.5f);
         Click(MainButton);
@@ -202,6 +204,11 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Escape);
         Assert.False(cars.Shown);
         Assert.Equal(GarageScreen.BetModeSelection, Ui.GarageScreen);
+
+        Click(MainButton);
+        Wait(0.5f);
+        Press(Key.Enter);
+        Assert.Equal(("Thornback", false), (CurrentCar, cars.Shown));
     }
 
     [Fact]
