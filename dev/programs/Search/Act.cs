@@ -37,10 +37,11 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
     {
         switch (Kind)
         {
-            case ActKind.Press or ActKind.PressTwice or ActKind.PressDeaf:
+            case ActKind.Press or ActKind.PressTwice or ActKind.PressDeaf or ActKind.Drag:
                 if (SeenButton.FindAll().Find(seen => seen.Name == Target)?.Button is not { } button) return;
                 if (Kind == ActKind.PressDeaf) game.LoseAnswers(true);
-                game.Host.Click(button);
+                if (Kind == ActKind.Drag) Drag(game, Hands.MiddleOf(button), new Vector2(Screen.Width, Screen.Height) / 2);
+                else game.Host.Click(button);
                 if (Kind == ActKind.PressTwice) game.Host.Click(button);
                 break;
             case ActKind.Key: game.Press(Enum.Parse<Key>(Target)); break;
@@ -59,11 +60,23 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
             case ActKind.Minimise:
                 Minimise(game);
                 break;
+            case ActKind.Resize:
+                var sides = Array.ConvertAll(Target.Split('x'), int.Parse);
+                (Screen.Width, Screen.Height) = (sides[0], sides[1]);
+                break;
             case ActKind.Restart: game.Restart(); break;
         }
 
         game.Wait(Pause);
         game.LoseAnswers(false);
+    }
+
+    private static void Drag(WholeGame game, Vector2 from, Vector2 to)
+    {
+        const int steps = 4;
+        game.Host.Point(InputKind.PointerDown, from);
+        for (var i = 1; i <= steps; i++) game.Host.Point(InputKind.PointerMove, Vector2.Lerp(from, to, (float)i / steps));
+        game.Host.Point(InputKind.PointerUp, to);
     }
 
     private static void BeginRace(WholeGame game, GameMode mode)

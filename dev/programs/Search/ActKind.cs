@@ -10,6 +10,9 @@ public enum ActKind
     /// <summary>Once, and no answer comes to what that asks of the services.</summary>
     PressDeaf,
 
+    /// <summary>From a button to the middle of the window.</summary>
+    Drag,
+
     Key,
     Wait,
 
@@ -27,6 +30,9 @@ public enum ActKind
 
     /// <summary>Minimises the window for a moment.</summary>
     Minimise,
+
+    /// <summary>Gives the window another shape.</summary>
+    Resize,
 
     /// <summary>Somebody kills the game and starts it again.</summary>
     Restart,

@@ -16,7 +16,8 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     private const int ActsBetweenVisits = 40;
 
     private static readonly float[] m_Pauses = [0.05f, 0.3f, 1, 2.5f];
-    private static readonly Key[] m_Keys = [Key.E, Key.Q, Key.Space];
+    private static readonly string[] m_Shapes = ["960x720", "1280x720", "1680x720", "1280x500"];
+    private static readonly Key[] m_Keys = [Key.E, Key.Q, Key.Space, Key.N, Key.C];
 
     private readonly List<Act> m_Acts = [];
     private bool m_HasPlayedAll;
@@ -105,11 +106,12 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
             return new Act(ActKind.Race, $"{(GameMode)chance.Next(3)}", pause);
         }
 
-        if (roll >= 97) return new Act(ActKind.Minimise, "", pause);
+        if (roll >= 98) return new Act(ActKind.Minimise, "", pause);
+        if (roll >= 97) return new Act(ActKind.Resize, m_Shapes[chance.Next(m_Shapes.Length)], pause);
         if (roll >= 94) return new Act(ActKind.Message, $"{(NotificationMessage.MessageType)chance.Next(4)}", pause);
         if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 87 ? Key.Escape : roll < 90 ? Key.Enter : m_Keys[chance.Next(m_Keys.Length)])}", pause);
         return SeenButton.FindAll() is { Count: > 0 } buttons
-            ? new Act(chance.Next(12) switch { < 2 => ActKind.PressTwice, 2 => ActKind.PressDeaf, _ => ActKind.Press }, Choose(buttons, chance), pause)
+            ? new Act(chance.Next(12) switch { < 2 => ActKind.PressTwice, 2 => ActKind.PressDeaf, 3 => ActKind.Drag, _ => ActKind.Press }, Choose(buttons, chance), pause)
             : new Act(ActKind.Key, $"{Key.Escape}", pause);
     }
 
