@@ -115,7 +115,7 @@ public static partial class OnlineServicePF
             if (error.Code == takenCode) taken?.Invoke();
         });
 
-    private static void Unlink(LoginType kind, Action? callback) => CallCloudScript(new UnlinkIdentityRequest((LoginKind)kind), _ =>
+    private static void Unlink(LoginType kind, Action? callback) => SendUntilAnswered(new UnlinkIdentityRequest((LoginKind)kind), _ =>
     {
         callback?.Invoke();
         Telemetry.Analytics.Instance.SendAccountDisconnected(kind == LoginType.Apple);

@@ -120,9 +120,12 @@ public sealed class AccountStoryTests : DealerStory
         Press(Key.Escape);
         Click(Profile.ConnectFacebookButton);
         Wait(0.5f);
+        // First the device gets a key of its own, then the sign-in loses its.
+        Services.FaultAt = (Services.Requests.Count + 1, RequestFault.LostAnswer);
         Click(Ui.ConnectAccountPanel.FacebookButton);
-        Wait(1);
+        Wait(1 + OnlineServicePF.SecondsBetweenTries);
         Assert.Equal((LoginType.Custom, false, 0), (Registry.LoginType, Registry.FacebookLinked, Errors));
+        Assert.Equal(Localization.Localize("ID_AccountDisconnected"), Ui.ApprovePanel.InfoText.Text);
 
         // Next time it may be somebody else.
         Press(Key.Escape);
