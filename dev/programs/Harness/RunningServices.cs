@@ -58,6 +58,9 @@ public sealed class RunningServices : IDisposable
 
     public List<string> Requests { get; } = [];
 
+    /// <summary>What the player does while the services think about a request of that name.</summary>
+    public Action<string>? Meanwhile { get; set; }
+
     /// <summary>Starts the game (again) with what it left on the device.</summary>
     /// <param name="device">Another one than the first, which knows nothing of it.</param>
     public void StartGame(string device = "")
@@ -92,6 +95,7 @@ public sealed class RunningServices : IDisposable
     {
         if (!Reachable || HasGameEnded) return (503, "");
         Requests.Add(function);
+        Meanwhile?.Invoke(function);
         var reply = m_Services.Call(session, function, json);
         var fault = FaultAt is { } next && next.Request == Requests.Count - 1 ? next.Fault : RequestFault.None;
         if (fault == RequestFault.EndOfGame) RememberDevice();

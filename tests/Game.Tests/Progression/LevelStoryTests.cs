@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Tests.Garage;
 
@@ -42,5 +43,23 @@ public sealed class LevelStoryTests : GarageStory
 
         Assert.Equal((false, (coins + 430, diamonds + 10)), (Panel.Shown, Balances));
         Assert.Equal(4, OnlineServicePF.LastClaimedLevel);
+    }
+
+    [Fact]
+    public void Levels_that_are_told_late_open_over_nothing_else()
+    {
+        ComeHome();
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
+        Services.Meanwhile = request =>
+        {
+            if (request == "claimLevel2") Ui.ChangeScreen(GarageScreen.Settings, ScreenTransition.Modal);
+        };
+        WaitUntil(() => Ui.SettingsPanel.Shown);
+        Wait(0.5f);
+        Assert.False(Panel.Shown);
+        Services.Meanwhile = null;
+        Press(Key.Escape);
+        WaitUntil(() => Panel.Shown);
     }
 }

@@ -26,14 +26,16 @@ internal sealed class Surprises(IngarageUI ui)
     private bool m_HasShownGift;
     private bool m_HasProposed;
 
+    private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
+        || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing;
+
     /// <summary>Lets a window that nobody has asked for wait until there is no other.</summary>
     public void Announce(Action open) => m_News.Enqueue(open);
 
     public void Look()
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;
-        var isCovered = ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
-            || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing;
+        var isCovered = IsCovered;
         if (!isCovered && m_News.TryDequeue(out var open))
         {
             open();
@@ -59,7 +61,8 @@ internal sealed class Surprises(IngarageUI ui)
         // Should the claim fail it comes again, but more and more seldom.
         m_NextLevelLook = Clock.Real + m_SecondsToLevel;
         m_SecondsToLevel *= 2;
-        ui.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
+        ui.LevelUpPanel.UpdatePanel(
+            OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp, () => IsCovered || ui.GarageScreen != GarageScreen.Main);
     }
 
     private void ShowGift()

@@ -79,12 +79,13 @@ public sealed class LevelUpPanel : Element
     public (int Coins, int Diamonds) Reward => m_Reward;
 
     /// <summary>Asks what the new levels bring, and opens once the services have told it.</summary>
-    public void UpdatePanel(int initialXp, int currentXp)
+    /// <param name="isCovered">Whether the player has something else in front by then; the levels wait for another time.</param>
+    public void UpdatePanel(int initialXp, int currentXp, Func<bool> isCovered)
     {
         if (Shown || Utility.GetLevel(currentXp) <= Utility.GetLevel(initialXp)) return;
         OnlineServicePF.ClaimLevel2(0, (from, to, coins, diamonds) =>
         {
-            if (!Alive || Shown || to <= from) return;
+            if (!Alive || isCovered() || to <= from) return;
             m_Reward = (coins, diamonds);
             Open(initialXp, currentXp);
         });

@@ -132,6 +132,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public CameraFlash FlashImage { get; }
 
+    /// <summary>Something lies over the race's result: nothing else opens by itself before it.</summary>
+    internal bool IsResultCovered => Popup.IsAnyOpen || LevelUpPanel.Shown || ProfileMainPanel.Shown || ApprovePanel.IsOpen || SettingsPanel.IsOpen
+        || AdManager.Instance.IsShowing;
+
     private static GameManager? Race => GameManager.Instance;
 
     /// <summary>Scenes replace each other between two frames, so nobody ever sees one loading.</summary>
@@ -210,6 +214,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         GuiBlocker.Shown = true;
         SceneLoader.Load(levelName);
     }
+
+    /// <summary>Tells of new levels, if there are any and the player has opened nothing else; the garage tells of them, too.</summary>
+    internal void CelebrateLevel() =>
+        LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp, () => IsResultCovered);
 
     /// <summary>Lets the player multiply what the race has paid.</summary>
     /// <param name="mode">By which reports name the kind of race.</param>

@@ -111,10 +111,7 @@ public sealed class MultiResultPanel : Element
     private bool IsMultiplierDue =>
         m_OpponentDisconnected && !m_IsMultiplierShown && !InTutorial && m_IsBooked && Clock.Real > m_BookedAt + SecondsToMultiplier
         && UserWinner == true && OnlineServicePF.LastUpdateScoreResult.balanceChange >= LeastMultiplied && AdManager.Instance.IsRewardedVideoAvailable()
-        && !IsCovered;
-
-    private static bool IsCovered => Popup.IsAnyOpen || IngameUI.LevelUpPanel.Shown || IngameUI.ProfileMainPanel.Shown || IngameUI.ApprovePanel.IsOpen
-        || IngameUI.SettingsPanel.IsOpen;
+        && !IngameUI.IsResultCovered;
 
     private bool MayRaceAgain => !m_OpponentDisconnected && !InTutorial;
 
@@ -318,10 +315,10 @@ public sealed class MultiResultPanel : Element
             if (!Alive || !Shown) return;
             if (InTutorial) ShowWayHome();
             // What the player has opened meanwhile stays in front; the garage tells it, too.
-            if (IsCovered) return;
+            if (IngameUI.IsResultCovered) return;
             // A new level waits in the garage if there is a prize to take first.
             if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var room)) ClaimPrizePanel.Open(room);
-            else IngameUI.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
+            else IngameUI.CelebrateLevel();
         });
     }
 

@@ -122,11 +122,9 @@ public abstract class ResultPanel : Element
         var screen = IngameUI.Instance!;
         new Sequence().AppendInterval(SecondsForCoins).AppendCallback(() =>
         {
-            if (!screen.Alive || Popup.IsAnyOpen) return;
-            if (Utility.GetLevel(OnlineServicePF.MyXp) > Utility.GetLevel(OnlineServicePF.LastClaimedLevelXp))
-                screen.LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp);
-            else
-                screen.NoAdsPopup.ShowWhenDue();
+            if (!screen.Alive || screen.IsResultCovered) return;
+            if (Utility.GetLevel(OnlineServicePF.MyXp) > Utility.GetLevel(OnlineServicePF.LastClaimedLevelXp)) screen.CelebrateLevel();
+            else screen.NoAdsPopup.ShowWhenDue();
         });
     }
 
