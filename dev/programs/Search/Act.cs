@@ -60,6 +60,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
             case ActKind.Minimise:
                 Minimise(game);
                 break;
+            case ActKind.Slow: BackendClient.SecondsOnTheWay = float.Parse(Target, CultureInfo.InvariantCulture); break;
             case ActKind.Resize:
                 var sides = Array.ConvertAll(Target.Split('x'), int.Parse);
                 (Screen.Width, Screen.Height) = (sides[0], sides[1]);

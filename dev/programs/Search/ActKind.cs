@@ -31,6 +31,9 @@ public enum ActKind
     /// <summary>Minimises the window for a moment.</summary>
     Minimise,
 
+    /// <summary>Until the next start each request takes so many seconds.</summary>
+    Slow,
+
     /// <summary>Gives the window another shape.</summary>
     Resize,
 

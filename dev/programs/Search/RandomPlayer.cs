@@ -17,6 +17,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
 
     private static readonly float[] m_Pauses = [0.05f, 0.3f, 1, 2.5f];
     private static readonly string[] m_Shapes = ["960x720", "1280x720", "1680x720", "1280x500"];
+    private static readonly string[] m_Delays = ["0", "0", "0.3", "2"];
     private static readonly Key[] m_Keys = [Key.E, Key.Q, Key.Space, Key.N, Key.C];
 
     private readonly List<Act> m_Acts = [];
@@ -96,6 +97,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
         var chance = new Random(Mix(seed, number));
         var pause = m_Pauses[chance.Next(m_Pauses.Length)];
         var roll = chance.Next(100);
+        if (number == 0) return new Act(ActKind.Slow, m_Delays[chance.Next(m_Delays.Length)], pause);
         if (WholeGame.Race is { RaceState: EnRaceState.Running } race)
         {
             if (roll < 40) return new Act(ActKind.Drive, "", 2 + chance.Next(8));

@@ -105,8 +105,9 @@ public sealed class WholeGame : IDisposable
         {
             if (IsHome)
             {
-                // Something may be about to open by itself.
+                // Something may be about to open by itself. A new level comes with an answer, and more and more seldom if that got lost.
                 Wait(SecondsOfPeace);
+                WaitUntil(() => !IsHome || OnlineServicePF.MyLevel <= OnlineServicePF.LastClaimedLevel);
                 if (IsHome) return;
             }
 
@@ -121,9 +122,18 @@ public sealed class WholeGame : IDisposable
     /// <summary>The player reads the balances that the services have booked.</summary>
     public void CheckBooks()
     {
-        if (WaitUntil(() => Clock.Frame % 30 == 0 && AreBooksRight(), SecondsToAgree)) return;
-        throw new WrongWay("The balances differ",
-            $"services: {Books.OfServices(Services.Hosted)}; game: {Books.OfGame()}; screen: {Books.OnScreen(Garage!)}");
+        var isRight = WaitUntil(() => OnlineServicePF.PlayerAccountJustDeleted || (Clock.Frame % 30 == 0 && AreBooksRight()), SecondsToAgree);
+        if (OnlineServicePF.PlayerAccountJustDeleted)
+        {
+            // The answer may have been late. The player can only quit, and begins anew.
+            ComeHome();
+            CheckBooks();
+        }
+        else if (!isRight)
+        {
+            throw new WrongWay("The balances differ",
+                $"services: {Books.OfServices(Services.Hosted)}; game: {Books.OfGame()}; screen: {Books.OnScreen(Garage!)}");
+        }
     }
 
     /// <summary>A new start changes nothing that the player has.</summary>

@@ -26,6 +26,9 @@ public static class BackendClient
     /// <summary>The services live in the game's frames, not in the time of day.</summary>
     internal static bool AnswersByFrames => m_Thread == null;
 
+    /// <summary>Seconds that each request takes to services which live in the game's frames.</summary>
+    internal static float SecondsOnTheWay { get; set; }
+
     /// <param name="onOwnThread">False answers on the game's own thread with the next frame, so that a test knows when.</param>
     public static void Connect(ServiceCall call, bool onOwnThread = true)
     {
@@ -61,7 +64,7 @@ public static class BackendClient
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
         var (session, text) = (m_Session, json.ToJsonString());
         if (thread != null) thread.Send(session, function, text, Arrive, delay);
-        else Timers.AfterReal(delay, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
+        else Timers.AfterReal(delay + SecondsOnTheWay, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
 
         void Arrive((int Status, string Json) reply)
         {
@@ -99,6 +102,6 @@ public static class BackendClient
     {
         m_Thread?.Stop();
         m_SideThread?.Stop();
-        (m_Call, m_Thread, m_SideThread, m_Session, IsReachable) = (null, null, null, "", true);
+        (m_Call, m_Thread, m_SideThread, m_Session, IsReachable, SecondsOnTheWay) = (null, null, null, "", true, 0);
     }
 }
