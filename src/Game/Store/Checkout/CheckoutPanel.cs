@@ -20,6 +20,7 @@ public sealed class CheckoutPanel : StorePopup
     private readonly CheckoutSign m_Sign;
     private readonly Label m_Title;
     private readonly Label m_Text;
+    private readonly Label m_Price;
     private readonly Label m_PlayMoney;
 
     internal CheckoutPanel(Purchase purchase, ProcessedTitleDailyReward goods)
@@ -33,7 +34,7 @@ public sealed class CheckoutPanel : StorePopup
                 Children =
                 [
                     new GoodsCard(goods) { Dock = Anchor.TopLeft, Position = new Vector2(40, -108), Size = new Vector2(440, 120) },
-                    new Label(purchase.Product.LocalizedPriceString)
+                    m_Price = new Label(purchase.Product.LocalizedPriceString)
                     {
                         Dock = Anchor.TopRight, Position = new Vector2(-40, -114), Size = new Vector2(230, 56), FontSize = TextSize.MainButton,
                         Weight = FontWeight.ExtraBold, Align = TextAlign.Right,
@@ -111,8 +112,13 @@ public sealed class CheckoutPanel : StorePopup
         Focus.Suggest(CancelButton);
     }
 
-    protected override void FillStore() =>
-        m_PlayMoney.Text = string.Format(null, Localization.Localize("ID_PlayMoneyLeft"), Product.Write(PracticeShop.Instance.PlayMoney));
+    protected override void FillStore()
+    {
+        var playMoney = PracticeShop.Instance.PlayMoney;
+        m_PlayMoney.Text = string.Format(null, Localization.Localize("ID_PlayMoneyLeft"), Product.Write(playMoney));
+        // As on all keys with a price.
+        m_Price.Color = m_Purchase.Product.LocalizedPrice > playMoney ? Palette.Ash : Palette.Chalk;
+    }
 
     private void OnBuyPressed()
     {
