@@ -44,7 +44,7 @@ public sealed partial class GameManager : Component, IRace
         m_Sky = new Sky(this, Cameras);
         Sounds = new RaceSounds(this);
         m_Respawn = new Respawn(this, Cameras);
-        Result = new RaceResult(this);
+        Result = new RaceResult();
         if (IsDuel && MultiplayerManager.Match is { } match) m_Duel = new Duel(this, match, m_Traffic);
     }
 
@@ -115,6 +115,7 @@ public sealed partial class GameManager : Component, IRace
     protected override void OnDestroyed()
     {
         TakeDownRace();
+        Result.Leave();
         if (Instance == this) (Instance, RaceContext.Player) = (null, null);
     }
 

@@ -6,8 +6,11 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Race;
 
 /// <summary>Who won a race, and what the services paid for it.</summary>
-public sealed class RaceResult(IMortal race)
+public sealed class RaceResult
 {
+    /// <summary>Called once the services have booked this race; none when there is no screen left to tell.</summary>
+    private Action? m_Booked;
+
     public EnWinner Winner { get; private set; }
 
     public bool IsWinnerDetermined { get; private set; }
@@ -17,22 +20,29 @@ public sealed class RaceResult(IMortal race)
 
     public void Decide(EnWinner winner) => (Winner, IsWinnerDetermined) = (winner, true);
 
+    /// <param name="result">As the race ended.</param>
     /// <param name="booked">Called if the race is still there when the answer comes.</param>
-    internal void Send(UpdateScoreParams result, Action booked) =>
-        OnlineServicePF.UpdateScore(result, reply => Take(reply, result, booked));
+    internal void Send(UpdateScoreParams result, Action booked)
+    {
+        m_Booked = booked;
+        OnlineServicePF.UpdateScore(result, reply => Take(reply, result));
+    }
 
-    private void Take(UpdateScoreResult reply, UpdateScoreParams sent, Action booked)
+    /// <summary>The race is left. Without a connection its answer may be hours away, which must not keep the whole road in memory.</summary>
+    internal void Leave() => m_Booked = null;
+
+    private void Take(UpdateScoreResult reply, UpdateScoreParams sent)
     {
         // A lost stake was told as spent with the start.
         if (reply.balanceChange > 0 && SourceOf(reply.Kind) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
         if (!reply.Kind.IsDuel() && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
-        if (!race.Alive) return;
+        if (m_Booked == null) return;
         // The services have the last word: both players see the winner who was paid, and nobody a win that doesn't count.
         if (reply.Kind.IsDuel() || reply.Kind == RaceKind.Challenge) Decide(reply.Winner);
         Booked = reply;
-        booked();
+        m_Booked();
     }
 
     private static EconomyCurrencyEarned? SourceOf(RaceKind kind) => kind switch
