@@ -121,10 +121,10 @@ public sealed class DuelTests : IDisposable
     {
         m_First.Ask("updateScore", m_First.Race(score: 2_000_000_000, distance: 0, overtakes: 0));
         var coins = m_First.Coins;
-        // It counts as a draw.
-        Assert.Equal((0, coins + 50), (WinBySurrender(seconds: 20), m_First.Coins));
+        // It counts as a draw, for which there was no time either.
+        Assert.Equal((0, coins), (WinBySurrender(seconds: 20), m_First.Coins));
         m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
-        Assert.Equal((1, coins + 230), (WinBySurrender(seconds: 5), m_First.Coins));
+        Assert.Equal((1, coins + 180), (WinBySurrender(seconds: 5), m_First.Coins));
         Assert.Equal(0, WinBySurrender(seconds: 5));
 
         int WinBySurrender(int seconds)

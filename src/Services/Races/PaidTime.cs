@@ -56,10 +56,10 @@ internal sealed class PaidTime
         int Most(int value, double perSecond, double? during = null) => (int)Math.Min(value, perSecond * (during ?? seconds));
     }
 
-    /// <summary>False for a win that would come sooner than the player can drive so far, whether they had to or not.</summary>
+    /// <summary>False for a win or a draw that would come sooner than the player can drive so far, whether they had to or not.</summary>
     public bool Allows(int win, int way)
     {
-        if (win <= 0 || m_Seconds >= SecondsFor(way)) return true;
+        if (win < 0 || m_Seconds >= SecondsFor(way)) return true;
         IsShort = true;
         return false;
     }

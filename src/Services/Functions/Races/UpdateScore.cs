@@ -68,8 +68,11 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     /// <summary>Pays the result and the stake, as far as the player's time covers them.</summary>
     private static (int Base, int Extra) PayCoins(Call call, UpdateScoreParams race, RacePay pay, OpenBet? bet, PaidTime time)
     {
-        var way = race.Kind.IsDuel() && race.win > 0 ? Duel.Of(call, race.startTime)?.Way ?? 0 : 0;
-        var paid = time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.win) ?? 0), way);
+        // Two who agree on a draw have driven as far as a winner.
+        var way = race.Kind.IsDuel() && race is { win: >= 0, IsCalledOff: false } ? Duel.Of(call, race.startTime)?.Way ?? 0 : 0;
+        var paid = time.Allows(race.win, way)
+            ? time.Take(race, pay.BaseCoins + pay.ExtraCoins + (bet?.CoinsFor(call, race.win) ?? 0), way)
+            : time.Take(race, coins: 0, way: 0);
         var baseCoins = Math.Min(paid, pay.BaseCoins);
         var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
         call.Player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
