@@ -97,6 +97,21 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(("challenge", "room-7", m_Ada.Id), ((string?)message["qz_mtype"], (string?)message["qz_gameId"], (string?)message["qz_id"]));
     }
 
+    /// <summary>Whatever is sent on to a friend waits there in memory.</summary>
+    [Theory]
+    [InlineData("GameId")]
+    [InlineData("Region")]
+    [InlineData("Cluster")]
+    public void A_challenge_carries_no_load_to_a_friend(string field)
+    {
+        Befriend();
+        MessagesOf(m_Ben);
+        var challenge = new JsonObject { ["Destination"] = m_Ben.Id, ["GameId"] = "room-7", ["Region"] = "eu", ["Cluster"] = "a", ["Version"] = 1 };
+        challenge[field] = new string('x', 100_000);
+        Assert.Equal("InvalidArguments", m_Ada.RefusalOf("sendChallenge", challenge));
+        Assert.Empty(MessagesOf(m_Ben));
+    }
+
     [Fact]
     public async Task News_end_the_wait_for_them()
     {

@@ -12,6 +12,12 @@ public sealed class MissionTests : IDisposable
     /// <summary>Overtake forty cars.</summary>
     private const int Overtakes = 11;
 
+    /// <summary>Win a duel, as the two below: without a crash, and with the gears shifted by hand.</summary>
+    private const int Wins = 10;
+
+    private const int CleanWins = 11;
+    private const int ManualWins = 13;
+
     /// <summary>Win two duels in a row.</summary>
     private const int Streak = 12;
 
@@ -141,6 +147,26 @@ public sealed class MissionTests : IDisposable
             var race = m_Player.Start(seconds: 120);
             (race["kind"], race["opponentScore"], race["win"], race["opponentId"]) = (kind, 0, win, opponent);
             m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race));
+        }
+    }
+
+    [Fact]
+    public void Won_challenges_count_among_no_won_duels()
+    {
+        for (var level = 0; level < 3; level++)
+        {
+            var race = m_Player.Start(seconds: 120);
+            (race["kind"], race["crashCount"], race["mg"]) = ("Challenge", 0, 1);
+            var answer = m_Player.Ask("updateScore", m_Player.Race(score: 100, distance: 3000, overtakes: 30, race));
+            Assert.Equal((1, level + 1), ((int)answer["Win"]!, (int)answer["ChallengeMode"]!["Level"]!));
+            var career = answer["STATS"]!;
+            Assert.Equal((0, 0, 0), ((int)career["multiplayerWinCount"]!, (int)career["WinWithoutCrash"]!, (int)career["WinWithMGearCount"]!));
+        }
+
+        foreach (var mission in (int[])[Wins, CleanWins, Streak, ManualWins])
+        {
+            Save("ACHIEVEMENTS", mission, 1);
+            Assert.Equal(400, Claim("ACHIEVEMENTS", mission).Status);
         }
     }
 

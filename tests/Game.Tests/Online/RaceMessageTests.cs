@@ -100,6 +100,17 @@ public sealed class RaceMessageTests
         Assert.InRange(Match.Race.RepositionFinish, 0, 2500);
     }
 
+    /// <summary>Else whoever loses could bring the finish to where the own car is.</summary>
+    [Theory]
+    [InlineData(UseConfigType.True, 2500)]
+    [InlineData(UseConfigType.False, 700)]
+    public void Where_there_is_a_stake_no_opponent_moves_the_finish(UseConfigType hasStakes, int finish)
+    {
+        MultiplayerManager.OverrideBetSystemActive = hasStakes;
+        MultiplayerManager.HandleMessageContainer(Match, MultiplayerManager.GenerateFlatInfoBytes(EnCommand.RepositionFinish, 700));
+        Assert.Equal(finish, Match.Race.RepositionFinish);
+    }
+
     [Fact]
     public void No_damaged_message_reaches_the_race()
     {
