@@ -91,6 +91,7 @@ public sealed class Consent : Canvas
     /// <summary>To the policy, and back to the question.</summary>
     private void TurnPage()
     {
+        SoundManager.Instance.PlayButtonClick();
         m_IsPolicy = !m_IsPolicy;
         Dialog.SizeTo(new Vector2(Dialog.Size.X, m_IsPolicy ? TallHeight : AskingHeight), OpenSeconds).With(Ease.OutCubic);
         // In a low window it would stick out above.
@@ -109,6 +110,7 @@ public sealed class Consent : Canvas
 
     private void Accept()
     {
+        SoundManager.Instance.PlayButtonClick();
         Dialog.Shown = false;
         Registry.ConsentAccepted = true;
         Registry.Save();

@@ -10,6 +10,12 @@ public sealed class CheckBox : Toggle, IHasText
 
     public string Text { get; set => Change(ref field, value); } = "";
 
+    protected override void OnUsed()
+    {
+        base.OnUsed();
+        SoundManager.Instance.PlayButtonClick();
+    }
+
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area;

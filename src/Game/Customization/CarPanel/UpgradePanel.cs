@@ -80,6 +80,7 @@ public sealed class UpgradePanel : Element
     public void OnUpgradeButtonClicked(UpgradeItem row)
     {
         if (Car is not { } car || m_IsPending) return;
+        SoundManager.Instance.PlayButtonClick();
         var name = car.Object.Name;
         var diamonds = 0;
         var gold = UpgradeManager.GetUpgradePrice(name, row.UpgradeType, ref diamonds);

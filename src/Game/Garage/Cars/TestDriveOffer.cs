@@ -22,7 +22,9 @@ internal sealed class TestDriveOffer(IngarageUI ui)
 
     public void WatchTestDriveAd()
     {
-        if (Remaining > 0 && AdManager.Instance.IsRewardedVideoAvailable()) AdManager.Instance.ShowRewardedVideo(RewardType.TestDrive);
+        if (Remaining == 0 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
+        SoundManager.Instance.PlayButtonClick();
+        AdManager.Instance.ShowRewardedVideo(RewardType.TestDrive);
     }
 
     public void ConsumeTestDriveWatched()

@@ -38,6 +38,7 @@ internal sealed class NextStep(IngarageUI ui)
             _ => true,
         };
         if (isTaken) SoundManager.Instance.PlayButtonClick();
+        else SoundManager.Instance.Play(MenuSound.Locked);
     }
 
     private bool OpenModes()

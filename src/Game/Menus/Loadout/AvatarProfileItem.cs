@@ -14,6 +14,8 @@ public sealed class AvatarProfileItem : Pressable
 
     public bool IsMarked { get; set => Change(ref field, value); }
 
+    protected override void OnUsed() => SoundManager.Instance.PlayButtonClick();
+
     protected override void OnDraw(Painter painter)
     {
         BeginPressed(painter);

@@ -38,6 +38,7 @@ public sealed class ProfileIdLine : Row
 
     private void CopyId()
     {
+        SoundManager.Instance.PlayButtonClick();
         Clipboard.Text = m_PlayerIdText.Text;
         PlayerIdCopiedText.Text = Localization.Localize("ID_Copied") + "!";
         PlayerIdCopiedText.Shown = true;

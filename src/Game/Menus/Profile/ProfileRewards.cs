@@ -97,7 +97,11 @@ public sealed class ProfileRewards : Element
     private ProfileTip CreateTip(string key, Element content)
     {
         var tip = new ProfileTip { Y = 76, Children = [content] };
-        tip.Clicked += () => m_TooltipItem.OpenBelow(tip, Localization.Localize(key));
+        tip.Clicked += () =>
+        {
+            SoundManager.Instance.PlayButtonClick();
+            m_TooltipItem.OpenBelow(tip, Localization.Localize(key));
+        };
         return tip;
     }
 }

@@ -93,14 +93,18 @@ public abstract class FuelItem : Element
     }
 
     /// <summary>Fills the tank for a video.</summary>
-    protected void Watch(RewardType reason) => AdManager.Instance.ShowRewardedVideo(reason, callback: () =>
+    protected void Watch(RewardType reason)
     {
-        var before = OnlineServicePF.Fuel.CurrentFuel;
-        if (reason is RewardType.FuelSpecialOffer or RewardType.FuelSpecialWantMore) OnlineServicePF.UseFuelSpecialOffer(ad: true, Tell);
-        else OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0, Tell);
+        SoundManager.Instance.PlayButtonClick();
+        AdManager.Instance.ShowRewardedVideo(reason, callback: () =>
+        {
+            var before = OnlineServicePF.Fuel.CurrentFuel;
+            if (reason is RewardType.FuelSpecialOffer or RewardType.FuelSpecialWantMore) OnlineServicePF.UseFuelSpecialOffer(ad: true, Tell);
+            else OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0, Tell);
 
-        void Tell() => Finish(before);
-    });
+            void Tell() => Finish(before);
+        });
+    }
 
     private void Buy(string item, int price, Action<Action, Action> buy)
     {

@@ -25,7 +25,7 @@ public sealed class GasWarningPanel : Popup
             new Label { Dock = Anchor.TopLeft, Position = new Vector2(56, -160), Size = new Vector2(1128, 70), Wraps = true, Color = Palette.Paper }
                 .Localized("ID_OutOfFuel"),
             new Row { Dock = Anchor.TopLeft, Position = new Vector2(56, -244), Spacing = 16, Children = cards },
-            RaceOnButton = new Button { Anchor = Anchor.AlongBottom, Y = 88, Size = new Vector2(-112, 80), OnClick = RaceOn }
+            RaceOnButton = new Button { Anchor = Anchor.AlongBottom, Y = 88, Size = new Vector2(-112, 80), OnClick = OnRaceOnPressed }
                 .Localized("ID_RaceOn", GuiLocalize.CaseType.AllUpper));
     }
 
@@ -63,6 +63,12 @@ public sealed class GasWarningPanel : Popup
     private void OnFilled(int units)
     {
         if (Shown && !OnlineServicePF.Fuel.IsEmpty) RaceOn();
+    }
+
+    private void OnRaceOnPressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        RaceOn();
     }
 
     private void RaceOn()

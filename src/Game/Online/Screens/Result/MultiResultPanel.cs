@@ -219,6 +219,7 @@ public sealed class MultiResultPanel : Element
     public void OnRewardedPressed()
     {
         if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
+        SoundManager.Instance.PlayButtonClick();
         AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet, null, () =>
         {
             if (!Alive) return;

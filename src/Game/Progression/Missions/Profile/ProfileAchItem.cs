@@ -30,6 +30,8 @@ public sealed class ProfileAchItem : Pressable
 
     public ProfileAchievementViewModel Achievement { get; }
 
+    protected override void OnUsed() => SoundManager.Instance.PlayButtonClick();
+
     protected override void OnDraw(Painter painter)
     {
         BeginPressed(painter);

@@ -188,6 +188,7 @@ public sealed class QuestItem : Element
     private void OnAdClicked()
     {
         if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
+        SoundManager.Instance.PlayButtonClick();
         var key = m_Mission.GetKey();
         AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, key);
     }

@@ -147,6 +147,7 @@ public sealed partial class MultiplierPanel : Element
     public void OnClaimButtonPressed()
     {
         if (m_Video is { Pending: true } || m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
+        SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendMultiplierUsed();
         (m_IsClaimPressed, m_CoinsBefore) = (true, OnlineServicePF.Coins);
         m_Video = Timers.AfterReal(0.5f, () =>
@@ -157,7 +158,9 @@ public sealed partial class MultiplierPanel : Element
 
     public void OnClosePressed()
     {
-        if (Shown) Close(paidMultiplier: 1);
+        if (!Shown) return;
+        SoundManager.Instance.PlayButtonClick();
+        Close(paidMultiplier: 1);
     }
 
     protected override void OnCreated() => OnlineServicePF.RewardedAdWatchFinished += RewardedFinish;

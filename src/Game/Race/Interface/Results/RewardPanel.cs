@@ -93,6 +93,7 @@ public sealed class RewardPanel : Element
 
     public void OnRewardedPressed()
     {
+        SoundManager.Instance.PlayButtonClick();
         ClosePanel();
         if (AdManager.Instance.IsRewardedVideoAvailable())
             AdManager.Instance.ShowRewardedVideo(GameManager.IsChallenge ? RewardType.ContinueChallenge : RewardType.ContinueEndless);
@@ -102,8 +103,8 @@ public sealed class RewardPanel : Element
 
     public void OnCancelPressed()
     {
-        ClosePanel();
-        AdManager.Instance.ShowInterstitial(then: EndRace);
+        SoundManager.Instance.PlayButtonClick();
+        Cancel();
     }
 
     public void CheckRewardedButtonCondition()
@@ -138,7 +139,7 @@ public sealed class RewardPanel : Element
     {
         if (Clock.Frame % 10 == 0) CheckRewardedButtonCondition();
         if (HasPassed(ref m_UntilCancel)) CancelButtonComplete();
-        if (HasPassed(ref m_Left)) OnCancelPressed();
+        if (HasPassed(ref m_Left)) Cancel();
         if (m_Left is not { } left) return;
         var second = $"{MathF.Round(left):0}";
         if (TimeText.Text != second) SoundManager.Instance.Play(MenuSound.Tick);
@@ -152,6 +153,12 @@ public sealed class RewardPanel : Element
         if (seconds is not { } left) return false;
         seconds = left > Clock.RealDelta ? left - Clock.RealDelta : null;
         return seconds == null;
+    }
+
+    private void Cancel()
+    {
+        ClosePanel();
+        AdManager.Instance.ShowInterstitial(then: EndRace);
     }
 
     private static void EndRace()
