@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
@@ -23,6 +24,7 @@ public sealed class StartUpTests : IDisposable
         var consent = Scene.Current.GetFirst<Consent>()!;
         Assert.True(consent.Dialog.Shown);
         Assert.False(consent.Black.Shown);
+        var loudness = Mixer.Volume;
 
         // Whoever wants to know more finds back, and "Agree" stays where it is.
         var agree = consent.AcceptButton.ToScreen(default);
@@ -41,6 +43,8 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal((RaceKind.Tutorial, "Prius"), (RaceContext.Kind, Registry.CurrentCar));
         Assert.True(OnlineServicePF.NewlyCreatedAccount);
         Assert.True(OnlineServicePF.IsWelcomeDataReceived);
+        // The first click turns nothing up.
+        Assert.Equal(loudness, Mixer.Volume);
     }
 
     [Fact]
