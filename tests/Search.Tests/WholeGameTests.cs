@@ -28,6 +28,7 @@ public sealed class WholeGameTests
     [InlineData(PlayerKind.Beginner, "Key E, 2.5 s", "Key E, 2.5 s", "Message FriendOnline, 1 s", "Press NotifPanel/DialogButton 1, 1 s", "Key Escape, 2.5 s")]
     [InlineData(PlayerKind.Beginner, "Press MissionPanel/MissionHandle 1, 2.5 s", "Race Single, 0.3 s")]
     [InlineData(PlayerKind.Beginner, "Press MissionPanel/MissionHandle 1, 0.3 s", "Press MissionPanel/MissionHandle 1, 0.05 s", "PressTwice MissionPanel/MissionTab 1, 0.3 s", "Race MultiRandom, 0.05 s")]
+    [InlineData(PlayerKind.Newcomer, "Key Escape, 1 s", "Drag Consent/MainButton 1, 0.3 s")]
     public void What_was_a_dead_end_leads_on(PlayerKind kind, params string[] acts) =>
         Assert.Null(RandomPlayer.Repeat(kind, [.. acts.Select(Act.Parse)], isWhole: false));
 

@@ -85,7 +85,7 @@ public sealed class Consent : Canvas
         Dialog.Shown = true;
         Dialog.Scale = Vector2.Zero;
         Dialog.ScaleTo(1, OpenSeconds).With(Ease.OutBack);
-        Focus.Set(AcceptButton);
+        Focus.Suggest(AcceptButton, isMarked: true);
     }
 
     /// <summary>To the policy, and back to the question.</summary>

@@ -40,10 +40,11 @@ public static class Focus
     /// Marks what a new screen suggests, for players who last used keys or a gamepad. Pointers need no mark; should their
     /// player turn to the keys, the first one acts on the suggestion.
     /// </summary>
-    public static void Suggest(Element element)
+    /// <param name="isMarked">It is marked at once, however the player has come.</param>
+    public static void Suggest(Element element, bool isMarked = false)
     {
         m_Suggested = element;
-        if (m_IsByKeys) Set(element);
+        if (m_IsByKeys || isMarked) Set(element);
     }
 
     internal static void OnPointerPressed(Element target)

@@ -62,8 +62,7 @@ public sealed class CardRow : ScrollView
         for (var i = 0; i < m_Cards.Count; i++) m_Cards[i].UpdateMode(i == place, animated);
         m_Cards[place].BringToFront();
         // It looks marked however it was chosen, so keys act on it at once.
-        Focus.Suggest(m_Cards[place]);
-        Focus.Set(m_Cards[place]);
+        Focus.Suggest(m_Cards[place], isMarked: true);
     }
 
     protected override void OnScrolled()

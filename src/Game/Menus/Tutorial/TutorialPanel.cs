@@ -78,7 +78,7 @@ public sealed partial class TutorialPanel : Element
         IsTeaching = true;
         GetNitroPessable = false;
         ProgressButton.Shown = true;
-        Focus.Set(ProgressButton);
+        Focus.Suggest(ProgressButton, isMarked: true);
         Open(TutorialType.Steering);
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.steeringtutor_start);
     }

@@ -59,7 +59,7 @@ public sealed class TutorialSinglePanel : Element
         GeneralManager.ProfileCharacterRenderMode = ProfileCharacterRenderMode.Tutorial;
         GeneralManager.SetProfileCharacterActive(true);
         CheckItems();
-        Focus.Set(NextButton);
+        Focus.Suggest(NextButton, isMarked: true);
         m_ResultText.Text = Localization.Localize("ID_Congrats", GuiLocalize.CaseType.AllUpper);
         Timers.After(SecondsOfPraise,
             () => m_ResultText.Text = Localization.Localize("ID_TutorialDriveCompleted", GuiLocalize.CaseType.AllUpper), this);
