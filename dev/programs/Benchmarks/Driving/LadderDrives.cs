@@ -1,0 +1,99 @@
+using System.Text.Json.Nodes;
+using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Core.Configuration;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Benchmarks.Driving;
+
+/// <summary>
+/// Every level of the ladder, tried by somebody of average skill in the car that players have by then. One that is hardly ever won
+/// would end the ladder for most.
+/// </summary>
+internal static class LadderDrives
+{
+    private const int Tries = 10;
+    private const int EnoughWins = 3;
+    private const int MostFrames = 10 * 3600;
+
+    private static readonly (int Level, string Car)[] m_Cars = [(1, "Prius"), (7, "Skitter"), (17, "Nightjar"), (31, "Emberjack")];
+
+    private static int Levels => GameManager.ChallengeModeLevelsData.Levels.Count;
+
+    /// <summary>A process holds one game, so several take turns at the levels.</summary>
+    public static void Measure(Benchmark benchmark, Report report)
+    {
+        var drives = Math.Max(1, Environment.ProcessorCount / 2);
+        var helpers = Enumerable.Range(0, drives).Select(first => HelperProcess.Start(benchmark, $"{first + 1}", $"{drives}")).ToList();
+        report.Title("The challenge ladder, driven by an average driver");
+        for (var level = 1; helpers[(level - 1) % drives].StandardOutput.ReadLine() is { } result; level++)
+        {
+            var figures = result.Split(' ');
+            report.Figure($"level {level}: won of {Tries} tries", int.Parse(figures[0]), "", EnoughWins, atLeast: true);
+            report.Figure($"level {level}: seconds left", float.Parse(figures[1]));
+        }
+
+        helpers.ForEach(helper => helper.Dispose());
+    }
+
+    /// <summary>Prints a line for each level: how many tries were won, and the seconds that were left on average.</summary>
+    public static void Try(int first, int step)
+    {
+        var host = new GameHost(seed: 1);
+        Configure();
+        RaceScene.Register();
+        // Nobody races in a program's first seconds.
+        host.Step(180);
+        for (var level = first; level <= Levels; level += step)
+        {
+            var left = new List<float>();
+            for (var i = 0; i < Tries; i++)
+            {
+                Chance.Seed(level * Tries + i);
+                if (Win(host, level) is { } seconds) left.Add(seconds);
+            }
+
+            Console.WriteLine($"{left.Count} {left.DefaultIfEmpty().Average():0}");
+        }
+    }
+
+    /// <summary>The traffic is as dense as the designers want it.</summary>
+    private static void Configure()
+    {
+        var table = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", "remote-configuration.json")))!.AsObject();
+        RemoteConfiguration.Receive(new("", new JsonObject(
+            table.Where(entry => entry.Value != null).Select(entry => KeyValuePair.Create(entry.Key, (JsonNode?)entry.Value!.ToJsonString())))));
+    }
+
+    /// <summary>The seconds that were left, if the try was won.</summary>
+    private static float? Win(GameHost host, int level)
+    {
+        Registry.CurrentCar = m_Cars.Last(car => car.Level <= level).Car;
+        RaceContext.Choose(RaceKind.Challenge);
+        GameManager.CurrentChallengeModeLevelIndex = level - 1;
+        Fetch(host, GameManager.CurrentChallengeModeLevel.MapId);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        host.Step(2);
+        host.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Scene.Current.Add("Driver").Add<AverageDriver>();
+
+        var race = GameManager.Instance!;
+        // Whoever is asked whether to go on has lost.
+        if (!host.StepUntil(() => race.IsOver || race.IsFakePaused, MostFrames)) throw new TimeoutException($"Level {level} doesn't end");
+        return race.MultiplayerWinner == EnWinner.User ? race.TimeRemaining : null;
+    }
+
+    /// <summary>A race lets go of the roads that it doesn't need.</summary>
+    private static void Fetch(GameHost host, string map)
+    {
+        MapRepository.Instance.Download(map, loadToMemory: true);
+        while (!MapRepository.Instance.IsMapReady(map))
+        {
+            // What is delivered takes real time, frames without a window take none.
+            Thread.Sleep(1);
+            host.Step();
+        }
+    }
+}
