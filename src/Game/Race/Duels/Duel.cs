@@ -137,6 +137,8 @@ public sealed class Duel
     {
         IsCalledOff = !(OpponentLeftTheRace ? m_Match.IsLeaveDefeat ?? hasBegun : hasBegun);
         m_Agreement?.Stop();
+        // Who still posed beside their cars would stand in the picture's way, or be missing in it.
+        if (!hasBegun) m_Grid.SeatDrivers();
         m_Race.StartRoutine(DecideLater(car));
     }
 
