@@ -18,7 +18,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Color = gl.GenTexture();
         // The units of the frame's own textures must keep what they hold.
         FrameTextures.Bind(gl, FrameTextures.Picture, Color);
-        // A format without a size takes on the order of these pixels, which is that of windows: some drivers copy it quicker.
+        // A format without a size takes on the order of these pixels, which is that of windows: some drivers copy it far quicker.
         var order = format == InternalFormat.Rgba ? PixelFormat.Bgra : PixelFormat.Rgba;
         gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0, order, PixelType.UnsignedByte, null);
         foreach (var (name, value) in m_Sampling) gl.TexParameter(TextureTarget.Texture2D, name, (int)value);

@@ -30,8 +30,8 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         {
             Dispose();
             m_Sum = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba16f, hasDepth: false);
-            m_Shown = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
-            m_Window = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
+            m_Shown = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
+            m_Window = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
         }
 
         m_Sum.Begin();
