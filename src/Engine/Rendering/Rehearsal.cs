@@ -5,7 +5,7 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Draws all of a new scene as it will look in every weather and at every quality, too small to cost much. So the driver
+/// Draws all of a new scene as it will look in every weather and at the next qualities, too small to cost much. So the driver
 /// builds the shaders for them while the player waits anyway, and not in the middle of the race.
 /// </summary>
 internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Texture pane) : IDisposable
@@ -17,8 +17,9 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Te
     {
         var level = PictureQuality.Level;
         scene.Cast = new Cast();
-        for (var other = PictureQuality.High; other >= PictureQuality.Lowest; other--)
-            if (other != level) Run(air, other);
+        // The quality changes by one step at most before the next scene; shaders for more would only take time and memory.
+        if (level < PictureQuality.High) Run(air, level + 1);
+        if (level > PictureQuality.Lowest) Run(air, level - 1);
         Run(air, level);
         scene.Cast = null;
         scene.Rehearse(m_Target);

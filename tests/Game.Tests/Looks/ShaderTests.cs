@@ -9,14 +9,18 @@ public sealed class ShaderTests
 {
     /// <summary>Building a shader takes longer than a picture, so in a race it is felt as a jolt.</summary>
     [Theory]
-    [InlineData("Map1", DayStatus.Day)]
-    [InlineData("Map3", DayStatus.Night)]
-    public void Once_the_road_is_in_sight_no_shader_is_left_to_build(string map, DayStatus time)
+    [InlineData("Map1", DayStatus.Day, Quality.Medium)]
+    [InlineData("Map3", DayStatus.Night, Quality.Lowest)]
+    public void Once_the_road_is_in_sight_no_shader_is_left_to_build(string map, DayStatus time, Quality quality)
     {
         using var window = new WindowHost(new WindowOptions("test") { IsOffScreen = true, Width = 320, Height = 180 }, seed: 1);
         var test = new TestRace(
-            () => (GameManager.MapName, GameManager.DayStatus, OnlineServicePF.WeatherEnabled) = (map, time, true), traffic: true, withInterface: true,
-            host: window);
+            () =>
+            {
+                (GameManager.MapName, GameManager.DayStatus, OnlineServicePF.WeatherEnabled) = (map, time, true);
+                Registry.Quality = quality;
+            },
+            traffic: true, withInterface: true, host: window);
         window.Draw();
         test.Drive(0.1f);
         window.Draw();
@@ -26,14 +30,15 @@ public sealed class ShaderTests
         foreach (var weather in (Weather[])[Weather.Clear, Weather.Rainy, Weather.Snowy])
         {
             test.Race.Weather = weather;
-            foreach (var quality in (Quality[])[Quality.High, Quality.Medium, Quality.Low, Quality.Lowest])
+            // A race ends with one step up or down at most.
+            for (var next = quality + 1; next >= quality - 1 && next >= Quality.Lowest; next--)
             {
-                QualityManager.Instance.QualityLevel = quality;
+                QualityManager.Instance.QualityLevel = next;
                 Watch(2);
             }
         }
 
-        QualityManager.Instance.QualityLevel = Quality.High;
+        QualityManager.Instance.QualityLevel = quality;
         test.Race.Crash(fatal: false);
         Watch(5);
         test.Race.Crash(fatal: true);
