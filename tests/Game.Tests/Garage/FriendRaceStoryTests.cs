@@ -118,6 +118,24 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void A_links_window_closes_itself_once_it_is_copied_but_not_the_next_ones()
+    {
+        OpenGarage();
+        foreach (var isClosedBefore in new[] { true, false })
+        {
+            Ui.SharePanel.Share("ID_RaceByLink", "ID_SendLinkToFriend", "a link");
+            Wait(0.5f);
+            Click(Ui.SharePanel.CopyButton);
+            if (isClosedBefore) Press(Key.Escape);
+        }
+
+        Wait(0.8f);
+        Assert.True(Ui.SharePanel.Shown);
+        Wait(1);
+        Assert.False(Ui.SharePanel.Shown);
+    }
+
+    [Fact]
     public void A_message_leads_away_from_a_search_and_not_back_to_it()
     {
         OpenGarage();

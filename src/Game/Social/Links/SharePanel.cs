@@ -16,6 +16,7 @@ public sealed class SharePanel : Popup
     private readonly Label m_Copied;
     private string m_Command = "";
     private Action<bool>? m_Shared;
+    private DelayedCall? m_Farewell;
 
     public SharePanel() : base(Window(900, 540)) => Fill(
         m_Title = new Label
@@ -57,7 +58,12 @@ public sealed class SharePanel : Popup
         Focus.Suggest(CopyButton);
     }
 
-    protected override void OnClosed() => Tell(false);
+    protected override void OnClosed()
+    {
+        // The next link's window stays open.
+        m_Farewell?.Cancel();
+        Tell(false);
+    }
 
     private void Tell(bool isShared)
     {
@@ -72,6 +78,6 @@ public sealed class SharePanel : Popup
         Clipboard.Text = m_Command;
         (m_Copied.Shown, CopyButton.Usable) = (true, false);
         Tell(true);
-        Timers.AfterReal(ThanksSeconds, () => UpdatePanel(false), this);
+        m_Farewell = Timers.AfterReal(ThanksSeconds, () => UpdatePanel(false), this);
     }
 }
