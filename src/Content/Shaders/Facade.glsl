@@ -1,11 +1,6 @@
 // Houses and towers. The corner's color holds openness to the sky and the paint as seen on a screen. Texture coordinates
 // count windows across and storeys up; each hundred of storeys is another kind of wall, and whole numbers added to them
 // make every building its own.
-#ifdef HAS_Snow
-uniform float Snow;
-#else
-const float Snow = 0.0;
-#endif
 
 const int BARE = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, SHOP = 6, BALCONY = 7, ROOF = 8;
 

@@ -6,11 +6,6 @@ uniform sampler2D PlantMap;
 uniform vec3 LeafColor = vec3(0.075, 0.155, 0.028);
 uniform vec3 OtherLeafColor = vec3(0.125, 0.185, 0.035);
 uniform vec3 WoodColor = vec3(0.22, 0.165, 0.115);
-#ifdef HAS_Snow
-uniform float Snow;
-#else
-const float Snow = 0.0;
-#endif
 uniform float Wind = 1.0;
 
 const float CardScale = 4.0;

@@ -2,11 +2,6 @@
 // paint, as seen on a screen.
 uniform float Roughness = 0.7;
 uniform float Metal = 0.0;
-#ifdef HAS_Snow
-uniform float Snow;
-#else
-const float Snow = 0.0;
-#endif
 
 void look(in Corner corner, inout Looks looks)
 {

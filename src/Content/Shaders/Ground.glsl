@@ -8,11 +8,6 @@ uniform vec3 BareColor = vec3(0.23, 0.2, 0.155);
 uniform vec3 FirstField = vec3(0.42, 0.33, 0.045);
 uniform vec3 SecondField = vec3(0.1, 0.17, 0.03);
 uniform vec3 ThirdField = vec3(0.2, 0.13, 0.075);
-#ifdef HAS_Snow
-uniform float Snow;
-#else
-const float Snow = 0.0;
-#endif
 
 void look(in Corner corner, inout Looks looks)
 {

@@ -14,11 +14,6 @@ uniform float FallenLeaves;
 #else
 const float FallenLeaves = 0.0;
 #endif
-#ifdef HAS_Snow
-uniform float Snow;
-#else
-const float Snow = 0.0;
-#endif
 uniform float Age = 1.0;
 
 const float DashPeriod = 12.5;

@@ -2,11 +2,6 @@
 #define MATTE
 uniform vec3 FirstColor = vec3(0.48, 0.165, 0.065);
 uniform vec3 SecondColor = vec3(0.56, 0.28, 0.14);
-#ifdef HAS_Snow
-uniform float Snow;
-#else
-const float Snow = 0.0;
-#endif
 
 void look(in Corner corner, inout Looks looks)
 {

@@ -166,11 +166,13 @@ internal sealed class ShaderLibrary(GL gl)
     /// <summary>Only the words that some line asks for: others would build the same again.</summary>
     private string Words(Material material, string surface)
     {
-        var words = material.Keywords
-            .Concat(material.Textures.Keys.Concat(Material.OftenZero.Where(number => material.Number(number) > 0)).Select(input => $"HAS_{input.Name}"))
+        var words = material.Keywords.Concat(material.Textures.Keys.Select(map => $"HAS_{map.Name}"))
             .Where(word => surface.Contains(word, StringComparison.Ordinal)
                 || Own("surface.vert").Contains(word, StringComparison.Ordinal)
                 || Own("surface.frag").Contains(word, StringComparison.Ordinal))
+            .Concat(Material.OftenZero
+                .Where(number => material.Number(number) > 0 && surface.Contains(number.Name, StringComparison.Ordinal))
+                .Select(number => $"HAS_{number.Name}"))
             .Order(StringComparer.Ordinal).ToList();
         if (material.Blend is not (BlendMode.Opaque or BlendMode.Fade or BlendMode.Ghost)) words.Add(material.Blend.ToString().ToUpperInvariant());
         if (material.TwoSided) words.Add("TWOSIDED");

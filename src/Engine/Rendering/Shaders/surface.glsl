@@ -23,3 +23,10 @@ struct Looks
     float occlusion;
     float throughLight;
 };
+
+/// How much of a surface lies under snow. A constant lets the shaders of the other seasons do without it.
+#ifdef HAS_Snow
+uniform float Snow;
+#else
+const float Snow = 0.0;
+#endif
