@@ -41,7 +41,7 @@ internal sealed class Birds(string name, int color, float span, Material feather
         var place = site.Place("Perch", perch);
         var flock = new SceneObject("Flock", place);
         place.Describe("ActivateComponentBasedOnPlayerDistance",
-            new { GameObjects = new[] { flock.PathFrom(stage) }, ActivationRangeMin = -200f, ActivationRangeMax = 60f });
+            new { GameObjects = new[] { flock.PathFrom(stage) }, ActivationRangeMin = -100f, ActivationRangeMax = 30f });
         var z = 0f;
         var birds = new List<SceneObject>();
         for (var i = 0; i < count; i++, z += dice.Range(0.5f, 1.9f))
@@ -50,7 +50,7 @@ internal sealed class Birds(string name, int color, float span, Material feather
             var flying = new SceneObject("Flying", bird) { Active = false };
             Dress(flying, dice);
             var sitting = new SceneObject("Sitting", bird) { LocalEuler = new Vector3(-24, dice.Range(0, 360), 0) };
-            Show(sitting, m_Sitting);
+            Show(sitting, m_Sitting, 70);
             bird.Describe("PauseSplineWalker",
                 new { Walker = bird.PathFrom(stage), Waiting = sitting.PathFrom(stage), Walking = flying.PathFrom(stage) });
             birds.Add(bird);
@@ -118,10 +118,10 @@ internal sealed class Birds(string name, int color, float span, Material feather
         });
     }
 
-    private void Show(SceneObject place, Mesh mesh) => place.Add<MeshRenderer>(renderer =>
+    private void Show(SceneObject place, Mesh mesh, float farthest = 140) => place.Add<MeshRenderer>(renderer =>
     {
         (renderer.Mesh, renderer.Materials) = (mesh, [feathers]);
-        (renderer.MaxDistance, renderer.CastsShadow) = (140, false);
+        (renderer.MaxDistance, renderer.CastsShadow) = (farthest, false);
     });
 
     private static MeshBuilder Body(int color, float span)
@@ -133,21 +133,19 @@ internal sealed class Birds(string name, int color, float span, Material feather
         return mesh;
     }
 
-    /// <summary>On its feet, which stand at the origin, the wings folded over the tail.</summary>
+    /// <summary>On its feet, which stand at the origin and are too thin to be seen, the wings folded over the tail.</summary>
     private static MeshBuilder Sitting(int color, float span)
     {
         var mesh = new MeshBuilder();
         Vector3 At(float x, float y, float z) => new Vector3(x, y, z) * span;
         mesh.Use(color);
-        mesh.Tube(At(0, 0.1f, -0.2f), At(0, 0.12f, 0.02f), span * 0.025f, span * 0.075f, 6);
-        mesh.Tube(At(0, 0.12f, 0.02f), At(0, 0.16f, 0.15f), span * 0.075f, span * 0.04f, 6);
-        mesh.Tube(At(0, 0.16f, 0.13f), At(0, 0.19f, 0.21f), span * 0.052f, span * 0.035f, 6, withEnd: true);
+        mesh.Tube(At(0, 0.1f, -0.2f), At(0, 0.12f, 0.02f), span * 0.025f, span * 0.075f, 5);
+        mesh.Tube(At(0, 0.12f, 0.02f), At(0, 0.19f, 0.2f), span * 0.075f, span * 0.035f, 5, withEnd: true);
         mesh.Use(0x3A3D40);
-        mesh.Tube(At(0, 0.19f, 0.2f), At(0, 0.175f, 0.28f), span * 0.016f, span * 0.003f, 4);
+        mesh.Tube(At(0, 0.19f, 0.2f), At(0, 0.175f, 0.28f), span * 0.016f, span * 0.003f, 3);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Tube(At(side * 0.055f, 0.14f, 0.08f), At(side * 0.025f, 0.1f, -0.27f), span * 0.035f, span * 0.008f, 4);
-            mesh.Tube(At(side * 0.025f, 0.07f, 0.01f), At(side * 0.025f, 0, 0.02f), span * 0.008f, span * 0.008f, 3);
+            mesh.Tube(At(side * 0.055f, 0.14f, 0.08f), At(side * 0.025f, 0.1f, -0.27f), span * 0.035f, span * 0.008f, 3);
         }
 
         return mesh;

@@ -15,18 +15,23 @@ internal static class Trees
         var crown = new Vector3(0, height * (1 + crownFrom) / 2, 0);
         var reach = new Vector3(width / 2, height * (1 - crownFrom) / 2, width / 2);
         var fork = new Vector3(dice.Range(-0.02f, 0.02f) * height, height * (crownFrom + 0.12f), 0);
-        plant.Wood(new Vector3(0, -0.4f, 0), fork, 0.028f * height, 0.018f * height, 7);
+        plant.Wood(new Vector3(0, -0.4f, 0), fork, 0.028f * height, 0.018f * height, 6);
         for (var i = 0; i < rounds; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rounds - 1) + dice.Range(-0.3f, 0.3f));
             var way = i == rounds - 1 ? new Vector3(0, 0.55f, 0)
                 : new Vector3(cos * 0.55f, dice.Range(-0.4f, 0.35f), sin * 0.55f);
             var middle = crown + way * reach;
-            // Boughs leave the trunk one above the other and rise before they spread, or the tree would look like a broom.
+            // Boughs leave the trunk one above the other, and some rise before they spread, or the tree would look like a broom.
             var start = fork - new Vector3(0, height * (0.015f + 0.1f * (i * 0.618f % 1)), 0);
-            var bend = Vector3.Lerp(start, middle, 0.4f) + new Vector3(0, height * 0.05f, 0);
-            plant.Wood(start, bend, 0.013f * height, 0.009f * height, 4, 0.5f);
-            plant.Wood(bend, middle, 0.009f * height, 0.003f * height, 3, 0.28f);
+            var bend = start;
+            if (i % 2 == 0 && i < rounds - 1)
+            {
+                bend = Vector3.Lerp(start, middle, 0.4f) + new Vector3(0, height * 0.05f, 0);
+                plant.Wood(start, bend, 0.013f * height, 0.009f * height, 3, 0.5f);
+            }
+
+            plant.Wood(bend, middle, 0.01f * height, 0.003f * height, 3, 0.35f);
             Round(plant, PlantCell.Leaves, middle, reach * 0.5f, crown, reach, 8, dice.Range(0, 1));
         }
 
