@@ -44,7 +44,9 @@ public sealed class Animator : Component
     /// <param name="at">Where in the clip to begin, from 0 to 1.</param>
     public void Play(string state, float fade = 0, float at = 0)
     {
-        if (States.Find(other => other.Name == state) is { } found) Enter(found, fade, at);
+        if (States.Find(other => other.Name == state) is not { } found) return;
+        Enter(found, fade, at);
+        if (fade == 0) Pose();
     }
 
     /// <summary>Asks once; forgotten if no way out of the current state takes it.</summary>
@@ -63,6 +65,12 @@ public sealed class Animator : Component
                 if (Object.Find(track.Joint) is { } place && !m_Joints.Exists(joint => joint.Place == place))
                     m_Joints.Add(new Joint(place, track.Joint, States));
         if (States.Count > 0) Enter(States[0], 0, 0);
+    }
+
+    /// <summary>A figure is seen before its first motion.</summary>
+    protected internal override void OnEnabled()
+    {
+        if (m_State != null) Pose();
     }
 
     protected internal override void OnLateFrame()

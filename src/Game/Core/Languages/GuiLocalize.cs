@@ -8,8 +8,6 @@ namespace Duneshift.Game.Core.Languages;
 /// <summary>Keeps the text beside it, on the screen or in the world, in the player's language.</summary>
 public sealed class GuiLocalize : Component, ILocalized
 {
-    private bool m_Started;
-
     public enum CaseType
     {
         None,
@@ -48,14 +46,9 @@ public sealed class GuiLocalize : Component, ILocalized
         else if (Get<WorldText>() is { } worldText) worldText.Text = text;
     }
 
-    protected override void OnStarted()
-    {
-        m_Started = true;
-        OnLocalize();
-    }
+    /// <summary>The first picture may come before the start.</summary>
+    protected override void OnEnabled() => OnLocalize();
 
-    protected override void OnEnabled()
-    {
-        if (m_Started) OnLocalize();
-    }
+    /// <summary>A scene's first screen chooses the language when its labels are there already.</summary>
+    protected override void OnStarted() => OnLocalize();
 }
