@@ -40,7 +40,9 @@ public sealed class DuelStoryTests : DealerStory
         OpenRooms();
         Press(Key.Enter);
         Win();
-        Wait(2.5f);
+        Wait(0.5f);
+        Assert.Contains(Result.Object.GetAllBelow<Sum>(), pot => pot.Value == Room.GetPrize());
+        Wait(2);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
         Assert.Equal((1, 1), (OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount));

@@ -295,8 +295,9 @@ public sealed class MultiResultPanel : Element
     {
         (m_IsBooked, m_BookedAt) = (true, Clock.Real);
         Refresh();
-        // Without a stake on both sides there is no pot, and some of it may not count.
-        var prize = Room == null ? 0 : UserWinner == true ? Math.Min(Room.GetPrize(), Race.BookedResult!.playerBaseCoins) : Room.GetPrize();
+        // Without a stake on both sides there is no pot, and some of it may not count. The winner's own stake comes back with it.
+        var prize = Room?.GetPrize() ?? 0;
+        if (UserWinner == true) prize = Math.Min(prize, Race.BookedResult!.playerBaseCoins + (Room?.GetEntryFee() ?? 0));
         if (Race.BookedResult!.Shortfall == Shortfall.Stake) prize = 0;
         // What flies is added as it arrives.
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
