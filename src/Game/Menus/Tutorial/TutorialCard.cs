@@ -7,6 +7,8 @@ public sealed class TutorialCard : Plate
 {
     private const float KeyStep = 68;
 
+    private readonly Keycap[] m_Keys;
+
     public TutorialCard(Icon icon, string key, params string[] keys)
     {
         IsGlass = true;
@@ -17,9 +19,14 @@ public sealed class TutorialCard : Plate
         {
             Anchor = Anchor.Fill, Margin = new Edges(156, 16, 40 + keys.Length * KeyStep, 16), Wraps = true, FontSize = TextSize.Balance,
         }.Localized(key));
-        for (var i = 0; i < keys.Length; i++)
-            Add(new Keycap { Anchor = Anchor.Right, X = -52 - (keys.Length - 1 - i) * KeyStep, Scale = new Vector2(1.5f), Text = keys[i] });
+        m_Keys = [.. keys.Select((name, i) => Add(new Keycap
+        {
+            Anchor = Anchor.Right, X = -52 - (keys.Length - 1 - i) * KeyStep, Scale = new Vector2(1.5f), Text = name,
+        }))];
     }
 
     public Element Sign { get; }
+
+    /// <summary>Pale keys do nothing yet.</summary>
+    public bool AreKeysLive { set => Array.ForEach(m_Keys, key => key.Alpha = value ? 1 : 0.3f); }
 }

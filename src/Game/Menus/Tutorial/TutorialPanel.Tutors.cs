@@ -43,6 +43,12 @@ public sealed partial class TutorialPanel
     public void ShowNitroTutorial()
     {
         GetNitroPessable = true;
+        if (IsTeaching)
+        {
+            m_Spotlight.PointAt(Hud.NitroMain);
+            m_TutorialRects[(int)TutorialType.Nitro].AreKeysLive = true;
+        }
+
         m_TutorType = TutorType.Nitro;
         TutorialManager.Instance.TutorialActive = true;
         Analytics.Instance.SendFunnelEvent(FunnelEvent.nitrotutor_start);

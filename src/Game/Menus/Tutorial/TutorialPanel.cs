@@ -154,6 +154,7 @@ public sealed partial class TutorialPanel : Element
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_start);
         Hud.OnGasUp();
         Open(TutorialType.Nitro);
+        m_TutorialRects[(int)TutorialType.Nitro].AreKeysLive = false;
         Timers.After(SecondsToReadNitro, ShowNitroTutorial, this);
     }
 
@@ -166,7 +167,8 @@ public sealed partial class TutorialPanel : Element
             TutorialType.Steering => Hud.SteeringControl,
             TutorialType.Break => Hud.BreakMain,
             TutorialType.Throttle => Hud.GasMain,
-            TutorialType.Nitro => Hud.NitroMain,
+            // Its turn comes once the nitro lights.
+            TutorialType.Nitro => null,
             _ => IngameUI.Instance!.TutorialSinglePanel.NextButton,
         });
     }
