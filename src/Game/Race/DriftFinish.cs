@@ -19,6 +19,9 @@ public static class DriftFinish
     private const float FastestDriftMs = 25;
     private const float MostRoll = 11;
 
+    /// <summary>After the first race the result opens over the left of the picture: there the camera looks away from the car.</summary>
+    private const float DegreesBesideResult = 30;
+
     public static IEnumerable<Wait?> Play(GameCar car, Map map, RaceCameras cameras)
     {
         car.Position = car.Position with { X = map.Lanes[Math.Min(1, map.Lanes.Count - 1)] };
@@ -114,7 +117,8 @@ public static class DriftFinish
         var t = 1 - (1 - share) * (1 - share);
         var place = car + new Vector3(1 + 5 * t, 3.3f - t, -5.3f + 5.6f * t);
         var target = car + new Vector3(-2 * t, 0.5f, 3 - 2 * t);
-        eyes.SetPlace(place, Maths.LookRotation(target - place, Vector3.UnitY));
+        var aside = GameManager.IsTutorial ? -DegreesBesideResult * Maths.Smooth(Math.Min(1, share * 3)) : 0;
+        eyes.SetPlace(place, Maths.Euler(0, aside, 0) * Maths.LookRotation(target - place, Vector3.UnitY));
     }
 
     /// <summary>Lets the back wheels leave trails.</summary>
