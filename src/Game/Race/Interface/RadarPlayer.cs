@@ -83,7 +83,8 @@ public sealed class RadarPlayer : Element
     protected override void OnFrame()
     {
         if (GameManager.Instance is not { } race || IngameUI.Instance is not { } screen) return;
-        var speed = m_IsPlayer ? race.UserCar?.ForwardSpeedKmhSmooth : race.OpponentCar?.SpeedKmh;
+        // Cars are ready to roll before they may.
+        var speed = race.RaceState == EnRaceState.Preparing ? 0 : m_IsPlayer ? race.UserCar?.ForwardSpeedKmhSmooth : race.OpponentCar?.SpeedKmh;
         if (speed is { } kmh) Speed.Value = screen.HUDPanel.InSpeedUnit(MathF.Abs(kmh));
     }
 }
