@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
@@ -19,6 +20,9 @@ public abstract class ResultPanel : Element
     protected const float LeastHeight = 980;
 
     private const float SecondsForCoins = 1.8f;
+
+    /// <summary>Nobody wants to read an offer before the result.</summary>
+    private const float SecondsToRead = 2.5f;
 
     private bool m_IsExperienceShown;
 
@@ -124,8 +128,14 @@ public abstract class ResultPanel : Element
         {
             if (!screen.Alive || screen.IsResultCovered) return;
             if (Utility.GetLevel(OnlineServicePF.MyXp) > Utility.GetLevel(OnlineServicePF.LastClaimedLevelXp)) screen.CelebrateLevel();
-            else screen.NoAdsPopup.ShowWhenDue();
+            else Timers.After(SecondsToRead, OfferNoAds, screen);
         });
+    }
+
+    private static void OfferNoAds()
+    {
+        var screen = IngameUI.Instance!;
+        if (!screen.IsResultCovered) screen.NoAdsPopup.ShowWhenDue();
     }
 
     protected void ShowPlayer()
