@@ -37,7 +37,7 @@ public sealed class BottomPanel : Element
                     CarsPanel = new CarsPanel(),
                     ShopButton = new Button
                     {
-                        Dock = Anchor.Left, X = 40, Size = new Vector2(300, 112), Icon = Icons.Shop, FontSize = TextSize.Row,
+                        Dock = Anchor.Left, X = 40, Size = new Vector2(300, 112), Icon = Icons.Car, FontSize = TextSize.Row,
                         OnClick = () => IngarageUI.Instance!.OnCarsPressed(),
                     }
                         .Localized("ID_Dealer", GuiLocalize.CaseType.AllUpper),
