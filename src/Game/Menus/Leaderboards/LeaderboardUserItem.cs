@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
@@ -19,6 +18,7 @@ public sealed class LeaderboardUserItem : Pressable
     private readonly Label m_RankText;
     private readonly Image m_Flag;
     private readonly Image m_UserCar;
+    private readonly Label m_CarName;
 
     public LeaderboardUserItem()
     {
@@ -28,8 +28,10 @@ public sealed class LeaderboardUserItem : Pressable
             m_RankText = CreateNumber(new Vector2(24, 0), 130),
             UserProfile = new ProfilePicture { Dock = Anchor.Left, X = 170, Size = new Vector2(66), Expires = true },
             m_Flag = new Image { Dock = Anchor.Left, X = 266, Size = new Vector2(39, 26), Radius = 3, Covers = true },
-            NameText = new Label { Dock = Anchor.Left, X = 328, Size = new Vector2(700, 60), Weight = FontWeight.SemiBold },
-            m_UserCar = new Image { Dock = Anchor.Left, X = 1140, Size = new Vector2(190, 74), KeepsAspect = true },
+            NameText = new Label { Dock = Anchor.Left, X = 328, Size = new Vector2(500, 60), Weight = FontWeight.SemiBold },
+            // A little higher than the row: its picture has room around the car.
+            m_UserCar = new Image { Dock = Anchor.Left, X = 840, Size = new Vector2(260, 108), KeepsAspect = true },
+            m_CarName = new Label { Dock = Anchor.Left, X = 1096, Size = new Vector2(260, 60), FontSize = TextSize.Button, Color = Palette.Paper },
             PointsText = CreateNumber(new Vector2(RowWidth - 34 - 420, 0), 420),
         ];
     }
@@ -66,7 +68,8 @@ public sealed class LeaderboardUserItem : Pressable
         m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
         m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(country)?.Flag;
         m_Flag.Shown = country > 0 && m_Flag.Texture != null;
-        m_UserCar.Texture = IsInCoins ? null : PictureOf(item.VehicleId);
+        var car = IsInCoins ? null : VehicleRepository.Instance.GetCarInfo(VehicleRepository.Instance.GetCarNameFromId(item.VehicleId));
+        (m_UserCar.Texture, m_CarName.Text) = (car?.CarIcon, car?.Title ?? "");
         m_UserCar.Shown = m_UserCar.Texture != null;
         UserProfile.Show(avatar);
     }
@@ -76,7 +79,7 @@ public sealed class LeaderboardUserItem : Pressable
     {
         UpdateLeaderboardData(new Leaderboard.LeaderboardItem { IsMyself = true });
         (m_RankText.Text, PointsText.Text) = ("–", text);
-        m_UserCar.Shown = false;
+        (m_UserCar.Shown, m_CarName.Text) = (false, "");
     }
 
     protected override void OnDraw(Painter painter)
@@ -91,9 +94,6 @@ public sealed class LeaderboardUserItem : Pressable
         painter.Leaning(new Area(-17, 20, 14, area.Height - 40), m_Gold, 2);
         painter.Leaning(new Area(area.Right + 3, 20, 14, area.Height - 40), m_Gold, 2);
     }
-
-    private static Texture? PictureOf(int vehicle) =>
-        VehicleRepository.Instance.GetCarInfo(VehicleRepository.Instance.GetCarNameFromId(vehicle))?.CarIcon;
 
     private static Label CreateNumber(Vector2 position, float width) => new()
     {
