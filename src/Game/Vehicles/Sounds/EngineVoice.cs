@@ -99,8 +99,8 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     {
         var wanted = (0.15f + 0.85f * m_Load) * ratio;
         m_Spool += (wanted - m_Spool) * (wanted > m_Spool ? 0.00004f : 0.00008f);
-        // An electric motor is silent at rest, and less shrill at speed.
-        return m_Motor.Next(m_Speed * 1.35 / 60 / 50) * MathF.Sqrt(ratio) * (0.35f + 0.65f * m_Load) / (1 + 1.2f * ratio)
-            + m_Turbine.Next(2.2 + 4.6 * m_Spool) * m_Spool * m_Spool + m_Flutter.Next(1) + m_Pop.Next(1);
+        // An electric motor is silent at rest. At top speed both would whistle on and on, so there they step back.
+        return m_Motor.Next(m_Speed * 1.35 / 60 / 50) * MathF.Sqrt(ratio) * (0.35f + 0.65f * m_Load) / (1 + 4 * ratio * ratio)
+            + m_Turbine.Next(2.2 + 4.6 * m_Spool) * m_Spool * m_Spool * (1 - 0.55f * m_Spool) + m_Flutter.Next(1) + m_Pop.Next(1);
     }
 }
