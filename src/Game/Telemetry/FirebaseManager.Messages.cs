@@ -2,7 +2,6 @@ using System.Globalization;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Menus;
 using Duneshift.Game.Social;
 using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
 
@@ -46,7 +45,7 @@ public sealed partial class FirebaseManager
         void Tell()
         {
             var friend = OnlineServicePF.GetFriend(id);
-            var sender = PlayerNamePanel.NameOf(friend?.DisplayName ?? name, isMe: false);
+            var sender = Utility.TellName(friend?.DisplayName ?? name, isMe: false);
             var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
             if (isAway && kind.Type != MessageType.ChallengeRefused) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
             else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);

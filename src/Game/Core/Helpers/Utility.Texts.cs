@@ -22,6 +22,10 @@ public static partial class Utility
         return string.Format(Localization.Instance.Culture, Localization.Localize(value < LongDistance ? key : longKey), value);
     }
 
+    /// <summary>Also a word for a player who has chosen no name.</summary>
+    public static string TellName(string? name, bool isMe) =>
+        name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
+
     /// <summary>The beginning of a text, counted as it is seen: an emoji stays whole, however many chars code it.</summary>
     public static string CutLetters(string text, int most)
     {

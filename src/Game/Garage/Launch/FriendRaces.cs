@@ -224,7 +224,7 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     private void GiveUp(string friend)
     {
-        var name = RichText.Escape(PlayerNamePanel.NameOf(OnlineServicePF.GetFriend(friend)?.DisplayName, isMe: false));
+        var name = RichText.Escape(Utility.TellName(OnlineServicePF.GetFriend(friend)?.DisplayName, isMe: false));
         // A friend who never heard of it has said nothing of the kind.
         TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
             ? Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal)

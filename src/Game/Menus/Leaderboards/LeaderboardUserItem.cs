@@ -63,7 +63,7 @@ public sealed class LeaderboardUserItem : Pressable
             : (item.Name, item.AvatarUrl, item.Country);
         var color = item.Position == 0 ? m_Gold : Palette.Chalk;
         m_RankText.Text = item.Position == 0 ? $"#1. {TextPictures.First}" : $"{item.Position + 1}.";
-        NameText.Text = RichText.Escape(PlayerNamePanel.NameOf(name, item.IsMyself));
+        NameText.Text = RichText.Escape(Utility.TellName(name, item.IsMyself));
         PointsText.Text = IsInCoins ? $"{ResourceManager.Instance.ConvertKString(item.Score)} {TextPictures.Coin}" : $"{item.Score}";
         m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
         m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(country)?.Flag;

@@ -42,10 +42,6 @@ public sealed class PlayerNamePanel : Element
     /// <summary>How much room the name takes.</summary>
     public float NameWidth => MathF.Min(m_Name.TextExtent.X, m_Name.Width);
 
-    /// <summary>What stands for the name of a player who has chosen none.</summary>
-    public static string NameOf(string? name, bool isMe) =>
-        name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
-
     public void UpdatePanel(string playerName)
     {
         m_Standing.Shown = false;

@@ -140,7 +140,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         AddFriendButton.Shown = !m_IsMine && OnlineServicePF.GetFriend(profile.id) == null;
         AddFriendButton.Usable = true;
         Picture.Show(profile.avatarUrl);
-        PlayerNamePanel.UpdatePanel(PlayerNamePanel.NameOf(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
+        PlayerNamePanel.UpdatePanel(Utility.TellName(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
         PlacePen();
         RefreshFacebookButton();
         m_Driver.Dress(profile.equippedExpressions, profile.Level);
@@ -159,7 +159,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         if (!m_IsMine) return;
         Picture.Show(OnlineServicePF.AvatarURL);
         PlayerNamePanel.UpdatePanel(
-            PlayerNamePanel.NameOf(OnlineServicePF.DisplayName, isMe: true), OnlineServicePF.MyXp, OnlineServicePF.CountryUnCode);
+            Utility.TellName(OnlineServicePF.DisplayName, isMe: true), OnlineServicePF.MyXp, OnlineServicePF.CountryUnCode);
         PlacePen();
     }
 

@@ -63,7 +63,7 @@ internal sealed class GarageCard : Plate
     /// <param name="isMain">It is the one that is hard to part with.</param>
     public void Show(string name, string date, int gold, string car, bool isMain)
     {
-        m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(name, isMe: false));
+        m_Name.Text = RichText.Escape(Utility.TellName(name, isMe: false));
         m_Date.Text = date;
         m_Gold.Text = $"{TextPictures.Coin} {gold}";
         m_Car.Texture = VehicleRepository.Instance.GetCarInfo(car)?.CarIcon;

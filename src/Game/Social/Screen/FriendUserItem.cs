@@ -118,7 +118,7 @@ public sealed class FriendUserItem : SocialRow
     {
         m_FriendItem = item;
         ShowOrder(order);
-        m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(item.DisplayName, item.IsMe));
+        m_Name.Text = RichText.Escape(Utility.TellName(item.DisplayName, item.IsMe));
         m_PointsText.Text = $"{item.BestScore}";
         var (text, color) = DescribeSeen(item.LastSeenSecondsAgo, item.IsMe);
         m_OnlineText.Text = text;
@@ -190,7 +190,7 @@ public sealed class FriendUserItem : SocialRow
         SoundManager.Instance.PlayButtonClick();
         ContextOpen = false;
         if (m_FriendItem is not { } friend) return;
-        var name = RichText.Escape(PlayerNamePanel.NameOf(friend.DisplayName, isMe: false));
+        var name = RichText.Escape(Utility.TellName(friend.DisplayName, isMe: false));
         IngarageUI.Instance!.ShowMessage(
             Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Replace("{0}", name, StringComparison.Ordinal), isYes =>
             {

@@ -51,7 +51,7 @@ public sealed class SocialInboxItem : SocialRow
         var isGift = item.Type == InboxMessage.MessageType.Gift;
         YesButton.Shown = NoButton.Shown = !isGift;
         ClaimButton.Shown = m_Amount.Shown = isGift;
-        m_Name.Text = RichText.Escape(PlayerNamePanel.NameOf(item.Name, isMe: false));
+        m_Name.Text = RichText.Escape(Utility.TellName(item.Name, isMe: false));
         m_InfoText.Text = isGift
             ? string.Format(null, Localization.Localize("ID_SendYouAmountGift"), OnlineServicePF.FriendGiftAmount)
             : Localization.Localize("ID_WantsToBeFriend");

@@ -142,7 +142,7 @@ public abstract class ResultPanel : Element
     {
         MainBG.FitTo(AspectRatioHandler.GetResolution());
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
-        PlayerNamePanel.UpdatePanel(PlayerNamePanel.NameOf(Registry.LicensePlate, isMe: true));
+        PlayerNamePanel.UpdatePanel(Utility.TellName(Registry.LicensePlate, isMe: true));
         Focus.Suggest(RetryButton);
     }
 }
