@@ -163,7 +163,7 @@ public sealed partial class GarageManager : Component
         if (m_Cars.Slots.ElementAtOrDefault(slot) is { } place) m_Orbit.Focus(place.Position, place.Forward, 0);
         ShowGarage(room, garage);
         Focus(slot, seconds: 0);
-        Cameras.Cut();
+        Cameras.Cut(Cameras.CarOrbitCam);
         SoundManager.Instance.Play(MenuSound.Garage);
     }
 
@@ -186,7 +186,7 @@ public sealed partial class GarageManager : Component
         m_Cars.Clear();
         if (hall.VehicleSlot is { } stand) m_Orbit.Focus(stand.Position, stand.Forward, 0);
         CreateDealerCar(Inventory.Instance.GetNonOwnedVehicle(), force: false);
-        Cameras.Cut();
+        Cameras.Cut(Cameras.CarOrbitCam);
     }
 
     private void ShowGarage(UserGarage room, int index)

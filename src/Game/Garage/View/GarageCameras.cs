@@ -38,10 +38,10 @@ public sealed class GarageCameras
         Active = camera;
     }
 
-    /// <summary>The next picture shows the room from around the car already.</summary>
-    public void Cut()
+    /// <summary>The next picture is seen through that camera already, and the next flight begins there.</summary>
+    public void Cut(VirtualCamera camera)
     {
-        Main.Object.SetPlace(CarOrbitCam.Object.Position, CarOrbitCam.Object.Rotation);
+        Main.Object.SetPlace(camera.Object.Position, camera.Object.Rotation);
         Main.Object.MarkJump();
     }
 }

@@ -43,6 +43,7 @@ public sealed class GearStage(GarageCameras cameras)
 
         Advance();
         cameras.Change(cameras.CharacterCustomizationSuitCam, 0);
+        cameras.Cut(cameras.CharacterCustomizationSuitCam);
     }
 
     public void Exit()
