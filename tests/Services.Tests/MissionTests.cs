@@ -66,6 +66,18 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(coins + 300, m_Player.Coins);
     }
 
+    /// <summary>The game offers a reward from there on.</summary>
+    [Theory]
+    [InlineData(247, false)]
+    [InlineData(248, true)]
+    public void A_level_is_done_with_its_last_hundredth(int overtakes, bool isPaid)
+    {
+        m_Services.Clock.Pass(TimeSpan.FromHours(1));
+        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 60_000, overtakes));
+        Save("WEEKLY_MISSIONS", Overtakes, 1);
+        Assert.Equal(isPaid, Claim("WEEKLY_MISSIONS", Overtakes).Succeeded);
+    }
+
     [Fact]
     public void A_day_that_is_over_pays_nothing()
     {

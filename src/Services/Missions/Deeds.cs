@@ -23,8 +23,11 @@ internal sealed class Deeds(Call call)
     public Dictionary<string, long> Remember(MissionRow mission, int level) =>
         Proofs.Of(call.Tables, mission, level).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Deed, proof => Now(proof.Deed));
 
-    public bool Prove(MissionRow mission, MissionState state) =>
-        Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= proof.Needed);
+    /// <param name="mission">With the level that the player works on.</param>
+    /// <param name="state">How far the player says to be.</param>
+    /// <param name="share">Of what is needed, that is enough.</param>
+    public bool Prove(MissionRow mission, MissionState state, double share) =>
+        Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= share * proof.Needed);
 
     /// <summary>How much of the level is booked, 1 for all of it.</summary>
     public double Measure(MissionRow mission, MissionState state) =>

@@ -22,7 +22,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     public bool CanRestart => IsCompleted && state.Restarts < row.MaxRestarts;
 
     /// <summary>Both the player's word and the books say that the level is done.</summary>
-    public bool CanClaim => !IsCompleted && state.Progress >= Done && new Deeds(call).Prove(row, state);
+    public bool CanClaim => !IsCompleted && state.Progress >= Done && new Deeds(call).Prove(row, state, Done);
 
     /// <summary>What the current level pays.</summary>
     public (string Currency, int Amount) Reward
