@@ -28,6 +28,7 @@ public sealed class LevelUpPanel : Element
     private readonly Label m_NewLevel;
     private readonly ProgressBar m_ProgressFill;
     private readonly Label m_XPText;
+    private readonly Label m_RewardTitle;
     private readonly Label m_GoldText;
     private readonly Confetti m_Confetti;
     private Sequence? m_AnimationSequence;
@@ -59,7 +60,7 @@ public sealed class LevelUpPanel : Element
                             m_ProgressFill = new ProgressBar { Position = At(48), Size = new Vector2(500, 12), Color = Palette.Green },
                             m_NewLevel = Text(48, TextSize.Balance, Palette.Paper, leans: true, x: 300),
                             m_XPText = Text(6, TextSize.Button, Palette.Paper),
-                            Text(-54, TextSize.Label, Palette.Paper).Localized("ID_Reward", GuiLocalize.CaseType.AllUpper),
+                            m_RewardTitle = Text(-54, TextSize.Label, Palette.Paper).Localized("ID_Reward", GuiLocalize.CaseType.AllUpper),
                             m_GoldText = Text(-140, TextSize.Reward, Palette.Chalk, leans: true),
                             ClaimButton = new MainButton { Position = At(-330), Icon = Icons.Gift, OnClick = OnClaimClicked }
                                 .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
@@ -161,6 +162,7 @@ public sealed class LevelUpPanel : Element
         (m_OldLevel.Text, m_NewLevel.Text, m_ProgressFill.Value) = (Number(level), Number(level + 1), initialShare);
         m_XPText.Text = $"{Number(Utility.GetXpDifference(level, level + 1))} {Localization.Localize("ID_Xp")}";
         m_GoldText.Text = RewardWords.Money((int)(m_Reward.Coins * share), (int)(m_Reward.Diamonds * share));
+        m_RewardTitle.Shown = share > 0;
         if (share == 0) return;
         m_GoldText.Scale = new Vector2(1.25f);
         m_GoldText.ScaleTo(1, 0.3f).With(Ease.OutCubic);
