@@ -39,7 +39,7 @@ public sealed class DuneshiftGame : WindowHost
     /// <summary>What called the player there.</summary>
     public string? NextLink { get; private set; }
 
-    /// <summary>Follows a link, from any thread.</summary>
+    /// <summary>Comes forward and follows the link, if it is one; from any thread.</summary>
     public static void OpenLink(string link)
     {
         RequestWindow();

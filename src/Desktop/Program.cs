@@ -36,7 +36,14 @@ var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, Strin
 try
 {
     var folder = DataFolder.Open();
-    if (link != null && LinkPipe.Send(folder, link)) return 0;
+    // Two games of one player would undo what the other saves, so the one that runs already comes forward.
+    if (LinkPipe.Send(folder, link ?? ""))
+    {
+        if (link != null || server == null) return 0;
+        Log.Error("The game runs already. End it first to play on another server.");
+        return 1;
+    }
+
     // A link may lead to another server; there the game begins anew.
     while (true)
     {

@@ -4,11 +4,17 @@ using System.Text;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Brings links from later starts of the program to the game that runs already. Only the player's own programs may speak there.</summary>
+/// <summary>
+/// Tells the game that runs already of later starts of the program, and brings it their links. Only the player's own programs may
+/// speak there.
+/// </summary>
 public sealed class LinkPipe : IDisposable
 {
     private const int LongestLink = 2048;
     private const int PatienceMilliseconds = 500;
+
+    /// <summary>Each first start waits so long for a game that isn't there. One that is answers at once.</summary>
+    private const int MillisecondsToFind = 100;
 
     private readonly CancellationTokenSource m_End = new();
     private readonly string m_Name;
@@ -16,7 +22,7 @@ public sealed class LinkPipe : IDisposable
     private readonly Task m_Listening;
 
     /// <param name="folder">The game's data folder: games of other folders belong to other players.</param>
-    /// <param name="opened">Called on another thread.</param>
+    /// <param name="opened">Called on another thread, with an empty text after a start without a link.</param>
     public LinkPipe(string folder, Action<string> opened)
     {
         (m_Name, m_Opened) = (NameFor(folder), opened);
@@ -24,13 +30,13 @@ public sealed class LinkPipe : IDisposable
         m_Listening = Listen();
     }
 
-    /// <summary>False when no game runs on that data folder that would take the link.</summary>
+    /// <summary>False when no game runs on that data folder that would take the link, which may be empty.</summary>
     public static bool Send(string folder, string link)
     {
         try
         {
             using var pipe = new NamedPipeClientStream(".", NameFor(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(PatienceMilliseconds);
+            pipe.Connect(MillisecondsToFind);
             pipe.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
@@ -63,7 +69,7 @@ public sealed class LinkPipe : IDisposable
                 await pipe.WaitForConnectionAsync(end);
                 var link = await Read(pipe, end);
                 pipe.Disconnect();
-                if (link.Length > 0) m_Opened(link);
+                m_Opened(link);
             }
         }
         catch (OperationCanceledException)

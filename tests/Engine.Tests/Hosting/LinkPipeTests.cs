@@ -16,7 +16,7 @@ public sealed class LinkPipeTests
         for (var game = 0; game < 2; game++)
         {
             using var pipe = new LinkPipe(m_Folder, links.Add);
-            foreach (var link in (string[])["https://one", "https://two/ü"])
+            foreach (var link in (string[])["https://one", "", "https://two/ü"])
             {
                 Assert.True(LinkPipe.Send(m_Folder, link));
                 Assert.True(links.TryTake(out var taken, 5000));
