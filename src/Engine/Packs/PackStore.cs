@@ -44,8 +44,23 @@ public static class PackStore
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = path + ".part";
-        await using (var target = File.Create(unfinished)) await Copy(source, target, progress, stop).ConfigureAwait(false);
-        File.Move(unfinished, path, overwrite: true);
+        try
+        {
+            await using (var target = File.Create(unfinished))
+            {
+                await Copy(source, target, progress, stop).ConfigureAwait(false);
+                // A power cut could else leave a file of the right size with gaps in it.
+                target.Flush(flushToDisk: true);
+            }
+
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch
+        {
+            // The next delivery begins anew, and on a full disk the player's savings need the room.
+            File.Delete(unfinished);
+            throw;
+        }
     }
 
     /// <summary>Removes a delivered file that turned out to be damaged, so that it can be asked for again.</summary>

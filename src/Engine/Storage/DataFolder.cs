@@ -45,8 +45,15 @@ public static class DataFolder
         {
             Directory.CreateDirectory(folder);
             var trial = System.IO.Path.Combine(folder, $"{Environment.ProcessId}.trial");
-            System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
-            System.IO.File.Delete(trial);
+            try
+            {
+                System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
+            }
+            finally
+            {
+                // On a full disk, what had room would stay and take the last of it.
+                System.IO.File.Delete(trial);
+            }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

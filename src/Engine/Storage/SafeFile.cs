@@ -10,10 +10,17 @@ public static class SafeFile
         var unfinished = $"{path}.{Environment.ProcessId}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (mode != null && !OperatingSystem.IsWindows()) options.UnixCreateMode = mode;
-        using (var stream = new FileStream(unfinished, options))
+        try
         {
+            using var stream = new FileStream(unfinished, options);
             stream.Write(content);
             stream.Flush(flushToDisk: true);
+        }
+        catch (IOException)
+        {
+            // On a full disk, what had room would stay and take the last of it.
+            File.Delete(unfinished);
+            throw;
         }
 
         if (keepsPrevious && File.Exists(path))
