@@ -112,6 +112,14 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
+    public void Choices_that_only_a_later_version_has_give_the_default()
+    {
+        Preferences.Set("Steering", "9");
+        Preferences.Set("22", EncoderDecoder.EncodeInt(9));
+        Assert.Equal((SteeringMode.Analog, Quality.Low), (Registry.SteeringMode, Registry.Quality));
+    }
+
+    [Fact]
     public void The_version_that_saved_last_is_known_for_the_whole_run()
     {
         Preferences.Set("1", EncoderDecoder.EncodeInt(205));

@@ -16,7 +16,7 @@ internal static class Plain
         Number(otherwise ? 1 : 0).As(number => number > 0, flag => flag ? 1 : 0);
 
     public static StoredForm<T> Choice<T>(T otherwise) where T : struct, Enum =>
-        Number(Unsafe.BitCast<T, int>(otherwise)).As(Unsafe.BitCast<int, T>, Unsafe.BitCast<T, int>);
+        Number(Unsafe.BitCast<T, int>(otherwise)).AsChoice(otherwise);
 
     public static StoredForm<string> Text(string otherwise = "") => new(text => text.Length == 0 ? otherwise : text, text => text);
 
@@ -24,6 +24,10 @@ internal static class Plain
     public static StoredForm<T> Record<T>(Func<T> otherwise) where T : class => new(
         text => text.Length > 0 && Utility.JsonConvertTryDeserializeObject<T>(text, out var record) ? record : otherwise(),
         record => JsonSerializer.Serialize(record, PackJson.Options));
+
+    /// <summary>A later version of the game may have left a choice that this one doesn't have.</summary>
+    public static StoredForm<T> AsChoice<T>(this StoredForm<int> form, T otherwise) where T : struct, Enum => form.As(
+        number => Unsafe.BitCast<int, T>(number) is var choice && Enum.IsDefined(choice) ? choice : otherwise, Unsafe.BitCast<T, int>);
 
     /// <summary>The same text for another type.</summary>
     public static StoredForm<T> As<TStored, T>(this StoredForm<TStored> form, Func<TStored, T> read, Func<T, TStored> write) =>

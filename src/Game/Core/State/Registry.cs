@@ -37,8 +37,7 @@ public static partial class Registry
     private static readonly HeldSetting<bool> m_ItemsGranted = new("19", Scrambled.Flag());
     private static readonly HeldSetting<int> m_GameRateCanceledCount = new("20", Scrambled.Number());
     private static readonly HeldSetting<bool> m_NewUserCoinsAnalyticsSent = new("21", Scrambled.Flag());
-    private static readonly HeldSetting<Quality> m_Quality =
-        new("22", Scrambled.Number((int)Quality.Low).As(number => (Quality)number, quality => (int)quality));
+    private static readonly HeldSetting<Quality> m_Quality = new("22", Scrambled.Number((int)Quality.Low).AsChoice(Quality.Low));
     private static readonly HeldSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
     private static readonly HeldSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
     private static readonly HeldSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
