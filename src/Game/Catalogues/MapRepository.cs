@@ -83,9 +83,12 @@ public sealed class MapRepository
             if (!map.Ready && !Registry.StoppedAssets.Contains(map.PackName)) Download(map.Name, loadToMemory: true);
     }
 
-    /// <summary>The maps whose content is on the device, loaded or not.</summary>
+    /// <summary>
+    /// The maps whose content is on the device, loaded or not. What an earlier release delivered doesn't count: it would have to come
+    /// anew, and the opponent would be on another road meanwhile.
+    /// </summary>
     public List<string> GetAvailableMaps() =>
-        [.. m_MapList.Where(map => map.Ready || Registry.DownloadedAssets.Contains(map.PackName)).Select(map => map.Name)];
+        [.. m_MapList.Where(map => map.Ready || PackLibrary.IsOnDevice(map.PackName)).Select(map => map.Name)];
 
     /// <summary>Lets go of all delivered maps but one.</summary>
     public void UnloadMaps(string ignoreMap)

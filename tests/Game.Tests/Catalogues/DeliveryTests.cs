@@ -80,12 +80,20 @@ public sealed class DeliveryTests : IDisposable
         roads.Cancel("Road");
         Deliveries.WaitUntil(m_Host, () => roads.MapList[0].Progress == null);
         Assert.False(PackLibrary.IsOnDevice("road"));
+        Assert.Empty(Directory.GetFiles(Path.Combine(m_Folder, "player/packs"), "*", SearchOption.AllDirectories));
         roads.FetchQuietly();
         Assert.Null(roads.MapList[0].Progress);
 
         PackStore.BytesPerSecond = 1_000_000;
         roads.Download("Road", loadToMemory: true);
         Deliveries.WaitUntil(m_Host, () => roads.IsMapReady("Road"));
+
+        // Opponents are offered the roads that can be there when the race begins.
+        Restart();
+        roads = new MapRepository(new MapLibrary { MapList = [new MapItem { Name = "Road" }] });
+        Assert.Equal(["Road"], roads.GetAvailableMaps());
+        File.AppendAllText(Path.Combine(m_Folder, "packs/on-demand/maps/road.pack"), "of the next release");
+        Assert.Empty(roads.GetAvailableMaps());
     }
 
     [Fact]
