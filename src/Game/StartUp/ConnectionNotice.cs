@@ -20,6 +20,7 @@ public sealed class ConnectionNotice : Canvas
     private bool m_WasAway;
     private bool m_HadResults;
     private string? m_News;
+    private DelayedCall? m_End;
 
     static ConnectionNotice() => HostReset.Register(() => IsToldElsewhere = false);
 
@@ -85,13 +86,9 @@ public sealed class ConnectionNotice : Canvas
         m_Plate.Shown = true;
         Tweening.Kill(m_Plate, complete: false);
         m_Plate.MoveYTo(-24, SlideSeconds).With(Ease.OutCubic);
-        Timers.AfterReal(ShownSeconds, () => Hide(m_Label.Text), this);
+        m_End?.Cancel();
+        m_End = Timers.AfterReal(ShownSeconds, Hide, this);
     }
 
-    private void Hide(string text)
-    {
-        // Something newer has taken its place.
-        if (m_Label.Text != text) return;
-        m_Plate.MoveYTo(HiddenY, SlideSeconds).With(Ease.InCubic).OnCompleted(() => m_Plate.Shown = false);
-    }
+    private void Hide() => m_Plate.MoveYTo(HiddenY, SlideSeconds).With(Ease.InCubic).OnCompleted(() => m_Plate.Shown = false);
 }

@@ -136,8 +136,10 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal("ID_ServicesAway", notice.Object.GetAllBelow<Label>().First().Text);
         m_Services.Reachable = true;
         OnlineServicePF.GetTime();
-        m_Services.Host.Step(20 * 60);
-        Assert.Equal(words, notice.Object.GetAllBelow<Label>().First().Text);
+        Assert.True(m_Services.Host.StepUntil(() => notice.Object.GetAllBelow<Label>().First().Text == words, 20 * 60));
+        // It stays as long as any, though the one before it came just now.
+        m_Services.Host.Step(350);
+        Assert.True(notice.Children.Single().Shown);
     }
 
     private static void Start()
