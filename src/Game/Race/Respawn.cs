@@ -111,6 +111,8 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     {
         car.StopCar = false;
         cameras.ShowCrash(false);
+        // Time may have run out while the car still blinked after a crash.
+        car.CancelCrashRespawn();
         if (cameras.Crash != null) car.CrashRespawn(0, cameras.Crash.Position.Z);
         Returned?.Invoke();
     }
