@@ -47,6 +47,10 @@ public sealed class SpringCar : Component
     [NotTemplateData]
     public bool IsKinematic { get; set; } = true;
 
+    /// <summary>The object above it goes along, upright and at its own height, with all that stands there.</summary>
+    [NotTemplateData]
+    public bool TakesParentAlong { get; set; }
+
     /// <summary>Angle of the steered wheels, positive to the right.</summary>
     [NotTemplateData]
     public float Steering { get; set; }
@@ -109,6 +113,12 @@ public sealed class SpringCar : Component
 
     private void Show((Vector3 Position, Quaternion Rotation) place)
     {
+        if (TakesParentAlong && Object.Parent is { } parent)
+        {
+            var heading = Vector3.Transform(Vector3.UnitZ, place.Rotation) with { Y = 0 };
+            parent.SetPlace(place.Position with { Y = parent.Position.Y }, Maths.LookRotation(heading, Vector3.UnitY));
+        }
+
         Object.SetPlace(place.Position, place.Rotation);
         m_Shown = (Object.Position, Object.Rotation);
     }

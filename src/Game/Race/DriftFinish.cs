@@ -53,8 +53,9 @@ public static class DriftFinish
         yield return Wait.Seconds(1);
         main.Layers = seenLayers;
         (body.Steering, body.Handbrake, body.Velocity, body.IsKinematic) = (0, true, Vector3.Zero, true);
+        body.TakesParentAlong = false;
         body.Object.LocalPosition = Vector3.Zero;
-        body.Object.LocalRotation = Quaternion.Identity;
+        body.Object.LocalRotation = car.Object.Rotation = Quaternion.Identity;
         foreach (var trail in trails) trail.Destroy();
         sound.Destroy();
     }
@@ -74,6 +75,9 @@ public static class DriftFinish
             wheel.HasHandbrake = wheel.Place != null && !wheel.Steers;
         }
 
+        // Headlights, shadow and the weather belong to the whole car, which drives no more by itself.
+        body.TakesParentAlong = true;
+        if (car.Get<Body>() is { } driven) driven.Enabled = false;
         body.Ground = car.Position.Y;
         body.Friction = 1;
         body.Brake = 1;
@@ -99,7 +103,8 @@ public static class DriftFinish
 
         body.Force = (new Vector3(0, 0, body.Velocity.Z) - body.Velocity) * body.Mass * 5;
         body.Steering = -0.5f * body.Object.Forward.X * fullLock;
-        body.Friction = 3 + 9 * time / DriftSeconds;
+        // The tyres regain their hold so slowly that the slide lasts almost as long as it is filmed.
+        body.Friction = 0.6f + 1.8f * time / DriftSeconds;
     }
 
     private static void HoldRoll(SpringCar body)

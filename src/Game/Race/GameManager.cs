@@ -129,7 +129,8 @@ public sealed partial class GameManager : Component, IRace
         else
         {
             if (IsRunning) ApplyRules(car);
-            if (car.Position.Z >= LargestZ) ShiftWorld(car);
+            // The end of a race is filmed from places of its own, and too short for the road to grow long.
+            if (car.Position.Z >= LargestZ && !IsOver) ShiftWorld(car);
             if (IsRunning) m_Traffic.Spawn(map, car);
         }
 

@@ -78,7 +78,10 @@ public sealed partial class GameCar
 
     private void KeepWipersOnHood()
     {
-        if (InGameCarHood.Exists() && WiperObject.Exists()) WiperObject.SetPlace(InGameCarHood.Position, InGameCarHood.Rotation);
+        if (!WiperObject.Exists()) return;
+        // From outside another model is seen, which leans by itself.
+        var hood = InGarageCar is { Alive: true, Active: true } ? InGarageCar : InGameCarHood;
+        if (hood.Exists()) WiperObject.SetPlace(hood.Position, hood.Rotation);
     }
 
     private IEnumerator<Wait?> BeginWeather(Weather weather)

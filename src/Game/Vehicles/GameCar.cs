@@ -149,7 +149,11 @@ public sealed partial class GameCar : Component
         SpraySparks(drivetrain);
     }
 
-    protected override void OnShifted(Vector3 offset) => mLastPositionZ += offset.Z;
+    protected override void OnShifted(Vector3 offset)
+    {
+        mLastPositionZ += offset.Z;
+        WorldShift.Apply(WiperObject.OrNone(), offset);
+    }
 
     protected override void OnDestroyed()
     {

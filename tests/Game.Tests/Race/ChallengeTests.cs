@@ -35,8 +35,11 @@ public sealed class ChallengeTests
         test.Drive(2);
         Assert.InRange(test.Car.InGarageCar!.Position.Z, line + 8, line + 60);
         Assert.True(MathF.Abs(test.Car.InGarageCar.Forward.X) > 0.2f, $"heading {test.Car.InGarageCar.Forward}");
+        // Headlights, shadow and rain are those of the whole car.
+        Assert.InRange(Vector3.Distance(test.Car.InGarageCar.Position, test.Car.Position), 0, 0.3f);
         test.Drive(3);
         Assert.Equal(line + 10, test.Car.Position.Z, 0.01f);
+        Assert.Equal(Vector3.UnitZ, test.Car.Object.Forward);
         Assert.Equal(0, test.Errors);
     }
 
@@ -124,6 +127,26 @@ public sealed class ChallengeTests
         test.Drive(1);
         Assert.Equal(9, test.Race.TimeRemaining, 0.1f);
         Assert.Equal(1, over);
+    }
+
+    [Fact]
+    public void A_run_revived_while_the_car_still_blinks_goes_on_in_the_middle_of_the_road()
+    {
+        var test = Begin(level: 0);
+        test.Drive(3.1f);
+        test.Drive(test.Race.TimeRemaining - 1.5f);
+        var returned = 0;
+        test.Race.PlayerReturned += () => returned++;
+        test.Race.CrashRespawn();
+        test.DriveUntil(() => returned == 1);
+        test.Drive(test.Race.TimeRemaining + 0.1f, car => car.TakeInputRight());
+        Assert.True(test.Car.Blinking && test.Car.Position.X > 0.5f);
+
+        test.Race.ContinueAfterCrashSingleplayer = true;
+        test.DriveUntil(() => returned == 2);
+        test.Drive(0.1f);
+        Assert.Equal(0, test.Car.Position.X, 0.1f);
+        Assert.Equal(30, test.Car.ForwardSpeedKmh, 2f);
     }
 
     [Fact]
