@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Developers;
@@ -12,10 +13,16 @@ namespace Duneshift.Desktop;
 /// <summary>The whole game, wired together in its window.</summary>
 public sealed class DuneshiftGame : WindowHost
 {
+    /// <summary>Packs without which no screen says anything, and no race can begin.</summary>
+    private static readonly string[] m_NeededPacks = ["texts", "catalogues"];
+
     /// <param name="server">The address of the services; without one the game has its own.</param>
     public DuneshiftGame(WindowOptions options, int? seed = null, Uri? server = null, string firstScene = StartScenes.Consent)
         : base(options, seed)
     {
+        if (Array.Find(m_NeededPacks, name => PackLibrary.Load(name) == null) is { } missing)
+            throw new HostException($"The game's content is damaged: {PackLibrary.Folder} has no usable {missing}. Remove that folder and install the game anew.");
+
         // Pictures and measurements start from a clean slate and leave the player's things alone.
         if (!options.IsOffScreen) DataFolder.Open();
         Quit += Registry.Save;
