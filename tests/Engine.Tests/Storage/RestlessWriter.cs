@@ -14,7 +14,8 @@ internal sealed class RestlessWriter : IDisposable
 
     public RestlessWriter(string folder)
     {
-        m_Process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+        // Where "dotnet" runs the tests, it has to be told of them again.
+        m_Process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0]])
         {
             Environment = { [Variable] = folder },
             RedirectStandardOutput = true,
