@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
@@ -7,6 +8,7 @@ using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
+using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -54,6 +56,10 @@ public sealed class BotRaceTests : IDisposable
         Assert.True(Race.UserFinishedRace);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         ExpectOutcome(EnWinner.User, Room.WinCO);
+        // What the other player is told has nothing to do with the winner's film.
+        var state = new byte[VehicleSync.SyncMessageSize];
+        Race.UserCar!.Get<VehicleSync>()!.FillBytes(0, state);
+        Assert.Equal(Race.FinishLine!.Position.Z, BinaryPrimitives.ReadSingleBigEndian(state), 2f);
     }
 
     [Fact]

@@ -23,6 +23,10 @@ public sealed class VehicleSync : Component
 
     private GameCar? mCar;
     private VehicleControl? mVehicleControl;
+
+    /// <summary>The end is filmed at places of its own; others go on seeing the car where the race ended for it.</summary>
+    private Vector3 m_LastDriven;
+
     private int mReceivedStates;
     private float mReceivedSteerAngle;
 
@@ -61,6 +65,8 @@ public sealed class VehicleSync : Component
 
     public Vector3 PreviousReceivedSpeed { get; private set; }
 
+    private static bool RaceIsOver => IRace.Current is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
+
     public EnStates States => LocalPlayer ? OwnStates() : (EnStates)mReceivedStates;
 
     public float SteerAngle => LocalPlayer ? (mCar?.Steer ?? 0) * SteeringDegrees : mReceivedSteerAngle;
@@ -79,7 +85,7 @@ public sealed class VehicleSync : Component
     /// <summary>Writes this car's state and answers its length.</summary>
     public int FillBytes(ushort frameCount, Span<byte> bytes)
     {
-        var position = Object.LocalPosition;
+        var position = RaceIsOver ? m_LastDriven : Object.LocalPosition;
         var body = (mVehicleControl?.Body.OrNone() ?? Object).LocalEuler;
         BinaryPrimitives.WriteSingleBigEndian(bytes, position.Z);
         BinaryPrimitives.WriteInt32BigEndian(bytes[4..], EncodeBodyRotation(body.X, body.Y, body.Z));
@@ -126,6 +132,7 @@ public sealed class VehicleSync : Component
     protected override void OnFrame()
     {
         if (!LocalPlayer) Fraction += Clock.Delta * FractionsPerSecond;
+        else if (!RaceIsOver) m_LastDriven = Object.LocalPosition;
     }
 
     /// <summary>Tenths of a degree in one signed byte.</summary>
