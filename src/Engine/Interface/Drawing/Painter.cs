@@ -107,7 +107,8 @@ public sealed partial class Painter
     public void Shadow(in Area area, float strength = 0.6f, float blur = 34, float down = 18, float radius = Measure.Radius)
     {
         Prepare(Palette.Ink.WithAlpha(strength));
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        // Skia has a shader for each softness, so what grows must keep its own.
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2 * Canvas.PixelsPerUnit, respectCTM: false);
         m_Paint.MaskFilter = soft;
         m_Canvas.DrawRoundRect(ToRect(area with { Y = area.Y + down }), radius, radius, m_Paint);
         m_Paint.MaskFilter = null;

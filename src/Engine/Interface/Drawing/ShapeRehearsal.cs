@@ -16,13 +16,11 @@ internal sealed class ShapeRehearsal
     private static readonly Area m_Window = new(0, 0, 720, 312);
 
     private static readonly Area m_Box = new(20.3f, 20.3f, 300, 120);
+    private static readonly Area m_Part = new(40.3f, 60.3f, 120, 60);
+    private static readonly Area m_Portrait = new(12, 12, 68, 68);
     private static readonly Vector2[] m_Hill = [new(10, 100), new(90, 20), new(140, 100)];
     private static readonly Fill m_Run = new(Color.White, Palette.Ink);
     private static readonly Color m_Pale = Color.White.WithAlpha(0.2f);
-    private static readonly Icon m_Tick = new("|M4 12l5 5L20 6");
-
-    /// <summary>Solid and fading.</summary>
-    private static readonly float[] m_Alphas = [1, 0.6f];
 
     private readonly Painter m_Painter = new();
     private readonly Texture m_Picture = Texture.FromPixels("Rehearsal", 256, 128, new byte[256 * 128 * 4]);
@@ -40,38 +38,53 @@ internal sealed class ShapeRehearsal
         () => DrawArcs(true, 180),
         () => DrawArcs(true, 270),
         () => DrawArcs(true, 90, 270),
-        // Flashes, and the dark around a broken windscreen.
+        // Flashes, the dark around a broken windscreen, and what fades out towards the window's edges.
         () => m_Painter.Box(m_Window, m_Pale, 0),
         () => m_Painter.Vignette(m_Window, Palette.Ink),
-        () => m_Painter.Box(m_Box, m_Pale, 0),
+        () => m_Painter.Scrim(m_Window with { Height = 105 }, Palette.Ink, Color.Clear),
+        () => m_Painter.Scrim(m_Window with { Height = 105.5f }, Palette.Ink, Color.Clear),
         // Panels, which grow out of nothing and are often drawn anew only in part.
+        () => m_Painter.Box(m_Box, m_Pale, 0),
         () => m_Painter.Glass(m_Box),
         () => m_Painter.Glass(m_Box, radius: m_Box.Height / 2),
         () => DrawWithin(new Area(60, 42, 90, 60), 0, () => m_Painter.Glass(m_Box)),
         () => DrawWithin(new Area(60, 12, 90, 60), 0, () => m_Painter.Glass(m_Box)),
-        () => DrawWithin(new Area(0, 0, 90, 180), 0, () => m_Painter.Glass(m_Box)),
-        () => DrawWithin(new Area(240, 0, 180, 180), 0, () => m_Painter.Glass(m_Box)),
-        () => DrawWithin(new Area(0, 0, 360, 60), 0, () => m_Painter.Glass(m_Box)),
-        () => DrawTiny(() => m_Painter.Glass(m_Box)),
-        () => m_Painter.Shadow(m_Box),
+        () => DrawScaled(0.05f, 0.05f, () => m_Painter.Glass(m_Box)),
+        () => m_Painter.Shadow(new Area(40, 40, 600, 200)),
+        () => DrawGrowing(() => m_Painter.Shadow(m_Box)),
+        () => DrawGrowing(() => m_Painter.Shadow(m_Box, 0.5f, 22, 8)),
         () => m_Painter.Leaning(m_Box, m_Run),
+        () => m_Painter.Leaning(new Area(20, 20, 43, 110), Palette.Ink, 2),
         DrawManyPlates,
-        // Drawn pictures on cards with round corners.
-        () => m_Painter.Polygon(m_Hill, m_Run),
-        () => m_Painter.Polygon(m_Hill, new Fill(m_Pale, Color.Clear)),
-        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Polygon(m_Hill, Palette.Ink)),
-        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Box(m_Box with { Width = 60 }, m_Run, 0)),
-        () => m_Painter.Icon(m_Tick, new(100, 100), 17, Palette.Ink),
+        // Controls, some of them held down.
+        () => m_Painter.Shadow(new Area(20, 20, 108, 108), 0.5f, 10, 5, 54),
+        () => m_Painter.Frame(new Area(20, 20, 64, 32), Palette.Ink, 1.5f, 7),
+        () => DrawScaled(0.97f, 0.85f, () => m_Painter.Frame(new Area(20, 20, 64, 32), Palette.Ink, 1.5f, 7)),
+        DrawGroup,
+        () => m_Painter.Icon(Icons.Wheel, new(100, 100), 17, Palette.Ink),
+        () => m_Painter.Icon(Icons.Wheel, new(100, 100), 42, m_Pale),
+        () => DrawWithin(m_Part, 0, () => m_Painter.Icon(Icons.Nitro, new(100, 100), 80, Palette.Ink)),
         () => DrawWithin(new Area(20, 20, 171, 10), 5, () => m_Painter.Box(new Area(20, 20, 90, 10), Palette.Ink, 0)),
         () => DrawWithin(new Area(21, 21, 171, 12), 6, () => m_Painter.Box(new Area(21, 21, 90, 12), Palette.Ink, 0)),
-        () => DrawPicture(m_Box),
-        () => DrawPicture(new Area(30, 30, 120, 60)),
-        () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box)),
-        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => DrawPicture(m_Box)),
-        () => DrawTiny(() => DrawWithin(m_Box, 16, () => DrawPicture(m_Box))),
+        // Drawn pictures, also on cards with round corners.
+        () => m_Painter.Box(m_Box, m_Run, 0),
+        () => m_Painter.Circle(new(100, 100), 60, m_Run),
+        () => m_Painter.Polygon(m_Hill, new Fill(m_Pale, Color.Clear)),
+        () => DrawWithin(m_Part, 0, () => m_Painter.Polygon(m_Hill, Palette.Ink)),
+        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Polygon(m_Hill, Palette.Ink)),
+        () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Box(m_Box with { Width = 60 }, m_Run, 0)),
+        // Photographs, films, and who speaks in a bubble that pops up.
+        () => DrawPicture(m_Box, Color.White),
+        () => DrawPicture(m_Box, m_Pale),
+        () => DrawPicture(new Area(30, 30, 120, 60), Color.White),
+        () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, Color.White)),
+        () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, m_Pale)),
+        () => DrawScaled(0.05f, 0.05f, () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box, Color.White))),
+        () => DrawScaled(0.012f, 0.012f, () => DrawWithin(m_Portrait, 10, () => m_Painter.Box(m_Portrait, Palette.Ink, 0))),
+        () => DrawScaled(0.003f, 0.003f, () => DrawWithin(m_Portrait, 16, () => m_Painter.Box(m_Portrait, m_Run, 0))),
     ];
 
-    public bool IsDone => m_Drawn == m_Shapes.Length * m_Alphas.Length * Rounds;
+    public bool IsDone => m_Drawn == m_Shapes.Length * Rounds;
 
     /// <param name="context">Where the shaders are needed.</param>
     /// <param name="pixelsPerUnit">As for the window: which shader it is depends on how corners fall on pixels.</param>
@@ -82,14 +95,21 @@ internal sealed class ShapeRehearsal
         using var surface = SKSurface.Create(context, budgeted: true, size, 1, GRSurfaceOrigin.TopLeft);
         if (surface == null) return;
         surface.Canvas.Scale(pixelsPerUnit);
-        m_Painter.Begin(surface.Canvas, new Vector2(m_Window.Width, m_Window.Height), m_Alphas[number % m_Alphas.Length]);
-        m_Shapes[number / m_Alphas.Length % m_Shapes.Length]();
+        m_Painter.Begin(surface.Canvas, new Vector2(m_Window.Width, m_Window.Height), alpha: 1);
+        m_Shapes[number % m_Shapes.Length]();
         surface.Flush();
     }
 
     private void DrawArcs(bool haveRoundEnds, params ReadOnlySpan<float> sweeps)
     {
         foreach (var sweep in sweeps) m_Painter.Arc(new(100, 100), 60, -90, sweep, Palette.Ink, 12, haveRoundEnds);
+    }
+
+    private void DrawGroup()
+    {
+        m_Painter.BeginGroup();
+        m_Painter.Box(m_Box, Palette.Ink);
+        m_Painter.EndGroup();
     }
 
     /// <summary>So many that Skia gathers their outlines in another way.</summary>
@@ -103,7 +123,7 @@ internal sealed class ShapeRehearsal
         }
     }
 
-    private void DrawPicture(in Area area) => m_Painter.Picture(m_Picture, area, Color.White);
+    private void DrawPicture(in Area area, Color tint) => m_Painter.Picture(m_Picture, area, tint);
 
     private void DrawWithin(in Area area, float radius, Action draw)
     {
@@ -112,9 +132,15 @@ internal sealed class ShapeRehearsal
         m_Painter.EndClip();
     }
 
-    private void DrawTiny(Action draw)
+    /// <summary>The size of a shadow's corner decides how its softness is cut out.</summary>
+    private void DrawGrowing(Action draw)
     {
-        m_Painter.Transform(Matrix3x2.CreateScale(0.05f));
+        for (var scale = 0.05f; scale < 1.15f; scale += 0.05f) DrawScaled(scale, scale, draw);
+    }
+
+    private void DrawScaled(float x, float y, Action draw)
+    {
+        m_Painter.Transform(Matrix3x2.CreateScale(x, y));
         draw();
         m_Painter.EndTransform();
     }
