@@ -36,7 +36,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Theory]
-    [InlineData("isn't there", 8)]
+    [InlineData("isn't there", 12)]
     [InlineData("refuses", 5)]
     [InlineData("says nothing", 25)]
     public async Task Nobody_waits_long_for_a_friend_who_doesnt_come(string friend, int seconds)

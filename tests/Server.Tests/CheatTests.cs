@@ -38,8 +38,10 @@ public sealed class CheatTests : IDisposable
         var (start, _) = Race(bothBet: true);
         m_Second.Dispose();
         WaitUntil(() => m_First.IsAlone);
-        var result = m_First.Report(new UpdateScoreParams { startTime = start, opponentScore = 0, distance = 1, Kind = RaceKind.Duel })!;
-        Assert.Equal(0, result["Win"]!.GetValue<int>());
+        JsonObject? result = null;
+        WaitUntil(() =>
+            (result = m_First.Report(new UpdateScoreParams { startTime = start, opponentScore = 0, distance = 1, Kind = RaceKind.Duel })) != null);
+        Assert.Equal(0, result!["Win"]!.GetValue<int>());
         Assert.Equal(0, result["RoomProgress"]!["ROOMS"]![0]!["Wins"]!.GetValue<int>());
         // A draw is worth a little.
         Assert.InRange(m_First.Coins - coins, 0, 50);
