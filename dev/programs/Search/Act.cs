@@ -100,7 +100,8 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
     /// <summary>Time goes on meanwhile, but nothing may be decided.</summary>
     private static void Minimise(WholeGame game)
     {
-        var isOffered = IngameUI.Instance is { RewardPanel.Shown: true };
+        // An offer in its last moment may run out in the pictures drawn afterwards.
+        var isOffered = IngameUI.Instance is { RewardPanel: { Shown: true, FillImage: { Shown: false } or { Value: > 0.01f } } };
         GameHost.Pause(true);
         Clock.SkipReal(SecondsAway);
         GameHost.Pause(false);
