@@ -7,17 +7,23 @@ set DOTNET_NOLOGO=1
 dotnet --version >nul 2>nul
 if errorlevel 1 (
     echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download/dotnet/10.0 >&2
-    exit /b 1
+    goto failed
 )
 mkdir artifacts\trial 2>nul
 if not exist artifacts\trial (
     echo The game is built in its own folder, and "%CD%" is read-only. Copy it to a place of yours. >&2
-    exit /b 1
+    goto failed
 )
 rmdir artifacts\trial
 if not exist artifacts\bin\Desktop\release\packs echo Building the code. The first time this takes a minute, then comes the content.
 dotnet build src/Desktop -c Release --nologo -v quiet -p:SkipPacks=true
-if errorlevel 1 exit /b 1
+if errorlevel 1 goto failed
 dotnet artifacts/bin/Content/release/Duneshift.Content.dll artifacts/bin/Desktop/release/packs
-if errorlevel 1 exit /b 1
+if errorlevel 1 goto failed
 dotnet artifacts/bin/Desktop/release/Duneshift.Desktop.dll %*
+exit /b %errorlevel%
+
+:failed
+rem A double click opens a window of its own, which would close before anybody has read why.
+pause
+exit /b 1

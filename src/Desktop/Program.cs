@@ -26,10 +26,7 @@ if (args.Contains("--server"))
 {
     var address = args.SkipWhile(arg => arg != "--server").ElementAtOrDefault(1) ?? "";
     if (!ServerAddress.TryParse(address, HttpServices.UsualPort, out server))
-    {
-        Log.Error($"--server \"{address}\" is no address. It takes a name, an IP or an https:// URL, each with or without a port.");
-        return 1;
-    }
+        return Refuse($"--server \"{address}\" is no address. It takes a name, an IP or an https:// URL, each with or without a port.");
 }
 
 var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal))?.Trim();
@@ -40,8 +37,7 @@ try
     if (LinkPipe.Send(folder, link ?? ""))
     {
         if (link != null || server == null) return 0;
-        Log.Error("The game runs already. End it first to play on another server.");
-        return 1;
+        return Refuse("The game runs already. End it first to play on another server.");
     }
 
     // A link may lead to another server; there the game begins anew.
@@ -57,6 +53,12 @@ try
 }
 catch (HostException fault)
 {
-    Log.Error(fault.Message);
+    return Refuse(fault.Message);
+}
+
+static int Refuse(string reason)
+{
+    Log.Error(reason);
+    FaultDialog.Show("Duneshift", reason);
     return 1;
 }
