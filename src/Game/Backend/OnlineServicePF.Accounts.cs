@@ -99,6 +99,7 @@ public static partial class OnlineServicePF
         BackendClient.ForgetSession();
         UnsentResults.Forget();
         UnsentChoices.Forget();
+        Registry.UnsentVideos.RemoveAll(IsOwn);
         Analytics.Instance.DeleteReports();
         Registry.ForgetAccount();
         callback?.Invoke();

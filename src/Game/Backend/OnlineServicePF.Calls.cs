@@ -71,7 +71,8 @@ public static partial class OnlineServicePF
     /// Sends a request that must not get lost, as that for something the player has earned: again and again until the services
     /// answer. It takes effect once, and a refusal ends it.
     /// </summary>
-    private static void SendUntilAnswered<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action? refused = null) where TReply : class
+    private static void SendUntilAnswered<TReply>(
+        IRequest<TReply> wish, Action<TReply> answered, Action? refused = null, string? requestId = null) where TReply : class
     {
         if (!IsLoggedIn())
         {
@@ -79,7 +80,7 @@ public static partial class OnlineServicePF
             return;
         }
 
-        var (player, id) = (PlayFabId, Guid.NewGuid().ToString());
+        var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
         Send();
 
         void Send() => BackendClient.Send(wish, answered, error =>

@@ -17,17 +17,62 @@ public static partial class OnlineServicePF
         SendUntilAnswered(new BeginRewardedAdRequest(m_Clip), _ => { });
     }
 
-    /// <summary>Reports the video as watched to its end; the callback follows once its reward is there.</summary>
+    /// <summary>
+    /// Reports the video as watched to its end; the callback follows once its reward is there. One that can't be reported is kept until
+    /// it can, also beyond this run.
+    /// </summary>
     public static void InformCloudWatchRewardedAd(
-        RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null) =>
-        SendUntilAnswered(new WatchedRewardedAdRequest($"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), m_Clip), reply =>
+        RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null)
+    {
+        var video = new UnsentVideo(m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId);
+        Registry.UnsentVideos.Add(video);
+        Registry.Save();
+        Send(video, callback, callIfRefused);
+    }
+
+    /// <summary>What the last run couldn't report, because the game ended before the connection was back.</summary>
+    private static void SendVideosOfLastRun()
+    {
+        foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
         {
+            // Nor may the services know that it began.
+            SendUntilAnswered(new BeginRewardedAdRequest(video.Clip), _ => { });
+            Send(video, () => FetchFuel(video.Reason), null);
+        }
+    }
+
+    private static void Send(UnsentVideo video, Action? callback, Action? callIfRefused)
+    {
+        video.IsSent = true;
+        SendUntilAnswered(new WatchedRewardedAdRequest(video.Reason, video.Parameter, video.Clip), reply =>
+        {
+            Forget(video);
             ParseStats(reply.STATS);
             FreeRewardsModel.Parse(reply.ModelUpdatesResponse.FreeRewards);
             if (reply.ModelUpdatesResponse.RewardedAd is { } today) RewardedAdModel.Parse(today);
             TriggerInventoryUpdated();
-            if (rewardParameter is MissionKey mission) RestartMissionWithRewardedAd(mission);
+            if (video.Reason == nameof(RewardType.MissionRestart)) RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>());
             RewardedAdWatchFinished?.Invoke();
             callback?.Invoke();
-        }, callIfRefused);
+        }, () =>
+        {
+            Forget(video);
+            callIfRefused?.Invoke();
+        }, video.RequestId);
+    }
+
+    /// <summary>The page on which the player watched for it is gone, and with it who would have fetched it.</summary>
+    private static void FetchFuel(string reason)
+    {
+        if (reason is nameof(RewardType.Fuel) or nameof(RewardType.FuelWantMore)) BuyFuel(BuyFuelType.Ad, 0);
+        if (reason is nameof(RewardType.FuelSpecialOffer) or nameof(RewardType.FuelSpecialWantMore)) UseFuelSpecialOffer(ad: true);
+    }
+
+    private static void Forget(UnsentVideo video)
+    {
+        Registry.UnsentVideos.Remove(video);
+        Registry.Save();
+    }
+
+    private static bool IsOwn(UnsentVideo video) => video.PlayerId == PlayFabId;
 }

@@ -35,6 +35,24 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(1, OnlineServicePF.RewardedAdCount);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_video_earned_comes_once_though_the_game_ended_before_the_connection_was_back(bool onlyAnswersGetLost)
+    {
+        (m_Services.Reachable, m_Services.LosesAnswers) = (onlyAnswersGetLost, onlyAnswersGetLost);
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        Wait(12);
+        (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
+        for (var start = 0; start < 2; start++)
+        {
+            m_Services.StartGame();
+            m_Services.LogIn();
+            Wait(12);
+            Assert.Equal((25, 1), (OnlineServicePF.Fuel.CurrentFuel, OnlineServicePF.RewardedAdCount));
+        }
+    }
+
     [Fact]
     public void Everything_beneath_a_video_stands_still_and_is_silent()
     {

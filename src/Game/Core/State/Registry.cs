@@ -50,6 +50,7 @@ public static partial class Registry
     private static readonly HeldSetting<UserPreferences> m_UserPreferences =
         new("UserPreferences", Plain.Record(() => new UserPreferences()));
     private static readonly HeldSetting<List<UnsentChoice>> m_UnsentChoices = new("UnsentChoices", Plain.Record(() => new List<UnsentChoice>()));
+    private static readonly HeldSetting<List<UnsentVideo>> m_UnsentVideos = new("UnsentVideos", Plain.Record(() => new List<UnsentVideo>()));
 
     private static int? m_GameVersionOld;
     private static bool m_HasFirstCar;
@@ -144,6 +145,8 @@ public static partial class Registry
     internal static UserPreferences UserPreferences { get => m_UserPreferences.Value; set => m_UserPreferences.Value = value; }
 
     internal static List<UnsentChoice> UnsentChoices => m_UnsentChoices.Value;
+
+    internal static List<UnsentVideo> UnsentVideos => m_UnsentVideos.Value;
 
     /// <summary>Writes all of the values above.</summary>
     public static void Save()
