@@ -64,6 +64,9 @@ internal sealed partial class Fittings
                     new Vector3(side * (half - 0.06f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f), -Vector3.UnitZ, i % 2 == 0 ? Caliper : Cream);
         }
 
+        // The company's sun over its color, for those who follow.
+        draft.Box(new Vector3(-half, LoadFloor + 0.6f, back - 0.003f), new Vector3(half, LoadFloor + 0.86f, back + 0.01f), Paint);
+        if (!IsDistant) draft.Disc(new Vector3(-half / 2, LoadFloor + 1.4f, back - 0.004f), -Vector3.UnitZ, 0.3f, 14, Yellow);
         if (!IsDistant) draft.Box(new Vector3(-0.008f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.008f, height - 0.07f, back), Gap);
     }
 
@@ -76,8 +79,9 @@ internal sealed partial class Fittings
         var middle = LoadFloor + radius;
         var segments = IsDistant ? 8 : 16;
         var tank = new MeshDraft();
+        // Whoever drives behind it looks at its end all the time: a dish with a rim in the company's color.
         tank.Lathe(segments,
-            (0.01f, back - 0.08f, Rim), (radius * 0.7f, back - 0.02f, Rim), (radius, back + 0.16f, null));
+            (0.01f, back - 0.14f, Rim), (radius * 0.55f, back - 0.1f, Rim), (radius * 0.86f, back, Paint), (radius, back + 0.16f, null));
         tank.Lathe(segments, (radius, back + 0.16f, Rim), (radius, front - 0.16f, null));
         tank.Lathe(segments, (radius, front - 0.16f, Rim), (radius * 0.7f, front + 0.02f, Rim), (0.01f, front + 0.08f, null));
         // A broad belt in the company's color between two narrow ones.
@@ -90,10 +94,25 @@ internal sealed partial class Fittings
             middle, 0));
         draft.Box(new Vector3(-0.2f, height - 0.02f, back + 0.4f), new Vector3(0.2f, height + 0.05f, front - 0.4f), Aluminium);
         if (IsDistant) return;
+        AddTankEnd(back - 0.14f, height);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             draft.Box(
                 new Vector3(side * 1.1f - 0.1f, LoadFloor - 0.05f, back + 0.1f),
                 new Vector3(side * 1.1f + 0.1f, LoadFloor + 0.05f, front - 0.1f), Trim);
+    }
+
+    /// <summary>A ladder to the top and the board that says what is inside.</summary>
+    private void AddTankEnd(float back, float height)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[0.3f, 0.62f])
+            draft.Tube(0.02f, 5, Aluminium, new Vector3(x, LoadFloor - 0.05f, back - 0.05f), new Vector3(x, height - 0.3f, back - 0.05f),
+                new Vector3(x, height + 0.04f, back + 0.45f));
+        for (var y = LoadFloor + 0.15f; y < height - 0.3f; y += 0.28f)
+            draft.Tube(0.015f, 4, Aluminium, new Vector3(0.3f, y, back - 0.05f), new Vector3(0.62f, y, back - 0.05f));
+        var (left, low) = (-0.72f, LoadFloor + 0.5f);
+        draft.Box(new Vector3(left - 0.02f, low - 0.02f, back - 0.03f), new Vector3(left + 0.46f, low + 0.35f, back + 0.1f), Trim);
+        foreach (var y in (ReadOnlySpan<float>)[low, low + 0.17f])
+            draft.Box(new Vector3(left, y, back - 0.035f), new Vector3(left + 0.44f, y + 0.16f, back), Yellow);
     }
 
     /// <summary>The line's sign, glazed doors, a sweep of another color, mirrors like ears, and air conditioning on the roof.</summary>
