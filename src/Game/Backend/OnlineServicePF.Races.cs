@@ -138,6 +138,7 @@ public static partial class OnlineServicePF
             xp = (int)reply.Xp,
             opponentXp = (int)reply.XpOpponent,
             newChallengeLevel = reply.ChallengeMode.Level,
+            LevelReward = reply.ChallengeReward,
         };
     }
 

@@ -21,6 +21,9 @@ public sealed class UpdateScoreResult
 
     public int newChallengeLevel = -1;
 
+    /// <summary>What the won level of the ladder has paid beside the race itself.</summary>
+    internal ProcessedTitleDailyReward? LevelReward { get; set; }
+
     public EnWinner Winner { get; set; }
 
     internal RaceKind Kind { get; set; }

@@ -7,6 +7,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -42,7 +43,7 @@ public sealed class ChallengeStoryTests : GarageStory
         Hold(Key.Up, false);
         Assert.Equal(Localization.Localize("ID_Next", GuiLocalize.CaseType.AllUpper), Result.RetryButton.Text);
         Assert.Equal(1, OnlineServicePF.ChallengeModeLevel);
-        Assert.True(Result.CashText.Value >= ChallengeResultPanel.CoinsOf(0));
+        Assert.True(Result.CashText.Value >= OnlineServicePF.m_TitleChallengeRewards[0].Amount);
         Assert.Equal(before + Result.CashText.Value, OnlineServicePF.Coins);
 
         Result.RetryButton.Click();
@@ -75,24 +76,29 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForRace(level: 1);
     }
 
-    [Fact]
-    public void Fuel_that_a_level_pays_is_named_on_its_result()
+    [Theory]
+    [InlineData(6, "Fuel")]
+    [InlineData(29, "Emberjack")]
+    public void What_a_level_pays_beside_coins_is_named_on_its_result(int level, string goods)
     {
         Services.LogIn();
-        for (var level = 0; level < 6; level++)
+        for (var won = 0; won < level; won++)
         {
-            OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.Challenge, vehicleIndex = 1, distance = 9000, overtakes = 200, win = 1 });
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.Challenge, vehicleIndex = 1, distance = 4500, overtakes = 30, win = 1 });
             Wait(0.2f);
         }
 
         OpenLadder();
+        Deliveries.WaitUntil(Services.Host, () => MapRepository.Instance.GetMapInfo(GameManager.CurrentChallengeModeLevel.MapId)!.Ready);
         Press(Key.Enter);
-        WaitForRace(level: 6);
-        // No obstacle stands on this lane.
-        Race.UserCar!.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[2], Race.UserCar.Position.Z, 100);
+        WaitForRace(level);
+        while (Race.Course.Obstacles is [var obstacle, ..]) Race.Course.Remove(obstacle);
         Hold(Key.Up, true);
+        // The longest of these takes two minutes.
+        Services.Host.StepUntil(() => Race.RaceState != EnRaceState.Running, 9000);
         WaitForResult();
-        Assert.Equal((true, $"{TextPictures.Fuel} 10"), (Result.Goods.Shown, Result.Goods.Amount.Text));
+        Assert.Equal((true, goods == "Fuel" ? $"{TextPictures.Fuel} 10" : goods), (Result.Goods.Shown, Result.Goods.Amount.Text));
+        Assert.Equal((0, 0), (Result.Overtakes.Amount.Value, Result.CashText.Value));
     }
 
     private static int LevelsDone() => Ui.ChallengeModePanel.Ladder.Content.Children.Count(step => step is LadderStep { Place: < 0 });

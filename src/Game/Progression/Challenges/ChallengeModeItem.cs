@@ -3,8 +3,6 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Race;
-using Duneshift.Game.Race.Interface;
-using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
@@ -83,7 +81,7 @@ public sealed class ChallengeModeItem : Element
         m_Card.FrameWidth = 4;
     }
 
-    /// <summary>Draws it as passed; a level passed just now shows it, and reports what it earned.</summary>
+    /// <summary>Draws it as passed; a level passed just now shows it.</summary>
     public void MakeDone(bool isNewDone)
     {
         m_Tick.Shown = true;
@@ -99,25 +97,11 @@ public sealed class ChallengeModeItem : Element
         Tweening.To(m_ProgressBar, static b => b.Value, static (b, v) => b.Value = v, 1, 2, realTime: true);
         m_Tick.Scale = Vector2.Zero;
         m_Tick.ScaleTo(1, 0.4f).With(Ease.OutBack);
-        ReportEarnings();
     }
 
     private void Paint(Color color, Color frame)
     {
         m_LevelText.Color = color;
         (m_Card.FrameColor, m_Card.FrameWidth) = (frame, 2);
-    }
-
-    private void ReportEarnings()
-    {
-        var (coins, diamonds) = (0, 0);
-        foreach (var view in m_Views.Where(view => view.Type == "Currency"))
-        {
-            if (view.Code == Currency.Coins) coins += view.Amount;
-            else diamonds += view.Amount;
-        }
-
-        if (diamonds > 0) IngameUI.Instance?.Animate(false, m_Tick, diamonds);
-        if (coins + diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleChallenge, coins, diamonds, isFinalDif: false);
     }
 }

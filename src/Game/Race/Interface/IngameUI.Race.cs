@@ -175,8 +175,7 @@ public sealed partial class IngameUI
     {
         HUDPanel.ChallengePanel.AnimateFinish();
         var amount = OnlineServicePF.LastUpdateScoreResult.balanceChange;
-        var paysCoins = ChallengeResultPanel.CoinsOf(OnlineServicePF.ChallengeModeLevel - 1) > 0;
-        if (paysCoins && race.MultiplayerWinner == EnWinner.User && m_MultiplierOffer.IsMadeFor(race, amount))
+        if (race.BookedResult?.LevelReward?.EarnedCO > 0 && race.MultiplayerWinner == EnWinner.User && m_MultiplierOffer.IsMadeFor(race, amount))
             OfferMultiplier("singleChallenge", amount);
         else
             ChallengeResultPanel.UpdatePanel(true, 1);

@@ -5,6 +5,7 @@ using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
 
@@ -85,11 +86,6 @@ public sealed class ChallengeResultPanel : ResultPanel
         ? MapRepository.Instance.GetMapInfo(GameManager.ChallengeModeLevelsData.Levels[PlayerLevel].MapId)
         : null;
 
-    /// <summary>The coins that a level of the ladder pays.</summary>
-    public static int CoinsOf(int level) =>
-        OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level)?
-            .Find(view => view is { Type: "Currency", Code: Currency.Coins })?.Amount ?? 0;
-
     public void UpdatePanel(bool isVisible, int multiplier)
     {
         m_Multiplier = multiplier;
@@ -153,11 +149,19 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (result != GameManager.Instance?.BookedResult) return;
         var hasWon = result.Winner == EnWinner.User;
         ShowOutcome(hasWon);
-        ShowEarnings(result, hasWon);
+        ShowEarnings(result);
         if (!Shown) return;
         foreach (var number in (CountingLabel[])[Reward.Amount, Overtakes.Amount, CashText, Experience]) number.Count();
         IngameUI.Instance?.Animate(true, m_Total.Sign, m_Multiplier * result.balanceChange);
+        if (result.LevelReward is { } paid) TakeReward(paid);
         CelebrateLevel();
+    }
+
+    private void TakeReward(ProcessedTitleDailyReward paid)
+    {
+        if (paid.EarnedDI > 0) IngameUI.Instance?.Animate(false, m_ChallengeModeItems[PlayerLevel - 1], paid.EarnedDI);
+        if (paid.EarnedCO + paid.EarnedDI > 0)
+            Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleChallenge, paid.EarnedCO, paid.EarnedDI, isFinalDif: false);
     }
 
     /// <summary>Needs no connection; what the race has brought follows when the services tell it.</summary>
@@ -176,13 +180,14 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (NextMap is { } next) MapRepository.Instance.Download(next.Name, loadToMemory: true);
     }
 
-    private void ShowEarnings(UpdateScoreResult result, bool hasWon)
+    private void ShowEarnings(UpdateScoreResult result)
     {
         EarningsRect.Shown = Experience.Shown = true;
-        var reward = hasWon ? CoinsOf(PlayerLevel - 1) : 0;
+        var paid = result.LevelReward ?? new ProcessedTitleDailyReward();
+        var reward = paid.EarnedCO;
         Reward.Shown = reward > 0;
         Reward.Amount.Value = m_Multiplier * reward;
-        var goods = hasWon ? NameGoodsOf(PlayerLevel - 1) : "";
+        var goods = NameGoods(paid);
         Reward.Deed.Text = Goods.Deed.Text = string.Format(null, Localization.Localize("ID_LevelX"), PlayerLevel);
         // Both at once share a row: there is no room for another.
         (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0 && reward == 0, goods);
@@ -208,9 +213,14 @@ public sealed class ChallengeResultPanel : ResultPanel
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
     }
 
-    private static string NameGoodsOf(int level) => string.Join("  ", (OnlineServicePF.GetChallengeRewardsViewForUI().ElementAtOrDefault(level) ?? [])
-        .Where(view => view.Type == "Fuel" || view.Code == Currency.Diamonds)
-        .Select(view => $"{(view.Type == "Fuel" ? TextPictures.Fuel : TextPictures.Diamond)} {view.Amount}"));
+    /// <summary>All that isn't coins.</summary>
+    private static string NameGoods(ProcessedTitleDailyReward paid)
+    {
+        var goods = paid.EarnedItems.ConvertAll(RewardWords.CarTitle);
+        if (paid.EarnedFuel > 0) goods.Add($"{TextPictures.Fuel} {paid.EarnedFuel}");
+        if (paid.EarnedDI > 0) goods.Add($"{TextPictures.Diamond} {paid.EarnedDI}");
+        return string.Join("  ", goods);
+    }
 
     /// <summary>The next level of this kind is introduced with fewer words.</summary>
     private static void RememberKind()
