@@ -10,7 +10,7 @@ public static class Palette
     public static readonly Color Panel = new(22, 22, 24);
 
     /// <summary>Settings and dialogs.</summary>
-    public static readonly Color Raised = new(34, 34, 34, 252);
+    public static readonly Color Raised = new(34, 34, 34);
 
     /// <summary>The chosen part of a choice.</summary>
     public static readonly Color Key = new(46, 46, 49);

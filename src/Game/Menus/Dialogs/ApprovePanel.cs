@@ -9,12 +9,14 @@ namespace Duneshift.Game.Menus;
 public sealed class ApprovePanel : Element
 {
     private const float ButtonDistance = 120;
+    private const float OnDashboard = 206;
 
     private static readonly Color m_ButtonText = Color.White.WithAlpha(200f / 255);
 
     private ApprovePanelType m_PanelType;
     private Action<bool>? m_ResultCallback;
     private Element? m_FocusBefore;
+    private Color m_Shade;
 
     public ApprovePanel()
     {
@@ -68,7 +70,7 @@ public sealed class ApprovePanel : Element
 
     public bool IsOpen { get; private set; }
 
-    public void InitPanel(Color bgColor) => BG.Color = bgColor;
+    public void InitPanel(Color bgColor) => m_Shade = bgColor;
 
     /// <param name="infoText">The message.</param>
     /// <param name="headerText">The title.</param>
@@ -95,8 +97,17 @@ public sealed class ApprovePanel : Element
 
         // Nobody should confirm a question by hitting a key twice.
         Focus.Suggest(isQuestion ? NoButton : YesButton);
+        BG.Color = m_Shade;
+        (MainPanel.Anchor, MainPanel.Y) = (Anchor.Center, 0);
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    /// <summary>Leaves the road in sight of who goes on driving.</summary>
+    public void StandAside()
+    {
+        BG.Color = m_Shade.WithAlpha(0);
+        (MainPanel.Anchor, MainPanel.Y) = (Anchor.Bottom, OnDashboard);
     }
 
     public void OnYesPressed() => Answer(true);

@@ -157,6 +157,7 @@ public sealed partial class HUDPanel
             if (isMulti) IngameUI.MultiplayerPauseBG.Shown = false;
             else PauseText.Shown = true;
         });
+        if (isMulti) IngameUI.ApprovePanel.StandAside();
     }
 
     private void OpenRestartDialog() =>

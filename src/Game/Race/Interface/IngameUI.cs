@@ -36,7 +36,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             // Below the words that tell how it ended.
             FlashImage = new CameraFlash(),
             RaceTextsMain = new RaceTexts(),
-            MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true, Shown = false },
+            // A race of two goes on beneath it.
+            MultiplayerPauseBG = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.2f), CatchesPointers = true, Shown = false },
             // Below the results, whose own texts need no darkness.
             m_TopScrim = new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 230), Shown = false },
             SinglePanel = new SinglePanel { Shown = false },
