@@ -66,7 +66,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
 
     private IEnumerator<Wait?> StopUntilContinued(GameCar car, bool hasStruck)
     {
-        RunStopping?.Invoke();
+        if (hasStruck) RunStopping?.Invoke();
         foreach (var wait in Glide(car, hasStruck)) yield return wait;
         RunStopped?.Invoke();
         while (!IsContinued) yield return null;
