@@ -6,7 +6,9 @@ namespace Duneshift.Game.Race;
 /// <summary>Overtakes, and the combos that quick successions of them make.</summary>
 public sealed class Combo(RaceScore score)
 {
-    private const float LeastSpeed = 100;
+    /// <summary>In km/h; who is slower overtakes nobody.</summary>
+    public const float LeastSpeed = 100;
+
     private const float NoOvertakeAfterContact = 0.5f;
     private const int PointsPerOvertake = 5;
     private const int HighestCombo = 10;

@@ -60,7 +60,7 @@ public sealed partial class IngameUI
             ChallengeLevelType.NoCrash => Registry.CrashInfoShown ? "ID_CrashText" : "ID_CrashFirst",
             _ => Registry.TimeTrialInfoShown ? "ID_TimeTrialText" : "ID_TimeTrialFirst",
         };
-        RaceTextsMain.Inform(key, 3);
+        RaceTextsMain.Inform(key, 3, Combo.LeastSpeed);
     }
 
     /// <summary>Races with a count show it; before a race of two there is more to see.</summary>
@@ -118,6 +118,8 @@ public sealed partial class IngameUI
     private void OnFinished()
     {
         ChatPanel.ClosePanel();
+        // A duel's result has its title in the middle, the others have it at the left.
+        if (!GameManager.IsDuel) MissionNotifPanel.X = 1000;
         HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
         FirstRaceReport.End();
         if (GameManager.IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();

@@ -26,9 +26,11 @@ public sealed class RaceTexts : Element
     public Label RaceOverWinLoseText { get; }
 
     /// <summary>Shows the text of a key for a while.</summary>
-    public void Inform(string key, float seconds)
+    /// <param name="speed">For texts that name one, in km/h.</param>
+    public void Inform(string key, float seconds, float speed = 0)
     {
         Show(RaceStartInfoText, key);
+        RaceStartInfoText.Text = string.Format(null, RaceStartInfoText.Text, Utility.LocalizeSpeed(speed));
         Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => Shown = false), this);
     }
 
