@@ -65,7 +65,7 @@ public sealed class WholeGame : IDisposable
     /// <summary>The player stands before the first screen, and nothing lies over it.</summary>
     public static bool IsHome => Garage is { GarageScreen: GarageScreen.Main, IsRoomInFront: true, Reachable: true, IsCelebrating: false, MissionPanel.Closed: true }
         && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived
-        && !Popup.IsAnyOpen && !AdManager.Instance.IsShowing;
+        && !AdManager.Instance.IsShowing;
 
     /// <summary>Starts the game again, with what it left on the device.</summary>
     public void Restart()

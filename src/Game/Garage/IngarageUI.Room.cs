@@ -14,7 +14,7 @@ public sealed partial class IngarageUI
     public double MouseOverGarageFinishTime { get; set; }
 
     /// <summary>Nothing lies over the room but the bars around it, so keys may turn the camera.</summary>
-    public bool IsRoomInFront => Screens.Top is not { Transition: ScreenTransition.Modal } && !LevelUpPanel.Shown
+    public bool IsRoomInFront => Screens.Top is not { Transition: ScreenTransition.Modal } && !LevelUpPanel.Shown && !Popup.IsAnyOpen
         && (IsDealerOpen || GarageScreen is GarageScreen.Main or GarageScreen.CarInterior or GarageScreen.Customization);
 
     /// <summary>The shop shows the dealer's cars, not a page.</summary>

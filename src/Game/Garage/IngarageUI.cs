@@ -282,7 +282,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     private void SuggestNext()
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
-            && !Popup.IsAnyOpen && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
+            && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
         if (isFree && (!m_WasFirstScreenFree || Focus.Suggested == null)) Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }

@@ -117,6 +117,25 @@ public sealed class ProfileStoryTests : DealerStory
     }
 
     [Fact]
+    public void Keys_turn_no_page_behind_what_is_open_before_it()
+    {
+        OpenProfile();
+        Ui.ShowMessage("", "", question: true);
+        Wait(0.5f);
+        Press(Key.E);
+        Press(Key.Escape);
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Press(Key.E);
+        // The first one leaves the text.
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.True(Page.Shown);
+        Press(Key.E);
+        Assert.False(Page.Shown);
+    }
+
+    [Fact]
     public void A_picture_is_worn_only_once_it_was_chosen()
     {
         Own(list => list.Avatars, 0, 1, 2);

@@ -47,6 +47,14 @@ public static class Focus
         if (m_IsByKeys || isMarked) Set(element);
     }
 
+    /// <summary>False for what a dialog covers.</summary>
+    public static bool IsInFront(Element element)
+    {
+        for (var hit = Stage.ElementAt(Center(element)); hit != null; hit = hit.Parent)
+            if (hit == element) return true;
+        return false;
+    }
+
     internal static void OnPointerPressed(Element target)
     {
         m_IsByKeys = false;
@@ -152,14 +160,6 @@ public static class Focus
     /// <summary>Whoever walks through a list also gets to what it doesn't show yet.</summary>
     private static bool IsScrolledAway(Element element) =>
         element.Seen.Clip is ScrollView list && Current?.Seen.Clip == list && !list.Seen.Covers(Center(element));
-
-    /// <summary>False for what a dialog covers.</summary>
-    private static bool IsInFront(Element element)
-    {
-        for (var hit = Stage.ElementAt(Center(element)); hit != null; hit = hit.Parent)
-            if (hit == element) return true;
-        return false;
-    }
 
     private static Vector2 Center(Element element) => Vector2.Transform(element.Seen.Extent / 2, element.Seen.ToCanvas);
 }

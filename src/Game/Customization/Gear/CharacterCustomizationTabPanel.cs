@@ -47,7 +47,7 @@ public sealed class CharacterCustomizationTabPanel : Element
         foreach (var page in InsidePanels) page.RewardedButton.Usable = available;
     }
 
-    protected override void OnFrame() => OnTabClick(Math.Clamp(m_CurrentTabIndex + PageKeys.Turn, 0, Tabs.Count - 1));
+    protected override void OnFrame() => OnTabClick(Math.Clamp(m_CurrentTabIndex + PageKeys.TurnOf(Tabs), 0, Tabs.Count - 1));
 
     protected override void OnDraw(Painter painter) =>
         // Only its upper left corner lies within the screen.

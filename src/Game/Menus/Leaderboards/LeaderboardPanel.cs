@@ -89,9 +89,7 @@ public sealed class LeaderboardPanel : Element
 
     protected override void OnFrame()
     {
-        // What opens over the boards has pages of its own.
-        if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
-        if (PageKeys.Turn is not 0 and var way) Turn(way);
+        if (PageKeys.TurnOf(LeaderboardTabs) is not 0 and var way) Turn(way);
     }
 
     private void Turn(int way)

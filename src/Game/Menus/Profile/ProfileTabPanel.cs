@@ -52,7 +52,7 @@ public sealed class ProfileTabPanel : Element
 
     protected override void OnFrame()
     {
-        if (!Popup.IsAnyOpen && PageKeys.Turn is not 0 and var way)
+        if (PageKeys.TurnOf(ProfileTabs) is not 0 and var way)
             OnTabClick(Utility.Mod((m_Selection.Current ?? 0) + way, ProfileTabs.Count(tab => tab.Shown)));
     }
 

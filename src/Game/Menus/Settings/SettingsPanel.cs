@@ -131,7 +131,7 @@ public sealed partial class SettingsPanel : Element
 
     protected override void OnFrame()
     {
-        if (IsOpen && !Focus.IsTyping && PageKeys.Turn is not 0 and var way) OnTabClick(way < 0 ? 0 : 1);
+        if (PageKeys.TurnOf(SettingsTabs) is not 0 and var way) OnTabClick(way < 0 ? 0 : 1);
     }
 
     private AnimatableTabItem CreateTab(int index, string key)

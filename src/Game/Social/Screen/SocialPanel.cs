@@ -154,9 +154,7 @@ public sealed class SocialPanel : Element
 
     protected override void OnFrame()
     {
-        // What opens over the lists has pages of its own.
-        if (IngarageUI.Instance!.Screens.Top is { Transition: ScreenTransition.Modal }) return;
-        if (PageKeys.Turn != 0) OnTabClick(1 - (CurrentTabIndex ?? 0));
+        if (PageKeys.TurnOf(SocialTabs) != 0) OnTabClick(1 - (CurrentTabIndex ?? 0));
     }
 
     private static void OnChallengePressed()

@@ -34,7 +34,7 @@ public abstract class PageTabs : Row
         Chosen(tabType);
     }
 
-    protected override void OnFrame() => OnTabClick((m_CurrentTabIndex + PageKeys.Turn + Tabs.Count) % Tabs.Count);
+    protected override void OnFrame() => OnTabClick((m_CurrentTabIndex + PageKeys.TurnOf(Tabs) + Tabs.Count) % Tabs.Count);
 
     // Keys of their own turn the pages.
     private TabButton CreateTab(Icon icon, string key, int index) => new TabButton

@@ -55,7 +55,7 @@ public sealed class GiftTabPanel : Element
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks == 0) MarkNews();
-        OnTabClick(m_CurrentTabIndex + PageKeys.Turn);
+        OnTabClick(m_CurrentTabIndex + PageKeys.TurnOf(GiftTabs));
     }
 
     private void MarkNews()
