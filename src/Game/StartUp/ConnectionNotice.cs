@@ -14,6 +14,7 @@ public sealed class ConnectionNotice : Canvas
     private const float ShownSeconds = 6;
     private const float SlideSeconds = 0.3f;
     private const float HiddenY = 120;
+    private const float SideMargin = 32;
 
     private readonly Plate m_Plate;
     private readonly Label m_Label;
@@ -31,14 +32,13 @@ public sealed class ConnectionNotice : Canvas
         [
             m_Plate = new Plate
             {
-                IsGlass = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Size = new Vector2(1040, 84),
-                Shown = false,
+                // It lies over the balances, which would shine through glass.
+                Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Shown = false,
                 Children =
                 [
                     m_Label = new Label
                     {
-                        Anchor = Anchor.Fill, Size = new Vector2(-64, 0), Align = TextAlign.Center, FontSize = TextSize.Button,
-                        Weight = FontWeight.SemiBold,
+                        Anchor = Anchor.Fill, Align = TextAlign.Center, FontSize = TextSize.Button, Weight = FontWeight.SemiBold,
                     },
                 ],
             },
@@ -83,6 +83,7 @@ public sealed class ConnectionNotice : Canvas
     private void Show(string text)
     {
         m_Label.Text = text;
+        m_Plate.Size = new Vector2(m_Label.TextExtent.X + SideMargin * 2, 84);
         m_Plate.Shown = true;
         Tweening.Kill(m_Plate, complete: false);
         m_Plate.MoveYTo(-24, SlideSeconds).With(Ease.OutCubic);

@@ -24,7 +24,7 @@ public sealed class HornProfileItem : Element
                 .Localized(hornItem.Name),
             PlayButton = new HornPreview
             {
-                Dock = Anchor.BottomLeft, Position = new Vector2(24, 20), Size = new Vector2(510, 84),
+                Dock = Anchor.BottomLeft, Position = new Vector2(24, 20), Size = new Vector2(486, 84),
             },
             SelectButton = new Button
             {

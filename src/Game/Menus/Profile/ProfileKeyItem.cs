@@ -9,7 +9,8 @@ namespace Duneshift.Game.Menus;
 /// <summary>How many keys a player has won in a bet room.</summary>
 public sealed class ProfileKeyItem : Element
 {
-    private static readonly Color m_Missing = new(55, 55, 55);
+    /// <summary>A darker one would hide the silver key on its ground.</summary>
+    private static readonly Color m_Missing = Color.White.WithAlpha(0.25f);
 
     private readonly bool m_HasTitle;
     private readonly Label m_TitleText;

@@ -74,8 +74,9 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         {
             Children = [PlaceRows(m_AchievementList)],
         },
-        Rewards = new ProfileRewards(Left),
         m_IdLine = new ProfileIdLine { Dock = Anchor.TopLeft, Position = new Vector2(Left, -892) },
+        // Its tooltip lies over what stands below.
+        Rewards = new ProfileRewards(Left),
     ];
 
     /// <summary>They open over the whole profile.</summary>

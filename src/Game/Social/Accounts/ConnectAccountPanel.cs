@@ -28,8 +28,8 @@ public sealed class ConnectAccountPanel : Popup
         {
             Anchor = Anchor.Top, Y = -312, Size = new Vector2(640, 90), Wraps = true, Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
         },
-        FacebookButton = CreateButton(LoginType.Facebook, Icons.Friends),
-        AppleButton = CreateButton(LoginType.Apple, Icons.Key),
+        FacebookButton = CreateButton(LoginType.Facebook, Icons.Friends, "ID_SocialAccount"),
+        AppleButton = CreateButton(LoginType.Apple, Icons.Key, "ID_DeviceAccount"),
         m_BusyIndicator = new Spinner { Anchor = Anchor.Bottom, Y = 96, Shown = false });
 
     public enum ConnectReason
@@ -101,9 +101,17 @@ public sealed class ConnectAccountPanel : Popup
 
     private static void Tell(string key) => IngarageUI.Instance!.ShowMessage(Localization.Localize("ID_Account"), Localization.Localize(key));
 
-    private MainButton CreateButton(LoginType kind, Icon sign) => new()
+    /// <param name="kind">What it signs in to.</param>
+    /// <param name="sign">Of that.</param>
+    /// <param name="name">The key of its name, which stands above: two of them say the same.</param>
+    private MainButton CreateButton(LoginType kind, Icon sign, string name) => new()
     {
-        Anchor = Anchor.Bottom, Y = 96, Size = new Vector2(380, 100), FontSize = TextSize.Row, Icon = sign, OnClick = () => OnLinkClicked(kind),
+        Anchor = Anchor.Bottom, Y = 84, Size = new Vector2(380, 100), FontSize = TextSize.Row, Icon = sign, OnClick = () => OnLinkClicked(kind),
+        Children =
+        [
+            new Heading { Anchor = Anchor.Top, Y = 24, Size = new Vector2(380, 26), Align = TextAlign.Center }
+                .Localized(name, GuiLocalize.CaseType.AllUpper),
+        ],
     };
 
     /// <summary>Keeps a second press away from what the first one has begun, but not for ever.</summary>
