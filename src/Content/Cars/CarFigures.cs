@@ -9,7 +9,12 @@ internal sealed record CarFigures(
     string CarName,
     string Color,
     float HandlingFactor,
+    float BaseSpeedMs,
     float AccelerationRpmPerSecond,
+    float BaseRpm,
+    float DeaccelerationBrakeMs,
+    float DeaccelerationResistanceMs,
+    float ShiftUpAccelerationWaitDuration,
     float MaxRpm,
     float MaxRpmHard,
     float ShiftUpRpm,
@@ -29,8 +34,9 @@ internal sealed record CarFigures(
     {
         var data = row["CustomData"]!;
         return new CarFigures(
-            (string)row["CarName"]!, (string)data["COLOR"]!, Number("HF"), Number("ACC"), Number("MAXRPM"), Number("MAXRPMH"), Number("SUPR"),
-            Number("SDOR"), Number("DR"), Number("NI"), Gears("GEARR"), Gears("GEARP"));
+            (string)row["CarName"]!, (string)data["COLOR"]!, Number("HF"), Number("BS"), Number("ACC"), Number("BRPM"), Number("DEACCBR"),
+            Number("DEACCRE"), Number("SUPW"), Number("MAXRPM"), Number("MAXRPMH"), Number("SUPR"), Number("SDOR"), Number("DR"), Number("NI"),
+            Gears("GEARR"), Gears("GEARP"));
 
         float Number(string key) => (float)data[key]!;
 

@@ -97,7 +97,12 @@ internal static class CarModel
     {
         Body = body,
         figures.HandlingFactor,
+        figures.BaseSpeedMs,
         figures.AccelerationRpmPerSecond,
+        figures.BaseRpm,
+        figures.DeaccelerationBrakeMs,
+        figures.DeaccelerationResistanceMs,
+        figures.ShiftUpAccelerationWaitDuration,
         figures.MaxRpm,
         figures.MaxRpmHard,
         figures.ShiftUpRpm,

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
@@ -39,6 +40,20 @@ public sealed class CarModelTests
             Assert.Equal(2, car.DoorHandles.Count);
             Assert.InRange(Triangles(car.InGameCar!), 3000, MostCockpitTriangles);
             car.Object.Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_car_drives_without_a_connection_as_the_services_sell_it()
+    {
+        foreach (var row in CatalogueCars.All)
+        {
+            if (VehicleRepository.Instance.GetCarInfo((string)row["CarName"]!) is not { Ready: true } entry) continue;
+            var car = VehicleRepository.Instance.CreateCar(entry.CarName)!;
+            Scene.Current.Add(car.Object);
+            var shipped = Tuning(car.VehicleControl!);
+            car.VehicleControl!.ApplyCatalogData(CatalogueCars.ToItem(row));
+            Assert.Equal(Tuning(car.VehicleControl), shipped);
         }
     }
 
@@ -98,6 +113,10 @@ public sealed class CarModelTests
     [InlineData(-10, -120)]
     public void A_needle_follows_its_dial_and_stops_at_its_ends(float value, float angle) =>
         Assert.Equal(angle, new Indicator().MapValueToAngle(value), 0.1);
+
+    private static string Tuning(VehicleControl drivetrain) => JsonSerializer.Serialize(
+        typeof(VehicleControl).GetFields().Where(field => field.FieldType == typeof(float) || field.FieldType == typeof(List<float>))
+            .ToDictionary(field => field.Name, field => field.GetValue(drivetrain)));
 
     private static Material Body(GameCar car) =>
         car.InGarageCar!.GetAllBelow<MeshRenderer>().SelectMany(renderer => renderer.Materials).First(material => material.Shader == "Paint");
