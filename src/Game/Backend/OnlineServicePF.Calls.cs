@@ -25,6 +25,13 @@ public static partial class OnlineServicePF
         Log.Info("OnPlayFabError: " + text);
     }
 
+    /// <summary>Logs what didn't work. A connection that is down is no fault of the game, and nothing that a developer could mend.</summary>
+    internal static void LogFailure(string what, BackendError error)
+    {
+        if (error.MayBeSentAgain) Log.Info(what);
+        else Log.Error(what);
+    }
+
     /// <summary>In real time, whatever happens to the scene.</summary>
     public static void WaitForSeconds(float seconds, Action? callback) => Timers.AfterReal(seconds, () => callback?.Invoke());
 

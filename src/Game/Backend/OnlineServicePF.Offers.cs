@@ -30,7 +30,11 @@ public static partial class OnlineServicePF
         {
             m_UserBundleOffers = offers;
             callback();
-        }, _ => onError());
+        }, error =>
+        {
+            LogFailure("Can't refresh bundleoffers", error);
+            onError();
+        });
     }
 
     /// <summary>Hands out today's offers, at once when they are known. Whoever asks while they are fetched waits for the same answer.</summary>
@@ -79,14 +83,10 @@ public static partial class OnlineServicePF
         var (waiting, offers) = (m_AwaitingOffers.ToArray(), m_UserBundleOffers!);
         m_AwaitingOffers.Clear();
         foreach (var callback in waiting) Guard.Call("What waited for the offers", () => callback(offers));
-    }, () =>
+    }, () => WaitForSeconds(SecondsBetweenTries, () =>
     {
-        Log.Error("Can't refresh bundleoffers");
-        WaitForSeconds(SecondsBetweenTries, () =>
-        {
-            if (m_AwaitingOffers.Count > 0) FetchOffers();
-        });
-    }));
+        if (m_AwaitingOffers.Count > 0) FetchOffers();
+    })));
 
     private static void TakeTokens(List<InventoryItem> inventory)
     {

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online;
@@ -91,9 +90,9 @@ public static partial class OnlineServicePF
         Action<OpponentData>? onSuccess, Action? onError)
     {
         var wish = new GetOpponentDataRequest(myVehicleId, bet, betRoomId, forceB, friend);
-        BackendClient.Send(wish, reply => onSuccess?.Invoke(OpponentData.Of(reply)), _ =>
+        BackendClient.Send(wish, reply => onSuccess?.Invoke(OpponentData.Of(reply)), error =>
         {
-            Log.Error("error while getting bot opponent data");
+            LogFailure("error while getting bot opponent data", error);
             onError?.Invoke();
         });
     }

@@ -100,7 +100,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
         {
             OnlineServicePF.OnPlayFabError(error);
             if (search != m_Search) return;
-            Log.Error($"Error in {FunctionName.Of(wish.GetType())}. Executing timeout action!");
+            OnlineServicePF.LogFailure($"Error in {FunctionName.Of(wish.GetType())}. Executing timeout action!", error);
             StopSearch();
             timeoutAction();
         });

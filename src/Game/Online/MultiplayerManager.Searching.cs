@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Online.Bots;
@@ -89,9 +88,7 @@ public static partial class MultiplayerManager
             else GoOn();
         }, () =>
         {
-            if (search != m_Search) return;
-            Log.Error("cloudscript error in GetOpponentData");
-            GoOn();
+            if (search == m_Search) GoOn();
         });
 
         void GoOn()
