@@ -35,17 +35,27 @@ internal static class ServiceConnection
         // The first request opens the database, off the game's thread: the window doesn't wait for it.
         // Off screen frames pass faster than time, and the services pay for time.
         var clock = atOnce ? new HostTime() : TimeProvider.System;
-        var services = new Lazy<HostedServices>(() => OpenOwn(clock));
-        GameHost.Quit += () =>
-        {
-            if (services.IsValueCreated) services.Value.Dispose();
-        };
+        var (services, opening) = ((HostedServices?)null, new Lock());
+        GameHost.Quit += () => services?.Dispose();
         BackendClient.Connect((session, function, json) =>
         {
-            if (function == "takeMessages" && !atOnce) services.Value.WaitForMessage(session, TimeSpan.FromSeconds(8)).Wait();
-            var reply = services.Value.Call(session, function, json);
-            return (reply.Status, reply.Json);
+            try
+            {
+                if (function == "takeMessages" && !atOnce) Services().WaitForMessage(session, TimeSpan.FromSeconds(8)).Wait();
+                var reply = Services().Call(session, function, json);
+                return (reply.Status, reply.Json);
+            }
+            catch (NewerDataException)
+            {
+                return (BackendError.TooOld, "");
+            }
         }, onOwnThread: !atOnce);
+
+        // What keeps them from opening may pass, as a full disk does: the next request tries again.
+        HostedServices Services()
+        {
+            lock (opening) return services ??= OpenOwn(clock);
+        }
     }
 
     /// <summary>The system takes a millisecond for its answer, and races want one with every step.</summary>

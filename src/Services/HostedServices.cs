@@ -46,6 +46,7 @@ public sealed class HostedServices : IDisposable
 
     /// <param name="databaseFile">Created when it doesn't exist.</param>
     /// <param name="catalogues">The folder with the designers' tables.</param>
+    /// <exception cref="NewerDataException">The file belongs to a later version; it stays as it is.</exception>
     public HostedServices(string databaseFile, string catalogues, TimeProvider? clock = null)
     {
         m_Clock = clock ?? TimeProvider.System;

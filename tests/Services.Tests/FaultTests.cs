@@ -32,4 +32,12 @@ public sealed class FaultTests : IDisposable
         m_Services.Restart();
         Assert.Null(m_Services.DamagedFile);
     }
+
+    [Fact]
+    public void A_database_of_a_later_version_is_left_as_it_is()
+    {
+        m_Services.LogIn();
+        Assert.Throws<NewerDataException>(() => m_Services.Restart(damage: _ => m_Services.Run("PRAGMA user_version = 1000")));
+        Assert.Equal((1000L, 1L), (m_Services.Run("PRAGMA user_version"), m_Services.Count("accounts")));
+    }
 }

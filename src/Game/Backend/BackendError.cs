@@ -7,10 +7,13 @@ namespace Duneshift.Game.Backend;
 /// <param name="Code">The number of the few reasons that the game acts on, else 0.</param>
 public sealed record BackendError(int Status, string Name, int Code, string Message)
 {
+    /// <summary>The player's data is known to a later version only.</summary>
+    public const int TooOld = 426;
+
     /// <summary>
     /// Nobody knows whether the request arrived, or it came at a bad time; it may be sent again. A refusal instead is final.
     /// </summary>
-    public bool MayBeSentAgain => Status is 401 or 429 or >= 500;
+    public bool MayBeSentAgain => Status is 401 or TooOld or 429 or >= 500;
 
     /// <summary>There was an answer that makes no sense.</summary>
     public bool IsUnreadable => Status == 200;

@@ -9,8 +9,8 @@ public static partial class OnlineServicePF
     /// <summary>A login is on its way; another one would only stand in line behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
-    /// <summary>The last login was refused for the moment, as too many come from the player's network.</summary>
-    public static bool IsLoginHeldBack { get; private set; }
+    /// <summary>The key of the text that tells why the last login had to fail; nothing when nobody answered it.</summary>
+    public static string? LoginHindrance { get; private set; }
 
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
@@ -50,7 +50,13 @@ public static partial class OnlineServicePF
             loggedIn?.Invoke();
         }, error =>
         {
-            (IsLoggingIn, IsLoginHeldBack) = (false, error.Status == 429);
+            IsLoggingIn = false;
+            LoginHindrance = error.Status switch
+            {
+                BackendError.TooOld => "ID_YouMustUpdate",
+                429 => "ID_TooManySignIns",
+                _ => null,
+            };
             failed(error);
         });
     }

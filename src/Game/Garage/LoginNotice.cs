@@ -33,7 +33,7 @@ internal sealed class LoginNotice(IngarageUI ui)
             if (Clock.Real < nextNotice || OnlineServicePF.IsLoggedIn()) continue;
             // Other notices have their time in between.
             nextNotice += PatientSeconds;
-            Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.IsLoginHeldBack ? "ID_TooManySignIns" : "ID_YouAreOfflineCheckInternet");
+            Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.LoginHindrance ?? "ID_YouAreOfflineCheckInternet");
         }
 
         Stop();

@@ -182,6 +182,7 @@ internal static class Schema
     {
         database.Begin();
         var version = (int)database.Value<long>("PRAGMA user_version");
+        if (version > m_Steps.Length) throw new NewerDataException();
         for (; version < m_Steps.Length; version++)
         {
             database.Run(m_Steps[version]);
