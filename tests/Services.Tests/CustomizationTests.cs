@@ -49,6 +49,7 @@ public sealed class CustomizationTests : IDisposable
     [InlineData("skinVehicle", """{"vehicle": "Prius"}""", "NotOnSale")]
     [InlineData("upgradeVehicle", """{"vehicle": "Prius", "upgradeType": 5}""", "NotOnSale")]
     [InlineData("upgradeVehicle", """{"upgradeType": 0}""", "NotOwned")]
+    [InlineData("upgradeVehicle", """{"vehicle": "Prius", "upgradeType": 0, "level": 1}""", "WrongPrice")]
     [InlineData("buyExpression", """{"Id": 99, "Category": "Horns"}""", "NotOnSale")]
     [InlineData("buyExpression", """{"Id": 1, "Category": "horns"}""", "NotOnSale")]
     [InlineData("buyExpression", """{"Id": 1}""", "NotOnSale")]

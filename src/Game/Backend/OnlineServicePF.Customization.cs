@@ -35,7 +35,8 @@ public static partial class OnlineServicePF
         Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null)
     {
         LastUpgradedVehicle = "";
-        Buy(new UpgradeVehicleRequest(vehicle, (Upgrade)upgrade, (PaymentType)payment), reply =>
+        var level = GetOwnedVehicle(vehicle)?.LevelOf((Upgrade)upgrade);
+        Buy(new UpgradeVehicleRequest(vehicle, (Upgrade)upgrade, (PaymentType)payment, level), reply =>
         {
             LastUpgradedVehicle = vehicle;
             // The next price follows from it, also when the inventory is lost.

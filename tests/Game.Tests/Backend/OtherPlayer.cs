@@ -9,10 +9,11 @@ internal sealed class OtherPlayer
     private readonly RunningServices m_Services;
     private readonly string m_Session = "";
 
-    public OtherPlayer(RunningServices services, string name)
+    /// <param name="secret">Opens an account that is there already, as another of its player's devices does.</param>
+    public OtherPlayer(RunningServices services, string name = "", string? secret = null)
     {
         m_Services = services;
-        var login = Ask("loginWithCustomId", new { CustomId = Guid.NewGuid().ToString() })!;
+        var login = Ask("loginWithCustomId", new { CustomId = secret ?? Guid.NewGuid().ToString() })!;
         (Id, m_Session) = ((string)login["PlayerId"]!, (string)login["SessionTicket"]!);
         if (name.Length > 0) Ask("updateDisplayName", new { DisplayName = name });
     }

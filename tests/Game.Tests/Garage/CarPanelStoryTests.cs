@@ -8,6 +8,7 @@ using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -79,6 +80,19 @@ public sealed class CarPanelStoryTests : DealerStory
             WaitUntil(() => SpeedLevel == level);
             Assert.Equal(coins, OnlineServicePF.Coins);
         }
+    }
+
+    [Fact]
+    public void An_upgrade_that_another_device_has_made_dearer_is_offered_anew()
+    {
+        OpenGarage();
+        Earn();
+        var (coins, price) = (OnlineServicePF.Coins, Speed.Button.Price!.Value);
+        new OtherPlayer(Services, secret: Services.Secret).Ask("upgradeVehicle", new { vehicle = "Prius", upgradeType = 0, paymentType = 0 });
+        Click(Speed.Button);
+        Wait(1);
+        Assert.Equal((1, coins - price), (SpeedLevel, OnlineServicePF.Coins));
+        Assert.True(Speed.Button.Price > price);
     }
 
     [Fact]

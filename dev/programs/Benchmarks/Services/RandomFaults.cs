@@ -162,7 +162,7 @@ internal sealed class RandomFaults
             case 1: player.Wish(new BuyExpressionRequest(chance.Next(10), "Horns", PaymentType.Currency)); break;
             case 2: player.Wish(new PaintVehicle3Request("Prius", "ivory", PaymentType.Currency)); break;
             case 3: player.Wish(new SkinVehicleRequest("Prius", "centreline", PaymentType.Currency)); break;
-            case 4: player.Wish(new UpgradeVehicleRequest("Prius", (Upgrade)chance.Next(5), PaymentType.Currency)); break;
+            case 4: player.Wish(new UpgradeVehicleRequest("Prius", (Upgrade)chance.Next(5), PaymentType.Currency, null)); break;
             case 5: player.Wish(new BuyPowerUpRequest((PowerUp)chance.Next(2))); break;
             case 6: player.Wish(new BuyPowerUpBundleRequest("speed10")); break;
             case 7: player.Wish(new ConsumePowerUpsRequest([0, 1, 2])); break;

@@ -17,6 +17,8 @@ internal sealed class UpgradeVehicle : ServiceFunction<UpgradeVehicleRequest, Up
 
         var (coins, diamonds) = (0, 0);
         if (wish.PaymentType == PaymentType.RewardedAd) WatchedAdverts.Change(call.Player, watched => watched.For(Advert).Spend(1));
+        // Another of the player's devices may have upgraded the car meanwhile, and the next level costs more.
+        else if ((wish.Level ?? level) != level) throw Refusal.BadRequest("WrongPrice", $"{wish.Vehicle} has level {level} of {upgrade}, not {wish.Level}");
         else (coins, diamonds) = Pay(call, car.Model, upgrade, level);
 
         car.SetLevel(upgrade, level + 1);
