@@ -41,10 +41,11 @@ public static class Preferences
         Write(keepsPrevious: false);
     }
 
+    /// <inheritdoc cref="Erase"/>
     public static void DeleteAll()
     {
         Values.Clear();
-        m_Changed = true;
+        Write(keepsPrevious: false);
     }
 
     /// <summary>Sends the changes on their way to the disk. A failure is logged, and the next call tries again.</summary>

@@ -1,3 +1,4 @@
+using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
@@ -100,6 +101,7 @@ public static partial class OnlineServicePF
         UnsentResults.Forget();
         UnsentChoices.Forget();
         Registry.UnsentVideos.RemoveAll(IsOwn);
+        MissionManager.Instance.ForgetPlayer();
         Analytics.Instance.DeleteReports();
         Registry.ForgetAccount();
         callback?.Invoke();

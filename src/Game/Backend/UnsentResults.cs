@@ -43,7 +43,7 @@ internal static class UnsentResults
     public static void Forget()
     {
         Results.RemoveAll(IsOwn);
-        Save();
+        Save(keepsPrevious: false);
     }
 
     /// <summary>Sends what waits, until all is answered; after a failure it tries again by itself.</summary>
@@ -72,10 +72,10 @@ internal static class UnsentResults
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<List<UnsentResult>>(bytes, PackJson.Options) ?? [], () => [])
         : [];
 
-    private static void Save()
+    private static void Save(bool keepsPrevious = true)
     {
         if (DataFolder.File(FileName) is not { } path) return;
         BackgroundFiles.Write(path, JsonSerializer.SerializeToUtf8Bytes(Results, PackJson.Options),
-            fault => Log.Error($"The race's result could not be kept on the device: {fault}"));
+            fault => Log.Error($"The race's result could not be kept on the device: {fault}"), keepsPrevious);
     }
 }

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -172,6 +173,9 @@ public sealed class AccountStoryTests : DealerStory
     public void A_deleted_account_is_gone_from_friends_and_from_the_device()
     {
         OpenGarage();
+        // Missions have come some way, and the device keeps what the services haven't confirmed.
+        Earn();
+        var player = OnlineServicePF.PlayFabId;
         var friend = new OtherPlayer(Services, "Juno");
         OnlineServicePF.SendFriendRequest(friend.Id);
         Wait(0.5f);
@@ -191,6 +195,9 @@ public sealed class AccountStoryTests : DealerStory
         Assert.Single(friend.Ask("getFriendLeaderboard")!["Leaderboard"]!.AsArray());
         Click(dialog.QuitButton);
         Assert.True(GameHost.Quitting);
+        BackgroundFiles.Finish();
+        var files = Directory.GetFiles(DataFolder.Path!).Where(file => !file.StartsWith(Services.File, StringComparison.Ordinal));
+        Assert.DoesNotContain(files, file => File.ReadAllText(file).Contains(player, StringComparison.Ordinal));
     }
 
     [Fact]

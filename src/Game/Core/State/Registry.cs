@@ -169,7 +169,6 @@ public static partial class Registry
         // Still asked for in this run, so they must be known before they are gone.
         _ = (GameVersionOld, OwnedCars);
         Preferences.DeleteAll();
-        Preferences.Flush();
         Secrets.Delete(CustomAuthIdKey);
         Secrets.Delete("AppleIdentityToken");
         Secrets.Delete(FacebookTokenKey);

@@ -24,9 +24,21 @@ internal sealed class KeptProgress
     {
         if (progress.Count > 0) m_Players[player] = progress;
         else if (!m_Players.Remove(player)) return;
+        Write(keepsPrevious: true);
+    }
+
+    /// <summary>Leaves nothing of the player's on the device.</summary>
+    public void Forget(string player)
+    {
+        m_Players.Remove(player);
+        Write(keepsPrevious: false);
+    }
+
+    private void Write(bool keepsPrevious)
+    {
         if (m_Path is not { } path) return;
         BackgroundFiles.Write(path, JsonSerializer.SerializeToUtf8Bytes(m_Players, PackJson.Options),
-            fault => Log.Error($"The missions' progress could not be kept on the device: {fault}"));
+            fault => Log.Error($"The missions' progress could not be kept on the device: {fault}"), keepsPrevious);
     }
 
     private static Dictionary<string, List<MissionProgressionDto>> Parse(byte[] content) =>

@@ -195,6 +195,9 @@ public sealed partial class MissionManager
     /// <summary>Once a race has counted for a while, so that a program that is killed in it loses next to nothing.</summary>
     internal void KeepProgress() => m_Unsent.Keep();
 
+    /// <inheritdoc cref="KeptProgress.Forget"/>
+    internal void ForgetPlayer() => m_Unsent.ForgetPlayer();
+
     private void TakeOver(ClientMissionDto data)
     {
         // What a running race has counted so far is known to its levels alone; the garage asks again.

@@ -34,6 +34,14 @@ internal sealed class UnsentProgress
     /// <summary>The services have said how the mission stands.</summary>
     public void Forget(Mission mission) => m_IsKept &= !_dirtyMissionProgressions.Remove(mission.GetKey());
 
+    /// <inheritdoc cref="KeptProgress.Forget"/>
+    public void ForgetPlayer()
+    {
+        _dirtyMissionProgressions.Clear();
+        m_IsKept = true;
+        m_Kept.Forget(m_Player);
+    }
+
     /// <summary>Brings together what the services tell and what they don't know yet.</summary>
     public void Merge(OrderedDictionary<MissionKey, Mission> missions)
     {
