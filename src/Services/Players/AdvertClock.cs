@@ -6,7 +6,7 @@ namespace Duneshift.Services.Players;
 /// The clips that a player has begun. They are watched one after the other, also where the line brings word of several at once:
 /// each counts once its own length has passed, and for one request.
 /// </summary>
-/// <param name="Clips">By their ids, with the moment from which each counts.</param>
+/// <param name="Clips">By their ids, with the moment from which each counts; 0 once it has.</param>
 internal sealed record AdvertClock(Dictionary<string, long> Clips)
 {
     private const string Document = "BegunAdverts";
@@ -30,9 +30,10 @@ internal sealed record AdvertClock(Dictionary<string, long> Clips)
     public static void Spend(Call call, string? clip)
     {
         var clips = Of(call);
-        if (!clips.TryGetValue(clip ?? "", out var ready)) throw Refusal.BadRequest("UnknownClip", "The clip was never begun, or has counted");
+        if (clips.GetValueOrDefault(clip ?? "") is not (> 0 and var ready)) throw Refusal.BadRequest("UnknownClip", "The clip was never begun, or has counted");
         if (call.Now < ready) throw new Refusal(429, "TooSoon", $"A clip lasts {call.Tables.Economy.RewardedAd.ClipSeconds} seconds");
-        clips.Remove(clip!);
+        // A game that missed the answer may say once more that it began.
+        clips[clip!] = 0;
         call.Player.Documents.Write(Document, new AdvertClock(clips));
     }
 

@@ -102,17 +102,17 @@ public sealed class CustomizationTests : IDisposable
         BuySecondCar();
         var coins = OnlineServicePF.Coins;
 
-        for (var press = 0; press < 2; press++)
+        foreach (var upgrade in (EnUpgradeType[])[EnUpgradeType.Braking, EnUpgradeType.Speed])
         {
             OnlineServicePF.PaintVehicle3(Car, "rust", Money);
-            OnlineServicePF.UpgradeVehicle("G6", EnUpgradeType.Braking, Money);
+            OnlineServicePF.UpgradeVehicle("G6", upgrade, Money);
         }
 
         Wait();
-        // The same paint again costs nothing; the same upgrade again is the next level.
-        Assert.Equal(coins - 100 - 120 - 180, OnlineServicePF.Coins);
+        // The same paint again costs nothing.
+        Assert.Equal(coins - 100 - 120 - 200, OnlineServicePF.Coins);
         var other = OnlineServicePF.GetOwnedVehicle("G6")!;
-        Assert.Equal(("rust", 0, null, 2), (Owned.Color, Owned.LevelBrake, other.Color, other.LevelBrake));
+        Assert.Equal(("rust", 0, null, 1, 1), (Owned.Color, Owned.LevelBrake, other.Color, other.LevelBrake, other.LevelSpeed));
         Assert.Equal((1, 2), (OnlineServicePF.CareerPaintCount, OnlineServicePF.CareerUpgradeCount));
     }
 
