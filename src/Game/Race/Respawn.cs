@@ -61,7 +61,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     private IEnumerator<Wait?> RespawnWithoutDeath(GameCar car)
     {
         foreach (var wait in Glide(car)) yield return wait;
-        ReturnToRoad(car);
+        foreach (var wait in ReturnToRoad(car)) yield return wait;
     }
 
     private IEnumerator<Wait?> StopUntilContinued(GameCar car, bool hasStruck)
@@ -71,7 +71,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         RunStopped?.Invoke();
         while (!IsContinued) yield return null;
         IsContinued = false;
-        ReturnToRoad(car);
+        foreach (var wait in ReturnToRoad(car)) yield return wait;
     }
 
     private IEnumerable<Wait?> Glide(GameCar car, bool hasStruck = true)
@@ -107,13 +107,15 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         m_Struck.Clear();
     }
 
-    private void ReturnToRoad(GameCar car)
+    private IEnumerable<Wait?> ReturnToRoad(GameCar car)
     {
         car.StopCar = false;
-        cameras.ShowCrash(false);
         // Time may have run out while the car still blinked after a crash.
         car.CancelCrashRespawn();
         if (cameras.Crash != null) car.CrashRespawn(0, cameras.Crash.Position.Z);
+        // The driver's view would flash up where the car still stands.
+        while (car.IsReturning) yield return null;
+        cameras.ShowCrash(false);
         Returned?.Invoke();
     }
 }

@@ -29,6 +29,9 @@ public sealed partial class GameCar
     /// <summary>Back on the road after a crash, and untouchable for a moment.</summary>
     public bool Blinking { get; private set; }
 
+    /// <summary>On its way back there: it still stands where it crashed.</summary>
+    public bool IsReturning { get; private set; }
+
     /// <summary>Slows the car down, or speeds it up, where it is.</summary>
     public void ForceSpeedTo(float speedKmh) => VehicleControl?.ForceSpeedTo(Position.X, Position.Z, speedKmh);
 
@@ -38,7 +41,7 @@ public sealed partial class GameCar
     public void CrashRespawn(float x, float z)
     {
         if (Blinking || VehicleControl is not { } drivetrain) return;
-        Blinking = true;
+        Blinking = IsReturning = true;
         m_BlinkRoutine = StartRoutine(Blink(drivetrain, x, z));
     }
 
@@ -85,6 +88,7 @@ public sealed partial class GameCar
         while (drivetrain.ForcingToLowSpeed) yield return null;
         drivetrain.ForceSpeedTo(x, z, 30);
         while (drivetrain.ForcingToLowSpeed) yield return null;
+        IsReturning = false;
 
         var end = Clock.Now + BlinkSeconds;
         var visible = false;
@@ -109,6 +113,6 @@ public sealed partial class GameCar
     {
         SetInterriorCamRendersUser(true);
         if (Collider.Exists()) Collider.Enabled = true;
-        Blinking = false;
+        Blinking = IsReturning = false;
     }
 }

@@ -78,7 +78,11 @@ public sealed class CrashTests
         test.Cruise(speedKmh, lane: 0);
         test.Race.Crash(fatal: true);
         test.Race.ContinueAfterCrashSingleplayer = true;
-        test.Drive(3);
+        // The driver's eyes open where the car goes on, and never see the place of the crash again.
+        Assert.True(test.Host.StepUntil(() => test.Race.CrashCam!.Active, 60) && test.Host.StepUntil(() => test.Race.MainCamera!.Object.Active, 300));
+        Assert.Equal(test.Race.CrashCam!.Position.Z, test.Race.MainCamera!.Object.Position.Z, 2f);
+        Assert.Equal(0, test.Race.MainCamera.Object.Position.X, 1f);
+        test.Drive(2);
         Assert.Equal(0, test.Car.Position.X, 0.1f);
         Assert.True(test.Car.ForwardSpeedKmh > 20);
     }
