@@ -11,8 +11,9 @@ public sealed partial class GameCar
     private bool mCommandNitro;
     private bool mCommandStop;
     private float mManualBrake;
-    private bool mShiftUpRequest;
-    private bool mShiftDownRequest;
+
+    /// <summary>Gears that the hand has yet to shift, up or down.</summary>
+    private int m_ShiftsRequested;
 
     /// <summary>-1 for full left to 1 for full right.</summary>
     public float Steer
@@ -53,11 +54,11 @@ public sealed partial class GameCar
     /// <summary>The hand takes the request to the lever.</summary>
     public void ShiftUp()
     {
-        if (mVehicleControl != null && Gear < mVehicleControl.GearRatios.Count) mShiftUpRequest = true;
+        if (mVehicleControl != null && Gear + m_ShiftsRequested < mVehicleControl.GearRatios.Count) m_ShiftsRequested++;
     }
 
     public void ShiftDown()
     {
-        if (Gear > 1) mShiftDownRequest = true;
+        if (Gear + m_ShiftsRequested > 1) m_ShiftsRequested--;
     }
 }

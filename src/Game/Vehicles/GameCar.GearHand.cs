@@ -57,14 +57,23 @@ public sealed partial class GameCar
             if (drivetrain.IsAutomaticTransmission())
             {
                 atLever = double.MinValue;
+                m_ShiftsRequested = 0;
             }
-            else if (mShiftUpRequest || mShiftDownRequest)
+            else if (m_ShiftsRequested != 0)
             {
                 returning?.Stop();
                 returning = null;
-                if (Clock.Now - atLever < StaysAtLever) PassShiftRequest(drivetrain);
+                if (Clock.Now - atLever < StaysAtLever)
+                {
+                    PassShiftRequest(drivetrain);
+                    // The drivetrain takes one request in each of its steps.
+                    yield return Wait.Step;
+                }
                 else
+                {
                     foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
+                }
+
                 atLever = Clock.Now;
             }
             else if (Clock.Now - atLever > StaysAtLever)
@@ -78,15 +87,8 @@ public sealed partial class GameCar
 
     private void PassShiftRequest(VehicleControl drivetrain)
     {
-        if (mShiftUpRequest)
-        {
-            drivetrain.RequestShiftUp();
-            mShiftUpRequest = false;
-        }
-        else
-        {
-            drivetrain.RequestShiftDown();
-            mShiftDownRequest = false;
-        }
+        if (m_ShiftsRequested > 0) drivetrain.RequestShiftUp();
+        else drivetrain.RequestShiftDown();
+        m_ShiftsRequested -= Math.Sign(m_ShiftsRequested);
     }
 }

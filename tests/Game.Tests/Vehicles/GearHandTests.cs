@@ -27,4 +27,30 @@ public sealed class GearHandTests
         Assert.Equal("Wheel", hand.Parent!.Name);
         Assert.Equal(Vector3.Zero, hand.LocalPosition);
     }
+
+    [Fact]
+    public void Every_press_shifts_a_gear_also_while_the_hand_is_on_its_way()
+    {
+        var drive = new TestDrive();
+        // What an automatic gearbox ignores doesn't come back with a manual one.
+        drive.Car.ShiftUp();
+        drive.Drive(0.1f);
+        drive.Drivetrain.AutomaticTransmission = false;
+        drive.Drive(0.5f);
+        Assert.Equal(1, drive.Car.Gear);
+
+        ShiftTwice(drive.Car.ShiftUp);
+        Assert.Equal(3, drive.Car.Gear);
+        drive.Drive(1.5f);
+        ShiftTwice(drive.Car.ShiftDown);
+        Assert.Equal(1, drive.Car.Gear);
+
+        void ShiftTwice(Action shift)
+        {
+            shift();
+            drive.Drive(0.1f);
+            shift();
+            drive.Drive(0.3f);
+        }
+    }
 }
