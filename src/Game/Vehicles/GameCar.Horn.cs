@@ -5,6 +5,7 @@ using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Vehicles.Sounds;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Vehicles;
@@ -41,6 +42,8 @@ public sealed partial class GameCar
     private void ChooseHorn()
     {
         HornSound ??= new SceneObject("Horn", Object).Add<SoundSource>();
+        // It is heard because the engine steps back, not by drowning it.
+        (HornSound.Volume, HornSound.Covers, HornSound.CoversBy) = (0.8f, DrivingNoise.Group, 3);
         var horns = HornRepository.Instance;
         var horn = horns.GetHornInfo(OnlineServicePF.MyHornChoice) ?? horns.DefaultHorn;
         HornSound.Sound = horn?.HornAudio ?? HornSound.Sound;
