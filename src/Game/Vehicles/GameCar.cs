@@ -187,7 +187,8 @@ public sealed partial class GameCar : Component
 
     private void ShowGauges(VehicleControl drivetrain)
     {
-        if (IndicatorEngineRPM.Exists()) IndicatorEngineRPM.Value = (int)drivetrain.EngineSmoothRPM;
+        // The engine idles while its car stands.
+        if (IndicatorEngineRPM.Exists()) IndicatorEngineRPM.Value = (int)MathF.Max(EngineSound.idleRpm, drivetrain.EngineSmoothRPM);
         if (IndicatorSpeed.Exists()) IndicatorSpeed.Value = Utility.ConvertSpeedBasedOnUserPreference(ShownSpeedKmh);
     }
 }

@@ -24,7 +24,8 @@ internal sealed class GaugeCluster
         var redline = figures.MaxRpm / 1000 - 0.2f;
         var isRing = design.Gauges == GaugeStyle.Display;
         using var picture = new DialPicture(3);
-        var speed = picture.Add(topSpeed, topSpeed > 240 ? 60 : 40, "km/h", float.MaxValue, accent, isRing);
+        // The player chooses what the speed is counted in.
+        var speed = picture.Add(topSpeed, topSpeed > 240 ? 60 : 40, unit: "", float.MaxValue, accent, isRing);
         var rpm = picture.Add(mostRpm, 1, "x1000 r/min", redline, accent, isRing);
         var map = picture.AddMap(accent);
         m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));
