@@ -83,7 +83,8 @@ public sealed partial class GameCar
     private IEnumerator<Wait?> Blink(VehicleControl drivetrain, float x, float z)
     {
         if (Collider.Exists()) Collider.Enabled = false;
-        drivetrain.Gear = 1;
+        // How the wheel stood at the crash says nothing any more.
+        (mSteer, drivetrain.Gear) = (0, 1);
         // After a slow crash the car is still being stopped, and would stay where it is.
         while (drivetrain.ForcingToLowSpeed) yield return null;
         drivetrain.ForceSpeedTo(x, z, 30);

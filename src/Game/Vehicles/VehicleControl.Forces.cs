@@ -63,6 +63,7 @@ public sealed partial class VehicleControl
         if (!RaceIsOver)
         {
             Position = new Vector3(x, Position.Y, m_ForcedZ);
+            if (Body.Exists()) Body.LocalRotation = mRotation = Quaternion.Identity;
             Object.MarkJump();
             TakeSpeed(speedMs);
         }
