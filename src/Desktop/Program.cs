@@ -55,6 +55,12 @@ catch (HostException fault)
 {
     return Refuse(fault.Message);
 }
+catch (Exception fault)
+{
+    Log.Error("The game has failed", fault);
+    FaultDialog.Show("Duneshift", $"The game has failed: {fault.Message}");
+    return 1;
+}
 
 static int Refuse(string reason)
 {

@@ -19,6 +19,8 @@ internal static class ServiceConnection
         false;
 #endif
 
+    private const string DataFile = "services.db";
+
     /// <param name="atOnce">Answers with the next frame however long it takes, so that pictures are the same each time.</param>
     public static void Open(Uri? server, bool atOnce)
     {
@@ -32,6 +34,7 @@ internal static class ServiceConnection
             return;
         }
 
+        if (DataFolder.File(DataFile) is { } file) TryOut(file);
         // The first request opens the database, off the game's thread: the window doesn't wait for it.
         // Off screen frames pass faster than time, and the services pay for time.
         var clock = atOnce ? new HostTime() : TimeProvider.System;
@@ -69,15 +72,35 @@ internal static class ServiceConnection
         };
     }
 
+    /// <summary>Better no game than one that never pays.</summary>
+    private static void TryOut(string file)
+    {
+        if (!Path.Exists(file)) return;
+        try
+        {
+            File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new HostException($"Your account can't be opened ({fault.Message}). Does the file belong to somebody else?");
+        }
+    }
+
+    /// <summary>Nobody should have to guess why their garage is empty.</summary>
+    private static void Tell(string loss)
+    {
+        Log.Warning(loss);
+        Executer.Instance?.EnqueueToMainThread(() => FaultDialog.Show("Duneshift", loss));
+    }
+
     private static HostedServices OpenOwn(TimeProvider clock)
     {
         var services = new HostedServices(
-            DataFolder.File("services.db") ?? ":memory:", Path.Combine(AppContext.BaseDirectory, "catalogues"), clock)
+            DataFolder.File(DataFile) ?? ":memory:", Path.Combine(AppContext.BaseDirectory, "catalogues"), clock)
         {
             TrustsEverybody = IsDebugBuild,
         };
-        if (services.DamagedFile is { } file)
-            Log.Warning($"The services' data was damaged: it was put aside as {file}, and the player starts anew.");
+        if (services.DamagedFile is { } damaged) Tell($"Your account was damaged. It was put aside as {damaged}, and you start anew.");
         services.Failed += (function, fault) => Log.Error($"The services failed at {function}", fault);
         return services;
     }

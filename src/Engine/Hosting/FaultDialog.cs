@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Says why there is no game, in a dialog of the desktop's own: who started it with a double click sees no terminal.</summary>
+/// <summary>Says what went wrong in a dialog of the desktop's own: who started the game with a double click sees no terminal.</summary>
 public static unsafe class FaultDialog
 {
     /// <summary>Waits until the player has read it. Without a display there is nobody to wait for.</summary>
