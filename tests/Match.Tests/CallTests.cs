@@ -43,11 +43,7 @@ public sealed class CallTests : IDisposable
     {
         if (friend != "isn't there") TakeMessages();
         Ui.SendFriendChallenge(m_Friend.Id);
-        if (friend == "refuses")
-        {
-            var room = await AwaitMessage("challenge");
-            m_Friend.Ask("refuseChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room });
-        }
+        if (friend == "refuses") Refuse(await AwaitMessage("challenge"));
 
         var began = Clock.Real;
         m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
@@ -97,8 +93,37 @@ public sealed class CallTests : IDisposable
         Assert.InRange(Clock.Real - began, 0, 20);
     }
 
+    [Fact]
+    public async Task Whoever_goes_back_lets_nobody_follow_in_vain()
+    {
+        TakeMessages();
+        Call("a room");
+        m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
+        var began = Clock.Real;
+        Refuse("a room");
+        m_Game.WaitUntil(() => !Ui.NotifPanel.IsOpen);
+        Assert.InRange(Clock.Real - began, 0, 3);
+
+        Call("another room");
+        m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
+        Ui.NotifPanel.YesButton.Click();
+        m_Game.WaitUntil(() => MultiplayerManager.RequestedRoomName == "another room");
+        began = Clock.Real;
+        Refuse("another room");
+        m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.InRange(Clock.Real - began, 0, 5);
+
+        Ui.SendFriendChallenge(m_Friend.Id);
+        var room = await AwaitMessage("challenge");
+        Ui.OnBackPressed();
+        Assert.Equal(room, await AwaitMessage("crefused"));
+    }
+
     private void Call(string room) => m_Friend.Ask(
         "sendChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room, ["Version"] = 1 });
+
+    private void Refuse(string room) =>
+        m_Friend.Ask("refuseChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room });
 
     private JsonArray TakeMessages() => m_Friend.Ask("takeMessages")["Messages"]!.AsArray();
 

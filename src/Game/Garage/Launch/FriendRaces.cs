@@ -93,6 +93,8 @@ internal sealed class FriendRaces(IngarageUI ui)
     public void Leave()
     {
         m_Answer?.Cancel();
+        // Nobody follows a call in vain.
+        if (IsWaiting && MultiplayerManager.RequestedRoomName is { Length: > 0 } room) OnlineServicePF.RefuseChallenge(m_ChallengedFriendId, room);
         m_ChallengedFriendId = "";
         m_IsJoining = false;
     }
@@ -114,7 +116,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         return true;
     }
 
-    /// <summary>The friend whom the player has called to that room doesn't come.</summary>
+    /// <summary>The friend whom the player awaits in that room doesn't come.</summary>
     public void TakeRefusal(string room, string reason)
     {
         if (!IsWaitingIn(room)) return;
@@ -133,7 +135,8 @@ internal sealed class FriendRaces(IngarageUI ui)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
     }
 
-    private bool IsWaitingIn(string room) => IsWaiting && room == SentGuid;
+    private bool IsWaitingIn(string room) =>
+        (IsWaiting && room == SentGuid) || (MultiplayerManager.Match is { Opponent: null } match && room == match.RoomName);
 
     private void Open(RaceKind kind, bool isJoining)
     {
@@ -306,6 +309,8 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (ui.GarageScreen == GarageScreen.Loading) ui.Screens.GoBackFrom(GarageScreen.Loading);
         Open(kind, isJoining: true);
         if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, SecondsToMeetHost);
+        // Without the coins for the stake nobody comes.
+        else if (room == m_LastCall.Room) OnlineServicePF.RefuseChallenge(m_LastCall.Friend, room);
     }
 
     private void HandleFriendLink()

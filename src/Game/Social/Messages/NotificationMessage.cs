@@ -16,6 +16,9 @@ public sealed class NotificationMessage
 
     private Notice? m_Waiting;
 
+    /// <summary>Where the banner calls the player to, as long as it can be answered.</summary>
+    private string m_OpenCall = "";
+
     private NotificationMessage() { }
 
     public enum MessageType
@@ -57,7 +60,8 @@ public sealed class NotificationMessage
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
         if (IngarageUI.Instance != null) ShowNotification(notice);
-        else m_Waiting = notice;
+        else if (messageType != MessageType.ChallengeRefused) m_Waiting = notice;
+        else if (m_Waiting?.Room == notice.Room) m_Waiting = null;
     }
 
     /// <summary>The player is back in the garage.</summary>
@@ -67,14 +71,24 @@ public sealed class NotificationMessage
         m_Waiting = null;
     }
 
-    private static void ShowNotification(Notice notice)
+    private void ShowNotification(Notice notice)
     {
         if (IngarageUI.Instance is not { } garage) return;
-        var (friend, room) = (notice.Data.GetValueOrDefault("qz_id", ""), notice.Data.GetValueOrDefault("qz_gameId", ""));
-        var isChallenge = notice.Type == MessageType.ReceivedChallenge;
-        if (notice.Type == MessageType.ChallengeRefused) garage.RaceLaunch.Friends.TakeRefusal(room, RichText.Escape(notice.Message));
-        else if (!isChallenge || !garage.RaceLaunch.Friends.MeetHalfway(friend, room)) garage.ShowNotif(notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
+        var (friend, room) = (notice.Data.GetValueOrDefault("qz_id", ""), notice.Room);
+        if (notice.Type == MessageType.ChallengeRefused)
         {
+            // Who has called may have gone back, too.
+            if (m_OpenCall.Length > 0 && room == m_OpenCall) garage.NotifPanel.ClosePanel(true);
+            else garage.RaceLaunch.Friends.TakeRefusal(room, RichText.Escape(notice.Message));
+            return;
+        }
+
+        var isChallenge = notice.Type == MessageType.ReceivedChallenge;
+        if (isChallenge && garage.RaceLaunch.Friends.MeetHalfway(friend, room)) return;
+        if (isChallenge) m_OpenCall = room;
+        garage.ShowNotif(notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
+        {
+            if (room == m_OpenCall) m_OpenCall = "";
             if (isYes && !garage.IsRaceSettled) Follow(notice.Type, notice.Data);
             else if (isChallenge) OnlineServicePF.RefuseChallenge(friend, room);
         }, go: !isChallenge);
@@ -83,6 +97,9 @@ public sealed class NotificationMessage
     private sealed record Notice(
         string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data)
     {
+        /// <summary>Where somebody calls the player to, if this is about a race.</summary>
+        public string Room => Data.GetValueOrDefault("qz_gameId", "");
+
         public int FreshSeconds => Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : NotificationMessage.FreshSeconds;
     }
 }
