@@ -56,7 +56,26 @@ public sealed class LeavingTests : IDisposable
         Assert.InRange(player.CountCoins() - coins - mine, 0, 60);
     }
 
-    /// <summary>The second process, which the test above starts.</summary>
+    /// <summary>It is noticed only on the road.</summary>
+    [Fact]
+    public async Task A_line_that_breaks_in_the_countdown_brings_nobody_anything()
+    {
+        using var server = new ServerProcess(m_Folder);
+        using var line = new LossyLine(delayMilliseconds: 5, jitterMilliseconds: 0, loss: 0, seed: 1) { ServerPort = server.Address.Port };
+        using var other = SecondProcess.Start(nameof(Who_stays), server.Address);
+        var player = new DuelPlayer(server.Address, "the first one's secret", speed: 1, line.Port);
+        var coins = player.CountCoins();
+        player.Meet(Room);
+        player.WaitForCountdown();
+        line.IsCut = true;
+        player.WaitUntil(() => Race is { RaceState: EnRaceState.PostFinished, ResultArrived: true });
+        Assert.Equal((EnWinner.Draw, coins), (Race.MultiplayerWinner, player.CountCoins()));
+        var reading = Task.Run(() => SecondProcess.ReadReport<LeavingReport>(other));
+        player.WaitUntil(() => reading.IsCompleted);
+        Assert.Equal(new LeavingReport("Draw", "Draw", 0), await reading);
+    }
+
+    /// <summary>The second process, which the tests above start.</summary>
     [Fact(Explicit = true)]
     public void Who_stays()
     {

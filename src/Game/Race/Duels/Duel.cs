@@ -1,3 +1,4 @@
+using Duneshift.Contract.Rooms;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -135,7 +136,9 @@ public sealed class Duel
     /// <param name="hasBegun">False if it never came to its start.</param>
     public void Finish(GameCar car, bool hasBegun)
     {
-        IsCalledOff = !(OpponentLeftTheRace ? m_Match.IsLeaveDefeat ?? hasBegun : hasBegun);
+        // A line that is lost so soon has been silent since the countdown.
+        var hasStarted = hasBegun && (m_Match.IsPlayerConnected || GameManager.RaceTime > RoomRules.SilenceMilliseconds / 1000f);
+        IsCalledOff = !(OpponentLeftTheRace ? m_Match.IsLeaveDefeat ?? hasBegun : hasStarted);
         m_Agreement?.Stop();
         // Who still posed beside their cars would stand in the picture's way, or be missing in it.
         if (!hasBegun) m_Grid.SeatDrivers();
