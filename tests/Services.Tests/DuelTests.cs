@@ -193,13 +193,14 @@ public sealed class DuelTests : IDisposable
         var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
         BeginDuel();
         m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
-        var lost = Result(m_Second, theirs, -1)!;
+        var lost = Result(m_Second, theirs, -1, distance: 900)!;
         (lost["overtakes"], lost["RequestId"]) = (5, "first try");
         Assert.False(m_Second.Ask("updateScore", lost)["BetResolved"]!.GetValue<bool>());
         var won = m_First.Ask("updateScore", Result(m_First, mine, 1));
         lost = m_Second.Ask("updateScore", lost);
         Assert.Equal((180, -100, 40), (Number(won, "PlayerBaseCoins"), Number(won, "OpponentBaseCoins"), Number(won, "OpponentExtraCoins")));
         Assert.Equal((-100, 40, 180), (Number(lost, "PlayerBaseCoins"), Number(lost, "PlayerExtraCoins"), Number(lost, "OpponentBaseCoins")));
+        Assert.Equal((Number(won, "Xp"), Number(won, "XpOpponent")), (Number(lost, "XpOpponent"), Number(lost, "Xp")));
 
         static int Number(JsonObject reply, string name) => reply[name]!.GetValue<int>();
     }

@@ -48,6 +48,9 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>By player, as their games tell them too.</summary>
     public Dictionary<string, int> Overtakes { get; init; } = [];
 
+    /// <summary>In metres, by player, as their games tell them too.</summary>
+    public Dictionary<string, int> Distances { get; init; } = [];
+
     /// <summary>One of the two didn't know whom they would meet.</summary>
     public bool IsAmongStrangers { get; set; }
 
@@ -101,7 +104,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         if (Claims.Count == 0) FirstClaim = now;
         Claims[player] = Math.Sign(race.win);
-        Overtakes[player] = race.overtakes;
+        (Overtakes[player], Distances[player]) = (race.overtakes, race.distance);
         IsAmongStrangers |= !race.Kind.IsAmongFriends();
     }
 

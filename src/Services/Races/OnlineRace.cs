@@ -48,11 +48,15 @@ internal static class OnlineRace
     public static (int BaseCoins, int ExtraCoins, int Xp)? PayOfOpponent(Call call, UpdateScoreParams race, OpenBet? bet)
     {
         if (!race.Kind.IsDuel()) return null;
-        // A bot drives about as well as the player.
-        var overtakes = Duel.Of(call, race.startTime) is { } duel
-            ? duel.Overtakes.GetValueOrDefault(duel.OpponentOf(call.Player.Id))
-            : race.overtakes * Random.Shared.Next(70, 120) / 100;
-        var pay = new RacePay(call.Tables.Economy, race with { win = -race.win, overtakes = overtakes }, isFirst: false);
+        var duel = Duel.Of(call, race.startTime);
+        var opponent = duel?.OpponentOf(call.Player.Id) ?? "";
+        var pay = new RacePay(call.Tables.Economy, race with
+        {
+            win = -race.win,
+            // A bot drives about as well as the player.
+            overtakes = duel?.Overtakes.GetValueOrDefault(opponent) ?? race.overtakes * Random.Shared.Next(70, 120) / 100,
+            distance = duel?.Distances.GetValueOrDefault(opponent, race.distance) ?? race.distance,
+        }, isFirst: false);
         return (pay.BaseCoins + (bet?.StakeFor(call, -race.win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
     }
 
