@@ -175,6 +175,7 @@ public sealed class MultiResultPanel : Element
 
         PlayerResultPanel.AnimatePlayAgain();
         MultiplayerManager.RaceAgain();
+        ShowStatus();
         RematchButton.Usable = false;
         RematchButton.MoveYTo(-FootHeight, 0.5f).With(Ease.OutCubic);
     }
@@ -248,7 +249,7 @@ public sealed class MultiResultPanel : Element
         if (!m_IsBooked && Race.ResultArrived) Settle();
         if (IsMultiplierDue) OfferMultiplier();
         if (m_OpponentDisconnected || !MultiplayerManager.OpponentWantsRaceAgain) return;
-        (StatusText.Text, StatusText.Color) = (Localization.Localize("ID_OpponentIsReady"), Palette.Green);
+        (StatusText.Text, StatusText.Color, StatusText.Shown) = (Localization.Localize("ID_OpponentIsReady"), Palette.Green, true);
         OpponentResultPanel.AnimatePlayAgain();
     }
 
@@ -271,6 +272,8 @@ public sealed class MultiResultPanel : Element
         var key = !m_OpponentDisconnected ? "ID_WaitingForOpponentResponse"
             : MultiplayerManager.IsPlayerConnected ? "ID_OpponentLeftRace" : "ID_YourLineBroke";
         (StatusText.Text, StatusText.Color) = (Localization.Localize(key), m_OpponentDisconnected ? Palette.Gold : Palette.Paper);
+        // Before, both would wait for each other, and neither ask for another race.
+        StatusText.Shown = m_OpponentDisconnected || MultiplayerManager.Match is { Race.UserWantsRaceAgain: true };
         m_ChatButton.Shown = !m_OpponentDisconnected;
         m_GarageButton.Shown = RematchButton.Shown = MayRaceAgain;
         m_LeaveButton.Shown = !MayRaceAgain;
@@ -299,15 +302,24 @@ public sealed class MultiResultPanel : Element
         var prize = Room?.GetPrize() ?? 0;
         if (UserWinner == true) prize = Math.Min(prize, Race.BookedResult!.playerBaseCoins + (Room?.GetEntryFee() ?? 0));
         if (Race.BookedResult!.Shortfall == Shortfall.Stake) prize = 0;
-        // What flies is added as it arrives.
+        // What flies is added as it arrives; until then the winner has put in a stake like the other one.
+        var (hasWon, coins) = (UserWinner == true, IngameUI.Money.UserGold);
+        if (hasWon) coins.Awaited += prize;
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
-        else if (UserWinner != true || prize == 0) IngameUI.UpdateOnlineServiceMoney();
-        if (UserWinner is { } hasWon && prize > 0)
+        else IngameUI.UpdateOnlineServiceMoney();
+        if (UserWinner != null && prize > 0)
         {
             m_Pot.Pay(prize, pot =>
             {
-                if (hasWon) IngameUI.Animate(true, pot, prize);
-                else m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, prize);
+                if (hasWon)
+                {
+                    coins.Awaited -= prize;
+                    IngameUI.Animate(true, pot, prize);
+                }
+                else
+                {
+                    m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, prize);
+                }
             });
             if (!hasWon && IsStakeOffered(Room!)) m_Pot.Emptied += () => OfferStake(Room!.GetEntryFee());
         }
