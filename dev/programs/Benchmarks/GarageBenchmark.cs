@@ -17,7 +17,7 @@ public sealed class GarageBenchmark : Benchmark
 {
     private const int Rounds = 20;
     private const int Pictures = 60;
-    private const int RestingSeconds = 3;
+    private const int RestingSeconds = 10;
 
     private static readonly string[] m_Cars = ["Thornback", "Stillwater", "Emberjack", "Courser", "Sunspear"];
 
@@ -126,9 +126,11 @@ public sealed class GarageBenchmark : Benchmark
         return best;
     }
 
-    /// <summary>Nobody has touched anything for five seconds.</summary>
+    /// <summary>Nobody has touched anything for five seconds, and the driver turns to the car, as he does at the end of each round.</summary>
     private static double Rest(DuneshiftGame game)
     {
+        var driver = GarageManager.Instance!.CharacterCustomization!.Animator!;
+        driver.Time = driver.Length - RestingSeconds - 5;
         for (var frame = 0; frame < 5 * 60; frame++)
         {
             game.Step();

@@ -24,15 +24,17 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         else Stretch();
     }
 
-    /// <summary>Finishes the scene for a picture that gathers many, which smooths the edges by itself.</summary>
+    /// <summary>Finishes the scene for a picture that gathers many, which smooths the edges of what rests by itself.</summary>
     /// <param name="share">How much the new one counts in it.</param>
-    /// <param name="isPart">Only a part of the scene was drawn; its bright places are where they were.</param>
-    public void Gather(RenderTarget light, Surroundings air, Vector4 backdrop, RestingPicture rest, float share, bool isPart)
+    /// <param name="part">Where those stir who were drawn anew; bright places are where they were.</param>
+    public void Gather(RenderTarget light, Surroundings air, Vector4 backdrop, RestingPicture rest, float share, PixelArea? part)
     {
-        Develop(light, air, isPart, backdrop);
-        rest.Begin(share);
-        Stretch();
-        rest.End();
+        var area = part ?? PixelArea.Window;
+        Develop(light, air, part != null, part != null ? null : backdrop);
+        rest.Begin(share, area);
+        if (part != null) Smooth(backdrop);
+        else Stretch();
+        rest.End(area);
     }
 
     /// <summary>Finishes a picture for the interface, which keeps its clear background.</summary>

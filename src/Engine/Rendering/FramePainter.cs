@@ -16,8 +16,11 @@ internal sealed class FramePainter : IDisposable
     /// <summary>On a larger window a moving scene is stretched too: nobody sees that many pixels go by.</summary>
     private const float MostLines = 1440;
 
-    /// <summary>How much a new picture of somebody who breathes counts in the resting one.</summary>
-    private const float BreathShare = 0.4f;
+    /// <summary>How much a new picture of somebody who stirs counts in the resting one.</summary>
+    private const float StirShare = 0.4f;
+
+    /// <summary>So many pixels around a part have to be drawn with it, for its edges are smoothed by looking at their neighbours.</summary>
+    private const int Rim = 3;
 
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
@@ -162,11 +165,11 @@ internal sealed class FramePainter : IDisposable
         return null;
     }
 
-    /// <summary>The scene rests and stays as it is, but for people who breathe; the interface may change over it.</summary>
+    /// <summary>The scene rests and stays as it is, but for people who stir; the interface may change over it.</summary>
     private bool KeepScene(Camera eye)
     {
         var wasShown = m_Rest.IsShown;
-        if (!m_Rest.IsDue(m_Interface.ChangedShare, out var breath))
+        if (!m_Rest.IsDue(m_Interface.ChangedShare, out var stirring))
         {
             m_Interface.Rehearse(isAll: false);
             return false;
@@ -176,7 +179,7 @@ internal sealed class FramePainter : IDisposable
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
         DrawPortraits(air);
-        var change = breath.IsEmpty ? default : DrawBreath(breath, eye, air);
+        var change = stirring.IsEmpty ? default : DrawStirring(stirring, eye, air);
         if (!wasShown) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
         m_Interface.Draw(m_RestingPicture, change);
         m_RestingPicture.ShowWithInterface();
@@ -184,29 +187,26 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <returns>The part of the window that was drawn.</returns>
-    private Area DrawBreath(in Bounds breath, Camera eye, Surroundings air)
+    private Area DrawStirring(in Bounds stirring, Camera eye, Surroundings air)
     {
-        if (ViewPart.Around(breath, eye.View * eye.Projection((float)Screen.Width / Screen.Height)) is not { } part) return default;
-        var size = new Vector2(Screen.Width, Screen.Height) / 2;
-        var (from, to) = ((new Vector2(part.X, part.Y) + Vector2.One) * size, (new Vector2(part.Z, part.W) + Vector2.One) * size);
-        m_Gl.Enable(EnableCap.ScissorTest);
-        m_Gl.Scissor((int)from.X, (int)from.Y, (uint)(to.X - from.X) + 1, (uint)(to.Y - from.Y) + 1);
+        if (ViewPart.Around(stirring, eye.View * eye.Projection((float)Screen.Width / Screen.Height)) is not { } part) return default;
+        var area = PixelArea.Of(part);
+        area.Grow(Rim).Limit(m_Gl);
         m_Scene.Part = part;
-        Gather(air, BreathShare);
+        Gather(air, StirShare, area);
         m_Scene.Part = null;
-        return new Area(from.X, Screen.Height - to.Y, to.X - from.X, to.Y - from.Y)
-            .Under(Matrix3x2.CreateScale(1 / Canvas.PixelsPerUnit)).Inset(-1);
+        return new Area(area.Left, Screen.Height - area.Bottom - area.Height, area.Width, area.Height)
+            .Under(Matrix3x2.CreateScale(1 / Canvas.PixelsPerUnit));
     }
 
     /// <summary>Adds another picture to the resting one. Nothing hurries any more, so it may be a fine one.</summary>
-    private void Gather(Surroundings air, float share)
+    private void Gather(Surroundings air, float share, PixelArea? part = null)
     {
         var level = PictureQuality.Level;
         if (level > PictureQuality.Lowest + 1) PictureQuality.Level = PictureQuality.High;
         DrawScene(scale: 1);
-        m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_RestingPicture, share, isPart: m_Scene.Part != null);
+        m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_RestingPicture, share, part);
         PictureQuality.Level = level;
-        m_Gl.Disable(EnableCap.ScissorTest);
     }
 
     private void DrawMirrors(Surroundings air)

@@ -72,15 +72,20 @@ internal sealed class InterfaceLayer : IDisposable
         m_Changed.AddRange(Stage.Damage.Areas);
         if (!sceneChange.IsEmpty) m_Changed.Add(sceneChange);
         if (Stage.Damage.Areas.Count > 0) DrawChanges();
-        BeginLaying();
+        var picture = scene.BeginInterface();
+        BeginLaying("copy");
         foreach (var area in m_Changed)
         {
             var scale = Canvas.PixelsPerUnit;
             var (left, right) = (Math.Max(0, (int)MathF.Floor(area.X * scale)), Math.Min(Screen.Width, (int)MathF.Ceiling(area.Right * scale)));
             var (top, bottom) = (Math.Max(0, (int)MathF.Floor(area.Y * scale)), Math.Min(Screen.Height, (int)MathF.Ceiling(area.Bottom * scale)));
             if (left >= right || top >= bottom) continue;
-            m_Gl.Scissor(left, Screen.Height - bottom, (uint)(right - left), (uint)(bottom - top));
-            scene.BeginInterface();
+            m_Gl.Scissor(left, top, (uint)(right - left), (uint)(bottom - top));
+            m_Gl.Disable(EnableCap.Blend);
+            FrameTextures.Bind(m_Gl, FrameTextures.Picture, picture);
+            m_Pass.Draw();
+            m_Gl.Enable(EnableCap.Blend);
+            FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
             m_Pass.Draw();
         }
 
@@ -148,7 +153,8 @@ internal sealed class InterfaceLayer : IDisposable
         var height = Screen.Height / Canvas.PixelsPerUnit;
         var (columns, rows) = ((int)MathF.Ceiling(Canvas.UnitsAcross / CellSize), (int)MathF.Ceiling(height / CellSize));
         MarkCells(columns, rows);
-        BeginLaying();
+        BeginLaying("overlay");
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
         for (var row = 0; row < rows; row++)
         {
             for (var from = 0; from < columns; from++)
@@ -164,10 +170,9 @@ internal sealed class InterfaceLayer : IDisposable
         EndLaying();
     }
 
-    private void BeginLaying()
+    private void BeginLaying(string program)
     {
-        m_Shaders.Screen("overlay").Use();
-        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
+        m_Shaders.Screen(program).Use();
         m_Gl.Disable(EnableCap.DepthTest);
         m_Gl.Enable(EnableCap.Blend);
         m_Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);

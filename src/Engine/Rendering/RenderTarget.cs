@@ -117,13 +117,15 @@ internal sealed unsafe class RenderTarget : IDisposable
             FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, level);
     }
 
-    /// <summary>Copies the picture into another one of the same size, or into the window.</summary>
-    public void CopyTo(RenderTarget? other)
+    /// <summary>Copies a part of the picture upside down into another one of the same size, or into the window.</summary>
+    public void TurnInto(RenderTarget? other, in PixelArea part)
     {
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other?.m_Frame ?? 0);
+        var (right, top) = (part.Left + part.Width, part.Bottom + part.Height);
         Gl.BlitFramebuffer(
-            0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            part.Left, part.Bottom, right, top, part.Left, Height - part.Bottom, right, Height - top,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     /// <summary>Red, green, blue, alpha, top row first.</summary>

@@ -14,7 +14,10 @@ internal sealed class RestingPicture(GL gl) : IDisposable
 
     private RenderTarget? m_Sum;
 
-    /// <summary>The same in the window's own colors, which is copied much faster.</summary>
+    /// <summary>
+    /// The same in the window's own colors and from its top row down, as windows are kept: then nothing has to be worked out
+    /// to show it, only copied.
+    /// </summary>
     private RenderTarget? m_Shown;
 
     /// <summary>With the interface over it, as the window shows it.</summary>
@@ -23,8 +26,8 @@ internal sealed class RestingPicture(GL gl) : IDisposable
     /// <summary>By how many pixels a picture is shifted; together they cover a pixel evenly.</summary>
     public static Vector2 Shift(int sample) => new(Spread(sample + 1, 2) - 0.5f, Spread(sample + 1, 3) - 0.5f);
 
-    /// <summary>Has the next pass count by the given share, and what was there before by the rest.</summary>
-    public void Begin(float share)
+    /// <summary>Has the next pass over a part of the picture count by the given share, and what was there before by the rest.</summary>
+    public void Begin(float share, in PixelArea part)
     {
         if (!RenderTarget.Fits(m_Sum, Screen.Width, Screen.Height))
         {
@@ -35,31 +38,34 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         }
 
         m_Sum.Begin();
+        part.Limit(gl);
         if (share >= 1) return;
         gl.Enable(EnableCap.Blend);
         gl.BlendColor(0, 0, 0, share);
         gl.BlendFunc(BlendingFactor.ConstantAlpha, BlendingFactor.OneMinusConstantAlpha);
     }
 
-    /// <summary>Takes over what has gathered, within the current scissors.</summary>
-    public void End()
+    /// <summary>Takes over what has gathered in that part.</summary>
+    public void End(in PixelArea part)
     {
         gl.Disable(EnableCap.Blend);
-        m_Sum!.CopyTo(m_Shown);
+        gl.Disable(EnableCap.ScissorTest);
+        m_Sum!.TurnInto(m_Shown, part);
     }
 
     /// <summary>Lays the picture into the window.</summary>
-    public void Show() => m_Shown!.CopyTo(null);
+    public void Show() => m_Shown!.TurnInto(null, PixelArea.Window);
 
-    /// <summary>Wipes the interface off, within the current scissors, and has it drawn anew there.</summary>
-    public void BeginInterface()
+    /// <summary>Has the interface drawn anew over the picture, from the top row down.</summary>
+    /// <returns>The picture without it.</returns>
+    public uint BeginInterface()
     {
-        m_Shown!.CopyTo(m_Window);
         m_Window!.Begin();
+        return m_Shown!.Color;
     }
 
     /// <summary>Lays the picture into the window with the interface that was drawn over it.</summary>
-    public void ShowWithInterface() => m_Window!.CopyTo(null);
+    public void ShowWithInterface() => m_Window!.TurnInto(null, PixelArea.Window);
 
     public void Dispose()
     {

@@ -15,15 +15,18 @@ internal sealed class RoomRest
     /// <summary>Small changes wait for the next pulse, so many frames after the last one.</summary>
     private const int FramesToAPulse = 4;
 
-    /// <summary>Somebody who breathes is drawn anew with each of so many pulses.</summary>
-    private const int PulsesToABreath = 2;
+    /// <summary>Somebody who breathes is drawn anew with every other pulse.</summary>
+    private const int FramesToABreath = 2 * FramesToAPulse;
+
+    /// <summary>Whoever turns his head would be seen to do so in steps.</summary>
+    private const int FramesToAGesture = 2;
 
     /// <summary>Of the window: larger changes are panels, not marks that pulse or a button under the pointer.</summary>
     private const float LittleShare = 0.06f;
 
     private readonly Stillness m_Still = new();
     private readonly TurnPace m_Pace = new();
-    private int m_Pulse;
+    private int m_Shown;
     private bool m_MustShow;
 
     /// <summary>The number of the next picture that becomes part of the resting one; below 0 while something moves.</summary>
@@ -46,10 +49,13 @@ internal sealed class RoomRest
     /// <param name="backdrop">What the interface darkens of it.</param>
     public void Look(RoomLight? room, Vector4 backdrop)
     {
-        Sample = -1;
-        if (room != null)
+        if (room == null)
         {
-            m_Still.Look(backdrop, new Bounds(room.Lowest, room.Highest).Grow(1));
+            Sample = -1;
+        }
+        else
+        {
+            m_Still.Look(backdrop, new Bounds(room.Lowest, room.Highest).Grow(1), allowsGestures: IsComplete);
             Sample = m_Still.Pictures - PicturesBeforeRest;
         }
 
@@ -59,16 +65,18 @@ internal sealed class RoomRest
 
     /// <summary>Whether the finished picture has to be shown now.</summary>
     /// <param name="changed">How much of the window the interface has changed since, from 0 to 1.</param>
-    /// <param name="breath">Around those who breathe, if it is time to draw them anew.</param>
-    public bool IsDue(float changed, out Bounds breath)
+    /// <param name="stirring">Around those who stir on their spot, if it is time to draw them anew.</param>
+    public bool IsDue(float changed, out Bounds stirring)
     {
-        breath = Bounds.Empty;
-        var pulse = Clock.Frame / FramesToAPulse;
-        var isNewPulse = pulse != m_Pulse;
-        var breathes = !m_Still.Creeping.IsEmpty && isNewPulse && pulse % PulsesToABreath == 0;
-        if (IsShown && !breathes && !m_MustShow && (changed <= 0 || (!isNewPulse && changed < LittleShare))) return false;
-        (IsShown, m_MustShow, m_Pulse) = (true, false, pulse);
-        if (breathes) breath = m_Still.TakeCreeping();
+        stirring = Bounds.Empty;
+        var isNewPulse = IsNew(FramesToAPulse);
+        var stirs = !m_Still.Stirring.IsEmpty && IsNew(m_Still.HasGestures ? FramesToAGesture : FramesToABreath);
+        if (IsShown && !stirs && !m_MustShow && (changed <= 0 || (!isNewPulse && changed < LittleShare))) return false;
+        (IsShown, m_MustShow, m_Shown) = (true, false, Clock.Frame);
+        if (stirs) stirring = m_Still.TakeStirring();
         return true;
     }
+
+    /// <summary>Whether another stretch of so many frames has begun since the window was last drawn.</summary>
+    private bool IsNew(int frames) => Clock.Frame / frames != m_Shown / frames;
 }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 
@@ -26,29 +27,35 @@ internal sealed class Stillness
     /// <summary>For how many pictures nothing has moved that counts.</summary>
     public int Pictures { get; private set; }
 
-    /// <summary>Around all that has crept since it was last taken.</summary>
-    public Bounds Creeping { get; private set; } = Bounds.Empty;
+    /// <summary>Around all that has stirred on its spot since it was last taken.</summary>
+    public Bounds Stirring { get; private set; } = Bounds.Empty;
 
-    public Bounds TakeCreeping()
+    /// <summary>Somebody among them has done more than breathe.</summary>
+    public bool HasGestures { get; private set; }
+
+    public Bounds TakeStirring()
     {
-        var taken = Creeping;
-        Creeping = Bounds.Empty;
+        var taken = Stirring;
+        (Stirring, HasGestures) = (Bounds.Empty, false);
         return taken;
     }
 
     /// <param name="backdrop">What the interface darkens of the scene.</param>
     /// <param name="within">Things elsewhere, such as people who sit for a portrait, are none of the window's.</param>
-    public void Look(Vector4 backdrop, Bounds within)
+    /// <param name="allowsGestures">Whoever turns the head where he stands doesn't end the rest.</param>
+    public void Look(Vector4 backdrop, Bounds within, bool allowsGestures)
     {
         m_Count = 0;
-        var hasMoved = false;
+        var (hasMoved, hasGestures) = (false, false);
         var looks = new HashCode();
         looks.Add(backdrop);
         looks.Add(PictureQuality.Level);
         looks.Add((Screen.Width, Screen.Height));
+        Frustum sight = default;
         foreach (var camera in DrawList.Cameras)
         {
             if (camera.Target != null) continue;
+            sight = new Frustum(camera.View * camera.Projection((float)Screen.Width / Screen.Height), camera.Object.Forward);
             looks.Add(camera);
             looks.Add(camera.FieldOfView);
             looks.Add(camera.Layers);
@@ -60,16 +67,25 @@ internal sealed class Stillness
             if (!within.Holds(renderer.Object.Position)) continue;
             looks.Add(renderer);
             foreach (var material in renderer.Materials) looks.Add(material.Stamp);
-            var (way, mesh) = (WayOf(renderer.Object.World), (renderer as MeshRenderer)?.Mesh);
+            var (way, limbs, mesh) = (WayOf(renderer.Object.World), 0f, (renderer as MeshRenderer)?.Mesh);
             if (renderer is SkinRenderer skin)
             {
                 mesh = skin.Mesh;
-                foreach (var joint in skin.Joints) way = MathF.Max(way, WayOf(joint.World));
+                foreach (var joint in skin.Joints) limbs = MathF.Max(limbs, WayOf(joint.World));
+            }
+            else if (way > Creep && renderer.Object.GetAbove<Animator>() != null)
+            {
+                // What somebody wears follows his limbs.
+                (way, limbs) = (0, way);
             }
 
             looks.Add(mesh);
             hasMoved |= way > Creep;
-            if (way > 0 && mesh != null) Creeping = Creeping.With(mesh.Bounds.Transform(renderer.Object.World).Grow(Reach));
+            if (mesh == null || MathF.Max(way, limbs) <= 0) continue;
+            var around = mesh.Bounds.Transform(renderer.Object.World).Grow(Reach);
+            if (!sight.Sees(around)) continue;
+            Stirring = Stirring.With(around);
+            hasGestures |= limbs > Creep;
         }
 
         foreach (var source in DrawList.Particles) hasMoved |= source.Particles.Length > 0;
@@ -79,9 +95,10 @@ internal sealed class Stillness
             hasMoved |= WayOf(light.Object.World) > Creep;
         }
 
-        hasMoved |= m_Looks != (m_Looks = looks.ToHashCode());
+        hasMoved |= m_Looks != (m_Looks = looks.ToHashCode()) || (hasGestures && !allowsGestures);
+        HasGestures |= hasGestures;
         Pictures = hasMoved ? 0 : Pictures + 1;
-        if (hasMoved) Creeping = Bounds.Empty;
+        if (hasMoved) TakeStirring();
     }
 
     /// <summary>How far the next thing has moved since it last did, in metres a metre from its middle; less than a hair is nothing.</summary>

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Rendering;
@@ -28,7 +29,7 @@ public sealed class StillnessTests
         }
 
         Assert.True(m_Still.Pictures >= 20);
-        Assert.True(m_Still.Creeping.IsEmpty);
+        Assert.True(m_Still.Stirring.IsEmpty);
 
         Action[] changes =
         [
@@ -61,13 +62,39 @@ public sealed class StillnessTests
         }
 
         Assert.True(m_Still.Pictures >= 10);
-        Assert.InRange(m_Still.TakeCreeping().Center.Y, 0.4f, 0.6f);
-        Assert.True(m_Still.Creeping.IsEmpty);
+        Assert.InRange(m_Still.TakeStirring().Center.Y, 0.4f, 0.6f);
+        Assert.True(m_Still.Stirring.IsEmpty);
     }
 
-    private SceneObject AddBox()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 1)]
+    [InlineData(false, -5)]
+    public void Whoever_turns_the_head_where_he_stands_is_drawn_anew_alone(bool allowsGestures, float ahead)
+    {
+        Scene.Current.Add("Eye").Add<Camera>();
+        var figure = Scene.Current.Add("Figure");
+        figure.Add<Animator>();
+        var helmet = AddBox(figure);
+        helmet.Position = new Vector3(0, 0, ahead);
+        m_Host.Step();
+        LookUntilStill();
+        var isSeen = ahead > 0;
+        for (var i = 0; i < 10; i++)
+        {
+            helmet.LocalRotation *= Maths.AngleAxis(1, Vector3.UnitY);
+            Look(allowsGestures);
+        }
+
+        Assert.Equal(allowsGestures || !isSeen, m_Still.Pictures >= 10);
+        Assert.Equal(allowsGestures && isSeen, m_Still.HasGestures);
+        Assert.Equal(allowsGestures && isSeen, !m_Still.TakeStirring().IsEmpty);
+    }
+
+    private SceneObject AddBox(SceneObject? parent = null)
     {
         var box = Scene.Current.Add("Box");
+        box.SetParent(parent);
         box.Add<MeshRenderer>(renderer =>
         {
             renderer.Mesh = new Mesh
@@ -80,7 +107,7 @@ public sealed class StillnessTests
         return box;
     }
 
-    private void Look() => m_Still.Look(default, new Bounds(new Vector3(-10), new Vector3(10)));
+    private void Look(bool allowsGestures = true) => m_Still.Look(default, new Bounds(new Vector3(-10), new Vector3(10)), allowsGestures);
 
     private void LookUntilStill()
     {
