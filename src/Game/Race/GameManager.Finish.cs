@@ -96,8 +96,8 @@ public sealed partial class GameManager
     private IEnumerator<Wait?> WaitForResult(float leastSeconds)
     {
         var finished = Clock.Real;
-        // Without a connection a challenge tells what it can at once: the way on needs no answer.
-        while (!((ResultArrived || (IsChallenge && !BackendClient.IsReachable)) && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
+        // Without a connection whoever raced alone is told at once what the game itself knows.
+        while (!((ResultArrived || (!IsDuel && !BackendClient.IsReachable)) && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
             yield return Wait.RealSeconds(1);
         ChangeState(EnRaceState.PostFinished);
         // What the race has led to, such as a passed lesson, outlives a program that is killed on the result screen.

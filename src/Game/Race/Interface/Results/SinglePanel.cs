@@ -53,7 +53,7 @@ public sealed partial class SinglePanel : ResultPanel
         Overtakes.Amount.Value = coins.Overtakes;
         Distance.Amount.Value = coins.Distance;
         TotalGoldText.Value = total;
-        Experience.Number.Value = race.SessionXpEarned;
+        Experience.Number.Value = race.ResultArrived ? race.SessionXpEarned : -1;
         Score.Number.Value = m_Score;
         ShowRecords();
         ShowExperience(race.SessionXpEarned);
