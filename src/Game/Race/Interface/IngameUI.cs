@@ -224,6 +224,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     /// <param name="mode">By which reports name the kind of race.</param>
     public void OfferMultiplier(string mode, int amount)
     {
+        // A duel's coins have flown already.
+        if (!GameManager.IsDuel) Money.Expect(amount);
         MultiplierPanel.UpdatePanel(true, amount);
         Analytics.Instance.SendMultiplierShown(mode, amount);
     }

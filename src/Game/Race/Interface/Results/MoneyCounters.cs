@@ -11,6 +11,7 @@ public sealed class MoneyCounters : Element
 
     private readonly CoinFlight m_CoinFlight;
     private readonly Element m_Balances;
+    private int m_Expected;
 
     public MoneyCounters()
     {
@@ -39,10 +40,18 @@ public sealed class MoneyCounters : Element
     /// <summary>Takes over what the player has now.</summary>
     public void Update() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
 
+    /// <summary>Holds coins back that the player has, but sees only when the next ones fly.</summary>
+    public void Expect(int coins)
+    {
+        m_Expected += coins;
+        UserGold.Awaited += coins;
+        Update();
+    }
+
     /// <summary>Lets coins or diamonds that were granted fly from an element into their counter.</summary>
     public void Fly(bool isGold, Element from, int amount)
     {
-        Update();
+        Expect(-m_Expected);
         m_CoinFlight.Start(
             isGold ? UserGold : UserDiamond, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(isGold ? 0 : 1),
             from.CanvasPosition, amount);

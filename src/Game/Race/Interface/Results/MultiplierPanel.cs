@@ -189,6 +189,7 @@ public sealed partial class MultiplierPanel : Element
         m_KeysBelow.GiveBack();
         if (!GameManager.IsDuel && IngameUI.Instance is { } screen)
         {
+            screen.Money.Expect((paidMultiplier - 1) * m_TotalAmount);
             if (GameManager.IsChallenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
             else screen.SinglePanel.OpenPanel(paidMultiplier, true);
         }
