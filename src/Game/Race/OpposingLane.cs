@@ -6,7 +6,9 @@ namespace Duneshift.Game.Race;
 /// <summary>Driving against the traffic: the longer a streak lasts, the more each second of it brings.</summary>
 public sealed class OpposingLane(RaceScore score)
 {
-    private const float LeastSpeed = 100;
+    /// <summary>In km/h; whoever is slower only stands in the way.</summary>
+    public const float LeastSpeed = 100;
+
     private const float MostPointsPerSecond = 30;
 
     private Masked<float> m_OpposingLaneDuration;

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
@@ -71,7 +72,8 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         Say(tip);
     }
 
-    private void Say(string tip) => ui.ShowMessage(Localization.Localize("ID_Title"), Localization.Localize(tip));
+    private void Say(string tip) => ui.ShowMessage(
+        Localization.Localize("ID_Title"), string.Format(null, Localization.Localize(tip), Utility.LocalizeSpeed(OpposingLane.LeastSpeed)));
 
     private void Walk(IEnumerator<Wait?> way) => m_GoToMissionSequence = ui.StartRoutine(way);
 
