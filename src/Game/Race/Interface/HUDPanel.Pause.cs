@@ -77,7 +77,7 @@ public sealed partial class HUDPanel
     public void PauseUI()
     {
         PausePanel.Shown = true;
-        IngameUI.DrivingLessons.Shown = false;
+        IngameUI.DrivingLessons.Shown = IngameUI.RaceTextsMain.Shown = IngameUI.MultiReadyPanel.Shown = false;
         (BottomBG.Position, BottomBG.Reachable) = (m_BottomBarUp, true);
         PauseText.Shown = true;
         Focus.Suggest(m_ResumeButton);

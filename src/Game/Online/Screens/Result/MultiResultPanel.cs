@@ -309,6 +309,7 @@ public sealed class MultiResultPanel : Element
         else IngameUI.UpdateOnlineServiceMoney();
         if (UserWinner != null && prize > 0)
         {
+            if (hasWon) IngameUI.Money.Expect(prize);
             m_Pot.Pay(prize, pot =>
             {
                 if (hasWon)
