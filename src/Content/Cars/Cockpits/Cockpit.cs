@@ -24,10 +24,12 @@ internal sealed class Cockpit
         var cockpit = design.Cockpit;
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
-        // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof.
+        // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof. A low car's bonnet
+        // would hide most of the road from that head.
+        var height = MathF.Min(space.Shape.CowlHeight + 0.26f, space.Shape.Height - 0.19f);
         Eye = new SceneObject("Eye", Body)
         {
-            LocalPosition = space.Eye + new Vector3(0, 0.01f, 0.04f), LocalRotation = Maths.Euler(9, 0, 0),
+            LocalPosition = new Vector3(space.Eye.X, height, space.Eye.Z + 0.04f), LocalRotation = Maths.Euler(9, 0, 0),
         };
         m_Hood = new SceneObject("Hood", Body);
 
