@@ -25,7 +25,8 @@ public sealed class WindscreenTests
         Assert.Equal((640, 480), (BrokenPane.Shards?.Width, BrokenPane.Shards?.Height));
 
         test.Race.ContinueAfterCrashSingleplayer = true;
-        test.DriveUntil(() => test.Car.Blinking);
+        test.DriveUntil(() => test.Race.CrashCam!.Active);
+        test.DriveUntil(() => test.Race.MainCamera!.Object.Active);
         Assert.Null(BrokenPane.Shards);
     }
 }

@@ -10,6 +10,9 @@ public sealed class DrivingAxes
     private const float KeySpeed = 3;
     private const float DeadZone = 0.05f;
 
+    /// <summary>Where a key's axis begins: below this nobody would feel that it was pressed.</summary>
+    private const float KeyStart = 0.1f;
+
     private float m_Horizontal;
     private float m_Vertical;
 
@@ -33,7 +36,7 @@ public sealed class DrivingAxes
     private static float Swing(float value, Key negative, Key positive)
     {
         var target = (Input.IsDown(positive) ? 1 : 0) - (Input.IsDown(negative) ? 1 : 0);
-        if (value * target < 0) value = 0;
+        if (target != 0 && value * target <= 0) value = KeyStart * target;
         return Maths.MoveTowards(value, target, KeySpeed * Clock.RealDelta);
     }
 
