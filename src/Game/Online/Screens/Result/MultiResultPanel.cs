@@ -303,24 +303,16 @@ public sealed class MultiResultPanel : Element
         if (UserWinner == true) prize = Math.Min(prize, Race.BookedResult!.playerBaseCoins + (Room?.GetEntryFee() ?? 0));
         if (Race.BookedResult!.Shortfall == Shortfall.Stake) prize = 0;
         // What flies is added as it arrives; until then the winner has put in a stake like the other one.
-        var (hasWon, coins) = (UserWinner == true, IngameUI.Money.UserGold);
-        if (hasWon) coins.Awaited += prize;
+        var hasWon = UserWinner == true;
+        if (hasWon) IngameUI.Money.Expect(prize);
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
         else IngameUI.UpdateOnlineServiceMoney();
         if (UserWinner != null && prize > 0)
         {
-            if (hasWon) IngameUI.Money.Expect(prize);
             m_Pot.Pay(prize, pot =>
             {
-                if (hasWon)
-                {
-                    coins.Awaited -= prize;
-                    IngameUI.Animate(true, pot, prize);
-                }
-                else
-                {
-                    m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, prize);
-                }
+                if (hasWon) IngameUI.Animate(true, pot, prize);
+                else m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, prize);
             });
             if (!hasWon && IsStakeOffered(Room!)) m_Pot.Emptied += () => OfferStake(Room!.GetEntryFee());
         }
