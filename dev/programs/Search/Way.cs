@@ -12,6 +12,7 @@ public sealed record Way(string Name, PlayerKind Player, params Act[] Acts)
         new("drive alone", PlayerKind.Beginner, Race(GameMode.Single), Drive(12), Press("Escape"), Press("Escape"), Press("Escape")),
         new("win a challenge", PlayerKind.Rich, Race(GameMode.Challenge), End("won")),
         new("upgrade", PlayerKind.Rich, Click("UpgradeItem/PriceKey 2"), Click("ApprovePanel/DialogButton 1")),
+        new("upgrade for a video", PlayerKind.Beginner, Click("UpgradeItem/Button 1"), Rest, Rest, Rest),
         new("buy a car", PlayerKind.Rich, Click("BottomPanel/Button 1"), Click("BottomPanel/PriceButton 1"), Click("ApprovePanel/DialogButton 1")),
         new("pay at the till", PlayerKind.Beginner, Click("TopPanel/IconButton 2"), Click("GoldItem/Button 1"), Click("CheckoutPlate/MainButton 1"), Rest),
         new("take what waits at home", PlayerKind.Promoted, Rest, Press("Enter"), Rest, Press("Enter"), Rest),
