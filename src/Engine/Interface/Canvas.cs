@@ -2,10 +2,15 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The root of an interface. It is 1920 units wide at every window shape; its height follows.</summary>
+/// <summary>
+/// The root of an interface. It is 1920 units wide at every window shape; its height follows. Only where it would be too low for
+/// the screens, as on a display of 32:9, does it grow wider instead.
+/// </summary>
 public class Canvas : Element
 {
-    public const float UnitsAcross = 1920;
+    public const float LeastUnitsAcross = 1920;
+
+    private const float LeastUnitsDown = 750;
 
     private static readonly List<Canvas> m_Shown = [];
 
@@ -13,6 +18,8 @@ public class Canvas : Element
 
     /// <summary>Canvases with a higher order are drawn above the others.</summary>
     public int Order { get; set; }
+
+    public static float UnitsAcross => MathF.Max(LeastUnitsAcross, LeastUnitsDown * Screen.Width / Screen.Height);
 
     public static float PixelsPerUnit => Screen.Width / UnitsAcross;
 

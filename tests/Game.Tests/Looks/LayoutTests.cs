@@ -23,7 +23,7 @@ namespace Duneshift.Game.Tests.Looks;
 /// <summary>Every screen at every shape of window and in every language: nothing covers anything, nothing is cut off.</summary>
 public sealed class LayoutTests : GarageStory
 {
-    private static readonly (int Width, int Height)[] m_Sizes = [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 500)];
+    private static readonly (int Width, int Height)[] m_Sizes = [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 500), (5120, 1440)];
 
     private readonly List<(string Fault, string Place)> m_Faults = [];
 

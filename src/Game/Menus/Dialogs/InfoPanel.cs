@@ -24,7 +24,7 @@ public sealed class InfoPanel : Element
 
     public InfoPanel()
     {
-        (Anchor, Pivot, Shown) = (Anchor.Top, new Vector2(0.5f, 1), false);
+        (Pivot, Shown) = (new Vector2(0.5f, 1), false);
         (Scale, Alpha) = (Vector2.UnitY, 0);
         Children =
         [
@@ -74,7 +74,9 @@ public sealed class InfoPanel : Element
         InfoText.Margin = new Edges(left, 0, margin, 0);
         (InfoText.Wraps, InfoText.FontSize) = (false, TextSize.Row);
         Size = new Vector2(left + InfoText.TextExtent.X + margin, LeastHeight);
-        Position = IsInTopBar ? new Vector2(TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, -12) : new Vector2(0, -320);
+        (Anchor, Position) = IsInTopBar
+            ? (Anchor.TopLeft, new Vector2(TopPanel.FreeFrom + TopPanel.FreeWidth / 2, -12))
+            : (Anchor.Top, new Vector2(0, -320));
         var room = IsInTopBar ? TopPanel.FreeWidth : WidthOverRoom;
         if (Size.X <= room) return;
         (InfoText.Wraps, InfoText.FontSize) = (true, IsInTopBar ? TextSize.Label : TextSize.Row);

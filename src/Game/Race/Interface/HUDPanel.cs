@@ -133,7 +133,8 @@ public sealed partial class HUDPanel : Element
         var layout = ControlLayout.Current;
         (BreakMain.Anchor, BreakMain.Position) = (layout.BrakeAnchor, layout.Brake);
         Nitro.Position = layout.Nitro with { Y = MathF.Max(AboveMirror, layout.Nitro.Y) };
-        if (layout.Gear is { } gear) GearMain.Position = gear;
+        // It is counted from the middle, but stands beside what keeps to the left edge.
+        if (layout.Gear is { } gear) GearMain.Position = gear + new Vector2(Canvas.LeastUnitsAcross / 2, 0);
         ButtonLeft.Position = layout.Left;
         (ButtonRight.Anchor, ButtonRight.Position) = (layout.RightAnchor, layout.Right);
         m_GasPressed = autoThrottle;

@@ -9,7 +9,7 @@ public sealed class PreviewPanel : Element
 
     public PreviewPanel()
     {
-        Size = new Vector2(Canvas.UnitsAcross, 1080) / Reduction;
+        Size = new Vector2(Canvas.LeastUnitsAcross, 1080) / Reduction;
         (Clips, ClipRadius) = (true, Measure.Radius);
         Children =
         [

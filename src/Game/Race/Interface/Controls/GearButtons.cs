@@ -7,7 +7,7 @@ public sealed class GearButtons : Plate
 {
     public GearButtons()
     {
-        (Size, IsGlass) = (new Vector2(92, 216), true);
+        (Anchor, Size, IsGlass) = (Anchor.Left, new Vector2(92, 216), true);
         Children =
         [
             new Image { Icon = Icons.Lever, Size = new Vector2(38), Color = Palette.Chalk.WithAlpha(0.6f) },
