@@ -90,6 +90,14 @@ public class Label : Element, IHasText
         if (scale < 1) painter.EndTransform();
     }
 
-    private TextLayout Lay(float wrapsAt) => Texts.Lay(Text, new TextFormat(
-        FontSize, Weight, Leans, Tracking, wrapsAt, MaxLines, Align: Align, GroupsDigits: GroupsDigits));
+    /// <summary>Smaller type rather than a torn word, as long as it can be read.</summary>
+    private TextLayout Lay(float wrapsAt)
+    {
+        for (var size = FontSize;; size -= 1)
+        {
+            var layout = Texts.Lay(Text, new TextFormat(
+                size, Weight, Leans, Tracking, wrapsAt, MaxLines, Align: Align, GroupsDigits: GroupsDigits));
+            if (!layout.TearsWord || size <= 0.7f * FontSize) return layout;
+        }
+    }
 }

@@ -10,6 +10,9 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
     /// <summary>Something had to give way to an ellipsis.</summary>
     public bool IsCutShort { get; private set; }
 
+    /// <summary>A word is wider than a line.</summary>
+    public bool TearsWord { get; private set; }
+
     public List<TextLine> Build()
     {
         var start = 0;
@@ -77,6 +80,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
             }
 
             if (lastBreak > 0) return lastBreak;
+            TearsWord = true;
             while (i > start + 1 && !LineBreaks.StartsLetter(text, i)) i--;
             return Math.Max(i, start + 1);
         }

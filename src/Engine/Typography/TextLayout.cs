@@ -21,7 +21,7 @@ public sealed class TextLayout
         Text = rich?.Plain ?? text;
         var builder = new LineBuilder(Text, rich?.Spans ?? [new TextSpan(0)], format);
         m_Lines = builder.Build();
-        IsCutShort = builder.IsCutShort;
+        (IsCutShort, TearsWord) = (builder.IsCutShort, builder.TearsWord);
         foreach (var line in m_Lines) Width = MathF.Max(Width, line.Width);
         Height = m_Lines.Count * format.Size * format.LineHeight;
         for (var i = 0; i < m_Lines.Count; i++) AddPieces(m_Lines[i], BaselineOf(i));
@@ -44,6 +44,9 @@ public sealed class TextLayout
 
     /// <summary>It ends with an ellipsis for want of room.</summary>
     public bool IsCutShort { get; }
+
+    /// <summary>A word goes on in the next line, as it is wider than one.</summary>
+    public bool TearsWord { get; }
 
     /// <summary>Whether parts of it move, so that it must be drawn anew each frame.</summary>
     public bool HasEffects { get; private set; }

@@ -53,6 +53,7 @@ internal sealed class ScreenReader
         {
             var place = m_Places[text.Writer];
             if (text.IsCutShort) yield return $"{Name(text)} ends early";
+            if (text.TearsWord) yield return $"{Name(text)} tears a word";
             if (text.Size < LeastSize) yield return $"{Name(text)} shrinks to {text.Size:0}";
             if (!place.Scrolls && !Covers(text.Room, text.Area) && !IsParked(place)) yield return $"{Name(text)} is cut off";
         }

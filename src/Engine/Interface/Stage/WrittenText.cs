@@ -11,7 +11,9 @@ namespace Duneshift.Engine.Interface;
 /// <param name="Room">What the canvas and all that clips leave to be seen there.</param>
 /// <param name="Size">How large the type is, as its element counts: texts that found too little room are smaller than they should be.</param>
 /// <param name="IsCutShort">It ends with an ellipsis.</param>
-public readonly record struct WrittenText(Element Writer, string Text, int Lines, Area Area, Area Room, float Size, bool IsCutShort)
+/// <param name="TearsWord">A word goes on in the next line.</param>
+public readonly record struct WrittenText(
+    Element Writer, string Text, int Lines, Area Area, Area Room, float Size, bool IsCutShort, bool TearsWord)
 {
     /// <summary>All texts that are seen now, from back to front.</summary>
     public static IReadOnlyList<WrittenText> ReadAll()
@@ -27,7 +29,8 @@ public readonly record struct WrittenText(Element Writer, string Text, int Lines
                 all.Add(new WrittenText(
                     writer, text.Text, text.LineCount, new Area(text.Left, 0, text.Width, text.Height).Under(toCanvas),
                     new Area(room.Left, room.Top, room.Width, room.Height),
-                    text.Size * MathF.Sqrt(toCanvas.GetDeterminant() / writer.Seen.ToCanvas.GetDeterminant()), text.IsCutShort));
+                    text.Size * MathF.Sqrt(toCanvas.GetDeterminant() / writer.Seen.ToCanvas.GetDeterminant()), text.IsCutShort,
+                    text.TearsWord));
             },
         };
         using var recorder = new SKPictureRecorder();
