@@ -41,7 +41,7 @@ public static partial class OnlineServicePF
     /// <summary>What a player has reached in races against others.</summary>
     /// <param name="playerId">Anybody's.</param>
     /// <param name="callbackRaceCountWinCountWinStreakPosXp">Their id, races, wins, wins in a row, position on the endless
-    /// board, experience.</param>
+    /// board (-1 before they have a score there), experience.</param>
     public static void QueryStatisticsForPlayer(string playerId, Action<string, int, int, int, int,
         int>? callbackRaceCountWinCountWinStreakPosXp) =>
         Ask(new GetLeaderboardAroundPlayerRequest("score", 1, playerId), reply =>
@@ -49,7 +49,7 @@ public static partial class OnlineServicePF
             if (reply.Leaderboard.Count == 0) return;
             var row = Leaderboard.ParseLeaderboardItem(reply.Leaderboard[0]);
             callbackRaceCountWinCountWinStreakPosXp?.Invoke(
-                row.ID, row.MultiplayerRaceCount, row.MultiplayerWinCount, row.MultiplayerWinStreak, row.Position, row.Xp);
+                row.ID, row.MultiplayerRaceCount, row.MultiplayerWinCount, row.MultiplayerWinStreak, row.Score > 0 ? row.Position : -1, row.Xp);
         });
 
     private static Profile ReadProfile(GetProfileReply reply)

@@ -209,7 +209,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
 
     private void ShowRaces(int races, int wins, int streak, int position)
     {
-        RankText.Text = $"{position + 1}";
+        RankText.Text = position < 0 ? "-" : $"{position + 1}";
         RacesWonText.Text = $"{wins}";
         WinPercentageText.Text = races <= 0 ? "-" : $"{MathF.Round(100f * wins / races, MidpointRounding.AwayFromZero):0}%";
         WinStreakText.Text = $"{streak}";
