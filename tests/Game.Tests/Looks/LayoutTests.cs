@@ -35,6 +35,8 @@ public sealed class LayoutTests : GarageStory
         ComeHome();
         // The greeting goes.
         Wait(6);
+        (OnlineServicePF.Coins, OnlineServicePF.Diamonds) = (850_000, 28_500);
+        Ui.RefreshGUI();
         Read(Ui, [("garage", () => { }, () => { }), .. GarageScreens(), .. GarageWindows()]);
         Assert.True(m_Faults.Count == 0, Report());
     }

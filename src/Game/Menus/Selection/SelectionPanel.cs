@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
@@ -63,8 +64,9 @@ public abstract class SelectionPanel : Element
     {
         var (height, squareness) = (Height, AspectRatioHandler.SquarenessOf(Width / Height));
         // There it stands between the badge and the balances.
-        (Title.Position, Title.Size) = height < LowHeight
-            ? (new Vector2(120, 330 + 120 * squareness), new Vector2(560, 80)) : (new Vector2(0, 330 + 120 * squareness), new Vector2(1100, 80));
+        (Title.X, Title.Size) = height < LowHeight
+            ? (TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, new Vector2(TopPanel.FreeWidth, 80)) : (0, new Vector2(1100, 80));
+        Title.Y = 330 + 120 * squareness;
         InfoPanelText.Y = InfoHeight + 200 * squareness;
         InfoPanelText.Size = InfoPanelText.Size with { X = height < LowHeight ? 730 : 1100 };
         InfoPanelText.FontSize = height < LowHeight ? TextSize.Button : TextSize.Row;
