@@ -197,7 +197,7 @@ public sealed class CarPanelItem : Pressable
 
     private void DrawVideos(Painter painter, in Area area)
     {
-        var plate = new Area(area.X + 8, area.Bottom - 36, 30 + 12 * Videos.Length, 28);
+        var plate = new Area(area.X + 8, area.Bottom - 36, 46 + 12 * Videos.Length, 28);
         painter.Box(plate, Palette.Ink.WithAlpha(0.8f), Measure.InnerRadius - 1);
         painter.Caption(plate.Inset(new Edges(7, 0)), Videos, TextSize.Label, FontWeight.Bold, Palette.Chalk, Icons.Video);
     }
