@@ -23,7 +23,11 @@ public sealed class LeaderboardPanel : Element
             new Row
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(64, m_SelectedSize.Y - 212), AlignDown = 1, Spacing = 10,
-                Children = LeaderboardTabs = [CreateTab(0), CreateTab(1), CreateTab(2)],
+                Children =
+                [
+                    .. LeaderboardTabs = [CreateTab(0), CreateTab(1), CreateTab(2)],
+                    new KeyHintRow(("Q E", "ID_HintTabs")) { Padding = new Edges(10, 13) },
+                ],
             },
             ScoreText = new Heading
             {

@@ -9,6 +9,11 @@ public sealed class ProfileTabPanel : Element
     private const float SelectedX = -65;
     private const float SelectedScale = 1.2f;
     private const int PagesForEverybody = 2;
+    private const float FirstY = -116;
+    private const float Step = 124;
+
+    /// <summary>From the middle of the outermost tabs to the keys that turn the pages.</summary>
+    private const float KeyDistance = 88;
 
     private static readonly (Icon Icon, string Key)[] m_Signs =
     [
@@ -17,11 +22,17 @@ public sealed class ProfileTabPanel : Element
     ];
 
     private readonly TabSelection m_Selection;
+    private readonly Keycap m_NextKey;
 
     public ProfileTabPanel()
     {
         Anchor = Anchor.Fill;
-        Children = [.. ProfileTabs = [.. m_Signs.Select((sign, index) => CreateTab(index, sign.Icon, sign.Key))]];
+        Children =
+        [
+            .. ProfileTabs = [.. m_Signs.Select((sign, index) => CreateTab(index, sign.Icon, sign.Key))],
+            new Keycap { Text = "Q", Anchor = Anchor.TopLeft, Position = new Vector2(RestingX, FirstY + KeyDistance) },
+            m_NextKey = new Keycap { Text = "E", Anchor = Anchor.TopLeft, X = RestingX },
+        ];
         foreach (var tab in ProfileTabs) tab.InitPanel(new Vector2(RestingX, tab.Y), null, (int)TextSize.Button);
         m_Selection = new TabSelection(ProfileTabs, static (sequence, tab, isSelected) =>
         {
@@ -39,6 +50,7 @@ public sealed class ProfileTabPanel : Element
     public void HideProfileTabs(bool isVisible)
     {
         foreach (var tab in ProfileTabs.Skip(PagesForEverybody)) tab.Shown = isVisible;
+        m_NextKey.Y = ProfileTabs.Last(tab => tab.Shown).Y - KeyDistance;
     }
 
     public void EnableTab(int tabType) => m_Selection.Select(tabType);
@@ -60,7 +72,7 @@ public sealed class ProfileTabPanel : Element
     {
         var tab = new AnimatableTabItem
         {
-            Anchor = Anchor.TopLeft, Position = new Vector2(RestingX, -116 - 124 * index), Size = new Vector2(150, 104),
+            Anchor = Anchor.TopLeft, Position = new Vector2(RestingX, FirstY - Step * index), Size = new Vector2(150, 104),
             TakesFocus = false, OnClick = () => OnTabClick(index),
             // The window lies over its right end.
             Icon = new Image { Anchor = Anchor.Top, Position = new Vector2(-13, -35), Size = new Vector2(40), Icon = icon },
