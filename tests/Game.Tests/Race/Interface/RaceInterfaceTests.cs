@@ -67,6 +67,20 @@ public sealed class RaceInterfaceTests
         Assert.True(Screen.SettingsPanel.IsOpen);
     }
 
+    [Fact]
+    public void The_brake_key_brakes_for_as_long_as_it_is_held_whatever_the_throttle_does()
+    {
+        var car = m_Test.Car;
+        m_Test.Host.Hold(Key.Up, true);
+        Assert.Equal((1, 0), (car.ThrottleInput, car.BrakeInput));
+        m_Test.Host.Hold(Key.Down, true);
+        Assert.Equal((0, 1), (car.ThrottleInput, car.BrakeInput));
+        m_Test.Host.Hold(Key.Down, false);
+        Assert.Equal((1, 0), (car.ThrottleInput, car.BrakeInput));
+        m_Test.Host.Hold(Key.Up, false);
+        Assert.Equal((0, 0), (car.ThrottleInput, car.BrakeInput));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(140, 0.5f)]

@@ -4,21 +4,24 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>The arrow keys and the gamepad as axes. A key swings its axis out within a third of a second, like a thumb a stick.</summary>
+/// <summary>The arrow keys and the gamepad as axes. A key swings the steering out like a thumb a stick, and works its pedal at once.</summary>
 public sealed class DrivingAxes
 {
-    private const float KeySpeed = 3;
     private const float DeadZone = 0.05f;
 
-    /// <summary>Where a key's axis begins: below this nobody would feel that it was pressed.</summary>
+    /// <summary>Where steering by a key begins: below this nobody would feel that it was pressed.</summary>
     private const float KeyStart = 0.1f;
+    private const float SteerRate = 2.5f;
+
+    /// <summary>The car leans on for a while by itself, so a key that is let go ends the steering soon.</summary>
+    private const float ReturnRate = 6;
 
     private float m_Horizontal;
-    private float m_Vertical;
 
     public float Horizontal => Stronger(m_Horizontal, Input.Axis(PadAxis.LeftX));
 
-    public float Vertical => Stronger(m_Vertical, Input.Axis(PadAxis.LeftY));
+    /// <summary>The brake wins over a throttle that is still held.</summary>
+    public float Vertical => Stronger(Input.IsDown(Key.Down) ? -1 : Input.IsDown(Key.Up) ? 1 : 0, Input.Axis(PadAxis.LeftY));
 
     /// <summary>0 while it is not touched.</summary>
     public float LeftTrigger => Pressed(PadAxis.LeftTrigger);
@@ -29,15 +32,9 @@ public sealed class DrivingAxes
 
     public void Update()
     {
-        m_Horizontal = Swing(m_Horizontal, Key.Left, Key.Right);
-        m_Vertical = Swing(m_Vertical, Key.Down, Key.Up);
-    }
-
-    private static float Swing(float value, Key negative, Key positive)
-    {
-        var target = (Input.IsDown(positive) ? 1 : 0) - (Input.IsDown(negative) ? 1 : 0);
-        if (target != 0 && value * target <= 0) value = KeyStart * target;
-        return Maths.MoveTowards(value, target, KeySpeed * Clock.RealDelta);
+        var target = (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0);
+        if (target != 0 && m_Horizontal * target <= 0) m_Horizontal = KeyStart * target;
+        m_Horizontal = Maths.MoveTowards(m_Horizontal, target, (target == 0 ? ReturnRate : SteerRate) * Clock.RealDelta);
     }
 
     private static float Stronger(float keys, float stick)
