@@ -6,9 +6,6 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>What the player sees and presses while driving: where each part stands, and what follows what in a frame.</summary>
 public sealed partial class HUDPanel : Element
 {
-    /// <summary>Where nitro lies no lower, it leaves the left mirror free at every shape of window.</summary>
-    private const float AboveMirror = 100;
-
     /// <summary>What makes room while a pause or an offer covers the road.</summary>
     private readonly Element m_Driving;
 
@@ -132,7 +129,7 @@ public sealed partial class HUDPanel : Element
 
         var layout = ControlLayout.Current;
         (BreakMain.Anchor, BreakMain.Position) = (layout.BrakeAnchor, layout.Brake);
-        Nitro.Position = layout.Nitro with { Y = MathF.Max(AboveMirror, layout.Nitro.Y) };
+        Nitro.Position = layout.Nitro;
         // It is counted from the middle, but stands beside what keeps to the left edge.
         if (layout.Gear is { } gear) GearMain.Position = gear + new Vector2(Canvas.LeastUnitsAcross / 2, 0);
         ButtonLeft.Position = layout.Left;

@@ -5,6 +5,9 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>Where the driving controls stand for the player's settings. The display and its small preview share it.</summary>
 public readonly record struct ControlLayout
 {
+    /// <summary>Where nitro lies no lower, it leaves the left mirror free at every shape of window.</summary>
+    private const float AboveMirror = 100;
+
     public Anchor BrakeAnchor { get; private init; }
 
     public Vector2 Brake { get; private init; }
@@ -21,10 +24,17 @@ public readonly record struct ControlLayout
     public Vector2 Right { get; private init; }
 
     /// <summary>The layout for the current settings.</summary>
-    public static ControlLayout Current => For(
-        SettingsManager.Instance.SteeringMode, SettingsManager.Instance.AutoThrottle, SettingsManager.Instance.AutoTransmission,
-        AspectRatioHandler.Instance?.GetNotchXDif() ?? 0,
-        GameManager.IsDuel || GameManager.IsChallenge);
+    public static ControlLayout Current
+    {
+        get
+        {
+            var settings = SettingsManager.Instance;
+            var layout = For(
+                settings.SteeringMode, settings.AutoThrottle, settings.AutoTransmission, AspectRatioHandler.Instance?.GetNotchXDif() ?? 0,
+                GameManager.IsDuel || GameManager.IsChallenge);
+            return layout with { Nitro = layout.Nitro with { Y = MathF.Max(AboveMirror, layout.Nitro.Y) } };
+        }
+    }
 
     /// <param name="steering">How the player steers.</param>
     /// <param name="autoThrottle">The car accelerates by itself.</param>
