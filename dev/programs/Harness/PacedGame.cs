@@ -52,7 +52,8 @@ public class PacedGame
             }
 
             // As in a window: what a stall has cost is made up before anything else.
-            Clock.KeepsUp = m_Clock.Elapsed.TotalSeconds * m_FramesPerSecond < m_Frames + 6;
+            var owed = m_Clock.Elapsed.TotalSeconds * m_FramesPerSecond - m_Frames;
+            (Clock.Owed, Clock.KeepsUp) = (owed / 60, owed < 6);
             m_Host.Step();
             m_Frames++;
             FramePassed?.Invoke();

@@ -158,6 +158,7 @@ public class WindowHost : GameHost, IDisposable
         for (var i = 0; m_Owed > 0 && i < (Clock.IsShared ? MostFramesToCatchUp : FramePacer.MostFramesAtOnce); i++)
         {
             m_Owed--;
+            Clock.Owed = m_Owed * Clock.ExactFrame;
             Clock.KeepsUp = m_Owed == 0 && (m_Painter.HasPrepared || m_Window.IsMinimized);
             Step();
         }

@@ -32,6 +32,7 @@ public static class Clock
         Scale = 1;
         IsShared = false;
         KeepsUp = true;
+        Owed = 0;
     });
 
     /// <summary>Seconds of game time since the program started.</summary>
@@ -60,6 +61,9 @@ public static class Clock
     /// always keeps up.
     /// </summary>
     public static bool KeepsUp { get; set; } = true;
+
+    /// <summary>Seconds that the game has yet to make up: so far its clocks are behind those of others.</summary>
+    public static double Owed { get; set; }
 
     /// <summary>Number of the current frame.</summary>
     public static int Frame { get; private set; }

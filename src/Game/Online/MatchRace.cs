@@ -55,6 +55,9 @@ public sealed class MatchRace
 
     public int OpponentScore { get; private set; }
 
+    /// <summary>The opponent is over the line, or was stopped because the player had been there before.</summary>
+    public bool HasOpponentEnded { get; private set; }
+
     public bool UserWantsRaceAgain { get; internal set; }
 
     public bool OpponentWantsRaceAgain { get; private set; }
@@ -99,7 +102,7 @@ public sealed class MatchRace
                 OpponentFinishedAtTime = BitConverter.Int32BitsToSingle(data);
                 break;
             case EnCommand.Score:
-                OpponentScore = Math.Clamp(data, 0, HighestScore);
+                (OpponentScore, HasOpponentEnded) = (Math.Clamp(data, 0, HighestScore), true);
                 break;
             case EnCommand.RaceAgain:
                 OpponentWantsRaceAgain = data == 1;

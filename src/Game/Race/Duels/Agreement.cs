@@ -22,6 +22,9 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
     /// <summary>A machine that never keeps up races all the same.</summary>
     private const float LongestPicture = 15;
 
+    /// <inheritdoc cref="LongestPicture"/>
+    private const float LongestStall = 3;
+
     public IEnumerator<Wait?> Reach(GameCar car, Map map)
     {
         yield return null;
@@ -63,7 +66,9 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         var last = told.OpponentBeforeCountdown;
         if (race.OpponentCar is { } opponent) opponent.SuperNitroActive = last.ActivePowerUps.Contains(PowerUpType.SuperNitro);
         if (!match.IamLeader && told.OpponentWeather is { } weather) TakeWeather(weather);
-        yield return Wait.RealSeconds(match.IamLeader ? SecondsBeforeCountdown : last.WaitSeconds);
+        // What this game has yet to make up would let it start before the other one.
+        var owed = MathF.Min((float)Clock.Owed, LongestStall);
+        yield return Wait.RealSeconds((match.IamLeader ? SecondsBeforeCountdown : last.WaitSeconds) + owed);
         race.BeginCountdown();
     }
 

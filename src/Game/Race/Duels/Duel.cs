@@ -24,6 +24,9 @@ public sealed class Duel
     /// <summary>The opponent's word may still be on its way.</summary>
     private const float SecondsToDecide = 1;
 
+    /// <summary>So long the player waits for an opponent whose clock began later, and who may still be the faster one.</summary>
+    private const float MostSecondsToDecide = 5;
+
     private readonly GameManager m_Race;
     private readonly Match m_Match;
     private readonly DriverGestures m_Gestures = new();
@@ -201,6 +204,9 @@ public sealed class Duel
     private IEnumerator<Wait?> DecideLater(GameCar car)
     {
         yield return Wait.Seconds(SecondsToDecide);
+        var limit = Clock.Now + MostSecondsToDecide - SecondsToDecide;
+        while (UserFinishedRace && !m_Told.HasOpponentEnded && m_Match is { IsPlayerConnected: true, IsOpponentConnected: true } && Clock.Now < limit)
+            yield return null;
         Settle(car);
     }
 
