@@ -135,7 +135,9 @@ public sealed class ChallengeModePanel : Element
         m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.Title;
         m_Distance.Value = isCourse ? Utility.TellDistance(level!.FinishLine) : null;
         m_Overtakes.Value = level != null && !isCourse ? $"{level.RequiredOvertakes}" : null;
-        m_Time.Value = level == null ? null : string.Create(Localization.Instance.Culture, $"{level.InitialRemainingTime:0.#} {Localization.Localize("ID_Seconds_Abbr")}");
+        // With what the checkpoints add: nobody could drive that far in the time at the start.
+        var time = level == null ? 0 : level.InitialRemainingTime + level.CheckpointDatas.Sum(checkpoint => checkpoint.Time);
+        m_Time.Value = level == null ? null : string.Create(Localization.Instance.Culture, $"{time:0.#} {Localization.Localize("ID_Seconds_Abbr")}");
         m_Crashes.Value = level is { LimitedCrashes: true } ? $"{level.MaxCrashes}" : null;
         m_Weather.Value = level == null ? null : Localization.Localize(level.Weather switch
         {
