@@ -120,7 +120,8 @@ public sealed partial class IngameUI
         ChatPanel.ClosePanel();
         // A duel's result has its title in the middle, the others have it at the left.
         if (!GameManager.IsDuel) MissionNotifPanel.X = 1000;
-        HUDPanel.Shown = TutorialPanel.Shown = BrokenGlass.Shown = RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
+        HUDPanel.Shown = TutorialPanel.Shown = TutorialRadarPanel.Shown = BrokenGlass.Shown = false;
+        RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
         FirstRaceReport.End();
         if (GameManager.IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
         if (GameManager.IsEndless) SinglePanel.OpenPanel(1, false);
@@ -202,7 +203,6 @@ public sealed partial class IngameUI
 
     private void EndLessons(GameManager race)
     {
-        TutorialRadarPanel.Shown = false;
         if (Registry.TutorialStep == TutorialStep.Initial) Registry.TutorialStep = TutorialStep.LobbyMission;
         TutorialSinglePanel.OpenPanel();
         Money.Fly(true, TutorialSinglePanel.CoinsText, race.SessionTotalMoney);
