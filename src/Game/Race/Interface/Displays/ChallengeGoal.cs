@@ -36,7 +36,9 @@ public sealed class ChallengeGoal : RaceDisplay
     {
         race.OverTook += OnOverTook;
         race.CheckpointPassed += OnCheckpointPassed;
-        race.PlayerCrashed += OnPlayerCrash;
+        race.PlayerCrashed += ShowCrashesLeft;
+        // A run that is revived may forgive one crash more.
+        race.PlayerReturned += ShowCrashesLeft;
         m_Data = GameManager.CurrentChallengeModeLevel;
         CheckpointText.Text = m_Data.GetChallengeLevelType() switch
         {
@@ -51,7 +53,8 @@ public sealed class ChallengeGoal : RaceDisplay
     {
         race.OverTook -= OnOverTook;
         race.CheckpointPassed -= OnCheckpointPassed;
-        race.PlayerCrashed -= OnPlayerCrash;
+        race.PlayerCrashed -= ShowCrashesLeft;
+        race.PlayerReturned -= ShowCrashesLeft;
     }
 
     protected override void Show(GameManager race)
@@ -77,7 +80,7 @@ public sealed class ChallengeGoal : RaceDisplay
             CheckpointText.Text = Tell("ID_OvertakeText", m_Data.RequiredOvertakes - Race!.TotalOvertakes);
     }
 
-    private void OnPlayerCrash()
+    private void ShowCrashesLeft()
     {
         if (m_Data.GetChallengeLevelType() == ChallengeLevelType.NoCrash)
             CheckpointText.Text = Tell("ID_NoCrashText", Math.Max(0, Race!.CrashCountMax - Race.CrashCount));
