@@ -95,6 +95,23 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.True(Speed.Button.Price > price);
     }
 
+    [Theory]
+    [InlineData("copper")]
+    [InlineData("picnic")]
+    public void A_look_is_bought_also_when_an_earlier_purchase_is_answered_during_the_question(string look)
+    {
+        OpenGarage();
+        BackendClient.SecondsOnTheWay = 2;
+        Click(Speed.Button);
+        var page = OpenLooks(look);
+        Click(page.BuyButton);
+        WaitUntil(() => SpeedLevel == 1);
+        Wait(3);
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(5);
+        Assert.True(IsOwned(page, look));
+    }
+
     [Fact]
     public void Newcomers_who_are_being_led_try_paint_on_but_keep_their_coins()
     {

@@ -79,6 +79,8 @@ public abstract class LookPanel : Element
 
     protected static GameCar? Car => GarageManager.Instance?.CurrentCar;
 
+    private (string Car, string Look) Choice => (Car?.Object.Name ?? "", m_SelectedToBuy?.Look ?? "");
+
     private bool IsOffered => m_SelectedToBuy is { Owned: false } && Ui.GarageScreen != GarageScreen.Shop;
 
     /// <summary>Goes back to what the player has for the present car.</summary>
@@ -96,7 +98,8 @@ public abstract class LookPanel : Element
 
     public void OnBuyButtonClicked()
     {
-        if (!MayBuy(out var car, out var look)) return;
+        var (car, look) = Choice;
+        if (!MayBuy(car, look)) return;
         var price = m_Price;
         var difference = Ui.Offer(price, 0, () => Buy(car, look, price), m_Terms.Question, m_Terms.Title);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, m_Price, 0, difference);
@@ -104,7 +107,8 @@ public abstract class LookPanel : Element
 
     public void OnRewardedBuyClicked()
     {
-        if (!MayBuy(out var car, out var look)) return;
+        var (car, look) = Choice;
+        if (!MayBuy(car, look)) return;
         SoundManager.Instance.PlayButtonClick();
         if (Ui.CheckVideosLeft())
         {
@@ -200,24 +204,20 @@ public abstract class LookPanel : Element
         m_Wearer = null;
     }
 
-    private bool MayBuy(out string car, out string look)
-    {
-        (car, look) = (Car?.Object.Name ?? "", m_SelectedToBuy?.Look ?? "");
-        return !m_IsPending && look.Length > 0 && Inventory.Instance.IsCarOwned(car) && Ui.CheckOnline();
-    }
+    private bool MayBuy(string car, string look) =>
+        !m_IsPending && look.Length > 0 && Inventory.Instance.IsCarOwned(car) && Ui.CheckOnline();
 
-    /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
+    /// <summary>Buys just what the question was about: it may have stood open for a while, and the look been taken off by news.</summary>
     private void Buy(string car, string look, int price)
     {
-        var mayBuy = MayBuy(out var currentCar, out var currentLook);
-        if ((currentCar, currentLook, m_Price) != (car, look, price)
-            || (mayBuy && !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, 0, out _)))
+        if (!MayBuy(car, look)) return;
+        if (Car?.Object.Name != car || OwnedBy(car) == look || m_Price != price
+            || !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, 0, out _))
         {
             Ui.Tell("ID_PurchaseFailed");
             return;
         }
 
-        if (!mayBuy) return;
         var (oldIndex, newIndex) = (IndexOf(OwnedBy(car)), IndexOf(look));
         SetPending(true);
         Order(car, look, (_, change) =>
