@@ -26,7 +26,7 @@ internal sealed class Cockpit
         Body = new SceneObject("Body", m_InGameCar);
         // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof. A low car's bonnet
         // would hide most of the road from that head.
-        var height = MathF.Min(space.Shape.CowlHeight + 0.26f, space.Shape.Height - 0.19f);
+        var height = MathF.Max(space.Eye.Y + 0.01f, MathF.Min(space.Shape.CowlHeight + 0.23f, space.Shape.Height - 0.19f));
         Eye = new SceneObject("Eye", Body)
         {
             LocalPosition = new Vector3(space.Eye.X, height, space.Eye.Z + 0.04f), LocalRotation = Maths.Euler(9, 0, 0),
