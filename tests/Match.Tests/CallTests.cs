@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
@@ -119,6 +120,24 @@ public sealed class CallTests : IDisposable
         Assert.Equal(room, await AwaitMessage("crefused"));
     }
 
+    /// <summary>Who waits in a room that was named in a link minimises the game to send it.</summary>
+    [Fact]
+    public void A_friend_who_comes_brings_a_minimised_game_back()
+    {
+        MultiplayerManager.SetupOrJoinFriendGame("a room", "", "");
+        var began = Clock.Real;
+        m_Game.WaitUntil(() => Clock.Real > began + 6);
+        GameHost.Pause(true);
+        m_Friend.Join("a room");
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            m_Friend.Listen();
+            return MinimisedWindow.IsCalledBack();
+        }, TimeSpan.FromSeconds(10)));
+        GameHost.Pause(false);
+        Assert.True(MultiplayerManager.IsOpponentConnected);
+    }
+
     private void Call(string room) => m_Friend.Ask(
         "sendChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room, ["Version"] = 1 });
 
@@ -138,5 +157,14 @@ public sealed class CallTests : IDisposable
         });
         m_Game.WaitUntil(() => asking.IsCompleted);
         return await asking;
+    }
+
+    private abstract class MinimisedWindow : GameHost
+    {
+        public static bool IsCalledBack()
+        {
+            Rest();
+            return IsWanted;
+        }
     }
 }

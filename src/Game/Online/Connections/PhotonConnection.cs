@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
@@ -19,6 +20,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     private readonly byte[] m_State = new byte[VehicleSync.SyncMessageSize];
     private PlayerCard m_Card = new();
     private RoomClient? m_Room;
+    private bool m_IsAway;
 
     public bool IsMasterClient { get; private set; }
 
@@ -62,7 +64,19 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     protected override void OnFrame() => m_Room?.Poll();
 
-    protected override void OnDestroyed() => Disconnect();
+    /// <summary>Whoever waits for somebody may do something else meanwhile. Then no frames pass.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        m_IsAway = paused;
+        if (paused) GameHost.Resting += OnFrame;
+        else GameHost.Resting -= OnFrame;
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameHost.Resting -= OnFrame;
+        Disconnect();
+    }
 
     /// <summary>One request may get lost; after two the services are out of reach.</summary>
     private void AskForPass(Match match, RoomClient room, bool isSecond = false) => OnlineServicePF.GetRealtimeToken(pass =>
@@ -102,6 +116,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     private void EnterRoom(Match match, MultiplayerParticipant opponent, bool leads)
     {
         IsMasterClient = leads;
+        if (m_IsAway) GameHost.RequestWindow();
         MultiplayerManager.NotifyRoomReady(
             match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), opponent);
     }
