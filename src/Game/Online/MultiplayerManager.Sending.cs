@@ -65,6 +65,8 @@ public static partial class MultiplayerManager
     {
         if (Match != null) Match.Race.UserWantsRaceAgain = true;
         SendFlatInfo(EnCommand.RaceAgain, 1);
+        // By now the last race counts too.
+        if (Opponent is { } opponent) FetchCareer(opponent);
     }
 
     /// <summary>The state of the player's car; to be sent ten times a second.</summary>

@@ -152,12 +152,15 @@ public static partial class MultiplayerManager
     {
         ResourceManager.Instance.GetProfilePicture(user.AvatarURL, picture => user.Picture = picture, expire: true);
         if (opponent.AvatarURL.Length > 0) FetchPicture(opponent, opponent.AvatarURL);
+        FetchCareer(opponent);
+    }
+
+    private static void FetchCareer(MultiplayerParticipant opponent) =>
         OnlineServicePF.GetProfileCustom(opponent.Id, withGold: true, withGarageWorth: false, profile =>
         {
             opponent.Profile = profile;
-            if (opponent.AvatarURL.Length == 0) FetchPicture(opponent, profile.avatarUrl);
+            if (opponent.AvatarURL.Length == 0 && opponent.Picture == null) FetchPicture(opponent, profile.avatarUrl);
         });
-    }
 
     private static void FetchPicture(MultiplayerParticipant opponent, string url) =>
         ResourceManager.Instance.GetProfilePicture(url, picture =>

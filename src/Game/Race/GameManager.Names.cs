@@ -74,6 +74,9 @@ public sealed partial class GameManager
 
     public bool OpponentLeftTheRace => m_Duel is { OpponentLeftTheRace: true };
 
+    /// <summary>The race of two never came to its start.</summary>
+    public bool IsCalledOff => m_Duel is { IsCalledOff: true };
+
     /// <summary>Whoever leaves now loses money.</summary>
     public bool HasOpenStake => m_Duel != null && IsRunning && MultiplayerManager.Stake > 0;
 

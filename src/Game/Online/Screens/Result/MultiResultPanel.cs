@@ -135,8 +135,7 @@ public sealed class MultiResultPanel : Element
         Shown = enabled;
         if (!enabled) return;
         ChatPanel.InitPanel();
-        PlayerResultPanel.InitPanel(MultiplayerManager.User, OnlineServicePF.MyLevel);
-        OpponentResultPanel.InitPanel(MultiplayerManager.Opponent, MultiplayerManager.Opponent?.Level ?? 0);
+        ShowRacers(MultiplayerManager.Opponent?.Level ?? 0);
         // Behind a bot's name there is nobody to befriend.
         AddFriendButton.Shown = !MultiplayerManager.CreateFakeOpponent && MultiplayerManager.Opponent is { Id.Length: > 0 } opponent
             && OnlineServicePF.GetFriend(opponent.Id) == null;
@@ -267,6 +266,12 @@ public sealed class MultiResultPanel : Element
         };
     }
 
+    private void ShowRacers(int theirLevel)
+    {
+        PlayerResultPanel.InitPanel(MultiplayerManager.User, OnlineServicePF.MyLevel);
+        OpponentResultPanel.InitPanel(MultiplayerManager.Opponent, theirLevel);
+    }
+
     private void ShowStatus()
     {
         var key = !m_OpponentDisconnected ? "ID_WaitingForOpponentResponse"
@@ -282,7 +287,8 @@ public sealed class MultiResultPanel : Element
     private void Refresh()
     {
         var win = UserWinner;
-        var key = win switch { true => "ID_YouWin", false => "ID_YouLost", _ => Race.WinnerDetermined ? "ID_Draw" : "ID_RaceOver" };
+        var isDraw = Race is { WinnerDetermined: true, IsCalledOff: false };
+        var key = win switch { true => "ID_YouWin", false => "ID_YouLost", _ => isDraw ? "ID_Draw" : "ID_RaceOver" };
         ResultText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         m_Slabs.LeftColor = win switch { true => Palette.Green, false => new Color(173, 3, 39), _ => Palette.Steel };
         m_Slabs.RightColor = win == false ? Palette.Green : Palette.Steel;
@@ -297,6 +303,7 @@ public sealed class MultiResultPanel : Element
     private void Settle()
     {
         (m_IsBooked, m_BookedAt) = (true, Clock.Real);
+        if (MultiplayerManager.Opponent?.Profile is { } profile) ShowRacers(Utility.GetLevel(profile.Xp + Race.SessionXpEarnedOpponent));
         Refresh();
         // Without a stake on both sides there is no pot, and some of it may not count. The winner's own stake comes back with it.
         var prize = Room?.GetPrize() ?? 0;

@@ -3,6 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Telemetry;
 
@@ -109,7 +110,8 @@ public sealed class PlayerResultPanel : Element, ICounter
             _ => (Palette.Paper, "ID_Draw"),
         };
         m_Photo.FrameColor = m_Outcome.Color = color;
-        m_Outcome.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        // Nobody has raced for a draw before the start.
+        m_Outcome.Text = win == null && GameManager.Instance is { IsCalledOff: true } ? "" : Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         Earnings.Coins = (skillCoins, finishCoins);
         m_Experience.Text = $"+{gainedExp}";
         var level = Utility.GetLevel(totalXp, out var share, out _, out _);
