@@ -3,6 +3,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Online;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Remote;
 using Duneshift.Game.Vehicles.Traffic;
@@ -27,6 +28,16 @@ public sealed partial class GameManager
     public event Action? LightningOccured { add => m_Sky.LightningOccured += value; remove => m_Sky.LightningOccured -= value; }
 
     public event Action<int>? CheckpointPassed { add => m_Challenge.CheckpointPassed += value; remove => m_Challenge.CheckpointPassed -= value; }
+
+    /// <inheritdoc cref="Duel.OpponentExpected"/>
+    public event Action<Vector3>? OpponentCarPositionDefined
+    {
+        add => m_Duel?.OpponentExpected += value;
+        remove => m_Duel?.OpponentExpected -= value;
+    }
+
+    /// <inheritdoc cref="Duel.OpponentArrived"/>
+    public event Action? OpponentCarCreated { add => m_Duel?.OpponentArrived += value; remove => m_Duel?.OpponentArrived -= value; }
 
     public event Action? OpponentCrashed { add => m_Duel?.Traffic.OpponentCrashed += value; remove => m_Duel?.Traffic.OpponentCrashed -= value; }
 

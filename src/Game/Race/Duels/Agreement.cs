@@ -33,6 +33,7 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         else if (!match.IsOpponentConnected) duel.TakeLeave();
         if (race.IsOver) yield break;
 
+        duel.ExpectOpponent();
         MultiplayerManager.SendVehicleScore(race.CarOverall);
         while (match.OpponentGameVersionFromIntro <= 0) yield return null;
 

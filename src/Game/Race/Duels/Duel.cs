@@ -43,6 +43,12 @@ public sealed class Duel
         Traffic = new SharedTraffic(traffic);
     }
 
+    /// <summary>Where the opponent's car will stand.</summary>
+    public event Action<Vector3>? OpponentExpected;
+
+    /// <summary>The opponent's car stands there.</summary>
+    public event Action? OpponentArrived;
+
     /// <summary>The other side's cars.</summary>
     public OpponentCars Opponent { get; } = new();
 
@@ -90,9 +96,12 @@ public sealed class Duel
         if (m_Race.IsOver && car != null) Settle(car);
     }
 
+    public void ExpectOpponent() => OpponentExpected?.Invoke(Opponent.InitialPosition);
+
     /// <summary>Brings the opponent's car to the player's side.</summary>
     public void ShowOpponent(GameCar car)
     {
+        OpponentArrived?.Invoke();
         if (!Opponent.CreateNetworkOpponent(car, m_Match) || Opponent.Shown?.FullModel is not { } shown) return;
         if (m_Grid.PlaceDriver(shown, car.Position) is { } driver) StartGrid.Dress(driver, m_Match.Opponent?.Profile);
     }

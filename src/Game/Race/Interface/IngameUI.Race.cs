@@ -1,3 +1,6 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
@@ -15,6 +18,7 @@ public sealed partial class IngameUI
     private const int ContinueSecondChanceLimit = 10;
 
     private int m_ContinueSecondChanceUsedCount;
+    private SceneObject? m_LoadingCarUI;
 
     private void Listen()
     {
@@ -29,6 +33,8 @@ public sealed partial class IngameUI
         race.GameStateChanged += OnGameStateChanged;
         race.PlayerCrashed += BreakGlass;
         race.PlayerReturned += MendGlass;
+        race.OpponentCarPositionDefined += OnGetLoadingCarPos;
+        race.OpponentCarCreated += OnOpponentCarCreated;
         race.FatalCrashedSinglePlayerPre += OnFatalCrashedSinglePlayerPre;
         race.FatalCrashedSinglePlayer += OnFatalCrashedSinglePlayer;
     }
@@ -46,6 +52,8 @@ public sealed partial class IngameUI
         race.GameStateChanged -= OnGameStateChanged;
         race.PlayerCrashed -= BreakGlass;
         race.PlayerReturned -= MendGlass;
+        race.OpponentCarPositionDefined -= OnGetLoadingCarPos;
+        race.OpponentCarCreated -= OnOpponentCarCreated;
         race.FatalCrashedSinglePlayerPre -= OnFatalCrashedSinglePlayerPre;
         race.FatalCrashedSinglePlayer -= OnFatalCrashedSinglePlayer;
     }
@@ -122,6 +130,7 @@ public sealed partial class IngameUI
         if (!GameManager.IsDuel) MissionNotifPanel.X = 1000;
         HUDPanel.Shown = TutorialPanel.Shown = TutorialRadarPanel.Shown = BrokenGlass.Shown = false;
         RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;
+        m_LoadingCarUI?.Destroy();
         FirstRaceReport.End();
         if (GameManager.IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
         if (GameManager.IsEndless) SinglePanel.OpenPanel(1, false);
@@ -215,6 +224,18 @@ public sealed partial class IngameUI
     {
         if (Race?.RaceState == EnRaceState.PostFinished) UpdateOnlineServiceMoney();
     }
+
+    /// <summary>Writes on the road that the opponent's car is still to come.</summary>
+    private void OnGetLoadingCarPos(Vector3 pos)
+    {
+        m_LoadingCarUI = Object.Scene!.Add("LoadingCar");
+        // For the camera that looks back at both cars from above, and past the player's driver.
+        m_LoadingCarUI.SetPlace(pos + new Vector3(0, 0.05f, 2.2f), Maths.LookRotation(-Vector3.UnitY, -Vector3.UnitZ));
+        m_LoadingCarUI.Add<WorldText>(text =>
+            (text.Text, text.Height, text.MostWidth, text.IsPoster) = ($"{Localization.Localize("ID_Loading", GuiLocalize.CaseType.AllUpper)}...", 0.9f, 2.6f, true));
+    }
+
+    private void OnOpponentCarCreated() => m_LoadingCarUI?.Destroy();
 
     private void BreakGlass() => BrokenGlass.Break(Race!.BlowSide);
 
