@@ -2,12 +2,16 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>Sparks fly where the car scrapes along the road's edge or has just touched something.</summary>
 public sealed partial class GameCar
 {
+    /// <summary>Seconds in which the scraping dies away once the car is off the edge.</summary>
+    private const float ScrapeFade = 0.2f;
+
     private ParticleSource? m_SparksEffects;
     private SoundSource? m_SparksSound;
     private float m_SparksRate;
@@ -26,7 +30,8 @@ public sealed partial class GameCar
     private void SprayNoSparks()
     {
         if (m_SparksEffects.Exists()) m_SparksEffects.Rate = 0;
-        if (m_SparksSound.Exists()) m_SparksSound.Volume = 0;
+        if (m_SparksSound.Exists())
+            m_SparksSound.Volume = SettingsManager.Instance.SfxOn ? MathF.Max(0, m_SparksSound.Volume - Clock.StepLength / ScrapeFade) : 0;
     }
 
     private void SpraySparks(VehicleControl drivetrain)
