@@ -50,7 +50,7 @@ public sealed class BoardStoryTests : DealerStory
         Wait(21);
         Assert.Equal((2, 0), (Board.PlayerUserItem.Item!.Position, Board.PlayerUserItem.Alpha));
         Press(Key.Escape);
-        Run("UPDATE statistics SET value = value + 100 WHERE name = 'score' AND account LIKE 'C%'");
+        Run($"UPDATE statistics SET value = value + 100 WHERE name = 'score' AND account <> '{OnlineServicePF.PlayFabId}'");
         // What is fresh is not asked for again.
         Wait(21);
         Click(Ui.UserPanel.LeaderboardButton);
