@@ -43,8 +43,10 @@ public sealed class SocialStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal(("<b>Ilse</b>", "1/1"), (Friend.Friend!.DisplayName, Screen.OnlineText.Text[^11..^8]));
         Click(Friend.GiftButton);
-        Wait(0.5f);
-        Assert.Equal((false, "23:59:59"), (Friend.GiftButton.Usable, Friend.GiftButton.Text));
+        // Longer than a second of the services may still have to run.
+        Wait(1.1f);
+        Assert.False(Friend.GiftButton.Usable);
+        Assert.StartsWith("23:59:5", Friend.GiftButton.Text);
         Assert.Single(other.Ask("getInbox")!["RGIFTS"]!.AsArray());
 
         other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });

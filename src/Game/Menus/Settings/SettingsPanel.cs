@@ -13,6 +13,7 @@ public sealed partial class SettingsPanel : Element
 
     private readonly PrivacyPopup m_PrivacyPopup;
     private readonly TabSelection m_Selection;
+    private Element? m_FocusBefore;
 
     public SettingsPanel()
     {
@@ -86,6 +87,7 @@ public sealed partial class SettingsPanel : Element
 
     public void Open()
     {
+        if (!IsOpen) m_FocusBefore = Focus.Current ?? Focus.Suggested;
         Shown = IsOpen = true;
         RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
         DeleteAccount.Shown = IngarageUI.Instance != null;
@@ -97,6 +99,7 @@ public sealed partial class SettingsPanel : Element
     public void Close()
     {
         Shown = IsOpen = false;
+        if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
         Registry.Save();
     }
 
@@ -127,6 +130,8 @@ public sealed partial class SettingsPanel : Element
         m_Selection.Select(tabType);
         GeneralSettings.Shown = tabType == 0;
         ControlsSettings.Shown = tabType == 1;
+        // Rows with a switch are pressed as a whole.
+        Focus.Suggest(tabType == 0 ? SoundButton.Parent! : TransmissionChoice);
     }
 
     protected override void OnFrame()

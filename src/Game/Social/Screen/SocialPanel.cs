@@ -124,6 +124,7 @@ public sealed class SocialPanel : Element
         OnlineServicePF.RefreshFriends();
         OnlineServicePF.UpdateInbox();
         EnableTab(CurrentTabIndex ?? 0);
+        Focus.Suggest(AddFriendButton);
     }
 
     public void UpdateSocialLocalization() => ShowPage();
