@@ -43,8 +43,8 @@ public sealed class SocialStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal(("<b>Ilse</b>", "1/1"), (Friend.Friend!.DisplayName, Screen.OnlineText.Text[^11..^8]));
         Click(Friend.GiftButton);
-        // Longer than a second of the services may still have to run.
-        Wait(1.1f);
+        // The services tell the time in whole seconds, so the game's clock may be one behind theirs.
+        Wait(2.1f);
         Assert.False(Friend.GiftButton.Usable);
         Assert.StartsWith("23:59:5", Friend.GiftButton.Text);
         Assert.Single(other.Ask("getInbox")!["RGIFTS"]!.AsArray());
