@@ -13,6 +13,7 @@ public static class Input
     private static readonly HashSet<Key> m_Down = [];
     private static readonly List<Pointer> m_Pointers = [];
     private static readonly float[] m_Axes = new float[Enum.GetValues<PadAxis>().Length];
+    private static PadDirections m_Directions = new();
 
     static Input() => HostReset.Register(() =>
     {
@@ -21,6 +22,7 @@ public static class Input
         m_Down.Clear();
         m_Pointers.Clear();
         Array.Clear(m_Axes);
+        m_Directions = new PadDirections();
         Tilt = null;
         HasGamepad = false;
         Rumble = null;
@@ -59,6 +61,7 @@ public static class Input
         m_Events.Clear();
         m_Events.AddRange(m_Coming);
         m_Coming.Clear();
+        m_Directions.ReadStick(new Vector2(Axis(PadAxis.LeftX), Axis(PadAxis.LeftY)), m_Events);
         foreach (var what in m_Events)
         {
             switch (what.Kind)
@@ -73,6 +76,8 @@ public static class Input
                     break;
             }
         }
+
+        m_Directions.Repeat(m_Down, m_Events);
     }
 
     private static bool Happened(InputKind kind, Key key)

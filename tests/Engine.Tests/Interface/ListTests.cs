@@ -66,6 +66,21 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_gamepads_stick_leads_from_button_to_button_and_on_while_it_is_held()
+    {
+        Button[] buttons = [.. Enumerable.Range(0, 9).Select(i => m_Canvas.Add(new Button { Y = 400 - 100 * i }))];
+        m_Host.Step();
+        Focus.Set(buttons[0]);
+        Input.SetAxis(PadAxis.LeftY, -0.9f);
+        m_Host.Step(20);
+        Assert.Equal(buttons[1], Focus.Current);
+        m_Host.Step(20);
+        Input.SetAxis(PadAxis.LeftY, 0.1f);
+        m_Host.Step(60);
+        Assert.Equal(buttons[4], Focus.Current);
+    }
+
+    [Fact]
     public void Keys_walk_on_to_what_a_list_has_scrolled_out_of_sight()
     {
         Button[] buttons = [.. Enumerable.Range(0, 8).Select(_ => new Button { Anchor = Anchor.Top, Y = -50, Size = new Vector2(300, 40) })];

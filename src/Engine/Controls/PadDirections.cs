@@ -1,0 +1,52 @@
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Controls;
+
+/// <summary>
+/// Lets the left stick of a gamepad lead through menus as its direction keys do, and repeats whichever of them is held, as a
+/// keyboard does with its own.
+/// </summary>
+internal sealed class PadDirections
+{
+    /// <summary>How far the stick is pushed to count as a key, and how far back it goes to be let go.</summary>
+    private const float Pushed = 0.6f;
+    private const float Released = 0.4f;
+
+    private const float SecondsToRepeat = 0.4f;
+    private const float SecondsBetweenRepeats = 0.1f;
+
+    private static readonly Key[] m_Keys = [Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown];
+
+    private Key m_Stick;
+    private Key m_Held;
+    private double m_NextRepeat;
+
+    /// <summary>What the stick does in this frame, as events of keys.</summary>
+    public void ReadStick(Vector2 stick, List<InputEvent> events)
+    {
+        var key = KeyOf(stick);
+        if (key == m_Stick) return;
+        if (m_Stick != Key.None) events.Add(new InputEvent(InputKind.KeyUp, m_Stick));
+        if (key != Key.None) events.Add(new InputEvent(InputKind.KeyDown, key));
+        m_Stick = key;
+    }
+
+    public void Repeat(HashSet<Key> down, List<InputEvent> events)
+    {
+        var held = Key.None;
+        foreach (var key in m_Keys)
+            if (down.Contains(key)) held = key;
+        if (held != m_Held) (m_Held, m_NextRepeat) = (held, Clock.Real + SecondsToRepeat);
+        if (held == Key.None || Clock.Real < m_NextRepeat) return;
+        m_NextRepeat = Clock.Real + SecondsBetweenRepeats;
+        events.Add(new InputEvent(InputKind.KeyRepeat, held));
+    }
+
+    private Key KeyOf(Vector2 stick)
+    {
+        var isAcross = MathF.Abs(stick.X) > MathF.Abs(stick.Y);
+        var way = isAcross ? stick.X : stick.Y;
+        if (MathF.Abs(way) < (m_Stick == Key.None ? Pushed : Released)) return Key.None;
+        return isAcross ? (way < 0 ? Key.PadLeft : Key.PadRight) : way < 0 ? Key.PadDown : Key.PadUp;
+    }
+}
