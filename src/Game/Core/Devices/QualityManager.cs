@@ -79,6 +79,9 @@ public sealed class QualityManager : Manager<QualityManager>
 
     public float GetAverageFPS() => m_FpsTimer > 0 ? (float)(m_FpsCounter / m_FpsTimer) : 0;
 
+    /// <summary>The time that the average covers.</summary>
+    public double GetMeasuredSeconds() => m_FpsTimer;
+
     /// <summary>Judges the time since <see cref="RestartFpsTimer"/> and ends it.</summary>
     public void CheckAndUpdateQuality()
     {

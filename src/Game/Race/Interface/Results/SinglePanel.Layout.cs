@@ -45,6 +45,11 @@ public sealed partial class SinglePanel
                         Dock = Anchor.TopLeft, Position = new Vector2(Left, -470), Size = new Vector2(ContentWidth, 80),
                         Wraps = true, Color = Palette.Gold, Shown = false,
                     }.Localized("ID_YouAreOfflineCheckInternet"),
+                    FPSText = new Label
+                    {
+                        Dock = Anchor.BottomLeft, Position = new Vector2(Left, 2), Size = new Vector2(ContentWidth, 28), FontSize = TextSize.Label,
+                        Color = Palette.Ash,
+                    },
                 ],
             },
         ];
@@ -77,6 +82,9 @@ public sealed partial class SinglePanel
     public ResultFigure Experience { get; }
 
     public Label ConnectInternetText { get; }
+
+    /// <summary>How smooth the race was, for whoever watches the frame rate.</summary>
+    public Label FPSText { get; }
 
     private CoinTotal Total { get; }
 }

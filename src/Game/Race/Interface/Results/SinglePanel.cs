@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
@@ -70,8 +71,14 @@ public sealed partial class SinglePanel : ResultPanel
     }
 
     /// <summary>Points that were still flying at the end reach neither the services nor the board.</summary>
-    private void Remember() =>
+    private void Remember()
+    {
         (m_Score, m_BestBefore) = (GameManager.Instance?.Score ?? 0, OnlineServicePF.EndlessLeaderboard.MyStats.Score);
+        if (!Registry.ShowFPS) return;
+        var quality = QualityManager.Instance;
+        FPSText.Text = string.Create(
+            CultureInfo.InvariantCulture, $"Average FPS is {quality.GetAverageFPS():0.00} in {quality.GetMeasuredSeconds():0.00} secs");
+    }
 
     private void ShowRecords()
     {
