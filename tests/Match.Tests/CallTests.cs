@@ -114,6 +114,13 @@ public sealed class CallTests : IDisposable
         m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.InRange(Clock.Real - began, 0, 5);
 
+        // The desktop's notice is clicked on too late.
+        Ui.ApprovePanel.YesButton.Click();
+        Refuse("a room of before");
+        m_Game.WaitUntil(() => Clock.Real > began + 12);
+        Ui.HandleInviteJoinFromChallenge("a room of before", "", "");
+        Assert.True(Ui.ApprovePanel.IsOpen);
+
         Ui.SendFriendChallenge(m_Friend.Id);
         var room = await AwaitMessage("challenge");
         Ui.OnBackPressed();

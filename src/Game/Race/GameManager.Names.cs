@@ -116,7 +116,7 @@ public sealed partial class GameManager
 
     public int SessionXpEarned => Result.Booked?.xp ?? 0;
 
-    public int SessionXpEarnedOpponent => Result.Booked?.opponentXp ?? 0;
+    public int SessionXpEarnedOpponent => OpponentLeftTheRace ? 0 : Result.Booked?.opponentXp ?? 0;
 
     public Camera? MainCamera => Cameras.Main;
 

@@ -42,6 +42,9 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <summary>Who has called the player last, to which room, and when.</summary>
     private (string Friend, string Room, double Time) m_LastCall = ("", "", double.NegativeInfinity);
 
+    /// <summary>Where nobody waits for the player any more, and why. The desktop's notice of the call may still stand there.</summary>
+    private (string Room, string Reason) m_TakenBack = ("", "");
+
     static FriendRaces() => HostReset.Register(() => SentGuid = "");
 
     /// <summary>The room of the last race that this player called somebody to.</summary>
@@ -102,6 +105,12 @@ internal sealed class FriendRaces(IngarageUI ui)
     public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster)
     {
         if (m_IsJoining) return;
+        if (gameId == m_TakenBack.Room)
+        {
+            ui.ShowMessage(Localization.Localize("ID_Race"), m_TakenBack.Reason);
+            return;
+        }
+
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.ChallengeAccepted);
         JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
     }
@@ -119,7 +128,12 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <summary>The friend whom the player awaits in that room doesn't come.</summary>
     public void TakeRefusal(string room, string reason)
     {
-        if (!IsWaitingIn(room)) return;
+        if (!IsWaitingIn(room))
+        {
+            m_TakenBack = (room, reason);
+            return;
+        }
+
         ui.Screens.GoBackFrom(GarageScreen.Loading);
         ui.ShowMessage(Localization.Localize("ID_Race"), reason);
     }
