@@ -104,6 +104,8 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     private void OnRoomConnected(bool success)
     {
         if (!success || MultiplayerManager.User is not { } user || MultiplayerManager.Opponent is not { } opponent) return;
+        // Whoever is about to race can answer nobody else.
+        if (ui.NotifPanel.IsOpen) ui.NotifPanel.ClosePanel(true);
         ReportMatch();
         FriendRaces.ReportEntering();
         if (!MultiplayerManager.IamLeader)

@@ -85,6 +85,12 @@ public sealed class NotificationMessage
 
         var isChallenge = notice.Type == MessageType.ReceivedChallenge;
         if (isChallenge && garage.RaceLaunch.Friends.MeetHalfway(friend, room)) return;
+        if (isChallenge && garage.IsRaceSettled)
+        {
+            OnlineServicePF.RefuseChallenge(friend, room);
+            return;
+        }
+
         if (isChallenge) m_OpenCall = room;
         garage.ShowNotif(notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
         {
