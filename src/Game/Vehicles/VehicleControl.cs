@@ -13,7 +13,8 @@ namespace Duneshift.Game.Vehicles;
 [Order(20)]
 public sealed partial class VehicleControl : Component
 {
-    private const float TiltRate = 9;
+    /// <summary>How fast the body takes on its lean, a second.</summary>
+    private const float TiltRate = 7.5f;
 
     /// <summary>Developer switch: logs the gear tables of each new car.</summary>
     public static bool PrintGearInfo;
@@ -175,9 +176,8 @@ public sealed partial class VehicleControl : Component
     {
         if (GarageMode || !Body.Exists()) return;
         (Time_Time, Time_DeltaTime) = ((float)Clock.Now, Clock.Delta);
+        // In every frame alike: the driver's whole view turns with it.
         Body.LocalRotation = Quaternion.Slerp(Body.LocalRotation, mRotation, MathF.Min(1, TiltRate * Clock.Delta));
-        // The lean moves on once after each physics step and then waits for the next.
-        mRotation = Body.LocalRotation;
     }
 
     protected override void OnShifted(Vector3 offset) => HandleWorldShifted(offset.Z);

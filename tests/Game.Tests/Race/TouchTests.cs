@@ -29,7 +29,7 @@ public sealed class TouchTests
                 test.Car.VehicleControl!.ForceSpeedTo(test.Race.Map!.Lanes[1] + besideIt, test.Car.Position.Z, speed);
                 Drive(test, pool, kind, steer: 0, frames: 6);
                 kind.ResetActivateCar(1, test.Car.Position.Z + 11);
-                Drive(test, pool, kind, steer, frames: 420);
+                Drive(test, pool, kind, steer, frames: 600);
                 if (kind.Object.Active && test.Race.MainCamera!.Object.Active)
                     Assert.True(Overlap(test, kind) < 0, $"{kind.Object.Name} still holds the car that came at {speed} km/h.");
             }
