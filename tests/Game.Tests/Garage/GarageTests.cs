@@ -135,6 +135,20 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void No_car_is_left_behind_with_open_doors()
+    {
+        var garage = new TestGarage("Prius", "G6");
+        garage.Wait(1);
+        var car = garage.Garage.CurrentCar!;
+        car.OpenDoors();
+        garage.Wait(0.1f);
+        garage.Garage.GoToCarSlot(1);
+        garage.Wait(2);
+        Assert.NotSame(car, garage.Garage.CurrentCar);
+        Assert.False(car.IsDoorsOpen());
+    }
+
+    [Fact]
     public void The_dealer_shows_what_the_player_lacks_and_a_bought_car_gets_its_place()
     {
         var garage = new TestGarage("Prius", "Thornback");

@@ -18,7 +18,8 @@ public sealed class ParkedCars(Component owner)
         get => field.OrNone();
         private set
         {
-            if (field.OrNone() is { } old && old != value && old.IsDoorsOpen()) old.CloseDoors();
+            // Also doors that are only just opening.
+            if (field.OrNone() is { } old && old != value) old.CloseDoors();
             field = value;
         }
     }
