@@ -99,6 +99,7 @@ public static partial class OnlineServicePF
         ParseStats(reply.STATS);
         ChallengeModeLevel = reply.ChallengeMode.Level;
         RoomProgress = reply.RoomProgress;
+        KeepCareer();
         Registry.Save();
         var result = ReadResult(args, reply);
         // A challenge may have brought a car.

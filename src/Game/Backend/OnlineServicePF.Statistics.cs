@@ -80,6 +80,15 @@ public static partial class OnlineServicePF
 
     public static int MyMaxTrophyReached => RoomProgress?.MaxTrophyReached ?? 0;
 
+    /// <summary>Until the services are there the player is who they were last: their roads are open, and the same challenge comes next.</summary>
+    public static void RecallCareer()
+    {
+        if (IsLoggedIn()) return;
+        (EndlessLeaderboard.MyStats.Xp, LastClaimedLevelXp, ChallengeModeLevel) = (Registry.Xp, Registry.Xp, Registry.ChallengeLevel);
+    }
+
+    private static void KeepCareer() => (Registry.Xp, Registry.ChallengeLevel) = (MyXp, ChallengeModeLevel);
+
     internal static void ParseStats(CareerStats stats)
     {
         CareerCrashCount = stats.CrashCount;

@@ -71,6 +71,7 @@ public static partial class OnlineServicePF
         ParseSentGifts(welcome.SENTGIFTS);
         ParseSentGiftCount(welcome.SentGiftCount);
         TriggerInventoryUpdated();
+        KeepCareer();
         Registry.Save();
     }
 

@@ -27,6 +27,7 @@ public sealed partial class GeneralManager : Component
     protected override void OnCreated()
     {
         Instance = this;
+        OnlineServicePF.RecallCareer();
         OnlineServicePF.WelcomeDataReceived += OnWelcomeData;
         OnlineServicePF.TitleDataReceived += OnTitleData;
         Config.Instance.OnRemoteConfigInited += OnConfiguration;

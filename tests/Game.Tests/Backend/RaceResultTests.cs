@@ -53,6 +53,23 @@ public sealed class RaceResultTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_connection_the_player_keeps_the_level_that_the_last_race_brought()
+    {
+        m_Services.LogIn();
+        for (var race = 0; race < 5; race++)
+        {
+            OnlineServicePF.UpdateScore(Race());
+            m_Services.Host.Step(2);
+        }
+
+        var level = OnlineServicePF.MyLevel;
+        Assert.True(level > 1);
+        m_Services.StartGame();
+        OnlineServicePF.RecallCareer();
+        Assert.Equal(level, OnlineServicePF.MyLevel);
+    }
+
+    [Fact]
     public void A_result_whose_answer_got_lost_is_not_paid_twice()
     {
         m_Services.LogIn();

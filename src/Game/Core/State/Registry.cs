@@ -24,6 +24,8 @@ public static partial class Registry
     private static readonly HeldSetting<bool> m_IsGameFirstRun = new("2", Scrambled.Flag(true).As(flag => flag, _ => false));
 
     private static readonly HeldSetting<int> m_Money = new("5", Scrambled.Number(750));
+    private static readonly HeldSetting<int> m_Xp = new("Xp", Scrambled.Number());
+    private static readonly HeldSetting<int> m_ChallengeLevel = new("ChallengeLevel", Scrambled.Number());
     private static readonly HeldSetting<List<string>> m_OwnedCars = new("6", Scrambled.List());
     private static readonly HeldSetting<List<string>> m_OwnedUpgrades = new("7", Scrambled.List());
     private static readonly HeldSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
@@ -97,6 +99,12 @@ public static partial class Registry
 
     /// <summary>The coins of a player who is not logged in.</summary>
     public static int Money { get => m_Money.Value; set => m_Money.Value = value; }
+
+    /// <summary>The experience of a player who is not logged in.</summary>
+    public static int Xp { get => m_Xp.Value; set => m_Xp.Value = value; }
+
+    /// <summary>The index of the challenge that comes next for a player who is not logged in.</summary>
+    public static int ChallengeLevel { get => m_ChallengeLevel.Value; set => m_ChallengeLevel.Value = value; }
 
     public static List<string> OwnedUpgrades { get => m_OwnedUpgrades.Value; set => m_OwnedUpgrades.Value = value; }
 
