@@ -93,9 +93,9 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         cameras.ShowCrash(true);
         while (speed > 1)
         {
-            yield return Wait.Step;
-            eyes.Position += new Vector3(0, 0, speed * Clock.StepLength);
-            speed -= GlideBrakeMs * Clock.StepLength;
+            yield return null;
+            eyes.Position += new Vector3(0, 0, speed * Clock.Delta);
+            speed -= GlideBrakeMs * Clock.Delta;
         }
     }
 

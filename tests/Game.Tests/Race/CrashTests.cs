@@ -38,6 +38,14 @@ public sealed class CrashTests
         test.Drive(0.1f);
         Assert.False(test.Race.MainCamera.Object.Active || traffic.Object.Active);
 
+        // The view coasts on evenly, whenever the physics move.
+        for (var frame = 0; frame < 12; frame++)
+        {
+            var last = test.Race.CrashCam!.Position.Z;
+            test.Host.Step();
+            Assert.InRange(test.Race.CrashCam.Position.Z - last, 0.2f, 0.4f);
+        }
+
         // A second car into the wreck belongs to the same crash.
         test.Park(lane: 2, ahead: 3);
         test.Drive(0.9f, car => car.TakeInputThrottle());
