@@ -32,6 +32,12 @@ if (args.Contains("--server"))
 var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal))?.Trim();
 try
 {
+    if (args.Contains(Forerunner.Order))
+    {
+        Forerunner.Run();
+        return 0;
+    }
+
     var folder = DataFolder.Open();
     // Two games of one player would undo what the other saves, so the one that runs already comes forward.
     if (LinkPipe.Send(folder, link ?? ""))
@@ -44,6 +50,7 @@ try
     while (true)
     {
         using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
+        using var forerunner = game.DrawsInSoftware && !Registry.ConsentAccepted ? new Forerunner() : null;
         using var links = new LinkPipe(folder, DuneshiftGame.OpenLink);
         if (link != null) DuneshiftGame.OpenLink(link);
         game.Run();

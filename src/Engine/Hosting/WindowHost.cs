@@ -43,6 +43,9 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>Triangles of the last picture, shadows and mirrors included.</summary>
     public int Triangles => m_Painter.Triangles;
 
+    /// <summary>There is no graphics card, or none that the game can use.</summary>
+    public bool DrawsInSoftware => m_Painter.IsSoftware;
+
     /// <summary>Each takes longer to build than a picture may.</summary>
     public int ShadersBuilt => m_Painter.ShadersBuilt;
 

@@ -36,7 +36,6 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
-    private readonly bool m_IsSoftware;
     private RenderTarget? m_WindowLight;
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
@@ -45,7 +44,7 @@ internal sealed class FramePainter : IDisposable
     public FramePainter(Func<string, nint> functionAddress)
     {
         m_Gl = GL.GetApi(functionAddress);
-        m_IsSoftware = SoftwareDrawing.IsUsed(m_Gl);
+        IsSoftware = SoftwareDrawing.IsUsed(m_Gl);
         m_Shaders = new ShaderLibrary(m_Gl);
         m_Textures = new TextureStore(m_Gl);
         var pass = new ScreenPass(m_Gl);
@@ -58,6 +57,9 @@ internal sealed class FramePainter : IDisposable
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish, m_Noise);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
+
+    /// <summary>The processor does the work of a graphics card.</summary>
+    public bool IsSoftware { get; }
 
     public int Triangles => m_Scene.Triangles;
 
@@ -306,7 +308,7 @@ internal sealed class FramePainter : IDisposable
 
     /// <summary>Below the highest quality, and without a graphics card, a mirror shows every other picture only.</summary>
     private bool MayWait(RenderTexture texture) =>
-        texture is { HoldsLight: true, Uploaded: not null } && (PictureQuality.Level < PictureQuality.High || m_IsSoftware) && m_Pictures % 2 == 0;
+        texture is { HoldsLight: true, Uploaded: not null } && (PictureQuality.Level < PictureQuality.High || IsSoftware) && m_Pictures % 2 == 0;
 
     private void UseWindow()
     {

@@ -49,13 +49,8 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         Draw(viewProjection, isHaze, IsTurning ? m_Coming : null);
     }
 
-    /// <summary>Draws the sky as if another one were on its way, so that there are the shaders for that and a place for it.</summary>
-    public void Rehearse(in Matrix4x4 viewProjection, bool isHaze)
-    {
-        m_Coming ??= new SkyPicture(gl, shaders, pass);
-        m_Coming.Reserve();
-        Draw(viewProjection, isHaze, m_Coming);
-    }
+    /// <summary>Draws the sky as if another one were on its way, so that there are the shaders for that.</summary>
+    public void Rehearse(in Matrix4x4 viewProjection, bool isHaze) => Draw(viewProjection, isHaze, m_Now);
 
     private void Draw(in Matrix4x4 viewProjection, bool isHaze, SkyPicture? coming)
     {

@@ -39,9 +39,6 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     public uint Texture => m_Whole?.Color ?? 0;
 
-    /// <summary>Makes room for a sky that may come; in the middle of a race that would hold up a picture.</summary>
-    public void Reserve() => m_Whole ??= New(gl, Width, Height);
-
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
 
     /// <summary>Paints the next strip: first those of the clouds, then those of the whole.</summary>
@@ -81,7 +78,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private void PaintWhole(int left, int width)
     {
-        Reserve();
+        m_Whole ??= New(gl, Width, Height);
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds!.Color);
         m_Whole!.Begin();
         // A clouded night paints with the shader of a starry one: the weather may turn.
