@@ -361,10 +361,11 @@ public sealed class DuelStoryTests : DealerStory
     /// <summary>Leaves the race, and says that it is meant.</summary>
     private void Quit(string question)
     {
-        Press(Key.Escape);
+        // Whoever steers while the question stands there chooses nothing.
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Left, Key.Enter, Key.Escape]) Press(key);
         Wait(0.5f);
         Assert.Equal(Localization.Localize(question), IngameUI.Instance!.ApprovePanel.InfoText.Text);
-        Click(IngameUI.Instance.ApprovePanel.YesButton);
+        Press(Key.Y);
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
         Wait(2);
     }

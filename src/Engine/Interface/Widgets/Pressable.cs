@@ -27,7 +27,7 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
     public bool Usable { get; set => Change(ref field, value); } = true;
 
     /// <summary>Whether keys and gamepad can reach it.</summary>
-    public bool TakesFocus { get; init; } = true;
+    public bool TakesFocus { get; set; } = true;
 
     public bool IsHeld { get; private set; }
 

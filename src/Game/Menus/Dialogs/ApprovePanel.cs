@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
@@ -15,6 +16,7 @@ public sealed class ApprovePanel : Element
 
     private ApprovePanelType m_PanelType;
     private Action<bool>? m_ResultCallback;
+    private readonly Keycap m_YesKey;
     private Element? m_FocusBefore;
     private Color m_Shade;
 
@@ -41,7 +43,11 @@ public sealed class ApprovePanel : Element
                         Y = 26, Size = new Vector2(620, 130), Wraps = true, Align = TextAlign.Center,
                         Color = Palette.Chalk.WithAlpha(0.85f),
                     },
-                    YesButton = new DialogButton { Anchor = Anchor.Bottom, Y = 74, IsMain = true, OnClick = OnYesPressed },
+                    YesButton = new DialogButton
+                    {
+                        Anchor = Anchor.Bottom, Y = 74, IsMain = true, OnClick = OnYesPressed,
+                        Children = [m_YesKey = new Keycap { Text = "Y", Anchor = Anchor.Bottom, Y = -18 }],
+                    },
                     NoButton = new DialogButton { Anchor = Anchor.Bottom, Position = new Vector2(ButtonDistance, 74), OnClick = OnNoPressed },
                 ],
             },
@@ -97,16 +103,18 @@ public sealed class ApprovePanel : Element
 
         // Nobody should confirm a question by hitting a key twice.
         Focus.Suggest(isQuestion ? NoButton : YesButton);
-        BG.Color = m_Shade;
+        (BG.Color, YesButton.TakesFocus, m_YesKey.Shown) = (m_Shade, true, false);
         (MainPanel.Anchor, MainPanel.Y) = (Anchor.Center, 0);
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }
 
-    /// <summary>Leaves the road in sight of who goes on driving.</summary>
+    /// <summary>
+    /// Leaves the road in sight of who goes on driving. What steers would else also choose: a Yes needs a key of its own.
+    /// </summary>
     public void StandAside()
     {
-        BG.Color = m_Shade.WithAlpha(0);
+        (BG.Color, YesButton.TakesFocus, m_YesKey.Shown) = (m_Shade.WithAlpha(0), false, true);
         (MainPanel.Anchor, MainPanel.Y) = (Anchor.Bottom, OnDashboard);
     }
 
@@ -131,6 +139,11 @@ public sealed class ApprovePanel : Element
         m_ResultCallback = null;
         Shown = false;
         if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_YesKey.Shown && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) OnYesPressed();
     }
 
     private void Answer(bool isYes)
