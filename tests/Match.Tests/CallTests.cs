@@ -129,7 +129,7 @@ public sealed class CallTests : IDisposable
 
     /// <summary>Who waits in a room that was named in a link minimises the game to send it.</summary>
     [Fact]
-    public void A_friend_who_comes_brings_a_minimised_game_back()
+    public void A_friend_who_comes_brings_a_minimised_game_back_and_learns_at_once_of_its_end()
     {
         MultiplayerManager.SetupOrJoinFriendGame("a room", "", "");
         var began = Clock.Real;
@@ -139,10 +139,17 @@ public sealed class CallTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() =>
         {
             m_Friend.Listen();
-            return MinimisedWindow.IsCalledBack();
+            return Window.IsCalledBack();
         }, TimeSpan.FromSeconds(10)));
         GameHost.Pause(false);
         Assert.True(MultiplayerManager.IsOpponentConnected);
+
+        Window.Close();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            m_Friend.Listen();
+            return m_Friend.IsAlone;
+        }, TimeSpan.FromSeconds(3)));
     }
 
     private void Call(string room) => m_Friend.Ask(
@@ -166,8 +173,10 @@ public sealed class CallTests : IDisposable
         return await asking;
     }
 
-    private abstract class MinimisedWindow : GameHost
+    private abstract class Window : GameHost
     {
+        public static void Close() => EndProgram();
+
         public static bool IsCalledBack()
         {
             Rest();

@@ -17,6 +17,9 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     private const string OnlyRegion = "eu";
     private const float SecondsBeforeSecondTry = 1;
 
+    /// <summary>In milliseconds: nobody waits long for a window to close.</summary>
+    private const int LongestGoodbye = 500;
+
     private readonly byte[] m_State = new byte[VehicleSync.SyncMessageSize];
     private PlayerCard m_Card = new();
     private RoomClient? m_Room;
@@ -64,6 +67,8 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     protected override void OnFrame() => m_Room?.Poll();
 
+    protected override void OnCreated() => GameHost.Quit += SayGoodbye;
+
     /// <summary>Whoever waits for somebody may do something else meanwhile. Then no frames pass.</summary>
     protected override void OnPaused(bool paused)
     {
@@ -75,6 +80,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     protected override void OnDestroyed()
     {
         GameHost.Resting -= OnFrame;
+        GameHost.Quit -= SayGoodbye;
         Disconnect();
     }
 
@@ -119,6 +125,14 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         if (m_IsAway) GameHost.RequestWindow();
         MultiplayerManager.NotifyRoomReady(
             match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), opponent);
+    }
+
+    /// <summary>The program ends, and the opponent would race a ghost until the line counts as broken.</summary>
+    private void SayGoodbye()
+    {
+        var room = m_Room;
+        Disconnect();
+        room?.Goodbye.Wait(LongestGoodbye);
     }
 
     private void Lose(Match match, RoomClient room)
