@@ -6,6 +6,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -78,6 +79,26 @@ public sealed class DealerStoryTests : DealerStory
         WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
         Assert.Contains("G6", Inventory.Instance.OwnedCars);
         Assert.Equal(coins - SecondCarPrice, OnlineServicePF.Coins);
+    }
+
+    [Fact]
+    public void All_cars_that_another_device_has_bought_stand_in_the_room()
+    {
+        OpenGarage();
+        Earn();
+        Earn();
+        OnlineServicePF.SetCurrency(Currency.Coins, 50_000);
+        Wait(1);
+        var other = new OtherPlayer(Services, secret: Services.Secret);
+        foreach (var car in new[] { "G6", "Packrat" })
+        {
+            var price = OnlineServicePF.GetPrice(car);
+            other.Ask("buyItem", new { itemId = car, storeId = "StoreDefault", virtualCurrency = Currency.Coins, price, paymentType = 0 });
+        }
+
+        OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated);
+        Wait(1);
+        Assert.Equal(["Prius", "G6", "Packrat"], GarageManager.Instance!.UserGarageSlots.Select(slot => slot.Car?.Object.Name).OfType<string>());
     }
 
     [Fact]

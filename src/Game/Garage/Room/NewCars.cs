@@ -31,8 +31,9 @@ public sealed class NewCars(GarageManager garage)
         // Whoever has signed in to another account may stand before a place that is empty there.
         if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
         if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
-        if (index != garage.CurrentGarageIndex) garage.ChangeGarage(index, slot);
-        else if (slot != garage.CurrentCarSlotIndex || garage.CurrentCar == null) garage.GoToCarSlot(slot);
+        if ((index, slot) == (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) && garage.CurrentCar != null) yield break;
+        // Other new cars may stand beside it.
+        garage.ChangeGarage(index, slot);
     }
 
     /// <summary>Also those that were forgotten: a car without a place can't be shown. False when each had one.</summary>
