@@ -50,20 +50,6 @@ public static class Maths
         return target;
     }
 
-    public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float delta)
-    {
-        if (delta <= 0) return current;
-        var omega = 2 / MathF.Max(0.0001f, smoothTime);
-        var decay = MathF.Exp(-omega * delta);
-        var gap = current - target;
-        var pull = (velocity + omega * gap) * delta;
-        velocity = (velocity - omega * pull) * decay;
-        var result = target + (gap + pull) * decay;
-        if (Vector3.Dot(target - current, result - target) <= 0) return result;
-        velocity = Vector3.Zero;
-        return target;
-    }
-
     /// <summary>Pitch (x), yaw (y), roll (z) in degrees, applied in the order roll, pitch, yaw.</summary>
     public static Quaternion Euler(float x, float y, float z) =>
         Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);

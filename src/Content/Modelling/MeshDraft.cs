@@ -65,9 +65,8 @@ internal sealed class MeshDraft
         Add(new Vertex(a, normal), new Vertex(b, normal), new Vertex(c, normal), new Vertex(d, normal), finish);
 
     /// <summary>Adds the wanted faces of a shell; a half shell gets its other half too unless told otherwise.</summary>
-    public void Add(Shell shell, Matrix4x4? place = null, Predicate<Face>? wanted = null, Sides sides = Sides.Both)
+    public void Add(Shell shell, Predicate<Face>? wanted = null, Sides sides = Sides.Both)
     {
-        var moved = place ?? Matrix4x4.Identity;
         var normals = new ShellNormals(shell);
         foreach (var face in shell.Faces)
         {
@@ -80,8 +79,7 @@ internal sealed class MeshDraft
             {
                 var (position, normal) = (shell.Corners[number], normals.At(number, face));
                 if (mirrored) (position.X, normal.X) = (-position.X, -normal.X);
-                if (moved.IsIdentity) return new Vertex(position, normal);
-                return new Vertex(Vector3.Transform(position, moved), Vector3.Normalize(Vector3.TransformNormal(normal, moved)));
+                return new Vertex(position, normal);
             }
         }
     }
@@ -108,9 +106,9 @@ internal sealed class MeshDraft
     }
 
     /// <summary>Puts the finished mesh into the model as an object that turns about the pivot.</summary>
-    public SceneObject Place(string name, SceneObject parent, Vector3 pivot = default, Vector3 parentPivot = default)
+    public SceneObject Place(string name, SceneObject parent, Vector3 pivot = default)
     {
-        var place = new SceneObject(name, parent) { LocalPosition = pivot - parentPivot };
+        var place = new SceneObject(name, parent) { LocalPosition = pivot };
         if (IsEmpty) return place;
         place.Add<MeshRenderer>(renderer =>
         {

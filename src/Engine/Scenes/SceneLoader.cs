@@ -44,7 +44,7 @@ public static class SceneLoader
     public static Scene LoadAdditive(string name) => Begin(name, additive: true, atOnce: true).Scene;
 
     /// <summary>Builds over several frames while the current scene goes on.</summary>
-    public static SceneLoad LoadAsync(string name, bool additive = false) => Begin(name, additive, atOnce: false);
+    public static SceneLoad LoadAsync(string name) => Begin(name, additive: false, atOnce: false);
 
     /// <summary>Removes an additive scene with the frame's end; one that is still on its way doesn't come.</summary>
     public static void Unload(Scene scene)

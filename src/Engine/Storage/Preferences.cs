@@ -23,7 +23,7 @@ public static class Preferences
 
     private static SortedDictionary<string, string> Values => m_Values ??= Load();
 
-    public static string GetText(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+    public static string GetText(string key) => Values.GetValueOrDefault(key, "");
 
     public static void Set(string key, string text)
     {

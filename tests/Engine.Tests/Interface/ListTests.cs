@@ -139,7 +139,7 @@ public sealed class ListTests
         m_Host.Step();
         Assert.Equal("51", ((Label)list.CellOf(51)!).Text);
         Assert.Null(list.CellOf(0));
-        list.GoTo(0);
+        list.Refill();
         list.ScrollTo(new Vector2(0, -500), 0);
         m_Host.Step(120);
         Assert.Equal(-200, list.Offset.Y);

@@ -131,9 +131,6 @@ internal sealed record BodyShape
     public float FrontPlate { get; init; } = 0.4f;
     public float RearPlate { get; init; } = 0.7f;
 
-    /// <summary>Depth of the pocket around the rear plate.</summary>
-    public float PlatePocket { get; init; } = 0.028f;
-
     /// <summary>Raw plastic round the arches and along the sills.</summary>
     public bool HasCladding { get; init; }
 

@@ -84,7 +84,7 @@ internal static class BodyShapes
         Intake = [(-1, 0.43f), (-1, 0.52f), (0.5f, 0.52f), (0.56f, 0.43f)],
         CornerIntake = [(0.7f, 0.48f), (0.7f, 0.6f), (0.94f, 0.62f), (0.94f, 0.48f)],
         Diffuser = [(-1, 0.2f), (-1, 0.68f), (0.9f, 0.68f), (1.3f, 0.66f), (1.3f, 0.2f)],
-        FrontPlate = 0.62f, RearPlate = 0.56f, PlatePocket = 0,
+        FrontPlate = 0.62f, RearPlate = 0.56f,
     };
 
     public static BodyShape Van { get; } = Sedan with
@@ -108,7 +108,7 @@ internal static class BodyShapes
         Intake = [(-1, 0.37f), (-1, 0.56f), (0.5f, 0.56f), (0.6f, 0.37f)],
         CornerIntake = [(0.74f, 0.4f), (0.74f, 0.52f), (0.96f, 0.54f), (0.96f, 0.38f)],
         Diffuser = [(-1, 0.2f), (-1, 0.5f), (1.3f, 0.5f), (1.3f, 0.2f)],
-        FrontPlate = 0.65f, RearPlate = 0.8f, PlatePocket = 0,
+        FrontPlate = 0.65f, RearPlate = 0.8f,
     };
 
     public static BodyShape CityCar { get; } = Hatch with
@@ -153,7 +153,7 @@ internal static class BodyShapes
         TailLamp = [(1.02f, 0.8f), (1.02f, 1.1f), (1.22f, 1.1f), (1.22f, 0.8f)],
         Grille = [(-1, 0.9f), (-1, 0.98f), (0.62f, 0.98f), (0.6f, 0.9f)],
         Intake = [(-1, 0.46f), (-1, 0.56f), (0.7f, 0.56f), (0.78f, 0.46f)], CornerIntake = null,
-        Diffuser = [(-1, 0.2f), (-1, 0.52f), (1.4f, 0.52f), (1.4f, 0.2f)], FrontPlate = 0.66f, RearPlate = 0.74f, PlatePocket = 0,
+        Diffuser = [(-1, 0.2f), (-1, 0.52f), (1.4f, 0.52f), (1.4f, 0.2f)], FrontPlate = 0.66f, RearPlate = 0.74f,
     };
 
     /// <summary>The cab of a lorry; its load stands behind it.</summary>

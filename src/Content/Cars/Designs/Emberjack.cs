@@ -26,7 +26,7 @@ internal sealed class Emberjack : CarDesign
         TailLamp = [(0.1f, 0.8f), (0.1f, 0.92f), (0.86f, 0.93f), (0.86f, 0.81f)],
         Grille = [(-1, 0.58f), (-1, 0.73f), (0.52f, 0.73f), (0.52f, 0.58f)],
         Intake = [(-1, 0.27f), (-1, 0.42f), (0.5f, 0.42f), (0.58f, 0.27f)], CornerIntake = null, FrontPlate = 0.48f,
-        RearPlate = 0.6f, PlatePocket = 0,
+        RearPlate = 0.6f,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.27f, TyreWidth = 0.29f, Spokes = 5, IsDark = true };

@@ -22,7 +22,6 @@ internal sealed class Nightjar : CarDesign
         HeadLamp = [(0.6f, 0.57f), (0.62f, 0.66f), (0.74f, 0.71f), (0.9f, 0.7f), (0.94f, 0.62f), (0.82f, 0.56f)],
         TailLamp = [(-1, 0.69f), (-1, 0.715f), (0.8f, 0.715f), (1.1f, 0.7f), (0.8f, 0.69f)],
         Grille = null, Intake = [(-1, 0.26f), (-1, 0.4f), (0.4f, 0.4f), (0.5f, 0.33f), (0.46f, 0.26f)], RearPlate = 0.52f,
-        PlatePocket = 0,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.25f, TyreWidth = 0.225f, Spokes = 5 };

@@ -26,7 +26,7 @@ internal sealed class Noctule : CarDesign
         Grille = null, Intake = [(-1, 0.215f), (-1, 0.3f), (0.26f, 0.3f), (0.4f, 0.215f)],
         CornerIntake = [(0.56f, 0.215f), (0.64f, 0.36f), (1.14f, 0.4f), (1.1f, 0.215f)],
         Diffuser = [(-1, 0.06f), (-1, 0.42f), (0.6f, 0.42f), (0.76f, 0.34f), (0.92f, 0.28f), (0.94f, 0.06f)],
-        FrontPlate = 0.26f, RearPlate = 0.54f, PlatePocket = 0,
+        FrontPlate = 0.26f, RearPlate = 0.54f,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.298f, TyreWidth = 0.31f, Spokes = 7, Style = SpokeStyle.Double,

@@ -26,7 +26,6 @@ internal sealed class Perihelion : CarDesign
         TailLamp = [(-1, 0.5f), (-1, 0.53f), (0.56f, 0.53f), (0.56f, 0.5f)],
         Grille = null, Intake = [(-1, 0.215f), (-1, 0.3f), (0.3f, 0.3f), (0.4f, 0.215f)], CornerIntake = null,
         Diffuser = [(-1, 0.06f), (-1, 0.32f), (0.5f, 0.32f), (0.7f, 0.06f)], FrontPlate = 0.26f, RearPlate = 0.41f,
-        PlatePocket = 0,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.29f, TyreWidth = 0.27f, Spokes = 16, Style = SpokeStyle.Disc };

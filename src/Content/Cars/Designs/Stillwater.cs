@@ -23,7 +23,7 @@ internal sealed class Stillwater : CarDesign
         HeadLamp = [(-1, 0.588f), (-1, 0.604f), (0.8f, 0.63f), (1.3f, 0.68f), (1.36f, 0.672f), (0.8f, 0.606f)],
         TailLamp = [(-1, 0.822f), (-1, 0.84f), (0.8f, 0.85f), (1.3f, 0.875f), (1.3f, 0.862f), (0.8f, 0.826f)],
         Grille = null, Intake = [(-1, 0.26f), (-1, 0.31f), (0.6f, 0.31f), (0.68f, 0.26f)], CornerIntake = null,
-        FrontPlate = 0.42f, RearPlate = 0.62f, PlatePocket = 0,
+        FrontPlate = 0.42f, RearPlate = 0.62f,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.292f, TyreWidth = 0.25f, Spokes = 12, Style = SpokeStyle.Disc };

@@ -27,7 +27,7 @@ internal sealed class Sunspear : CarDesign
         Grille = null, Intake = [(-1, 0.225f), (-1, 0.31f), (0.34f, 0.31f), (0.46f, 0.225f)],
         CornerIntake = [(0.62f, 0.225f), (0.68f, 0.34f), (1.1f, 0.39f), (1.06f, 0.225f)],
         Diffuser = [(-1, 0.06f), (-1, 0.38f), (0.56f, 0.38f), (0.72f, 0.32f), (0.9f, 0.28f), (0.92f, 0.06f)],
-        FrontPlate = 0.27f, RearPlate = 0.52f, PlatePocket = 0,
+        FrontPlate = 0.27f, RearPlate = 0.52f,
     };
 
     public override BodyShape Shape { get; } = Wedge;

@@ -78,9 +78,9 @@ internal sealed class Builder(Dice dice)
     }
 
     /// <summary>An unbroken painted box.</summary>
-    public void Box(Vector3 min, Vector3 max, int color, bool withBottom = false, float openness = 1)
+    public void Box(Vector3 min, Vector3 max, int color, bool withBottom = false)
     {
-        Mesh.Use(color, openness);
+        Mesh.Use(color);
         Mesh.Box(min, max, withBottom);
     }
 

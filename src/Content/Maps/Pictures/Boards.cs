@@ -45,8 +45,8 @@ internal sealed class Boards : IDisposable
                 IsAntialias = true, Color = new SKColor(shape), Style = SKPaintStyle.Stroke, StrokeWidth = 18,
             };
             for (var i = 0; i < 3; i++) canvas.DrawCircle(Width * 0.84f, Height * 0.3f, 40 + i * 42, ring);
-            Write(canvas, name, 34, 150, 104, SKColors.White);
-            Write(canvas, line, 38, 208, 38, SKColors.White);
+            Write(canvas, name, 34, 150, 104);
+            Write(canvas, line, 38, 208, 38);
         });
         return this;
     }
@@ -62,8 +62,8 @@ internal sealed class Boards : IDisposable
                 IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 7,
             };
             canvas.DrawRoundRect(10, 10, Width - 20, Height - 20, 18, 18, rim);
-            Write(canvas, first, 40, 100, 62, SKColors.White, ArrowRoom);
-            Write(canvas, second, 40, 178, 62, SKColors.White, ArrowRoom);
+            Write(canvas, first, 40, 100, 62, ArrowRoom);
+            Write(canvas, second, 40, 178, 62, ArrowRoom);
             using var arrow = new SKPathBuilder();
             arrow.MoveTo(440, 194);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-34, 0), (-12, 0), (-12, -70), (12, -70), (12, 0), (34, 0)])
@@ -84,12 +84,12 @@ internal sealed class Boards : IDisposable
         m_Bitmap.Dispose();
     }
 
-    private static void Write(SKCanvas canvas, string text, float x, float y, float size, SKColor color, float reserved = 28)
+    private static void Write(SKCanvas canvas, string text, float x, float y, float size, float reserved = 28)
     {
         using var font = InterFont.Bold(size);
         var room = Width - x - reserved;
         font.Size *= MathF.Min(1, room / font.MeasureText(text));
-        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         canvas.DrawText(text, x, y, SKTextAlign.Left, font, paint);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Painter
     private readonly SKPaint m_Paint = new();
     private readonly SKRoundRect m_Rounded = new();
     private readonly ShaderCache m_Shaders = new();
-    private readonly Dictionary<(Vector2 Size, float Radius, bool LeftLeans, bool RightLeans), SKPath> m_LeaningPlates = [];
+    private readonly Dictionary<(Vector2 Size, float Radius, bool RightLeans), SKPath> m_LeaningPlates = [];
     private SKCanvas m_Canvas = null!;
     private float m_Alpha = 1;
     private float m_GroupAlpha = 1;
@@ -55,16 +55,16 @@ public sealed partial class Painter
     }
 
     /// <summary>A plate whose sides lean forward.</summary>
-    public void Leaning(in Area area, Fill fill, float radius = Measure.Radius, bool leftLeans = true, bool rightLeans = true)
+    public void Leaning(in Area area, Fill fill, float radius = Measure.Radius, bool rightLeans = true)
     {
-        var key = (new Vector2(area.Width, area.Height), radius, leftLeans, rightLeans);
+        var key = (new Vector2(area.Width, area.Height), radius, rightLeans);
         if (!m_LeaningPlates.TryGetValue(key, out var path))
         {
             var lean = area.Height * Measure.Lean;
             if (m_LeaningPlates.Count > MostPlates) m_LeaningPlates.Clear();
             m_LeaningPlates[key] = path = RoundedPath.Around(
             [
-                new(leftLeans ? lean : 0, 0), new(area.Width, 0), new(area.Width - (rightLeans ? lean : 0), area.Height), new(0, area.Height),
+                new(lean, 0), new(area.Width, 0), new(area.Width - (rightLeans ? lean : 0), area.Height), new(0, area.Height),
             ], radius);
         }
 

@@ -54,14 +54,6 @@ public class RecycledList : ScrollView
         Fill();
     }
 
-    /// <summary>Brings an entry to the top: at once without a time.</summary>
-    public void GoTo(int index, float seconds = 0)
-    {
-        if (Count >= 0 && (index < 0 || index >= Count)) return;
-        if (seconds <= 0) Refill(index);
-        else ScrollTo(new Vector2(0, index * Step), seconds);
-    }
-
     /// <summary>The cell that shows an entry, while it is seen.</summary>
     public Element? CellOf(int index) => m_Cells.GetValueOrDefault(index);
 

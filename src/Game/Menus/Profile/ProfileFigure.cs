@@ -6,17 +6,19 @@ namespace Duneshift.Game.Menus;
 /// <summary>A number that sums up a player, under its name; a bar stands for it until it is known.</summary>
 public sealed class ProfileFigure : Element
 {
+    private const float Across = 184;
+
     private readonly Label m_Value;
 
-    public ProfileFigure(int column, string title, float width = 184)
+    public ProfileFigure(int column, string title)
     {
-        (Dock, Position, Size) = (Anchor.TopLeft, new Vector2(608 + 196 * column, -252), new Vector2(width, 96));
+        (Dock, Position, Size) = (Anchor.TopLeft, new Vector2(608 + 196 * column, -252), new Vector2(Across, 96));
         Children =
         [
-            new Heading { Dock = Anchor.TopLeft, Size = new Vector2(width, 26) }.Localized(title, GuiLocalize.CaseType.AllUpper),
+            new Heading { Dock = Anchor.TopLeft, Size = new Vector2(Across, 26) }.Localized(title, GuiLocalize.CaseType.AllUpper),
             m_Value = new Label
             {
-                Dock = Anchor.BottomLeft, Size = new Vector2(width, 64), FontSize = 52, Weight = FontWeight.ExtraBold,
+                Dock = Anchor.BottomLeft, Size = new Vector2(Across, 64), FontSize = 52, Weight = FontWeight.ExtraBold,
                 Leans = true, GroupsDigits = true,
             },
         ];

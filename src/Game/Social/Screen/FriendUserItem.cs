@@ -70,8 +70,6 @@ public sealed class FriendUserItem : SocialRow
 
     public Friend? Friend => m_FriendItem;
 
-    public string Seen => m_OnlineText.Text;
-
     private bool GiftAvailable
     {
         set => (GiftButton.Usable, GiftButton.Icon) = (value, value ? Icons.Gift : null);

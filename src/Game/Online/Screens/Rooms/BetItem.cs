@@ -66,8 +66,8 @@ public sealed class BetItem : RowCard
         painter.EndTransform();
     }
 
-    private static void Write(Painter painter, string text, float x, float y, float width, TextAlign align = TextAlign.Left, Color? color = null) =>
-        painter.Caption(new Area(x, y, width, 28), text, TextSize.Label, FontWeight.SemiBold, color ?? Palette.Paper, align: align);
+    private static void Write(Painter painter, string text, float x, float y, float width, TextAlign align = TextAlign.Left) =>
+        painter.Caption(new Area(x, y, width, 28), text, TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: align);
 
     private void DrawMoney(Painter painter, RoomViewModel room)
     {
