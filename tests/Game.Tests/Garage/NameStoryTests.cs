@@ -82,6 +82,14 @@ public sealed class NameStoryTests : DealerStory
         Press(Key.Enter);
         Wait(0.5f);
         Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.NicknamePanel.Warning);
+
+        Services.Reachable = true;
+        // Whoever waits for the answer presses once more.
+        Services.Meanwhile = _ => Ui.NicknamePanel.OkButton.Click();
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal("Alex", OnlineServicePF.DisplayName);
+        Assert.Single(Services.Requests, "updateDisplayName");
     }
 
     private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(Read)));

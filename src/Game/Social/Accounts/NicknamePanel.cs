@@ -110,15 +110,15 @@ public sealed class NicknamePanel : Popup
             return;
         }
 
-        m_IsAsking = true;
+        (m_IsAsking, OkButton.Usable) = (true, false);
         OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : "ID_NameRefused"), () => Finish("ID_YouMustBeOnline"));
     }
 
     /// <param name="problem">Why the name stays as it was.</param>
     private void Finish(string? problem)
     {
-        m_IsAsking = false;
         if (!Alive) return;
+        (m_IsAsking, OkButton.Usable) = (false, true);
         if (!Shown) TakeUsualName();
         else if (problem == null) ClosePanel();
         else Warn(problem, Palette.Red);
