@@ -111,6 +111,26 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void The_flag_stays_as_the_player_left_it_though_the_services_answer_late()
+    {
+        Services.LogIn();
+        Open();
+        Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
+        var flag = Ui.SettingsPanel.ShowFlagButton;
+        var before = flag.IsOn;
+        Services.Meanwhile = request =>
+        {
+            if (request != "updateShowFlag") return;
+            Services.Meanwhile = null;
+            flag.Click();
+        };
+        flag.Click();
+        Wait(0.5f);
+        Assert.Equal((before, before), (flag.IsOn, SettingsManager.Instance.ShowFlag));
+    }
+
+    [Fact]
     public void From_the_first_screen_Enter_leads_on_whatever_was_closed_last()
     {
         Services.LogIn();

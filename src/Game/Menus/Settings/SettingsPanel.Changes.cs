@@ -16,7 +16,12 @@ public sealed partial class SettingsPanel
     /// <summary>Those that the player's devices allow.</summary>
     private SteeringMode[] m_SteeringModes = m_AllSteeringModes;
 
+    /// <summary>How the player has left the flag's switch, while the services have yet to answer so many presses.</summary>
+    private (bool IsShown, int Presses) m_FlagWish;
+
     private static SettingsManager Settings => SettingsManager.Instance;
+
+    private bool ShowsFlag => m_FlagWish.Presses > 0 ? m_FlagWish.IsShown : Settings.ShowFlag;
 
     /// <summary>Only some gamepads can be tilted; who has chosen it keeps the choice in sight.</summary>
     private static bool HasTilt => Input.Tilt != null || Settings.SteeringMode == SteeringMode.Tilt;
@@ -75,10 +80,17 @@ public sealed partial class SettingsPanel
     private void ChooseShowFlag(bool show)
     {
         Analytics.Instance.SendFlagChanged(show);
-        OnlineServicePF.UpdateShowFlag(show, ShowStoredFlag);
-        if (!OnlineServicePF.IsLoggedIn()) ShowStoredFlag();
+        if (!OnlineServicePF.IsLoggedIn())
+        {
+            ShowFlagButton.Init(Settings.ShowFlag);
+            return;
+        }
 
-        void ShowStoredFlag() => ShowFlagButton.Init(Settings.ShowFlag);
+        m_FlagWish = (show, m_FlagWish.Presses + 1);
+        OnlineServicePF.UpdateShowFlag(show, () =>
+        {
+            if (--m_FlagWish.Presses == 0) ShowFlagButton.Init(Settings.ShowFlag);
+        });
     }
 
     private static void OnSpeedUnitPressed(SpeedUnit unit)

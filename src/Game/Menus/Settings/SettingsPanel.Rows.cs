@@ -53,7 +53,7 @@ public sealed partial class SettingsPanel
         yield return SwitchRow(0, Icons.Music, "ID_Music", SoundButton, () => Settings.SoundOn, ChooseSound);
         yield return SwitchRow(1, Icons.Sound, "ID_Effects", SfxButton, () => Settings.SfxOn, ChooseSfx);
         yield return SwitchRow(2, Icons.Mirror, "ID_Mirrors", MirrorsButton, () => Settings.MirrorsOn, ChooseMirrors);
-        yield return SwitchRow(3, Icons.Flag, "ID_ShowFlag", ShowFlagButton, () => Settings.ShowFlag, ChooseShowFlag);
+        yield return SwitchRow(3, Icons.Flag, "ID_ShowFlag", ShowFlagButton, () => ShowsFlag, ChooseShowFlag);
         SpeedUnitChoice.Chosen += unit => OnSpeedUnitPressed((SpeedUnit)unit);
         yield return Row(0, isRight: true, Icons.Speed, "ID_SpeedUnit", SpeedUnitChoice);
         yield return Row(1, isRight: true, Icons.Globe, "ID_Language", CreateLanguageChoice());
