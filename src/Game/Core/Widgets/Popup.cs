@@ -15,7 +15,7 @@ public abstract class Popup : Element
 
     private static readonly List<Popup> m_Open = [];
 
-    private Element? m_FocusBefore;
+    private readonly KeysBelow m_KeysBelow = new();
 
     static Popup() => HostReset.Register(m_Open.Clear);
 
@@ -45,7 +45,7 @@ public abstract class Popup : Element
     public void UpdatePanel(bool active)
     {
         if (active == Shown) return;
-        if (active) m_FocusBefore = Focus.Current ?? Focus.Suggested;
+        if (active) m_KeysBelow.Remember();
         Shown = active;
         if (active)
         {
@@ -55,7 +55,7 @@ public abstract class Popup : Element
         }
         else
         {
-            if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+            m_KeysBelow.GiveBack();
             OnClosed();
         }
     }

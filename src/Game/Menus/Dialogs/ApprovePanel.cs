@@ -14,10 +14,10 @@ public sealed class ApprovePanel : Element
 
     private static readonly Color m_ButtonText = Color.White.WithAlpha(200f / 255);
 
+    private readonly KeysBelow m_KeysBelow = new();
+    private readonly Keycap m_YesKey;
     private ApprovePanelType m_PanelType;
     private Action<bool>? m_ResultCallback;
-    private readonly Keycap m_YesKey;
-    private Element? m_FocusBefore;
     private Color m_Shade;
 
     public ApprovePanel()
@@ -89,7 +89,7 @@ public sealed class ApprovePanel : Element
         YesButton.Color = NoButton.Color = m_ButtonText;
         (InfoText.Text, HeaderText.Text) = (infoText, headerText);
         (m_ResultCallback, m_PanelType) = (resultCallback, panelType);
-        if (!IsOpen) m_FocusBefore = Focus.Current ?? Focus.Suggested;
+        if (!IsOpen) m_KeysBelow.Remember();
         Shown = IsOpen = true;
         if (approveText.Length > 0) YesButton.Text = approveText;
         var isQuestion = panelType == ApprovePanelType.YesNo;
@@ -138,7 +138,7 @@ public sealed class ApprovePanel : Element
         IsOpen = false;
         m_ResultCallback = null;
         Shown = false;
-        if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+        m_KeysBelow.GiveBack();
     }
 
     protected override void OnFrame()

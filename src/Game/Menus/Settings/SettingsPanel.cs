@@ -13,7 +13,7 @@ public sealed partial class SettingsPanel : Element
 
     private readonly PrivacyPopup m_PrivacyPopup;
     private readonly TabSelection m_Selection;
-    private Element? m_FocusBefore;
+    private readonly KeysBelow m_KeysBelow = new();
 
     public SettingsPanel()
     {
@@ -87,7 +87,7 @@ public sealed partial class SettingsPanel : Element
 
     public void Open()
     {
-        if (!IsOpen) m_FocusBefore = Focus.Current ?? Focus.Suggested;
+        if (!IsOpen) m_KeysBelow.Remember();
         Shown = IsOpen = true;
         RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
         DeleteAccount.Shown = IngarageUI.Instance != null;
@@ -99,7 +99,7 @@ public sealed partial class SettingsPanel : Element
     public void Close()
     {
         Shown = IsOpen = false;
-        if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+        m_KeysBelow.GiveBack();
         Registry.Save();
     }
 

@@ -107,7 +107,7 @@ public sealed class LevelUpPanel : Element
             m_Fly(true, m_GoldText, coins);
             m_Fly(false, m_GoldText, diamonds);
             Shown = false;
-            m_KeysBelow.GiveBack();
+            m_KeysBelow.GiveBackSoon();
         });
     }
 

@@ -28,7 +28,7 @@ public sealed class VideoClip : Canvas
     private readonly Button m_Skip;
     private readonly Element m_Question;
     private Button m_Stay = null!;
-    private readonly Element? m_FocusBefore = Focus.Current ?? Focus.Suggested;
+    private readonly KeysBelow m_KeysBelow = new();
     private Stillness? m_Stillness;
     private Action<RewardedAdResult>? m_Ended;
     private float m_Passed;
@@ -39,6 +39,7 @@ public sealed class VideoClip : Canvas
     public VideoClip(float seconds, VideoReward? reward, Action<RewardedAdResult> ended)
     {
         (m_Seconds, m_Reward, m_Ended) = (seconds, reward, ended);
+        m_KeysBelow.Remember();
         Order = 1000;
         var road = NextRoad();
         Children =
@@ -195,7 +196,7 @@ public sealed class VideoClip : Canvas
     private void End(RewardedAdResult result)
     {
         Object.Active = false;
-        if (m_FocusBefore is { Alive: true }) Focus.Suggest(m_FocusBefore);
+        m_KeysBelow.GiveBack();
         var ended = m_Ended;
         m_Ended = null;
         // Whoever hears of the end may show another.

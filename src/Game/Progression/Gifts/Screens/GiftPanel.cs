@@ -92,7 +92,7 @@ public sealed class GiftPanel : Element
     {
         Shown = false;
         InfoPopup.UpdatePanel(false);
-        m_KeysBelow.GiveBack();
+        m_KeysBelow.GiveBackSoon();
         DailyPanel.ClosePanel();
         FreeCashPanel.ClosePanel();
         FreeDiamondPanel.ClosePanel();

@@ -186,7 +186,7 @@ public sealed partial class MultiplierPanel : Element
     private void Close(int paidMultiplier)
     {
         UpdatePanel(false, m_TotalAmount);
-        m_KeysBelow.GiveBack();
+        m_KeysBelow.GiveBackSoon();
         if (!GameManager.IsDuel && IngameUI.Instance is { } screen)
         {
             screen.Money.Expect((paidMultiplier - 1) * m_TotalAmount);
