@@ -8,6 +8,9 @@ namespace Duneshift.Game.Core.Helpers;
 
 public static partial class Utility
 {
+    /// <summary>In letters.</summary>
+    public const int LongestName = 15;
+
     private const float MetresPerMile = 1609.344f;
 
     /// <summary>From here on nobody cares for tenths.</summary>
@@ -26,11 +29,11 @@ public static partial class Utility
     public static string TellName(string? name, bool isMe) =>
         name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
 
-    /// <summary>The beginning of a text, counted as it is seen: an emoji stays whole, however many chars code it.</summary>
-    public static string CutLetters(string text, int most)
+    /// <summary>As much of a name as there is room for, counted as it is seen: an emoji stays whole, however many chars code it.</summary>
+    public static string CutName(string name)
     {
-        var letters = new StringInfo(text);
-        return letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : text;
+        var letters = new StringInfo(name);
+        return letters.LengthInTextElements > LongestName ? letters.SubstringByTextElements(0, LongestName) : name;
     }
 
     /// <param name="currencyCode">One of <see cref="Currency"/>.</param>

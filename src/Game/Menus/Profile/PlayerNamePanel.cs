@@ -6,8 +6,6 @@ namespace Duneshift.Game.Menus;
 /// <summary>A player's name beside the picture, with flag and level where they are known.</summary>
 public sealed class PlayerNamePanel : Element
 {
-    private const int LongestName = 15;
-
     private readonly Label m_Name;
     private readonly Image m_Flag;
     private readonly NumberLabel m_Level;
@@ -45,7 +43,7 @@ public sealed class PlayerNamePanel : Element
     public void UpdatePanel(string playerName)
     {
         m_Standing.Shown = false;
-        m_Name.Text = RichText.Escape(Utility.CutLetters(playerName, LongestName));
+        m_Name.Text = RichText.Escape(Utility.CutName(playerName));
     }
 
     /// <param name="playerName">As the player has chosen it.</param>

@@ -8,7 +8,6 @@ namespace Duneshift.Game.Online.Screens;
 /// <summary>A racer's name over flag and level.</summary>
 public sealed class RacerName : Element
 {
-    private const int LongestName = 15;
     private const float FlagWidth = 36;
     private const float FlagHeight = 24;
     private const float Gap = 14;
@@ -33,7 +32,7 @@ public sealed class RacerName : Element
     /// <param name="country">By the UN's numbers; negative for none.</param>
     public void Show(string name, int level, int country)
     {
-        Called = Utility.CutLetters(Call(name, IsPlayer), LongestName);
+        Called = Utility.CutName(Call(name, IsPlayer));
         m_Level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(level > 0 ? level : "-")}";
         m_Flag = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
         Touch();

@@ -13,7 +13,6 @@ namespace Duneshift.Game.Social;
 public sealed class NicknamePanel : Popup
 {
     private const int ShortestName = 3;
-    private const int LongestName = 15;
     private const float WarningSeconds = 5;
     private const string UsualName = "Player";
 
@@ -83,8 +82,8 @@ public sealed class NicknamePanel : Popup
 
     private void OnValueChanged()
     {
-        m_Count.Text = $"{Letters} / {LongestName}";
-        m_Count.Color = Letters > LongestName ? Palette.Gold : Palette.Ash;
+        m_Count.Text = $"{Letters} / {Utility.LongestName}";
+        m_Count.Color = Letters > Utility.LongestName ? Palette.Gold : Palette.Ash;
         if (Letters is > 0 and < ShortestName) Warn("ID_NameTooShort", Palette.Gold);
         else StopWarning();
     }
@@ -102,7 +101,7 @@ public sealed class NicknamePanel : Popup
     private void OkClicked()
     {
         SoundManager.Instance.PlayButtonClick();
-        var wish = Utility.CutLetters(Input.Text.Trim(), LongestName);
+        var wish = Utility.CutName(Input.Text.Trim());
         if (wish.Length == 0) return;
         if (!OnlineServicePF.IsLoggedIn())
         {
