@@ -31,7 +31,7 @@ public sealed class FriendUserItem : SocialRow
 
     public FriendUserItem()
     {
-        Add(m_PlayerMark = new LeaningMark { Dock = Anchor.Left, X = 2, Size = new Vector2(16, 40) });
+        Add(m_PlayerMark = new LeaningStroke { Dock = Anchor.Left, X = 2, Size = new Vector2(16, 40) });
         Add(m_Flag = new Image { Dock = Anchor.Left, Position = new Vector2(NameX, 15), Size = new Vector2(36, 24), Radius = 3, Covers = true });
         Add(m_Name = CreateLine(NameX, 15, 620, isName: true));
         Add(m_OnlineText = CreateLine(NameX, -18, 620, isName: false));

@@ -8,7 +8,7 @@ public sealed class SpeedDisplay : RaceDisplay
 {
     private const float KilometresPerMile = 1.61f;
 
-    private readonly GearStroke m_GearStroke;
+    private readonly LeaningStroke m_GearStroke;
 
     public SpeedDisplay()
     {
@@ -22,7 +22,7 @@ public sealed class SpeedDisplay : RaceDisplay
                 Anchor = Anchor.Center, Pivot = new Vector2(1, 0.5f), Position = new Vector2(80, 0), Size = new Vector2(400, 150),
                 FontSize = TextSize.Speed, Align = TextAlign.Right,
             },
-            m_GearStroke = new GearStroke { Position = new Vector2(118, 0), Size = new Vector2(43, 110) },
+            m_GearStroke = new LeaningStroke { Position = new Vector2(118, 0), Size = new Vector2(43, 110) },
             GearText = new NumberLabel
             {
                 Pivot = new Vector2(0, 0.5f), Position = new Vector2(136, -22), Size = new Vector2(100, 90),

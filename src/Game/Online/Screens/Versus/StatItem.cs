@@ -2,8 +2,9 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Customization;
 
-namespace Duneshift.Game.Customization;
+namespace Duneshift.Game.Online.Screens;
 
 /// <summary>
 /// One stat of a car that is compared with another: its score towards the middle, then who is ahead, then a bar that grows

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Menus;
+namespace Duneshift.Game.Race.Interface;
 
 /// <summary>The player's level, and how far the next one is.</summary>
 public sealed class LevelBar : Element
