@@ -111,7 +111,7 @@ public static partial class OnlineServicePF
         new LinkIdentityRequest((LoginKind)kind, token, isForced), _ =>
         {
             linked?.Invoke();
-            Telemetry.Analytics.Instance.SendAccountConnected(kind == LoginType.Apple);
+            Analytics.Instance.SendAccountConnected(kind == LoginType.Apple);
         }, error =>
         {
             OnPlayFabError(error);
@@ -121,7 +121,7 @@ public static partial class OnlineServicePF
     private static void Unlink(LoginType kind, Action? callback) => SendUntilAnswered(new UnlinkIdentityRequest((LoginKind)kind), _ =>
     {
         callback?.Invoke();
-        Telemetry.Analytics.Instance.SendAccountDisconnected(kind == LoginType.Apple);
+        Analytics.Instance.SendAccountDisconnected(kind == LoginType.Apple);
     });
 
     private static void FindPlayer(LoginType kind, string userId, Action<string>? callback) =>

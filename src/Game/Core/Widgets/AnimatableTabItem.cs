@@ -13,8 +13,6 @@ public class AnimatableTabItem : Pressable
 {
     private static readonly Color m_RestingText = new(216, 213, 214);
     private static readonly Color m_RestingBar = new(137, 137, 137);
-    private static readonly Color m_RestingGround = new(83, 83, 83);
-    private static readonly Color m_SelectedGround = new(184, 182, 183);
 
     private Vector2? m_AnimatePos;
     private Vector2? m_AnimateSize;
@@ -66,7 +64,7 @@ public class AnimatableTabItem : Pressable
         Show(SelectedBar, false);
         if (UnselectedBar != null) UnselectedBar.Shown = true;
         else ShowBar(m_RestingBar);
-        MainBG.Color = m_RestingGround;
+        MainBG.Color = Palette.Steel;
         if (Icon != null) Icon.Color = m_RestingText;
     }
 
@@ -76,7 +74,7 @@ public class AnimatableTabItem : Pressable
         var text = isSelected ? Palette.Ink : m_RestingText;
         sequence.Insert(0, TabText.ColorTo(text, seconds));
         if (Icon != null) sequence.Insert(0, Icon.ColorTo(text, seconds));
-        sequence.Insert(0, MainBG.ColorTo(isSelected ? m_SelectedGround : m_RestingGround, seconds));
+        sequence.Insert(0, MainBG.ColorTo(isSelected ? Palette.Paper : Palette.Steel, seconds));
     }
 
     public void UpdatePanel(bool enabled)

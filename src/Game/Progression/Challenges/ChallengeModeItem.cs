@@ -12,9 +12,6 @@ public sealed class ChallengeModeItem : Element
     /// <summary>From level to level.</summary>
     public const float Step = 300;
 
-    private static readonly Color m_Done = new(28, 206, 53);
-    private static readonly Color m_Next = new(221, 179, 102);
-
     private readonly Plate m_Card;
     private readonly ProgressBar m_ProgressBar;
     private readonly Image m_KindSign;
@@ -31,7 +28,7 @@ public sealed class ChallengeModeItem : Element
         Size = new Vector2(Step, 250);
         Children =
         [
-            m_ProgressBar = new ProgressBar { Anchor = Anchor.Bottom, Y = 8, Size = new Vector2(Step - 30, 8), Color = m_Done },
+            m_ProgressBar = new ProgressBar { Anchor = Anchor.Bottom, Y = 8, Size = new Vector2(Step - 30, 8), Color = LadderStep.Done },
             m_Card = new Plate
             {
                 Y = 10, Size = new Vector2(Step - 30, 210), Color = Palette.Key, FrameColor = Palette.Steel,
@@ -51,7 +48,7 @@ public sealed class ChallengeModeItem : Element
                     m_Reward = new RewardLabel { Dock = Anchor.BottomLeft, Position = new Vector2(22, 18) },
                     m_Tick = new Image
                     {
-                        Anchor = Anchor.BottomLeft, Position = new Vector2(44, 42), Size = new Vector2(44), Icon = Icons.Check, Color = m_Done, Shown = false,
+                        Anchor = Anchor.BottomLeft, Position = new Vector2(44, 42), Size = new Vector2(44), Icon = Icons.Check, Color = LadderStep.Done, Shown = false,
                     },
                 ],
             },
@@ -77,7 +74,7 @@ public sealed class ChallengeModeItem : Element
     /// <summary>Draws it as the level to play next.</summary>
     public void ChangeSelected()
     {
-        Paint(m_Next, Palette.Orange);
+        Paint(LadderStep.Next, Palette.Orange);
         m_Card.FrameWidth = 4;
     }
 
@@ -86,7 +83,7 @@ public sealed class ChallengeModeItem : Element
     {
         m_Tick.Shown = true;
         m_Reward.Shown = false;
-        Paint(m_Done, m_Done);
+        Paint(LadderStep.Done, LadderStep.Done);
         if (!isNewDone)
         {
             m_ProgressBar.Value = 1;

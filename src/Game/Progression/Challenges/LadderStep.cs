@@ -12,13 +12,14 @@ public sealed class LadderStep : Element
 {
     public const float Step = 300;
 
+    public static readonly Color Done = new(28, 206, 53);
+    public static readonly Color Next = new(221, 179, 102);
+
     private const float WayDown = 138;
     private const float Larger = 1.5f;
     private const float LiftOfLarger = 30;
 
     private static readonly Vector2 m_FrameSize = new(160, 150);
-    private static readonly Color m_Done = new(28, 206, 53);
-    private static readonly Color m_Next = new(221, 179, 102);
     private static readonly Color m_Special = new(62, 50, 34);
 
     private readonly int m_Index;
@@ -39,7 +40,7 @@ public sealed class LadderStep : Element
     protected override void OnDraw(Painter painter)
     {
         var middle = painter.Area.Center;
-        var color = Place switch { < 0 => m_Done, 0 => m_Next, _ => Palette.Ash };
+        var color = Place switch { < 0 => Done, 0 => Next, _ => Palette.Ash };
         DrawFrame(painter, middle);
         DrawWay(painter, middle + new Vector2(0, WayDown), color);
 
@@ -59,13 +60,13 @@ public sealed class LadderStep : Element
         var frame = Area.Around(middle - new Vector2(0, isLarge ? LiftOfLarger : 0), m_FrameSize.X * scale, m_FrameSize.Y * scale);
         if (Place == 0) painter.Shadow(frame, 0.5f);
         painter.Box(frame, Place < 0 ? Palette.Raised : IsSpecial ? m_Special : Palette.Key);
-        painter.Frame(frame, Place == 0 ? Palette.Orange : isLarge ? m_Next : Palette.Steel, Place == 0 ? 4 : 2);
+        painter.Frame(frame, Place == 0 ? Palette.Orange : isLarge ? Next : Palette.Steel, Place == 0 ? 4 : 2);
 
         var isHidden = m_Views is [{ IsHidden: true }, ..] or [{ Type: "Item" }, ..];
         var picture = Area.Around(
             frame.Center - new Vector2(0, Place < 0 || isHidden ? 0 : 16 * scale), 92 * scale, (Place < 0 || isHidden ? 104 : 84) * scale);
         if (m_Picture != null) painter.Picture(m_Picture, picture, Color.White.WithAlpha(Place < 0 ? 0.3f : 1), keepsAspect: true);
-        if (Place < 0) painter.Icon(Icons.Check, frame.Center, 48, m_Done);
+        if (Place < 0) painter.Icon(Icons.Check, frame.Center, 48, Done);
         else if (!isHidden) DrawAmounts(painter, new Area(frame.X + 8, frame.Bottom - 40 * scale, frame.Width - 16, 32 * scale), 22 * scale);
     }
 
@@ -80,10 +81,10 @@ public sealed class LadderStep : Element
     {
         var left = new Vector2(point.X - Step / 2, point.Y);
         var line = Palette.Steel;
-        if (m_Index > 0) painter.Line(left, point - new Vector2(24, 0), Place <= 0 ? m_Done : line, 6);
-        painter.Line(point + new Vector2(24, 0), left + new Vector2(Step, 0), Place < 0 ? m_Done : line, 6);
+        if (m_Index > 0) painter.Line(left, point - new Vector2(24, 0), Place <= 0 ? Done : line, 6);
+        painter.Line(point + new Vector2(24, 0), left + new Vector2(Step, 0), Place < 0 ? Done : line, 6);
         painter.Polygon([point + new Vector2(-12, -48), point + new Vector2(12, -48), point + new Vector2(0, -36)], color);
-        painter.Circle(point, Place == 0 ? 17 : 13, Place switch { < 0 => m_Done, 0 => Palette.Orange, _ => line });
+        painter.Circle(point, Place == 0 ? 17 : 13, Place switch { < 0 => Done, 0 => Palette.Orange, _ => line });
         if (Place == 0) painter.Circle(point, 7, Palette.Ink);
         else if (Place < 0) painter.Icon(Icons.Check, point, 17, Palette.Ink);
     }

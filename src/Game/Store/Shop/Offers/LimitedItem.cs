@@ -54,8 +54,5 @@ public sealed class LimitedItem : OfferItem
                 i == 0 ? 38 : TextSize.Row, FontWeight.ExtraBold, Palette.Chalk, groupsDigits: true);
     }
 
-    private void OnLimitedItemPressed()
-    {
-        if (m_BundleOfferView is { Id.Length: > 0 } offer) PracticeShop.Instance.InitiatePurchase(offer.TokenId, offer);
-    }
+    private void OnLimitedItemPressed() => Buy(m_BundleOfferView);
 }

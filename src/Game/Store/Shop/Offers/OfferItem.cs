@@ -48,6 +48,11 @@ public abstract class OfferItem : Element
         Touch();
     }
 
+    private protected static void Buy(BundleOfferView? offer)
+    {
+        if (offer is { Id.Length: > 0 }) PracticeShop.Instance.InitiatePurchase(offer.TokenId, offer);
+    }
+
     /// <summary>Shows a popup with everything that is in it.</summary>
     protected virtual void OnInfoPressed()
     {

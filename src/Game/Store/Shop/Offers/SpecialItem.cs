@@ -60,8 +60,5 @@ public sealed class SpecialItem : OfferItem
             align: TextAlign.Left, groupsDigits: true);
     }
 
-    private void OnSpecialItemPressed()
-    {
-        if (m_BundleOfferView is { Id.Length: > 0 } offer) PracticeShop.Instance.InitiatePurchase(offer.TokenId, offer);
-    }
+    private void OnSpecialItemPressed() => Buy(m_BundleOfferView);
 }
