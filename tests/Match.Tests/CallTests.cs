@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
-using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;

@@ -1,8 +1,4 @@
 using Duneshift.Engine.Controls;
-using Duneshift.Game.Backend;
-using Duneshift.Game.Garage;
-using Duneshift.Game.Online;
-using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 
 namespace Duneshift.Search;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Duneshift.Game.Progression;
-using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
 

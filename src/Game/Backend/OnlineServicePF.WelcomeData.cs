@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Duneshift.Engine;
-using Duneshift.Game.Customization;
 using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;

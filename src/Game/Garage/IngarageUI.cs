@@ -6,7 +6,6 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
-using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 

@@ -5,7 +5,6 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 

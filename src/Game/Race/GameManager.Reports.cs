@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Online;
 using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Telemetry;
 

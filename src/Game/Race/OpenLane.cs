@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles.Traffic;

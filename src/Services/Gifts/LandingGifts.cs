@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
-using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Gifts;
 

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Duneshift.Services.Functions;
-using Duneshift.Services.Players;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Missions;

@@ -1,5 +1,4 @@
 using Duneshift.Services.Functions;
-using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Offers;
 

@@ -1,5 +1,3 @@
-using Duneshift.Services.Tables;
-
 namespace Duneshift.Services.Players;
 
 /// <summary>Hands out what a reward describes.</summary>

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Missions;
-using Duneshift.Services.Players;
 using Duneshift.Services.Till;
 
 namespace Duneshift.Services.Tables;

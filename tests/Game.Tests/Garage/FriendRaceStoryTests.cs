@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Duneshift.Contract;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;

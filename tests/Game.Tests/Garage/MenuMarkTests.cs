@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
 using Duneshift.Game.Tests.Backend;

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;

@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
-using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Online;
 

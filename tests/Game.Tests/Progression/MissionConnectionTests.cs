@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
-using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Progression;
 

@@ -1,7 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
-using Duneshift.Game.Tests.Backend;
 using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Game.Tests.Progression;

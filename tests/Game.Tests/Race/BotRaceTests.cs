@@ -7,7 +7,6 @@ using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
-using Duneshift.Game.Tests.Backend;
 using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Race;

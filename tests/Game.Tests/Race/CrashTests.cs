@@ -1,5 +1,4 @@
 using Duneshift.Engine.Physics;
-using Duneshift.Game.Tests.Vehicles;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Race;

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Developers;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Race;
 

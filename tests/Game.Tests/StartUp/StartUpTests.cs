@@ -4,9 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
-using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.StartUp;
 

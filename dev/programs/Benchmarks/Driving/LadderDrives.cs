@@ -3,7 +3,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Core.Configuration;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks.Driving;

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
-using Duneshift.Services.Races;
 
 namespace Duneshift.Benchmarks.Services;
 

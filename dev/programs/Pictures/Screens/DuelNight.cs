@@ -1,5 +1,3 @@
-using Duneshift.Game.Race;
-
 namespace Duneshift.Pictures;
 
 public sealed class DuelNight : Duel

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.Configuration;

@@ -1,6 +1,5 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;

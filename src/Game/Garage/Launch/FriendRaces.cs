@@ -5,9 +5,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
-using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.Telemetry;
 

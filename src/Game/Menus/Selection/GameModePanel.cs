@@ -1,7 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Menus;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 

@@ -1,8 +1,6 @@
-using System.Text.Json;
 using Duneshift.Engine;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;

@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Social;
 

@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Social;
 

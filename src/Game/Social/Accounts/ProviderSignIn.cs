@@ -1,4 +1,3 @@
-using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Social;

@@ -5,7 +5,6 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Social;

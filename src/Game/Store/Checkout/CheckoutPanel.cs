@@ -1,7 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 

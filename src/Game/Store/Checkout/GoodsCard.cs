@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 

@@ -4,7 +4,6 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
-using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Vehicles.Driver;
 

@@ -1,4 +1,3 @@
-using Duneshift.Services.Friends;
 using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Functions.Friends;

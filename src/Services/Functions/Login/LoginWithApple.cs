@@ -1,5 +1,3 @@
-using Duneshift.Services.Players;
-
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Opens the account that belongs to an identity of the other kind.</summary>

@@ -1,5 +1,3 @@
-using Duneshift.Services.Players;
-
 namespace Duneshift.Services.Functions.Login;
 
 /// <summary>Opens the account that belongs to somebody of the social network.</summary>

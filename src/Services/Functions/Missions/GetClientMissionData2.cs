@@ -1,5 +1,4 @@
 using Duneshift.Services.Missions;
-using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Functions.Missions;
 

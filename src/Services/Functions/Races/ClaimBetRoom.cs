@@ -1,4 +1,3 @@
-using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Races;

@@ -1,5 +1,3 @@
-using Duneshift.Services.Players;
-
 namespace Duneshift.Services.Functions.Store;
 
 /// <summary>Gives an administrator any balance they ask for.</summary>

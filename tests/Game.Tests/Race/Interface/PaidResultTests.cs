@@ -4,7 +4,6 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
-using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Race.Interface;
 

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Game.Menus;
-using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Race.Interface;

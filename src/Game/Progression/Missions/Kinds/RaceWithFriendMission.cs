@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 

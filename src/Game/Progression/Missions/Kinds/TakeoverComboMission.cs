@@ -1,5 +1,3 @@
-using Duneshift.Game.Race;
-
 namespace Duneshift.Game.Progression;
 
 /// <summary>Overtake cars in quick succession.</summary>

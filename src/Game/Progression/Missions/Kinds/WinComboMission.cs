@@ -1,5 +1,3 @@
-using Duneshift.Game.Race;
-
 namespace Duneshift.Game.Progression;
 
 /// <summary>Win online races in a row.</summary>

@@ -1,7 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 
