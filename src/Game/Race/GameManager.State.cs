@@ -25,7 +25,7 @@ public sealed partial class GameManager
 
     internal bool IsRunning => RaceState == EnRaceState.Running;
 
-    internal bool IsOver => RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
+    public bool IsOver => RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
 
     public bool IsPausable() => IsRunning;
 

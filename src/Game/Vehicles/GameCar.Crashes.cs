@@ -93,7 +93,7 @@ public sealed partial class GameCar
 
         var end = Clock.Now + BlinkSeconds;
         var visible = false;
-        while ((Clock.Now < end || StandsInTraffic()) && IRace.Current is not { RaceState: EnRaceState.Finished or EnRaceState.PostFinished })
+        while ((Clock.Now < end || StandsInTraffic()) && IRace.Current is not { IsOver: true })
         {
             SetInterriorCamRendersUser(visible);
             visible = !visible;

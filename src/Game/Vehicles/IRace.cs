@@ -17,6 +17,9 @@ public interface IRace : IMortal
 
     EnRaceState RaceState { get; }
 
+    /// <summary>Finished, whether its result is known or not.</summary>
+    bool IsOver { get; }
+
     /// <summary>Seconds since the start.</summary>
     float Time { get; }
 

@@ -13,7 +13,7 @@ public sealed partial class VehicleControl
     /// <summary>Where a forced speed puts the car; the world may move back before that.</summary>
     private float m_ForcedZ;
 
-    private static bool RaceIsOver => IRace.Current is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
+    private static bool RaceIsOver => IRace.Current is { IsOver: true };
 
     /// <summary>Holds the car back for two physics steps.</summary>
     public void ApplyOtherResistance(float value)

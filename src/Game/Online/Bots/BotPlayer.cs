@@ -60,7 +60,7 @@ internal sealed class BotPlayer
         TellHit(driver);
         TellFinish(car);
         if (Clock.Frame % FramesBetweenThoughts != 0) return;
-        if (!m_IsAfterRace && m_Race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished) DecideOnRematch(driver);
+        if (!m_IsAfterRace && m_Race.IsOver) DecideOnRematch(driver);
         if (m_Match.Race.UserWantsRaceAgain && Chance.Value < AcceptChance) WantRematch();
         if (Chance.Value < ChatChance && Choose((ChatMood)Utility.GetWeightedRandomIndex(m_MoodWeights)) is { } chat)
             Say(EnCommand.Chat, (int)chat);

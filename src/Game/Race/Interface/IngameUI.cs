@@ -167,8 +167,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public void GoToGarage(bool showAd)
     {
         // Whoever quits before the start must not lose the stake to an advert that outlasts the count.
-        if (GameManager.IsDuel && MultiplayerManager.IsBetSystemActive
-            && Race is { RaceState: not (EnRaceState.Finished or EnRaceState.PostFinished) })
+        if (GameManager.IsDuel && MultiplayerManager.IsBetSystemActive && Race is { IsOver: false })
             OnlineServicePF.ResolveLastBet(isBeforeStart: Race.RaceState == EnRaceState.Preparing);
         // The opponent has no advert to wait for.
         if (GameManager.IsDuel) MultiplayerManager.Disconnect();

@@ -110,7 +110,6 @@ public sealed class RaceSounds(GameManager race)
     private void Thunder()
     {
         var distance = Chance.Value;
-        var isOver = race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished;
-        Play(m_Sky, "Thunder", (1 - 0.5f * distance) * (isOver ? UnderResult : 1), 1.1f - 0.3f * distance, 0.3f + 1.6f * distance);
+        Play(m_Sky, "Thunder", (1 - 0.5f * distance) * (race.IsOver ? UnderResult : 1), 1.1f - 0.3f * distance, 0.3f + 1.6f * distance);
     }
 }

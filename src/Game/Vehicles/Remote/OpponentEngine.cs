@@ -36,7 +36,7 @@ internal sealed class OpponentEngine : Component
     protected override void OnFrame()
     {
         if (m_Source == null || IRace.Current is not { UserCar: { } player } race || Get<RemoteCar>() is not { } car) return;
-        if (race.RaceState is EnRaceState.Finished or EnRaceState.PostFinished)
+        if (race.IsOver)
         {
             m_Source.Stop();
             return;

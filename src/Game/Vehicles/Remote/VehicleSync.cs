@@ -65,7 +65,7 @@ public sealed class VehicleSync : Component
 
     public Vector3 PreviousReceivedSpeed { get; private set; }
 
-    private static bool RaceIsOver => IRace.Current is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
+    private static bool RaceIsOver => IRace.Current is { IsOver: true };
 
     public EnStates States => LocalPlayer ? OwnStates() : (EnStates)mReceivedStates;
 

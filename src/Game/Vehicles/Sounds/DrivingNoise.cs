@@ -38,7 +38,7 @@ public sealed class DrivingNoise : Component
         if (m_Tyres == null || m_Wind == null || m_Rain == null) return;
         var isOn = SettingsManager.Instance.SfxOn;
         var race = IRace.Current;
-        var isOver = race is { RaceState: EnRaceState.Finished or EnRaceState.PostFinished };
+        var isOver = race is { IsOver: true };
         m_Speed = isOver ? Maths.MoveTowards(m_Speed, 0, RollOutKmh * Clock.RealDelta) : race?.UserCar?.ForwardSpeedKmh ?? 0;
         var gain = isOn ? 1 : 0;
         m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));

@@ -7,8 +7,5 @@ internal sealed class BeginDuel : ServiceFunction<BeginDuelRequest, BeginDuelRep
 {
     public override bool IsForServer => true;
 
-    public override BeginDuelReply Answer(Call call, BeginDuelRequest wish)
-    {
-        return new BeginDuelReply(Duel.Begin(call, wish.First, wish.Second));
-    }
+    public override BeginDuelReply Answer(Call call, BeginDuelRequest wish) => new(Duel.Begin(call, wish.First, wish.Second));
 }
