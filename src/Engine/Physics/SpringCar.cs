@@ -148,7 +148,6 @@ public sealed class SpringCar : Component
         var length = (m_Center.Y + arm.Y - Ground) / up.Y - wheel.Radius;
         ShowWheel(wheel, Math.Clamp(length, 0, Travel), seconds);
         var velocity = Velocity + Vector3.Cross(AngularVelocity, arm);
-        wheel.Velocity = velocity;
         if (length >= Travel) return;
 
         var load = Stiffness * (Travel - length) - Damping * Vector3.Dot(velocity, up);

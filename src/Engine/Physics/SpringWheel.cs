@@ -15,11 +15,7 @@ public sealed class SpringWheel
     /// <summary>Held by the handbrake: it slides and doesn't roll.</summary>
     public bool HasHandbrake { get; set; }
 
-    /// <summary>How fast the ground passes under the wheel.</summary>
-    [NotTemplateData]
-    public Vector3 Velocity { get; internal set; }
-
-    /// <summary>Part of <see cref="Velocity"/> across the wheel: the wheel slips.</summary>
+    /// <summary>How fast the ground passes across the wheel: it slips.</summary>
     [NotTemplateData]
     public float SideVelocity { get; internal set; }
 

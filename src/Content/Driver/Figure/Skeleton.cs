@@ -21,7 +21,7 @@ internal sealed class Skeleton
         var below = hasLegs ? Bones.Hips : origin;
         Waist = Add("Waist", Hips, below, Bones.Waist);
         Neck = Add("Neck", Waist, Bones.Waist, Bones.Neck);
-        Head = Add("Head", Neck, Bones.Neck, Bones.Head);
+        Add("Head", Neck, Bones.Neck, Bones.Head);
         Right = new Side(this, "Right", false, hasLegs, wristTurn);
         Left = new Side(this, "Left", true, hasLegs, wristTurn.Mirrored());
     }
@@ -33,8 +33,6 @@ internal sealed class Skeleton
     public SceneObject Waist { get; }
 
     public SceneObject Neck { get; }
-
-    public SceneObject Head { get; }
 
     public Side Right { get; }
 
