@@ -229,7 +229,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_RewardedVideos.Start();
         m_StorePurchases.Start();
         RaceLaunch.Match.Listen();
-        RaceLaunch.Friends.Start();
+        RaceLaunch.Links.Start();
         RateusManager.Instance.SetUICallback(() => ReviewPanel.UpdatePanel(true));
         NotificationMessage.Instance.Process();
         GameHost.Quit += RememberCar;
@@ -268,7 +268,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_RewardedVideos.Stop();
         m_StorePurchases.Stop();
         RaceLaunch.Match.StopListening();
-        RaceLaunch.Friends.Stop();
+        RaceLaunch.Links.Stop();
         RateusManager.Instance.SetUICallback(null);
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;

@@ -17,7 +17,6 @@ namespace Duneshift.Game.Garage;
 /// </summary>
 internal sealed class FriendRaces(IngarageUI ui)
 {
-    private const float SecondsToArrive = 2;
     private const float SecondsBeforeWayBack = 0.3f;
 
     /// <summary>Whoever has no time says so after a moment.</summary>
@@ -34,7 +33,6 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     private string m_ChallengedFriendId = "";
     private bool m_IsJoining;
-    private bool m_IsAddingFriend;
     private DelayedCall? m_Answer;
 
     /// <summary>Who has called the player last, to which room, and when.</summary>
@@ -52,16 +50,6 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     /// <summary>The player has called a friend, and is still alone.</summary>
     private bool IsWaiting => m_ChallengedFriendId.Length > 0 && MultiplayerManager.Opponent == null;
-
-    /// <summary>Follows links from now on, also one that came before the garage.</summary>
-    public void Start()
-    {
-        Links.LinkActivated += OnDeepLinkActivated;
-        // First the garage opens, and what opens with it: a question beneath that would have no keys.
-        Timers.AfterReal(SecondsToArrive, OnDeepLinkActivated, ui);
-    }
-
-    public void Stop() => Links.LinkActivated -= OnDeepLinkActivated;
 
     public void SendInvitation()
     {
@@ -111,6 +99,27 @@ internal sealed class FriendRaces(IngarageUI ui)
 
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.ChallengeAccepted);
         JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
+    }
+
+    /// <summary>Joins whoever has sent the link that was followed.</summary>
+    public void HandleInviteJoinFromLink()
+    {
+        if (m_IsJoining) return;
+        if (ui.GarageScreen == GarageScreen.Loading && Links.JoinId == SentGuid)
+        {
+            // Whoever tries their own link is in its room already.
+            Links.ResetJoinMatchValues();
+            return;
+        }
+
+        Analytics.Instance.SendInvitationType(MultiplayerInvitation.Accepted);
+        // A newer link may have come until then.
+        JoinOnceReady(() =>
+        {
+            var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
+            Links.ResetJoinMatchValues();
+            Join(RaceKind.LinkDuel, room, region, cluster);
+        });
     }
 
     /// <summary>A friend calls.</summary>
@@ -246,51 +255,6 @@ internal sealed class FriendRaces(IngarageUI ui)
             : Localization.Localize("ID_NobodyToRace"));
     }
 
-    private void OnDeepLinkActivated()
-    {
-        if (Links.OtherServer is { } server) AskToJoin(server);
-        else if (Links.JoinId.Length > 0) HandleInviteJoinFromLink();
-        else if (Links.FriendInviterId.Length > 0) HandleFriendLink();
-    }
-
-    /// <summary>Nobody is led to a stranger's server without a word.</summary>
-    private void AskToJoin(Uri server)
-    {
-        if (Network.IsKnown(server))
-        {
-            Links.JoinOtherServer();
-            return;
-        }
-
-        ui.ShowMessage(
-            Localization.Localize("ID_OtherServer"),
-            Localization.Localize("ID_JoinServerAsk").Replace("{0}", RichText.Escape(server.Authority), StringComparison.Ordinal), isYes =>
-            {
-                if (isYes) Links.JoinOtherServer();
-                else Links.StayHere();
-            }, question: true);
-    }
-
-    private void HandleInviteJoinFromLink()
-    {
-        if (m_IsJoining) return;
-        if (ui.GarageScreen == GarageScreen.Loading && Links.JoinId == SentGuid)
-        {
-            // Whoever tries their own link is in its room already.
-            Links.ResetJoinMatchValues();
-            return;
-        }
-
-        Analytics.Instance.SendInvitationType(MultiplayerInvitation.Accepted);
-        // A newer link may have come until then.
-        JoinOnceReady(() =>
-        {
-            var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
-            Links.ResetJoinMatchValues();
-            Join(RaceKind.LinkDuel, room, region, cluster);
-        });
-    }
-
     private void JoinOnceReady(Action join)
     {
         m_IsJoining = true;
@@ -323,31 +287,5 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, SecondsToMeetHost);
         // Without the coins for the stake nobody comes.
         else if (room == m_LastCall.Room) OnlineServicePF.RefuseChallenge(m_LastCall.Friend, room);
-    }
-
-    private void HandleFriendLink()
-    {
-        if (m_IsAddingFriend) return;
-        m_IsAddingFriend = true;
-        ui.StartRoutine(Await());
-
-        IEnumerator<Wait?> Await()
-        {
-            while (!OnlineServicePF.IsLoggedIn()) yield return null;
-            m_IsAddingFriend = false;
-            var (inviter, invitation) = (Links.FriendInviterId, Links.FriendInvitationId);
-            Links.ResetFriendInviteValues();
-            OnlineServicePF.AddFriendFromLink(inviter, invitation, isAdded =>
-            {
-                OnlineServicePF.RefreshFriends();
-                var isFriend = isAdded || OnlineServicePF.GetFriend(inviter) != null;
-                Tell(isFriend ? "ID_Success" : "ID_Invite", isFriend ? "ID_AddedFriendList" : "ID_InviteUsed");
-            }, () => Tell("ID_Invite", "ID_FriendListFull"));
-        }
-
-        void Tell(string title, string text)
-        {
-            if (ui.Alive) ui.ShowMessage(Localization.Localize(title), Localization.Localize(text));
-        }
     }
 }

@@ -20,12 +20,15 @@ internal sealed class RaceLaunch
         m_Ui = ui;
         Match = new MatchLaunch(ui, LoadGame);
         Friends = new FriendRaces(ui);
+        Links = new FollowedLinks(ui, Friends);
     }
 
     /// <summary>Races of two.</summary>
     public MatchLaunch Match { get; }
 
     public FriendRaces Friends { get; }
+
+    public FollowedLinks Links { get; }
 
     /// <summary>The player has chosen everything.</summary>
     public void OnGameModeNext()

@@ -1,0 +1,80 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
+using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Social;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>Follows the links that friends send: to a race, to a friendship, or to the server on which they play.</summary>
+internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
+{
+    private const float SecondsToArrive = 2;
+
+    private bool m_IsAddingFriend;
+
+    private static DeepLinkManager Links => DeepLinkManager.Instance;
+
+    /// <summary>Follows links from now on, also one that came before the garage.</summary>
+    public void Start()
+    {
+        Links.LinkActivated += OnDeepLinkActivated;
+        // First the garage opens, and what opens with it: a question beneath that would have no keys.
+        Timers.AfterReal(SecondsToArrive, OnDeepLinkActivated, ui);
+    }
+
+    public void Stop() => Links.LinkActivated -= OnDeepLinkActivated;
+
+    private void OnDeepLinkActivated()
+    {
+        if (Links.OtherServer is { } server) AskToJoin(server);
+        else if (Links.JoinId.Length > 0) races.HandleInviteJoinFromLink();
+        else if (Links.FriendInviterId.Length > 0) HandleFriendLink();
+    }
+
+    /// <summary>Nobody is led to a stranger's server without a word.</summary>
+    private void AskToJoin(Uri server)
+    {
+        if (Network.IsKnown(server))
+        {
+            Links.JoinOtherServer();
+            return;
+        }
+
+        ui.ShowMessage(
+            Localization.Localize("ID_OtherServer"),
+            Localization.Localize("ID_JoinServerAsk").Replace("{0}", RichText.Escape(server.Authority), StringComparison.Ordinal), isYes =>
+            {
+                if (isYes) Links.JoinOtherServer();
+                else Links.StayHere();
+            }, question: true);
+    }
+
+    private void HandleFriendLink()
+    {
+        if (m_IsAddingFriend) return;
+        m_IsAddingFriend = true;
+        ui.StartRoutine(Await());
+
+        IEnumerator<Wait?> Await()
+        {
+            while (!OnlineServicePF.IsLoggedIn()) yield return null;
+            m_IsAddingFriend = false;
+            var (inviter, invitation) = (Links.FriendInviterId, Links.FriendInvitationId);
+            Links.ResetFriendInviteValues();
+            OnlineServicePF.AddFriendFromLink(inviter, invitation, isAdded =>
+            {
+                OnlineServicePF.RefreshFriends();
+                var isFriend = isAdded || OnlineServicePF.GetFriend(inviter) != null;
+                Tell(isFriend ? "ID_Success" : "ID_Invite", isFriend ? "ID_AddedFriendList" : "ID_InviteUsed");
+            }, () => Tell("ID_Invite", "ID_FriendListFull"));
+        }
+
+        void Tell(string title, string text)
+        {
+            if (ui.Alive) ui.ShowMessage(Localization.Localize(title), Localization.Localize(text));
+        }
+    }
+}
