@@ -205,8 +205,10 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal("LastBetIsNotResolved", player.Ask("buyItem", Purchase("G6", 5000))["Info"]!.GetValue<string>());
         player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
         (match["opponentScore"], match["opponentId"]) = (40, "R0001");
+        var before = CareerOfRival();
         var won = player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, match));
         Assert.Equal(680, won["Balance"]!.GetValue<int>());
+        Assert.Equal((before.Races + 1, before.Wins, before.Xp + won["XpOpponent"]!.GetValue<int>()), CareerOfRival());
         Assert.Equal(20, won["RoomProgress"]!["ROOMS"]![0]!["Trophy"]!.GetValue<int>());
 
         player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
@@ -218,6 +220,14 @@ public sealed class EconomyTests : IDisposable
         var last = player.Ask("getProfile")["Matches"]!.AsArray().Single()!;
         Assert.Equal(("R0001", 1), (last["Opponent"]!.GetValue<string>(), last["Win"]!.GetValue<int>()));
         Assert.NotEmpty(last["OpponentName"]!.GetValue<string>());
+
+        (int Races, int Wins, int Xp) CareerOfRival()
+        {
+            var known = player.Ask("getProfile", new JsonObject { ["playerId"] = "R0001" })["Statistics"]!.AsArray();
+            return (Of("multiplayerRaceCount"), Of("multiplayerWinCount"), Of("xp"));
+
+            int Of(string name) => known.Where(each => (string)each!["Name"]! == name).Sum(each => (int)each!["Value"]!);
+        }
     }
 
     [Fact]

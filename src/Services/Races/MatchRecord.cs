@@ -46,6 +46,16 @@ internal static class MatchRecord
 
     private static void Count(Call call, string? opponent, int win, bool isAmongFriends)
     {
+        CountOwn(call, opponent, win, isAmongFriends);
+        // A made-up driver has no game that would tell of the race.
+        if (!Accounts.IsRival(call.Data, opponent)) return;
+        var theirs = call.As(opponent!);
+        CountOwn(theirs, call.Player.Id, -win, isAmongFriends);
+        if (win < 0) theirs.Player.Statistics.Add("multiplayerWinCount", 1);
+    }
+
+    private static void CountOwn(Call call, string? opponent, int win, bool isAmongFriends)
+    {
         var statistics = call.Player.Statistics;
         statistics.Add("multiplayerRaceCount", 1);
         if (!isAmongFriends) statistics["winStreak"] = win > 0 ? statistics["winStreak"] + 1 : 0;

@@ -40,7 +40,7 @@ public sealed class ApprovePanel : Element
                     },
                     InfoText = new Label
                     {
-                        Y = 26, Size = new Vector2(620, 130), Wraps = true, Align = TextAlign.Center,
+                        Y = 26, Size = new Vector2(620, 130), Wraps = true, Align = TextAlign.Center, GroupsDigits = true,
                         Color = Palette.Chalk.WithAlpha(0.85f),
                     },
                     YesButton = new DialogButton

@@ -68,6 +68,9 @@ public sealed class BoardPanel : Element
     /// <summary>Players are ranked by coins.</summary>
     public Func<bool> IsInCoins { private get; init; } = () => false;
 
+    /// <summary>The text that says what brings a place on the board.</summary>
+    public string WayToPlace { private get; init; } = "ID_DuelBoardInfo";
+
     /// <summary>The player's own row.</summary>
     public LeaderboardUserItem PlayerUserItem { get; }
 
@@ -125,14 +128,14 @@ public sealed class BoardPanel : Element
     {
         m_YouWorldText.Text = Localization.Localize(on ? "ID_World" : "ID_You", GuiLocalize.CaseType.AllUpper);
         if (on) m_ScrollRect.Refill();
-        else if (IsMissingOnBoard) Ui.Tell("ID_LeaderboardInfo");
+        else if (IsMissingOnBoard) Ui.Tell(WayToPlace);
         else if (IsOnBoard && Board.GetLeaderboardItem(Board.MyStats.Position) != null) GoToOwnRow();
         else
             Board.RefreshLeaderboardAround(() =>
             {
                 if (!Alive || !Shown || SwitchToggle.IsOn) return;
                 if (IsOnBoard) GoToOwnRow();
-                else Ui.Tell("ID_LeaderboardInfo");
+                else Ui.Tell(WayToPlace);
             });
     }
 
@@ -171,7 +174,7 @@ public sealed class BoardPanel : Element
     {
         PlayerUserItem.IsInCoins = IsInCoins();
         if (IsOnBoard) PlayerUserItem.UpdateLeaderboardData(Board.MyStats);
-        else PlayerUserItem.ShowOwnWithoutPlace(IsMissingOnBoard ? Localization.Localize("ID_LeaderboardInfo") : "");
+        else PlayerUserItem.ShowOwnWithoutPlace(IsMissingOnBoard ? Localization.Localize(WayToPlace) : "");
         m_Note.Shown = false;
         if (!OnlineServicePF.IsLoggedIn() && !Rows.Any()) m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
     }

@@ -43,7 +43,7 @@ public sealed class LeaderboardPanel : Element
                 {
                     Source = () => OnlineServicePF.WinningsLeaderboard, IsInCoins = () => true,
                 },
-                EndlessLeaderboardPanel = new BoardPanel { Source = () => OnlineServicePF.EndlessLeaderboard },
+                EndlessLeaderboardPanel = new BoardPanel { Source = () => OnlineServicePF.EndlessLeaderboard, WayToPlace = "ID_LeaderboardInfo" },
             ],
         ];
         m_Selection = TabSelection.Growing(LeaderboardTabs, m_RestingSize, m_SelectedSize, restingText: 24, selectedText: 40);

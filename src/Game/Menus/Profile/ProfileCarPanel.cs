@@ -21,7 +21,7 @@ public sealed class ProfileCarPanel : ProfileMainTabPanel
         },
         m_GarageValueText = new Label
         {
-            Dock = Anchor.TopRight, Position = new Vector2(-136, -50), Size = new Vector2(660, 56), Weight = FontWeight.SemiBold,
+            Dock = Anchor.TopRight, Position = new Vector2(-136, -50), Size = new Vector2(660, 56), Weight = FontWeight.SemiBold, GroupsDigits = true,
             Color = Palette.Paper, Align = TextAlign.Right,
         },
         new ScrollView

@@ -42,6 +42,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
         var theirs = OnlineRace.PayOfOpponent(call, race, bet);
+        if (Accounts.IsRival(call.Data, race.opponentId)) call.PlayerWith(race.opponentId!).Statistics.Add("xp", theirs?.Xp ?? 0);
         return new UpdateScoreReply
         {
             BalanceChange = player.Wallet.Coins - coinsBefore,
