@@ -20,11 +20,11 @@ public sealed class RewardLabel : Element
     protected override void OnDraw(Painter painter)
     {
         if (m_Views.Count == 0) return;
-        var parts = m_Views[0].IsHidden ? 1 : Math.Min(2, m_Views.Count);
-        var width = painter.Area.Width / parts;
-        for (var i = 0; i < parts; i++)
+        var parts = m_Views[0].IsHidden ? m_Views.Take(1) : m_Views.Take(2);
+        var lengths = parts.Sum(LengthOf);
+        var place = 0f;
+        foreach (var view in parts)
         {
-            var view = m_Views[i];
             var (sign, color) = view switch
             {
                 { IsHidden: true } or { Type: "Item" } => (Icons.Gift, Palette.Orange),
@@ -32,10 +32,17 @@ public sealed class RewardLabel : Element
                 { Code: Currency.Coins } => (Icons.Coin, Palette.Gold),
                 _ => (Icons.Diamond, Palette.Gem),
             };
-            var amount = sign == Icons.Gift ? "" : view.Amount.ToString(CultureInfo.InvariantCulture);
+            var width = painter.Area.Width * LengthOf(view) / lengths;
             painter.Caption(
-                new Area(i * width, 0, width, painter.Area.Height), amount, TextSize.Balance, FontWeight.Bold, Palette.Chalk, sign, color,
-                align: TextAlign.Left);
+                new Area(place, 0, width, painter.Area.Height), AmountOf(view), TextSize.Balance, FontWeight.Bold, Palette.Chalk, sign, color,
+                align: TextAlign.Left, groupsDigits: true);
+            place += width;
         }
     }
+
+    private static string AmountOf(TitleDailyRewardView view) =>
+        view is { IsHidden: true } or { Type: "Item" } ? "" : view.Amount.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>In digits; the sign and the gap behind take the room of some more.</summary>
+    private static int LengthOf(TitleDailyRewardView view) => AmountOf(view).Length + 3;
 }

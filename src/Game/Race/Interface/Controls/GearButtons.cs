@@ -13,6 +13,8 @@ public sealed class GearButtons : Plate
             new Image { Icon = Icons.Lever, Size = new Vector2(38), Color = Palette.Chalk.WithAlpha(0.6f) },
             Shift(Icons.Up, Anchor.Top, OnGearUpPressed),
             Shift(Icons.Down, Anchor.Bottom, OnGearDownPressed),
+            new Keycap { Text = "A", Anchor = Anchor.Top, Y = 16 },
+            new Keycap { Text = "Z", Anchor = Anchor.Bottom, Y = -16 },
         ];
     }
 
