@@ -1,7 +1,9 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Store;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;
 
@@ -121,7 +123,7 @@ public sealed class CustomizationPanel : Element
 
     public void RefreshOverall()
     {
-        if (!m_IsUpgrade && GarageManager.Instance?.CurrentCar is { } car) Overall.CountTo(car.GetOverallScore(-1), SlideSeconds);
+        if (!m_IsUpgrade && GarageManager.Instance?.CurrentCar is { } car) Overall.CountTo(OverallOf(car), SlideSeconds);
     }
 
     /// <summary>While an upgrade is being celebrated, the overall score is part of it.</summary>
@@ -175,6 +177,17 @@ public sealed class CustomizationPanel : Element
         Overall.Shown = page == UpgradePanel;
         AdjustPanelLayout();
         Refresh();
+    }
+
+    /// <summary>Of a car that still comes, under its cover, only the catalogue knows how good it is.</summary>
+    private static float OverallOf(GameCar car)
+    {
+        var (name, score) = (car.Object.Name, car.GetOverallScore(-1));
+        if (score > 0 || OnlineServicePF.GetCatalogItem(name) is not { } item) return score;
+        var owned = OnlineServicePF.GetOwnedVehicle(name);
+        return CatalogItem.GetOverallScore(Of(Upgrade.Speed), Of(Upgrade.Acceleration), Of(Upgrade.Nitro), Of(Upgrade.Handling), Of(Upgrade.Braking));
+
+        float Of(Upgrade stat) => item.GetScore((UpgradeManager.EnUpgradeType)stat, owned?.LevelOf(stat) ?? 0);
     }
 
     /// <summary>Takes off what the player hasn't paid for; true when there was something.</summary>
