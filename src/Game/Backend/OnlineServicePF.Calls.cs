@@ -116,7 +116,9 @@ public static partial class OnlineServicePF
         IRequest<TReply> wish, Dictionary<object, string> unanswered, Action<TReply> answered, Action<BackendError> failed) where TReply : class
     {
         var id = unanswered.GetValueOrDefault(wish) ?? Guid.NewGuid().ToString();
-        BackendClient.Send(wish, reply =>
+        Send(isRepeated: false);
+
+        void Send(bool isRepeated) => BackendClient.Send(wish, reply =>
         {
             unanswered.Remove(wish);
             answered(reply);
@@ -124,6 +126,13 @@ public static partial class OnlineServicePF
         {
             if (error.MayBeSentAgain)
             {
+                // It may have arrived, and only its answer got lost: the services then say so when they are asked once more.
+                if (!isRepeated)
+                {
+                    Send(isRepeated: true);
+                    return;
+                }
+
                 unanswered[wish] = id;
                 ClearDoubt();
             }

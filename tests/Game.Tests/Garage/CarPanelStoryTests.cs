@@ -138,7 +138,22 @@ public sealed class CarPanelStoryTests : DealerStory
         Wait(6);
         Assert.Equal((1, coins - price), (SpeedLevel, OnlineServicePF.Coins));
         Assert.NotEqual(score, Speed.StatText.Text);
-        Assert.Equal(2, Services.Requests.Count(request => request == "upgradeVehicle"));
+        Assert.Equal(3, Services.Requests.Count(request => request == "upgradeVehicle"));
+    }
+
+    [Fact]
+    public void One_lost_answer_is_asked_for_again_before_anybody_notices()
+    {
+        OpenGarage();
+        Earn();
+        var (coins, price) = (OnlineServicePF.Coins, Speed.Button.Price!.Value);
+        Services.LosesAnswers = true;
+        Click(Speed.Button);
+        WaitUntil(() => Services.Requests.Contains("upgradeVehicle"));
+        Services.LosesAnswers = false;
+        Wait(6);
+        Assert.False(Ui.InfoPanel.Shown);
+        Assert.Equal((1, coins - price), (SpeedLevel, OnlineServicePF.Coins));
     }
 
     [Fact]
