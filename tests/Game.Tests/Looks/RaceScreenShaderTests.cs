@@ -31,6 +31,10 @@ public sealed class RaceScreenShaderTests : IDisposable
         driver.Add<CarefulDriver>();
         Watch("combos", 15, () => { });
         driver.Destroy();
+        Watch("throttle", 1, Ui.HUDPanel.OnGasDown);
+        Watch("throttle let go", 1, Ui.HUDPanel.OnGasUp);
+        Watch("brake", 1, Ui.HUDPanel.OnBreakDown);
+        Watch("brake let go", 1, Ui.HUDPanel.OnBreakUp);
         Watch("nitro", 2, () =>
         {
             m_Test.Car.StepUpNitro();

@@ -61,6 +61,7 @@ internal sealed class ShapeRehearsal
         () => m_Painter.Frame(new Area(20, 20, 64, 32), Palette.Ink, 1.5f, 7),
         () => DrawScaled(0.97f, 0.85f, () => m_Painter.Frame(new Area(20, 20, 64, 32), Palette.Ink, 1.5f, 7)),
         DrawGroup,
+        DrawPedals,
         () => m_Painter.Icon(Icons.Wheel, new(100, 100), 17, Palette.Ink),
         () => m_Painter.Icon(Icons.Wheel, new(100, 100), 42, m_Pale),
         () => DrawWithin(m_Part, 0, () => m_Painter.Icon(Icons.Nitro, new(100, 100), 80, Palette.Ink)),
@@ -121,6 +122,15 @@ internal sealed class ShapeRehearsal
             m_Painter.Leaning(m_Box, Palette.Ink);
             m_Painter.EndTransform();
         }
+    }
+
+    /// <summary>
+    /// A pedal gets lower as it goes down. Whether the radii of its corners are still equal after rounding decides how Skia cuts
+    /// them out, so only many heights meet both ways.
+    /// </summary>
+    private void DrawPedals()
+    {
+        for (var height = 0.7f; height < 1; height += 0.01f) DrawScaled(1, height, () => m_Painter.Glass(m_Box));
     }
 
     private void DrawPicture(in Area area, Color tint) => m_Painter.Picture(m_Picture, area, tint);
