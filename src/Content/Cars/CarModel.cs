@@ -9,7 +9,7 @@ namespace Duneshift.Content.Cars;
 /// <summary>The full model of a drivable car: what its driver sees and what everybody else sees.</summary>
 internal static class CarModel
 {
-    private const int PlayerLayer = 11;
+    public const int PlayerLayer = 11;
 
     public static SceneObject Build(CarDesign design, CarFigures figures)
     {

@@ -9,8 +9,6 @@ namespace Duneshift.Content.Cars;
 /// <summary>A car under a dust sheet: it stands in for one that has not arrived yet.</summary>
 internal static class CoveredCar
 {
-    private const int PlayerLayer = 11;
-
     public static SceneObject Build()
     {
         var shape = BodyShapes.Sedan with { BonnetRidge = 0, ShoulderSharpness = 0.1f };
@@ -26,7 +24,7 @@ internal static class CoveredCar
         sheet.Place("Sheet", outside);
         outside.Add<SpringCar>();
         car.Add<Body>(solid => solid.Mass = 1000);
-        car.SetLayerBelow(PlayerLayer);
+        car.SetLayerBelow(CarModel.PlayerLayer);
         car.Describe("GameCar", new { InGarageCar = outside.Name, DontCreateWipers = true });
         return car;
     }

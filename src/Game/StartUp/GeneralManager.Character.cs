@@ -8,7 +8,6 @@ namespace Duneshift.Game.StartUp;
 /// <summary>The driver's figure, whose picture the profile screens show.</summary>
 public sealed partial class GeneralManager
 {
-    private const int ProfileLayer = 23;
     private const float Distance = 1.8f;
 
     private static ProfileCharacterRenderMode m_ProfileCharacterRenderMode;
@@ -59,13 +58,13 @@ public sealed partial class GeneralManager
         if (resources.CharacterPrefab is not { } template) return;
         var place = template.Copy(name: "ProfileCharacter");
         place.Position = new Vector3(0, 50, 0);
-        place.SetLayerBelow(ProfileLayer);
+        place.SetLayerBelow(Character.Layer);
         place.KeepAcrossLoads();
         ProfileCharacter = place.Get<Character>();
         ProfileCharacter?.SuitUp();
         CharacterProfileCam = new SceneObject("CharacterProfileCam", place).Add<Camera>(camera =>
         {
-            (camera.Clear, camera.ClearColor, camera.Layers) = (ClearMode.Color, Vector4.Zero, 1u << ProfileLayer);
+            (camera.Clear, camera.ClearColor, camera.Layers) = (ClearMode.Color, Vector4.Zero, 1u << Character.Layer);
             camera.Target = resources.CharacterProfileRender;
         });
         CharacterProfileAngle = 0;

@@ -10,7 +10,6 @@ namespace Duneshift.Content.Cars.Cockpits;
 /// <summary>Two wipers on the windscreen of one car, with the rain and snow that fall there.</summary>
 internal static class WiperModel
 {
-    private const int PlayerLayer = 11;
     private const float Clearance = 0.02f;
     private const float SweepAngle = 82;
     private const float SweepSeconds = 0.62f;
@@ -24,7 +23,7 @@ internal static class WiperModel
         AddWiper("Wiper_02", wipers, design, body, -0.02f * half, 0.62f * half);
         AddWeather(model, design, body);
         model.Add<Animator>(animator => animator.States = [new AnimationState { Name = "Wipe", Clip = Sweep() }]);
-        model.SetLayerBelow(PlayerLayer);
+        model.SetLayerBelow(CarModel.PlayerLayer);
         return model;
     }
 

@@ -6,9 +6,6 @@ namespace Duneshift.Game.Online.Screens;
 /// <summary>One racer's half of the screen; both lean against each other in its middle.</summary>
 public sealed class VersusHalf : Element
 {
-    /// <summary>Sideways per height of the line where they meet: 74.3 degrees.</summary>
-    private const float Lean = 0.281f;
-
     private const float Beyond = 40;
 
     private readonly bool m_IsRight;
@@ -21,7 +18,7 @@ public sealed class VersusHalf : Element
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area;
-        var (middle, lean) = (area.Center.X, area.Height * Lean / 2);
+        var (middle, lean) = (area.Center.X, area.Height * DuelSlabs.Lean / 2);
         var edge = m_IsRight ? area.Right + Beyond : -Beyond;
         painter.Polygon([new(edge, 0), new(middle + lean, 0), new(middle - lean, area.Height), new(edge, area.Height)], m_Color);
     }
