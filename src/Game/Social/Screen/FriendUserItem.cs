@@ -12,7 +12,6 @@ namespace Duneshift.Game.Social;
 /// <summary>A friend, or the players themselves among their friends.</summary>
 public sealed class FriendUserItem : SocialRow
 {
-    private const float NameX = 184;
     private const float FlagWidth = 46;
     private const float MenuSeconds = 0.2f;
     private const float SecondsBetweenChallenges = 10;
@@ -32,8 +31,8 @@ public sealed class FriendUserItem : SocialRow
     {
         Add(m_PlayerMark = new LeaningStroke { Dock = Anchor.Left, X = 2, Size = new Vector2(16, 40) });
         Add(m_Flag = new Image { Dock = Anchor.Left, Position = new Vector2(NameX, 15), Size = new Vector2(36, 24), Radius = 3, Covers = true });
-        Add(m_Name = CreateLine(NameX, 15, 620, isName: true));
-        Add(m_OnlineText = CreateLine(NameX, -18, 620, isName: false));
+        Add(m_Name = CreateLine(15, 620, isName: true));
+        Add(m_OnlineText = CreateLine(-18, 620, isName: false));
         Add(m_PointsText = new Label
         {
             Dock = Anchor.Right, X = -570, Size = new Vector2(260, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, Leans = true,

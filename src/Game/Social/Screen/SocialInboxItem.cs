@@ -10,7 +10,6 @@ namespace Duneshift.Game.Social;
 /// <summary>A friend's gift to claim, or somebody who would like to be a friend.</summary>
 public sealed class SocialInboxItem : SocialRow
 {
-    private const float NameX = 184;
     private const float PatientSeconds = 10;
 
     private readonly Label m_Name;
@@ -21,8 +20,8 @@ public sealed class SocialInboxItem : SocialRow
 
     public SocialInboxItem()
     {
-        Add(m_Name = CreateLine(NameX, 15, 900, isName: true));
-        Add(m_InfoText = CreateLine(NameX, -18, 900, isName: false));
+        Add(m_Name = CreateLine(15, 900, isName: true));
+        Add(m_InfoText = CreateLine(-18, 900, isName: false));
         Add(m_Amount = new Label
         {
             Dock = Anchor.Right, X = -262, Size = new Vector2(220, 50), FontSize = TextSize.Balance, Weight = FontWeight.ExtraBold, Leans = true,

@@ -10,6 +10,9 @@ public abstract class SocialRow : Pressable
     public const float RowWidth = 1792;
     public const float RowHeight = 88;
 
+    /// <summary>Where name and news begin, beside the picture.</summary>
+    protected const float NameX = 184;
+
     private const float ButtonHeight = 68;
 
     private bool m_HasGround;
@@ -49,9 +52,9 @@ public abstract class SocialRow : Pressable
     }
 
     /// <summary>One of the row's two lines.</summary>
-    protected static Label CreateLine(float x, float y, float width, bool isName) => new()
+    protected static Label CreateLine(float y, float width, bool isName) => new()
     {
-        Dock = Anchor.Left, Position = new Vector2(x, y), Size = new Vector2(width, 36), FontSize = isName ? TextSize.Row : TextSize.Label,
+        Dock = Anchor.Left, Position = new Vector2(NameX, y), Size = new Vector2(width, 36), FontSize = isName ? TextSize.Row : TextSize.Label,
         Weight = isName ? FontWeight.Bold : FontWeight.SemiBold, Color = isName ? Palette.Chalk : Palette.Paper,
     };
 
