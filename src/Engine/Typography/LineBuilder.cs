@@ -43,7 +43,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
         foreach (var run in shaped) width += run.Width;
         if (format.WrapsAt <= 0 || width <= format.WrapsAt)
         {
-            AddLine(start, end, shaped, baseLevel);
+            AddLine(shaped, baseLevel);
             return;
         }
 
@@ -56,7 +56,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
             var isLast = format.MaxLines > 0 && m_Lines.Count == format.MaxLines - 1;
             var next = FindBreak(advances, start, end, isLast, out var isCut);
             if (isCut) AddCutLine(start, next);
-            else AddLine(start, next, ShapePart(runs, start, TrimEnd(start, next)), baseLevel);
+            else AddLine(ShapePart(runs, start, TrimEnd(start, next)), baseLevel);
             start = next;
         }
     }
@@ -103,7 +103,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
         IsCutShort = true;
         var kept = text[..TrimEnd(start, end)] + Ellipsis;
         var runs = TextItemizer.Split(kept, start, kept.Length, spans, format.Weight, out var baseLevel);
-        AddLine(start, end, runs.ConvertAll(run => TextShaper.Shape(kept, run, format)), baseLevel);
+        AddLine(runs.ConvertAll(run => TextShaper.Shape(kept, run, format)), baseLevel);
     }
 
     private int TrimEnd(int start, int end)
@@ -124,7 +124,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
         return shaped;
     }
 
-    private void AddLine(int start, int end, List<GlyphRun> runs, byte baseLevel)
+    private void AddLine(List<GlyphRun> runs, byte baseLevel)
     {
         TextItemizer.OrderVisually(runs);
         var width = 0f;
