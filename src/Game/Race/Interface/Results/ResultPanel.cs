@@ -98,11 +98,7 @@ public abstract class ResultPanel : Element
         Analytics.Instance.SendSettingsOpen();
     }
 
-    protected override void OnStarted()
-    {
-        AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
-        LevelBar.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
-    }
+    protected override void OnStarted() => AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
 
     protected override void OnDestroyed()
     {
@@ -143,6 +139,7 @@ public abstract class ResultPanel : Element
         MainBG.FitTo(AspectRatioHandler.GetResolution());
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
         PlayerNamePanel.UpdatePanel(Utility.TellName(Registry.LicensePlate, isMe: true));
+        if (!m_IsExperienceShown) LevelBar.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
         Focus.Suggest(RetryButton);
     }
 }
