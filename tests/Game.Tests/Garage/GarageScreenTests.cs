@@ -151,6 +151,19 @@ public sealed class GarageScreenTests : GarageStory
         }
     }
 
+    [Theory]
+    [InlineData(GarageScreen.Social)]
+    [InlineData(GarageScreen.Leaderboard)]
+    public void Enter_closes_a_notice_though_the_screen_below_it_opens_later(GarageScreen screen)
+    {
+        Open();
+        Ui.ChangeScreen(screen, ScreenTransition.Push);
+        Ui.ShowMessage("Race", "Your friend has no time.");
+        Wait(2);
+        Press(Key.Enter);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+    }
+
     [Fact]
     public void Music_is_as_loud_as_before_whichever_way_leads_out_of_the_drivers_gear()
     {

@@ -10,17 +10,26 @@ namespace Duneshift.Engine.Interface;
 /// </summary>
 public static class Focus
 {
+    /// <summary>More than ever lie over each other.</summary>
+    private const int MostSuggested = 8;
+
+    /// <summary>The newest last.</summary>
+    private static readonly List<Element> m_Suggested = [];
+
     private static Element? m_Current;
-    private static Element? m_Suggested;
     private static bool m_IsByKeys;
     private static int m_LastTyping = -1;
 
-    static Focus() => HostReset.Register(() => (m_Current, m_Suggested, m_IsByKeys, m_LastTyping) = (null, null, false, -1));
+    static Focus() => HostReset.Register(() =>
+    {
+        m_Suggested.Clear();
+        (m_Current, m_IsByKeys, m_LastTyping) = (null, false, -1);
+    });
 
     public static Element? Current => Present(m_Current);
 
     /// <summary>What the present screen suggests; nothing once that is hidden.</summary>
-    public static Element? Suggested => Present(m_Suggested);
+    public static Element? Suggested => Present(m_Suggested.LastOrDefault());
 
     /// <summary>
     /// True while a text is being entered, and for the rest of the frame in which that ends: keys then mean letters, and the
@@ -43,7 +52,9 @@ public static class Focus
     /// <param name="isMarked">It is marked at once, however the player has come.</param>
     public static void Suggest(Element element, bool isMarked = false)
     {
-        m_Suggested = element;
+        m_Suggested.Remove(element);
+        m_Suggested.Add(element);
+        if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
         if (m_IsByKeys || isMarked) Set(element);
     }
 
@@ -88,17 +99,24 @@ public static class Focus
     private static void ForgetTheGone()
     {
         if (m_Current is { Alive: false }) m_Current = null;
-        if (m_Suggested is { Alive: false }) m_Suggested = null;
+        if (m_Suggested is [.., { Alive: false }]) m_Suggested.Clear();
+        m_Suggested.RemoveAll(static element => !element.Alive);
     }
 
     /// <remarks>A log of faults must not tell what the player types.</remarks>
     private static bool Takes(IFocusable focused, InputEvent what) => Guard.Ask("A key's event", focused, it => it.OnInput(what));
 
+    /// <summary>A screen may come while a dialog lies over it already: then the keys are still the dialog's.</summary>
     private static bool TakeSuggestion()
     {
-        if (Suggested is not { } element || !IsInFront(element)) return false;
-        Set(element);
-        return true;
+        for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } element; i--)
+        {
+            if (!IsInFront(element)) continue;
+            Set(element);
+            return true;
+        }
+
+        return false;
     }
 
     /// <summary>To the next field in reading order; the shift key turns the way around.</summary>
