@@ -56,6 +56,21 @@ public sealed class TextFieldTests
         Assert.Equal(("Mira!", "secret"), (name.Text, password.Text));
     }
 
+    [Theory]
+    [InlineData(Key.PadDown)]
+    [InlineData(Key.PadEast)]
+    public void A_gamepad_leaves_a_field_as_the_keyboard_does(Key way)
+    {
+        var canvas = new Canvas();
+        Scene.Current.Add(canvas.Object);
+        var field = canvas.Add(new TextField { Y = 100 });
+        var button = canvas.Add(new Button { Y = -100, Size = new Vector2(200, 80) });
+        m_Host.Step();
+        Focus.Set(field);
+        new Hand(m_Host).Type(way);
+        Assert.Equal(way == Key.PadDown ? button : null, Focus.Current);
+    }
+
     [Fact]
     public void Keys_are_known_by_what_the_players_keyboard_says()
     {

@@ -66,21 +66,21 @@ public class TextField : Pressable, IDragHandler
         if (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) return ObeyCommand(what.Key);
         switch (what.Key)
         {
-            case Key.Left: MoveTo(Beside(-1), isSelecting); return true;
-            case Key.Right: MoveTo(Beside(1), isSelecting); return true;
+            case Key.Left or Key.PadLeft: MoveTo(Beside(-1), isSelecting); return true;
+            case Key.Right or Key.PadRight: MoveTo(Beside(1), isSelecting); return true;
             case Key.Home: MoveTo(0, isSelecting); return true;
             case Key.End: MoveTo(Text.Length, isSelecting); return true;
             case Key.Backspace or Key.Delete:
                 if (m_Anchor == m_Caret) m_Anchor = Beside(what.Key == Key.Delete ? 1 : -1);
                 Replace("");
                 return true;
-            case Key.Enter:
+            case Key.Enter or Key.PadSouth:
                 Submitted?.Invoke(Text);
                 return true;
-            case Key.Escape:
+            case Key.Escape or Key.PadEast:
                 Focus.Set(null);
                 return true;
-            case Key.Up or Key.Down:
+            case Key.Up or Key.Down or Key.PadUp or Key.PadDown:
                 return false;
             default:
                 // Letters arrive as text; their keys must not steer anything else meanwhile.
