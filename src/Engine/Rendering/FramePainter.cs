@@ -76,7 +76,7 @@ internal sealed class FramePainter : IDisposable
         m_Pictures++;
         Leftovers.Free(m_Gl);
         m_CameraTextures.BeginPicture();
-        if (m_Drawn != Scene.Current) m_Shaders.WatchUse();
+        if (m_Drawn != Scene.Current) m_Shaders.BeginScene();
         m_Drawn = Scene.Current;
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
@@ -265,17 +265,8 @@ internal sealed class FramePainter : IDisposable
         foreach (var camera in DrawList.Cameras)
             if (!camera.HasRun) return false;
         m_Rehearsed = Scene.Current;
-        if (air.MayChange && DrawList.Room == null) m_Rehearsal.Run(air, KeepOnDisk);
+        if (air.MayChange && DrawList.Room == null) m_Rehearsal.Run(air);
         return false;
-    }
-
-    /// <summary>
-    /// Without a graphics card a shader takes two megabytes, and is back from the driver's files within a few milliseconds. So
-    /// those that only another quality needs don't stay in memory.
-    /// </summary>
-    private void KeepOnDisk()
-    {
-        if (IsSoftware) m_Shaders.WatchUse();
     }
 
     /// <summary>The interface draws with the same context and leaves its own state behind.</summary>

@@ -13,16 +13,13 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Te
     /// <summary>Some drivers build shaders anew for pictures whose sides are powers of two, so its halves must not be any.</summary>
     private readonly RenderTarget m_Target = new(gl, 480, 208, InternalFormat.R11fG11fB10f);
 
-    /// <param name="hasOthers">Called once the shaders for other qualities are there, before all for the current one are drawn with.</param>
-    public void Run(Surroundings air, Action hasOthers)
+    public void Run(Surroundings air)
     {
         var level = PictureQuality.Level;
         scene.Cast = new Cast();
         // The quality changes by one step at most before the next scene; shaders for more would only take time and memory.
         if (level < PictureQuality.High) Run(air, level + 1);
         if (level > PictureQuality.Lowest) Run(air, level - 1);
-        hasOthers();
-        scene.Cast = new Cast();
         Run(air, level);
         scene.Cast = null;
         scene.Rehearse(m_Target);

@@ -64,8 +64,8 @@ internal sealed class ShaderLibrary(GL gl)
             ]);
     }
 
-    /// <summary>From now on it shows which of the programs so far are still needed.</summary>
-    public void WatchUse()
+    /// <summary>Another scene begins, which may need few of the programs so far.</summary>
+    public void BeginScene()
     {
         foreach (var program in m_Programs.Values) program.IsUsed = false;
         foreach (var program in m_ScreenPrograms.Values) program.IsUsed = false;
