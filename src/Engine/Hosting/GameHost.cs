@@ -72,11 +72,6 @@ public class GameHost
         return condition();
     }
 
-    /// <summary>The place to pass on what the player did.</summary>
-    protected virtual void BeforeFrame() { }
-
-    protected virtual void AfterFrame() { }
-
     protected static void Rest() => Guard.Tell("Resting", Resting);
 
     protected static void EndProgram()
@@ -90,7 +85,6 @@ public class GameHost
     {
         Clock.BeginFrame();
         Motion.BeginFrame();
-        BeforeFrame();
         Input.BeginFrame();
         Pointing.RunFrame();
         Focus.RunFrame();
@@ -103,7 +97,6 @@ public class GameHost
         Stage.Arrange();
         SceneLoader.EndFrame();
         Mixer.EndFrame();
-        AfterFrame();
     }
 
     private void RunSteps()

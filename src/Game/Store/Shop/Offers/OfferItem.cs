@@ -53,7 +53,7 @@ public abstract class OfferItem : Element
     }
 
     /// <summary>Shows a popup with everything that is in it.</summary>
-    protected virtual void OnInfoPressed()
+    private void OnInfoPressed()
     {
         SoundManager.Instance.PlayButtonClick();
         var info = IngarageUI.Instance!.ShopMainPanel.ShopPanel.Info;
