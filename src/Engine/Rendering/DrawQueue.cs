@@ -11,6 +11,12 @@ namespace Duneshift.Engine.Rendering;
 /// </summary>
 internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textures)
 {
+    /// <summary>
+    /// Without a graphics card the other cores begin with what has been sent, while this one still prepares the rest. Sent more often,
+    /// it costs more than it gains.
+    /// </summary>
+    private const int DrawsToAFlush = 14;
+
     /// <summary>By quality, how much of its distance a scattered thing keeps its fine shape.</summary>
     private static readonly float[] m_FineShare = [0.45f, 0.7f, 0.7f, 0.7f];
 
@@ -22,8 +28,10 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     private readonly ConditionalWeakTable<ScatterRenderer, ScatterBuffer> m_Scatters = [];
     private readonly Matrix4x4[] m_Joints = new Matrix4x4[ShaderProgram.MostJoints];
     private readonly PlaceBuffer m_PlaceBuffer = new(gl);
+    private readonly bool m_IsSoftware = SoftwareDrawing.IsUsed(gl);
 
     private Vector3 m_Eye;
+    private int m_Draws;
     private SurfaceVariant m_Variant;
 
     /// <summary>While a scene is rehearsed, all of it is drawn, wherever it is: each surface once, and too small to be seen.</summary>
@@ -265,6 +273,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
             (item.Places ?? m_PlaceBuffer).Draw(item.Mesh, item.Part, item.First, count);
             Triangles += item.Part.Count / 3 * count;
+            if (m_IsSoftware && ++m_Draws % DrawsToAFlush == 0) gl.Flush();
         }
     }
 
