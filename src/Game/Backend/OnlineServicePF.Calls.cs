@@ -10,6 +10,9 @@ public static partial class OnlineServicePF
     /// <summary>How long a request that got no answer rests before it is sent again.</summary>
     public const float SecondsBetweenTries = 4;
 
+    /// <summary>Whoever has waited so long for an answer in vain isn't kept waiting as long again.</summary>
+    private const float MostSecondsToAskAgain = 3;
+
     /// <summary>The ids of claims whose answers got lost, by what was asked for.</summary>
     private static readonly Dictionary<object, string> m_UnansweredClaims = [];
 
@@ -116,6 +119,7 @@ public static partial class OnlineServicePF
         IRequest<TReply> wish, Dictionary<object, string> unanswered, Action<TReply> answered, Action<BackendError> failed) where TReply : class
     {
         var id = unanswered.GetValueOrDefault(wish) ?? Guid.NewGuid().ToString();
+        var asked = Clock.Real;
         Send(isRepeated: false);
 
         void Send(bool isRepeated) => BackendClient.Send(wish, reply =>
@@ -127,7 +131,7 @@ public static partial class OnlineServicePF
             if (error.MayBeSentAgain)
             {
                 // It may have arrived, and only its answer got lost: the services then say so when they are asked once more.
-                if (!isRepeated)
+                if (!isRepeated && Clock.Real - asked < MostSecondsToAskAgain)
                 {
                     Send(isRepeated: true);
                     return;

@@ -157,6 +157,18 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Nobody_waits_twice_for_services_that_are_silent()
+    {
+        OpenGarage();
+        Earn();
+        Services.LosesAnswers = true;
+        BackendClient.SecondsOnTheWay = 10;
+        Click(Speed.Button);
+        Wait(12);
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+    }
+
+    [Fact]
     public void While_a_watched_video_is_being_counted_no_other_one_begins()
     {
         OpenGarage();

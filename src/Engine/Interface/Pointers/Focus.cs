@@ -99,6 +99,7 @@ public static class Focus
     private static void ForgetTheGone()
     {
         if (m_Current is { Alive: false }) m_Current = null;
+        // As when the newest is hidden, none before it takes its place.
         if (m_Suggested is [.., { Alive: false }]) m_Suggested.Clear();
         m_Suggested.RemoveAll(static element => !element.Alive);
     }
