@@ -162,6 +162,24 @@ public sealed class MissionTests : IDisposable
         }
     }
 
+    /// <summary>By what became of the player's duels: won, or left for the garage, which is a defeat.</summary>
+    [Theory]
+    [InlineData("won, left, won", false)]
+    [InlineData("won, won, left", true)]
+    public void A_duel_that_was_left_breaks_a_winning_streak_but_none_that_was_complete(string duels, bool isPaid)
+    {
+        foreach (var duel in duels.Split(", "))
+        {
+            var race = m_Player.Start(seconds: 120, new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
+            (race["kind"], race["opponentScore"]) = ("Duel", 0);
+            if (duel == "won") m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race));
+            else m_Player.Ask("resolveLastBet");
+        }
+
+        Save("ACHIEVEMENTS", Streak, 1);
+        Assert.Equal(isPaid, Claim("ACHIEVEMENTS", Streak).Succeeded);
+    }
+
     [Fact]
     public void Won_challenges_count_among_no_won_duels()
     {

@@ -33,4 +33,7 @@ internal sealed record CareerStats
 
     [JsonPropertyName("multiplayerWinCount")]
     public int MultiplayerWinCount { get; init; }
+
+    /// <summary>Duels won in a row, up to the last one. Services of an earlier version don't tell them.</summary>
+    public int? WinStreak { get; init; }
 }

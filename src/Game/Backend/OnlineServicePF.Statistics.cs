@@ -41,6 +41,9 @@ public static partial class OnlineServicePF
 
     public static int CareerOvertakeCount { get; set; }
 
+    /// <summary>Duels won in a row, up to the last one; one that was left for the garage ends them too.</summary>
+    public static int CareerWinStreak { get; private set; }
+
     public static int RewardedAdCount { get; set; }
 
     public static int EndlessModeTotalScore { get; set; }
@@ -101,6 +104,7 @@ public static partial class OnlineServicePF
         CareerTestDriveCount = stats.TestDriveCount;
         CareerWinWithManualGearCount = stats.WinWithMGearCount;
         CareerOvertakeCount = stats.OvertakeCount;
+        CareerWinStreak = stats.WinStreak ?? int.MaxValue;
         RewardedAdCount = stats.RewardedAdCount;
         // The board is seldom fetched, and counts each duel late.
         var own = EndlessLeaderboard.MyStats;
@@ -129,5 +133,6 @@ public static partial class OnlineServicePF
         CareerUpgradeCount = CareerPaintCount = CareerSkinCount = CareerSpentCoins = CareerSpentDiamonds = 0;
         CareerTestDriveCount = CareerWinWithManualGearCount = CareerOvertakeCount = EndlessModeTotalScore = 0;
         CareerSentGiftCount = 0;
+        CareerWinStreak = int.MaxValue;
     }
 }

@@ -80,34 +80,6 @@ public sealed class MissionConnectionTests : IDisposable
         Assert.Single(m_Services.Requests, request => request == "saveMissionProgressions");
     }
 
-    [Fact]
-    public void A_race_lost_to_a_friend_breaks_no_winning_streak_however_late_its_result_comes()
-    {
-        LogIn();
-        Race(RaceKind.Duel, win: 1);
-        m_Services.Host.Step(10);
-        Assert.Equal(0.5f, Find(m_Streak).Progress);
-
-        m_Services.Reachable = false;
-        Race(RaceKind.LinkDuel, win: -1);
-        m_Services.StartGame();
-        m_Services.Reachable = true;
-        LogIn();
-        m_Services.Host.Step(90);
-        Assert.False(UnsentResults.AreWaiting);
-        Assert.Equal(0.5f, Find(m_Streak).Progress);
-
-        void Race(RaceKind kind, int win)
-        {
-            OnlineServicePF.StartRace(new StartRaceArguments());
-            m_Services.Host.Step(60 * 60);
-            OnlineServicePF.UpdateScore(new UpdateScoreParams
-            {
-                Kind = kind, startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0, win = win,
-            });
-        }
-    }
-
     private static Mission Find(MissionKey key) => MissionManager.Instance.GetMissions().First(mission => mission.GetKey() == key);
 
     private void LogIn()

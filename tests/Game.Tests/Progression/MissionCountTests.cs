@@ -94,6 +94,40 @@ public sealed class MissionCountTests : IDisposable
         Assert.True(Find(28, MissionGroups.Achievements).CanCompleteLevel);
     }
 
+    [Fact]
+    public void A_duel_that_was_left_for_the_garage_ends_a_winning_streak()
+    {
+        var streak = Find(12, MissionGroups.Achievements);
+        Race(new UpdateScoreParams { vehicleIndex = 1, distance = 2500, win = 1, opponentScore = 40 });
+        Assert.Equal(new UIMissionBarData(2, 1), streak.GetBarData());
+
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true });
+        m_Services.Host.Step(2);
+        m_Services.Time.Pass(TimeSpan.FromMinutes(1));
+        OnlineServicePF.ResolveLastBet();
+        m_Services.Host.Step(10);
+        Assert.Equal(new UIMissionBarData(2, 0), streak.GetBarData());
+    }
+
+    [Fact]
+    public void A_race_lost_to_a_friend_breaks_no_winning_streak_however_late_its_result_comes()
+    {
+        Befriend("R0001");
+        Race(new UpdateScoreParams { vehicleIndex = 1, distance = 2500, win = 1, opponentScore = 40 });
+        m_Services.Reachable = false;
+        Race(new UpdateScoreParams
+        {
+            Kind = RaceKind.FriendDuel, vehicleIndex = 1, distance = 2500, win = -1, opponentScore = 40, opponentId = "R0001",
+        });
+        m_Services.StartGame();
+        m_Services.Reachable = true;
+        m_Services.LogIn();
+        MissionManager.Instance.Pull();
+        m_Services.Host.Step(90);
+        Assert.False(UnsentResults.AreWaiting);
+        Assert.Equal(new UIMissionBarData(2, 1), Find(12, MissionGroups.Achievements).GetBarData());
+    }
+
     private void Befriend(string player)
     {
         using var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False");

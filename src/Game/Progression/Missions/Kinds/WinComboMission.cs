@@ -1,6 +1,8 @@
+using Duneshift.Game.Backend;
+
 namespace Duneshift.Game.Progression;
 
-/// <summary>Win online races in a row.</summary>
+/// <summary>Win online races in a row. Whoever leaves one has lost it, though it has no result.</summary>
 public sealed class WinComboMission : SimpleEventRunCountTrackingMission
 {
     public int NeededWinStreak => Whole();
@@ -9,6 +11,13 @@ public sealed class WinComboMission : SimpleEventRunCountTrackingMission
 
     public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
     {
-        if (mode == MissionManager.GameMode.Multi) EventRunCount = winner == EnWinner.User ? EventRunCount + 1 : 0;
+        if (mode == MissionManager.GameMode.Multi) Count(winner == EnWinner.User ? EventRunCount + 1 : 0);
     }
+
+    public override void OnMissionLoaded() => Count(EventRunCount);
+
+    /// <summary>The stake of a race that was left has just been settled.</summary>
+    public override void OnInventoryUpdated() => Count(EventRunCount);
+
+    private void Count(int wins) => EventRunCount = Math.Min(wins, OnlineServicePF.CareerWinStreak);
 }
