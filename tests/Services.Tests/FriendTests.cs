@@ -37,7 +37,7 @@ public sealed class FriendTests : IDisposable
     public void Who_asks_somebody_that_has_asked_already_has_a_friend_at_once()
     {
         m_Ada.Ask("sendFriendRequest", To(m_Ben));
-        m_Ben.Ask("sendFriendRequest", To(m_Ada));
+        Assert.False((bool)m_Ben.Ask("sendFriendRequest", To(m_Ada))["Sent"]!);
         Assert.Equal([m_Ben.Id], FriendsOf(m_Ada));
         Assert.Equal("InvalidArguments", m_Ada.RefusalOf("sendFriendRequest", To(m_Ada)));
         Assert.Equal("UnknownPlayer", m_Ada.RefusalOf("sendFriendRequest", new JsonObject { ["Destination"] = "nobody" }));

@@ -66,14 +66,16 @@ public static partial class OnlineServicePF
         if (IsLoggedIn()) CallCloudScript(wish, answered);
     }
 
-    /// <summary>Asks once; exactly one of the two callbacks follows.</summary>
-    private static void Ask<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action failed) where TReply : class
+    /// <summary>Asks once; exactly one of the callbacks follows.</summary>
+    /// <param name="refused">Comes instead of the failure where asking again would change nothing.</param>
+    private static void Ask<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action failed, Action? refused = null) where TReply : class
     {
         if (!IsLoggedIn()) WaitForSeconds(0, failed);
         else BackendClient.Send(wish, answered, error =>
         {
             OnPlayFabError(error);
-            failed();
+            if (refused != null && !error.MayBeSentAgain) refused();
+            else failed();
         });
     }
 

@@ -46,6 +46,8 @@ public static partial class OnlineServicePF
         }, () =>
         {
             m_GiftsOnTheWay.Remove(friendId);
+            // Perhaps the friend is none any more.
+            RefreshFriends();
             callIfRefused?.Invoke();
         });
     }
@@ -81,9 +83,19 @@ public static partial class OnlineServicePF
         TriggerInventoryUpdated();
     }, UpdateInbox);
 
+    /// <param name="callback">Learns whether they are friends by now: whoever asks somebody that has asked already says yes.</param>
     /// <param name="callIfFailed">Comes instead when it was refused, or nobody can tell; it may be sent again.</param>
-    public static void SendFriendRequest(string destination, Action? callback = null, Action? callIfFailed = null) =>
-        BackendClient.Send(new SendFriendRequestWish(destination), _ => callback?.Invoke(), error =>
+    public static void SendFriendRequest(string destination, Action<bool>? callback = null, Action? callIfFailed = null) =>
+        BackendClient.Send(new SendFriendRequestWish(destination), reply =>
+        {
+            if (!reply.Sent)
+            {
+                UpdateInbox();
+                RefreshFriends();
+            }
+
+            callback?.Invoke(!reply.Sent);
+        }, error =>
         {
             OnPlayFabError(error);
             callIfFailed?.Invoke();
@@ -104,7 +116,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Invites a friend to a race room.</summary>
     /// <param name="botRaces">
-    /// One of the services' own players takes the challenge; with the seconds that they let the player wait, or nothing when they don't.
+    /// One of the services' own players takes the challenge; with the seconds that they let the player wait. With nothing, nobody will come.
     /// </param>
     /// <param name="callIfFailed">Comes instead when the friend may not have heard of it.</param>
     public static void SendChallenge(
@@ -112,7 +124,7 @@ public static partial class OnlineServicePF
         Ask(new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion), reply =>
         {
             if (reply.Sent != true) botRaces(reply.BotSeconds);
-        }, callIfFailed);
+        }, callIfFailed, () => botRaces(null));
 
     /// <summary>Lets a friend who waits in a race room know that the player doesn't come.</summary>
     public static void RefuseChallenge(string friend, string gameId) => Ask(new RefuseChallengeRequest(friend, gameId), _ => { });

@@ -74,6 +74,7 @@ public static partial class OnlineServicePF
         BackendClient.Send(new UpdateShowFlagRequest(show ? 1 : 0), reply =>
         {
             CountryUnCode = reply.countryUN;
+            PlayerProfileReceived?.Invoke();
             WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
             callback?.Invoke();
         }, error =>

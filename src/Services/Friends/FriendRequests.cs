@@ -10,16 +10,17 @@ internal static class FriendRequests
     /// <summary>Nobody fills the inboxes of all others.</summary>
     private const int MostOpen = 100;
 
-    public static void Send(Call call, string destination)
+    /// <summary>False when they are friends already, or are by now.</summary>
+    public static bool Send(Call call, string destination)
     {
         if (destination == call.Player.Id) throw Refusal.BadRequest("InvalidArguments", "Nobody can be their own friend");
         Accounts.Find(call, destination);
-        if (FriendList.Has(call, destination)) return;
+        if (FriendList.Has(call, destination)) return false;
         // Who asks somebody that has asked already says yes.
         if (Take(call, destination))
         {
             Accept(call, destination);
-            return;
+            return false;
         }
 
         if (call.Data.Value<long>("SELECT count(*) FROM friend_requests WHERE source = $1", call.Player.Id) >= MostOpen)
@@ -28,6 +29,7 @@ internal static class FriendRequests
             "INSERT INTO friend_requests (account, source, time) VALUES ($1, $2, $3) ON CONFLICT DO NOTHING",
             destination, call.Player.Id, call.Now) == 1;
         if (isNew) call.Tell(destination, MessageType.FriendRequest);
+        return true;
     }
 
     /// <summary>Answers the request of another player; one that was answered before changes nothing.</summary>

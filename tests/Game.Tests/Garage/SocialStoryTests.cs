@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -71,20 +72,46 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
-    public void A_friend_who_leaves_is_gone_from_the_list()
+    public void A_friend_who_leaves_gets_no_gift_and_is_gone_from_the_list()
     {
         OpenGarage();
-        var other = new OtherPlayer(Services, "Juno");
-        OnlineServicePF.SendFriendRequest(other.Id);
-        Wait(0.5f);
-        other.Ask("handleFriendRequest", new { SourceId = OnlineServicePF.PlayFabId, Accept = 1 });
-        OnlineServicePF.RefreshFriends();
-        Wait(0.5f);
-        Assert.Equal(1, OnlineServicePF.FriendCount);
+        var other = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        Wait(1);
         other.Ask("removeFriend", new { FriendId = OnlineServicePF.PlayFabId });
-        OnlineServicePF.RefreshFriends();
+        Click(Friend.GiftButton);
         Wait(0.5f);
-        Assert.Equal(0, OnlineServicePF.FriendCount);
+        Assert.Equal((Localization.Localize("ID_GiftRefused"), 0), (Ui.InfoPanel.InfoText.Text, OnlineServicePF.FriendCount));
+    }
+
+    [Fact]
+    public void Whoever_asks_somebody_that_has_asked_already_has_a_friend_at_once()
+    {
+        OpenGarage();
+        var other = Befriender("Juno");
+        Ui.OpenSocialScreen(1);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 1);
+        Wait(1);
+        Click(Letter);
+        Wait(1);
+        Click(Ui.ProfileMainPanel.ProfilePanel.AddFriendButton);
+        Wait(0.5f);
+        Assert.Equal(
+            (Localization.Localize("ID_AddedFriendList"), false, 0, true),
+            (Ui.ApprovePanel.InfoText.Text, Ui.ProfileMainPanel.ProfilePanel.AddFriendButton.Shown, OnlineServicePF.InboxMessages.Count,
+                OnlineServicePF.GetFriend(other.Id) != null));
+    }
+
+    [Fact]
+    public void Players_see_their_new_names_among_their_friends()
+    {
+        OpenGarage();
+        Ui.OpenSocialScreen(0);
+        Wait(1);
+        OnlineServicePF.UpdateDisplayName("Nova");
+        Wait(0.5f);
+        Assert.Contains(Screen.FriendsScrollRect.CellOf(0)!.Children.OfType<Label>(), label => label.Text == "Nova");
     }
 
     [Fact]

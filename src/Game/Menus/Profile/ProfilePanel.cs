@@ -220,7 +220,11 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         if (m_Profile is not { } profile || IngarageUI.Instance?.CheckOnline() == false) return;
         SoundManager.Instance.PlayButtonClick();
         AddFriendButton.Usable = false;
-        OnlineServicePF.SendFriendRequest(profile.id, () => TellOfRequest("ID_FriendRequestSent"), () =>
+        OnlineServicePF.SendFriendRequest(profile.id, isFriend =>
+        {
+            if (isFriend && m_Profile == profile) AddFriendButton.Shown = false;
+            TellOfRequest(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent");
+        }, () =>
         {
             if (m_Profile == profile) AddFriendButton.Usable = true;
             TellOfRequest("ID_FriendRequestFailed");

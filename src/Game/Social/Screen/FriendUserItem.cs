@@ -114,15 +114,18 @@ public sealed class FriendUserItem : SocialRow
     {
         m_FriendItem = item;
         ShowOrder(order);
-        m_Name.Text = RichText.Escape(Utility.TellName(item.DisplayName, item.IsMe));
+        // What the player has just changed is older on the list.
+        var (name, avatar, country) = item.IsMe
+            ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
+            : (item.DisplayName, item.AvatarUrl, item.CountryUn);
+        m_Name.Text = RichText.Escape(Utility.TellName(name, item.IsMe));
         m_PointsText.Text = $"{item.BestScore}";
         var (text, color) = DescribeSeen(item.LastSeenSecondsAgo, item.IsMe);
         m_OnlineText.Text = text;
         m_OnlineText.Color = Order.Color = ProfilePic.FrameColor = color;
         m_PlayerMark.Shown = item.IsMe;
         ChallengeButton.Shown = GiftButton.Shown = MoreButton.Shown = !item.IsMe;
-        ProfilePic.Show(item.IsMe ? OnlineServicePF.AvatarURL : item.AvatarUrl);
-        var country = item.IsMe ? OnlineServicePF.CountryUnCode : item.CountryUn;
+        ProfilePic.Show(avatar);
         m_Flag.Texture = country > 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
         m_Flag.Shown = m_Flag.Texture != null;
         m_Name.X = NameX + (m_Flag.Shown ? FlagWidth : 0);

@@ -142,6 +142,7 @@ public sealed class SocialPanel : Element
         OnlineServicePF.FriendsUpdated += ShowPage;
         OnlineServicePF.SentGiftsUpdated += ShowPage;
         OnlineServicePF.InboxUpdated += ShowPage;
+        OnlineServicePF.PlayerProfileReceived += ShowPage;
         OnlineServicePF.FacebookLinked += OnlineServicePF.RefreshFriends;
     }
 
@@ -150,6 +151,7 @@ public sealed class SocialPanel : Element
         OnlineServicePF.FriendsUpdated -= ShowPage;
         OnlineServicePF.SentGiftsUpdated -= ShowPage;
         OnlineServicePF.InboxUpdated -= ShowPage;
+        OnlineServicePF.PlayerProfileReceived -= ShowPage;
         OnlineServicePF.FacebookLinked -= OnlineServicePF.RefreshFriends;
     }
 

@@ -5,9 +5,5 @@ namespace Duneshift.Services.Functions.Friends;
 /// <summary>Asks another player to be a friend.</summary>
 internal sealed class SendFriendRequest : ServiceFunction<SendFriendRequestWish, SendFriendRequestReply>
 {
-    public override SendFriendRequestReply Answer(Call call, SendFriendRequestWish wish)
-    {
-        FriendRequests.Send(call, wish.Destination);
-        return new SendFriendRequestReply(Sent: true);
-    }
+    public override SendFriendRequestReply Answer(Call call, SendFriendRequestWish wish) => new(FriendRequests.Send(call, wish.Destination));
 }

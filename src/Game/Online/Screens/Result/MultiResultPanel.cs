@@ -207,7 +207,10 @@ public sealed class MultiResultPanel : Element
         SoundManager.Instance.PlayButtonClick();
         AddFriendButton.Usable = false;
         AddFriendButton.Icon = Icons.Check;
-        OnlineServicePF.SendFriendRequest(opponent.Id, () => IngameUI.ShowSystemMessage(Localization.Localize("ID_FriendRequestSent")), () =>
+        OnlineServicePF.SendFriendRequest(opponent.Id, isFriend =>
+        {
+            if (Alive) IngameUI.ShowSystemMessage(Localization.Localize(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"));
+        }, () =>
         {
             if (!Alive) return;
             (AddFriendButton.Usable, AddFriendButton.Icon) = (true, Icons.Befriend);
