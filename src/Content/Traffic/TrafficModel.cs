@@ -14,9 +14,6 @@ internal sealed class TrafficModel
     private const int TrafficLayer = 12;
     private const int OvertakeLayer = 13;
 
-    /// <summary>Passing a car in the next lane is an overtake, one two lanes away isn't.</summary>
-    private const float OvertakeWidth = 5.4f;
-
     private static readonly Material m_BrakeLight =
         new Material("StopLight", "CarLamp").Set("Color", new Vector4(1, 0.004f, 0.002f, 1)).Set("_Intensity", 6);
 
@@ -103,10 +100,11 @@ internal sealed class TrafficModel
             box.Size = new Vector3(m_Kind.Shape.HalfWidth * 2, m_Kind.Height - 0.15f, front - rear);
             box.Center = new Vector3(0, (m_Kind.Height + 0.15f) / 2, (front + rear) / 2);
         });
+        // In a race it reaches into the next lanes, however wide they are.
         var near = new SceneObject("Near", car) { Layer = OvertakeLayer };
         near.Add<BoxCollider>(box =>
         {
-            box.Size = new Vector3(OvertakeWidth, 2, front - rear);
+            box.Size = new Vector3(m_Kind.Shape.HalfWidth * 2, 2, front - rear);
             box.Center = new Vector3(0, 1, (front + rear) / 2);
             box.IsTrigger = true;
         });

@@ -40,6 +40,16 @@ public sealed partial class Map : Component
     /// <summary>Below 0 for a lane whose traffic comes towards the player.</summary>
     public List<int> LaneDirections { get; set; } = [1, 1, 1, 1];
 
+    /// <summary>Where a car returns after a crash: in the middle of the road, unless others come towards it there.</summary>
+    public float PlaceOfReturn
+    {
+        get
+        {
+            var own = Lanes.Where((_, lane) => LaneDirections[lane] > 0).DefaultIfEmpty().ToArray();
+            return Math.Clamp(0, own.Min(), own.Max());
+        }
+    }
+
     public Material? GetMaterial(string name) => m_Materials.GetValueOrDefault(name);
 
     public List<string> GetSeasonalEmissiveMaterials(Season season) =>

@@ -112,7 +112,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         car.StopCar = false;
         // Time may have run out while the car still blinked after a crash.
         car.CancelCrashRespawn();
-        if (cameras.Crash != null) car.CrashRespawn(0, cameras.Crash.Position.Z);
+        if (cameras.Crash != null) car.CrashRespawn(IRace.Current?.Map?.PlaceOfReturn ?? 0, cameras.Crash.Position.Z);
         // The driver's view would flash up where the car still stands.
         while (car.IsReturning) yield return null;
         cameras.ShowCrash(false);

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Physics;
+using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Race;
@@ -77,20 +78,21 @@ public sealed class CrashTests
     }
 
     [Theory]
-    [InlineData(25)]
-    [InlineData(110)]
-    public void After_a_crash_the_car_goes_on_in_the_middle_of_the_road(float speedKmh)
+    [InlineData("Map1", 25, 0)]
+    [InlineData("Map1", 110, 0)]
+    [InlineData("Map2", 110, 1.5f)]
+    public void After_a_crash_the_car_goes_on_in_the_middle_of_the_road_but_not_against_the_traffic(string map, float speedKmh, float x)
     {
-        var test = new TestRace();
+        var test = new TestRace(() => GameManager.MapName = map);
         test.Cruise(speedKmh, lane: 0);
         test.Race.Crash(fatal: true);
         test.Race.ContinueAfterCrashSingleplayer = true;
         // The driver's eyes open where the car goes on, and never see the place of the crash again.
         Assert.True(test.Host.StepUntil(() => test.Race.CrashCam!.Active, 60) && test.Host.StepUntil(() => test.Race.MainCamera!.Object.Active, 300));
         Assert.Equal(test.Race.CrashCam!.Position.Z, test.Race.MainCamera!.Object.Position.Z, 2f);
-        Assert.Equal(0, test.Race.MainCamera.Object.Position.X, 1f);
+        Assert.Equal(x, test.Race.MainCamera.Object.Position.X, 1f);
         test.Drive(2);
-        Assert.Equal(0, test.Car.Position.X, 0.1f);
+        Assert.Equal(x, test.Car.Position.X, 0.1f);
         Assert.True(test.Car.ForwardSpeedKmh > 20);
     }
 

@@ -28,6 +28,20 @@ public sealed class ScoringTests
     }
 
     [Theory]
+    [InlineData("Map1", 2, 1, 1)]
+    [InlineData("Map1", 2, 0, 0)]
+    [InlineData("Map3", 1, 2, 1)]
+    [InlineData("Map3", 2, 0, 0)]
+    public void Who_passes_a_car_in_the_next_lane_has_overtaken_it_however_wide_the_lanes_are(string map, int lane, int parked, int overtakes)
+    {
+        var test = new TestRace(() => GameManager.MapName = map);
+        test.Cruise(120, lane);
+        test.Park(parked, ahead: 20);
+        test.Drive(1.5f, Throttle);
+        Assert.Equal(overtakes, test.Race.TotalOvertakes);
+    }
+
+    [Theory]
     [InlineData(90, false, 0)]
     [InlineData(120, false, 5)]
     [InlineData(120, true, 10)]

@@ -81,6 +81,15 @@ public sealed partial class CarAI
         SelectTargetLaneIfSuitable(ignoreTimings: true, side);
     }
 
+    /// <summary>Whoever passes the car in the next lane has overtaken it, who is two lanes away hasn't.</summary>
+    private void ReachNextLanes(float laneWidth)
+    {
+        // Nobody keeps to the very middle of a lane.
+        const float play = 0.6f;
+        foreach (var zone in Object.GetAllBelow<BoxCollider>())
+            if (zone.Layer == Layers.Near) zone.Size = zone.Size with { X = 2 * laneWidth - play };
+    }
+
     private bool IsCarBeside(int side, float laneWidth) =>
         RoadPhysics.Ray(Position with { Y = 1 }, new Vector3(side, 0, 0), laneWidth, m_TrafficLayer, out _);
 

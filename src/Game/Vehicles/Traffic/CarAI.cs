@@ -186,7 +186,12 @@ public sealed partial class CarAI : Component
     {
         CreateLights();
         mChangeDecisionTime = Chance.Range(4f, 20f);
-        if (IRace.Current?.Map is { } map) LaneDirection = map.LaneDirections[CurrentLaneIndex];
+        if (IRace.Current is { Map: { } map } race)
+        {
+            LaneDirection = map.LaneDirections[CurrentLaneIndex];
+            ReachNextLanes(race.LaneWidth);
+        }
+
         SetupShadow();
     }
 

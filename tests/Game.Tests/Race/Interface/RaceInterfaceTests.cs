@@ -109,6 +109,14 @@ public sealed class RaceInterfaceTests
         m_Test.Host.Step(40);
         Assert.True(m_Test.Car.NitroValue < full - 2);
         Assert.True(gauge.IsBurning);
+
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.Down));
+        m_Test.Host.Step(3);
+        Assert.False(gauge.IsBurning);
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.Down));
+        m_Test.Host.Step(3);
+        Assert.True(gauge.IsBurning);
+
         Press(Key.N);
         m_Test.Host.Step(20);
         Assert.False(gauge.IsBurning);

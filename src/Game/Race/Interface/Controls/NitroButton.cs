@@ -34,9 +34,7 @@ public sealed class NitroButton : RaceDisplay
     /// <summary>Nitro burns from one press until the tank is empty, the player presses again, or the race no longer runs.</summary>
     public void Burn(GameCar car)
     {
-        var burns = m_NitroPressed && car.NitroValue > 0 && Race?.RaceState == EnRaceState.Running;
-        Active.IsBurning = burns;
-        if (!burns)
+        if (!m_NitroPressed || car.NitroValue <= 0 || Race is not { RaceState: EnRaceState.Running } race)
         {
             Stop();
             return;
@@ -44,7 +42,10 @@ public sealed class NitroButton : RaceDisplay
 
         car.TakeInputNitro();
         car.TakeInputThrottle();
-        Race?.Sounds.BurnNitro();
+        // The brake wins: the flame goes out until the driver lets go of it.
+        Active.IsBurning = car.BrakeInput == 0;
+        if (Active.IsBurning) race.Sounds.BurnNitro();
+        else race.Sounds.StopNitro();
     }
 
     protected override void Listen(GameManager race)
