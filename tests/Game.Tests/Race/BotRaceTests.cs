@@ -77,7 +77,11 @@ public sealed class BotRaceTests : IDisposable
             return Race.RaceState == EnRaceState.Finished;
         });
         Assert.True(hasBurned);
-        Wait(8);
+        // The winner doesn't stop dead before the eyes of who comes behind.
+        var (place, speed) = (Race.OpponentCar.Object.Position.Z, Race.OpponentCar.Speed);
+        Wait(1);
+        Assert.InRange(Race.OpponentCar.Object.Position.Z - place, 0.8f * speed, speed);
+        Wait(7);
         Assert.False(flames.Active);
         Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);

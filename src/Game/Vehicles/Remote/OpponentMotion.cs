@@ -26,6 +26,9 @@ internal sealed class OpponentMotion
     /// <summary>In metres. Only a crash moves a car that far at once, and sliding there would look like flying.</summary>
     private const float LongestSlide = 12;
 
+    /// <summary>In m/s²: a player who is stopped by the end behind the winner brakes harder, and never reaches that car.</summary>
+    private const float RollOutBraking = 4;
+
     private readonly VectorInterpolator m_PositionInterpolator = new();
     private readonly WeightedValue m_SpeedValue = new(100);
 
@@ -35,26 +38,34 @@ internal sealed class OpponentMotion
     private Vector3 m_Place;
     private float m_CurrentPosxVel;
     private float m_CurrentPoszVel;
+    private float m_Speed;
 
     private float Time => (float)(Clock.Now - m_Began);
 
     /// <summary>A physics step.</summary>
     /// <param name="state">What the opponent's game told last.</param>
     /// <param name="raceStep">This game's own count of race steps: the difference to the sender's says how old the state is.</param>
-    /// <param name="runs">Before the start the car stands where its player's game has it.</param>
+    /// <param name="moment">Before the start the car stands where its player's game has it.</param>
     /// <param name="offset">How far the car reaches further ahead than the player's: their noses are compared.</param>
-    public void Step(VehicleSync state, ushort raceStep, bool runs, float offset)
+    public void Step(VehicleSync state, ushort raceStep, EnRaceState moment, float offset)
     {
         var target = Target(state, raceStep);
         m_SpeedValue.AddWeightedValue(SmoothTimeFor(state, out var weight), weight);
-        if (runs)
+        if (moment == EnRaceState.Running)
         {
+            m_Speed = state.ReceivedSpeed.Z;
             m_Place.X = Maths.SmoothDamp(m_Place.X, target.X, ref m_CurrentPosxVel, SideSmoothTime, Clock.StepLength);
             m_Place.Z = target.Z + NextGap(state, target.Z);
         }
-        else
+        else if (moment == EnRaceState.Preparing)
         {
             m_Place = state.ReceivedPosition;
+        }
+        else
+        {
+            // The other game films an end of its own, and tells only where the race ended for its car.
+            m_Place.Z += m_Speed * Clock.StepLength;
+            m_Speed = MathF.Max(0, m_Speed - RollOutBraking * Clock.StepLength);
         }
 
         m_PositionInterpolator.Push(m_Place - new Vector3(0, 0, offset), Time);

@@ -48,7 +48,7 @@ public sealed partial class RemoteCar : Component
     protected override void OnPhysicsStep()
     {
         if (mSync is not { HasReceived: true } state || IRace.Current is not { } race) return;
-        m_Motion.Step(state, race.RaceFrameCount, race.RaceState == EnRaceState.Running, OpponentOffset);
+        m_Motion.Step(state, race.RaceFrameCount, race.RaceState, OpponentOffset);
         Lean(state);
         FollowStates(state);
         if (race.RaceState == EnRaceState.Running) RotateWheels();
