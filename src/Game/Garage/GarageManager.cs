@@ -42,7 +42,7 @@ public sealed partial class GarageManager : Component
         m_Driver = new GarageDriver(this);
         m_NewCars = new NewCars(this);
         m_Orbit = new OrbitCamera(Cameras);
-        m_Seat = new CarSeat(Cameras, this);
+        m_Seat = new CarSeat(Cameras);
         m_GearStage = new GearStage(Cameras);
         m_Flight = new GarageFlight(Cameras, m_Orbit);
         m_Control = new ViewControl(this, m_Orbit, new CarTouch(this));
@@ -136,6 +136,7 @@ public sealed partial class GarageManager : Component
         CheckQuality();
         m_Control.Update(IngarageUI.Instance);
         m_Orbit.Advance();
+        m_Seat.Advance();
         m_GearStage.Advance();
         OnUpdate?.Invoke();
     }

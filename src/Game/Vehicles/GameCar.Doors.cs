@@ -20,13 +20,16 @@ public sealed partial class GameCar
 
     public bool IsDoorsClosing { get; private set; }
 
+    /// <summary>They stand open, or soon will: what is offered at the car goes by this, and so does what a tap there does.</summary>
+    public bool IsInviting => IsDoorsOpening || (IsDoorsOpen() && !IsDoorsClosing);
+
     public bool IsDoorsOpen() =>
         LeftDoor.OrNone() is { } left ? IsOpen(left, LeftDoorOpenAngle)
         : RightDoor.OrNone() is { } right && IsOpen(right, RightDoorOpenAngle);
 
     public void ToggleDoors()
     {
-        if (IsDoorsOpen()) CloseDoors();
+        if (IsInviting) CloseDoors();
         else OpenDoors();
     }
 
@@ -45,6 +48,7 @@ public sealed partial class GameCar
 
     public void CloseDoors()
     {
+        IsDoorsOpening = false;
         if (LeftDoor.OrNone() is { } left)
         {
             IsDoorsClosing = true;

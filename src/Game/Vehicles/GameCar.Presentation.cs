@@ -60,6 +60,9 @@ public sealed partial class GameCar
         if (InGameCar.Exists()) InGameCar.Active = isShown;
         if (InGarageCar.Exists()) InGarageCar.Active = !isShown;
         SetView(isShown);
+        SetMirrorCamActive(isShown && PictureQuality.Level > (int)Quality.Lowest);
+        // The player's other cars stand behind this one.
+        if (MirrorCam.Exists()) MirrorCam.Layers |= CollisionLayers.Mask(Layers.UserCar);
     }
 
     /// <summary>Lets the outside model stand on its springs, or holds it still.</summary>

@@ -125,6 +125,7 @@ public sealed class GarageTests
         garage.Wait(2);
         Assert.False(car.IsDoorsOpen());
         Assert.True(Vector3.Distance(garage.Garage.Cameras.Main.Object.Position, car.GarageInsideView!.Position) < 0.01f);
+        Assert.Equal((true, false), (car.InGameCar!.Active, car.InGarageCar!.Active));
 
         garage.Drag(m_Middle, new Vector2(600, 0));
         var ahead = Vector3.Dot(garage.Garage.Cameras.CarInsideCam.Object.Forward, car.Object.Forward);
@@ -132,6 +133,29 @@ public sealed class GarageTests
 
         ui.Screens.GoBack();
         Assert.False(garage.Garage.IsInsideCar());
+        garage.Wait(1);
+        Assert.Equal((false, true), (car.InGameCar.Active, car.InGarageCar.Active));
+    }
+
+    [Fact]
+    public void Doors_that_still_move_do_what_their_labels_say()
+    {
+        var garage = new TestGarage("Prius");
+        garage.Wait(1);
+        var car = garage.Garage.CurrentCar!;
+        var handle = car.DoorHandles[IngarageUI.Instance!.OpenCloseUIs[0].Shown ? 0 : 1];
+        garage.Tap(handle.Position);
+        garage.Wait(0.2f);
+        garage.Tap(handle.Position);
+        garage.Wait(1.2f);
+        Assert.False(car.IsInviting || car.IsDoorsOpen());
+
+        garage.Host.Press(Key.E);
+        garage.Wait(0.2f);
+        garage.Host.Press(Key.E);
+        Assert.Equal(GarageScreen.CarInterior, IngarageUI.Instance.GarageScreen);
+        garage.Wait(2);
+        Assert.False(car.IsDoorsOpen());
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class DoorLabels : Element
 
     private void Choose(GameCar car, VirtualCamera eye)
     {
-        var isOpen = car.IsDoorsOpening || (car.IsDoorsOpen() && !car.IsDoorsClosing);
+        var isOpen = car.IsInviting;
         Enter.Shown = isOpen && car.EnterInsideHandle.Exists();
         Enter.SetText(DoorHandleType.Enter);
         if (car.DoorHandles.Count != m_Doors.Length) return;

@@ -1,12 +1,11 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
-using Duneshift.Engine.Time;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
 /// <summary>Lets the player sit down in the standing car and look around.</summary>
-public sealed class CarSeat(GarageCameras cameras, Component owner)
+public sealed class CarSeat(GarageCameras cameras)
 {
     private const float BlendSeconds = 1;
     private const float DegreesPerPixel = 0.1f;
@@ -14,34 +13,43 @@ public sealed class CarSeat(GarageCameras cameras, Component owner)
     /// <summary>To either side of straight ahead.</summary>
     private const float WidestLook = 20;
 
+    /// <summary>On its way the eye passes the windscreen here, in metres before the seat: nobody sees the cockpit come or go.</summary>
+    private const float Windscreen = 0.9f;
+
     private GameCar? m_Car;
+    private bool m_IsCockpitShown;
     private float m_Yaw;
     private Quaternion m_Ahead = Quaternion.Identity;
 
     public bool Enter(GameCar? car)
     {
         if (car?.GarageInsideView.OrNone() is not { } seat) return false;
+        if (m_Car != car) ShowCockpit(false);
         m_Car = car;
         (m_Yaw, m_Ahead) = (0, seat.Rotation);
         cameras.CarInsideCam.Object.SetPlace(seat.Position, m_Ahead);
         cameras.Change(cameras.CarInsideCam, BlendSeconds);
-        Timers.After(BlendSeconds, () =>
-        {
-            if (cameras.IsInsideCar && m_Car == car && car.Exists()) car.ShowCockpitInGarage(true);
-        }, owner);
         return true;
     }
 
-    public void Exit()
+    public void Exit() => cameras.Change(cameras.CarOrbitCam, BlendSeconds);
+
+    /// <summary>Once a frame: the car is seen from the side on which the eye is.</summary>
+    public void Advance()
     {
-        m_Car.OrNone()?.ShowCockpitInGarage(false);
-        m_Car = null;
-        cameras.Change(cameras.CarOrbitCam, BlendSeconds);
+        var isInside = Vector3.Distance(cameras.Main.Object.Position, cameras.CarInsideCam.Object.Position) < Windscreen;
+        if (isInside != m_IsCockpitShown) ShowCockpit(isInside);
     }
 
     public void Rotate(float dx)
     {
         m_Yaw = Math.Clamp(m_Yaw - dx * DegreesPerPixel, -WidestLook, WidestLook);
         cameras.CarInsideCam.Object.Rotation = m_Ahead * Maths.Euler(0, m_Yaw, 0);
+    }
+
+    private void ShowCockpit(bool isShown)
+    {
+        m_IsCockpitShown = isShown;
+        m_Car.OrNone()?.ShowCockpitInGarage(isShown);
     }
 }

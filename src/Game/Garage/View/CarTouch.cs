@@ -17,7 +17,7 @@ public sealed class CarTouch(GarageManager garage)
         foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, layers, triggers: true))
         {
             var touched = hit.Collider.Object;
-            if (touched == car.EnterInsideHandle && car.IsDoorsOpen())
+            if (touched == car.EnterInsideHandle && car.IsInviting)
             {
                 GetIn();
                 return true;
@@ -36,8 +36,8 @@ public sealed class CarTouch(GarageManager garage)
     {
         if (garage.CurrentCar is not { } car) return;
         if (garage.IsInsideCar()) IngarageUI.Instance?.Screens.GoBack();
-        else if (car.IsDoorsOpen()) GetIn();
-        else if (!car.IsDoorsOpening) car.OpenDoors();
+        else if (car.IsInviting) GetIn();
+        else car.OpenDoors();
     }
 
     private void GetIn()
