@@ -17,7 +17,8 @@ internal sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         m_IsOffScreen = options.IsOffScreen;
-        if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Players may name a driver for all their programs, with which a second window would open here.
+        if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Gamepads are not available: {SDL_GetError()}");
