@@ -13,7 +13,9 @@ internal static class LineBreaks
     {
         var (left, right) = (text[index - 1], text[index]);
         if (right is ' ' or '\u200D' or '\u2060' || left is '\u200D' or '\u2060' or '\u00A0' || char.IsLowSurrogate(right)) return false;
-        if (left is ' ' or '\t' or '\u200B' or '\u3000') return true;
+        // French keeps its marks and quotes apart from the words that they belong to.
+        if (left is ' ') return right != '\u00BB' && !NeverFirst.Contains(right) && (index < 2 || text[index - 2] != '\u00AB');
+        if (left is '\t' or '\u200B' or '\u3000') return true;
         if (NeverFirst.Contains(right) || NeverLast.Contains(left)) return false;
         if (left is '-' or '\u2010' or '\u2013' or '\u2014') return char.IsLetter(right);
         return IsIdeograph(left) && !IsMark(right) || IsIdeograph(right) && left != '\u00A0';

@@ -11,6 +11,7 @@ public sealed class MapItem
     /// <summary>The key, and in lower case the name of the map's pack.</summary>
     public string Name { get; set; } = "";
 
+    /// <summary>What its makers call it. Players read <see cref="GetRoadName"/>.</summary>
     public string Title { get; set; } = "";
 
     /// <summary>
@@ -27,6 +28,8 @@ public sealed class MapItem
     /// <summary>Pictures for the menus, by <see cref="DayStatus"/>.</summary>
     [JsonIgnore]
     public List<Texture> Icons => [.. Enum.GetValues<DayStatus>().Select(time => GetView(Season.Summer, time)).OfType<Texture>()];
+
+    public string GetRoadName(GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None) => Localization.Localize($"ID_Road_{Name}", caseType);
 
     public Texture? GetView(Season season, DayStatus time) => PackLibrary.Load($"mapicons_{season}")?.Texture($"{Name}_{time}");
 

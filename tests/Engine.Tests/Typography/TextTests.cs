@@ -52,6 +52,13 @@ public sealed class TextTests
         Assert.True(cut.Width <= whole.Width / 3 + 0.1f);
     }
 
+    [Theory]
+    [InlineData("Quitter Duneshift ? Oui !", "Quitter |Duneshift ? |Oui !")]
+    [InlineData("Sous « Cadeaux » : 50 %", "Sous |« Cadeaux » : |50 %")]
+    [InlineData("En «Regalos» (12)", "En |«Regalos» |(12)")]
+    public void No_line_begins_with_a_mark_that_stands_apart_from_its_word(string text, string expected) =>
+        Assert.Equal(expected, string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.IsAllowedBefore(text, i) ? $"|{letter}" : $"{letter}")));
+
     [Fact]
     public void Digits_are_equally_wide_and_thousands_stand_apart()
     {

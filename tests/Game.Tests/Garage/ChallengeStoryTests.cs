@@ -25,8 +25,8 @@ public sealed class ChallengeStoryTests : GarageStory
         Assert.Equal(0, LevelsDone());
         GameManager.MapName = "Map3";
         Press(Key.Enter);
-        var road = MapRepository.Instance.GetMapInfo("Map1")!.Title;
-        Assert.Contains(Ui.SinglePlayerLoadingPanel.Children.OfType<Label>(), label => label.Text == road.ToUpperInvariant());
+        var road = MapRepository.Instance.GetMapInfo("Map1")!.GetRoadName(GuiLocalize.CaseType.AllUpper);
+        Assert.Contains(Ui.SinglePlayerLoadingPanel.Children.OfType<Label>(), label => label.Text == road);
         WaitForRace(level: 0);
         Race.FinishGame();
         WaitForResult();

@@ -108,7 +108,7 @@ public sealed class SinglePlayerLoadingPanel : Element
 
     private void ShowLevel(MapItem? map)
     {
-        m_Mode.Text = map?.Title.ToUpperInvariant() ?? "";
+        m_Mode.Text = map?.GetRoadName(GuiLocalize.CaseType.AllUpper) ?? "";
         m_Title.Text = string.Format(
             null, Localization.Localize("ID_LevelX", GuiLocalize.CaseType.AllUpper), GameManager.CurrentChallengeModeLevelIndex + 1);
         LoadingText.Text = "";
@@ -118,7 +118,7 @@ public sealed class SinglePlayerLoadingPanel : Element
     private void ShowEndless(MapItem? map)
     {
         m_Mode.Text = Localization.Localize("ID_FreeEndlessDrive", GuiLocalize.CaseType.AllUpper);
-        m_Title.Text = map?.Title.ToUpperInvariant() ?? "";
+        m_Title.Text = map?.GetRoadName(GuiLocalize.CaseType.AllUpper) ?? "";
         LoadingText.Text = Localization.Localize("ID_Loading") + "..";
         var own = OnlineServicePF.EndlessLeaderboard.MyStats;
         m_Best.Value = own.Score > 0 ? $"{own.Score}" : null;

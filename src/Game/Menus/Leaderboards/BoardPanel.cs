@@ -157,7 +157,7 @@ public sealed class BoardPanel : Element
         }
 
         var time = TimeTexts.InSeconds(left < TimeSpan.Zero ? TimeSpan.Zero : left);
-        EndText.Text = $"{Localization.Localize("ID_NewSeason")}: <color=#F9D13E>{time}</color>";
+        EndText.Text = $"{Localization.Localize("ID_NewSeason")} <color=#F9D13E>{time}</color>";
     }
 
     /// <summary>Newer rows have arrived.</summary>

@@ -40,7 +40,7 @@ public sealed class ProfileIdLine : Row
     {
         SoundManager.Instance.PlayButtonClick();
         Clipboard.Text = m_PlayerIdText.Text;
-        PlayerIdCopiedText.Text = Localization.Localize("ID_Copied") + "!";
+        PlayerIdCopiedText.Text = Localization.Localize("ID_Copied");
         PlayerIdCopiedText.Shown = true;
         m_Hide?.Cancel();
         m_Hide = Timers.AfterReal(CopiedSeconds, () => PlayerIdCopiedText.Shown = false, this);

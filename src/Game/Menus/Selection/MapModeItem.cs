@@ -25,7 +25,7 @@ public sealed class MapModeItem : SelectionCard
 
     public MapModeItem(MapItem map)
     {
-        (m_Map, Title, Size) = (map.Name, map.Title.ToUpperInvariant(), new Vector2(520, 390));
+        (m_Map, Size) = (map.Name, new Vector2(520, 390));
         Children =
         [
             m_CancelButton = new IconButton

@@ -68,8 +68,11 @@ public sealed class MapSelectPanel : SelectionPanel
 
     private void Refresh()
     {
-        for (var i = 0; i < Maps.Count; i++)
-            ((MapModeItem)Row.Cards[i]).Lock(OnlineServicePF.MyLevel < Maps[i].RequiredLevel, Maps[i].RequiredLevel);
+        foreach (var (map, card) in Maps.Zip(Row.Cards.Cast<MapModeItem>()))
+        {
+            card.Title = map.GetRoadName(GuiLocalize.CaseType.AllUpper);
+            card.Lock(OnlineServicePF.MyLevel < map.RequiredLevel, map.RequiredLevel);
+        }
     }
 
     private void ProcessModeSelection(int place)

@@ -132,7 +132,7 @@ public sealed class ChallengeModePanel : Element
     private void ShowTask(ChallengeModeLevelData? level)
     {
         var isCourse = level is { Goal: ChallengeModeLevelGoal.ReachFinish };
-        m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.Title;
+        m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.GetRoadName();
         m_Distance.Value = isCourse ? Utility.TellDistance(level!.FinishLine) : null;
         m_Overtakes.Value = level != null && !isCourse ? $"{level.RequiredOvertakes}" : null;
         // With what the checkpoints add: nobody could drive that far in the time at the start.

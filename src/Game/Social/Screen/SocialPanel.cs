@@ -175,8 +175,8 @@ public sealed class SocialPanel : Element
 
     /// <summary>Friends who are there, and all; without the player, who always is.</summary>
     private static string GetOnlineText(bool on) =>
-        $"<color={(on ? "white" : "#8E8E93")}>{Localization.Localize("ID_Online")}: </color>" +
-        $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>";
+        $"<color={(on ? "white" : "#8E8E93")}>{string.Format(null, Localization.Localize("ID_OnlineX"),
+            $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>")}</color>";
 
     private static RecycledList CreateList<TRow>(Action<TRow, int> show) where TRow : SocialRow, new() => new()
     {

@@ -54,7 +54,7 @@ public sealed class MultiBetInfoPanel : RoomPopup
 
         private static void DrawRoads(Painter painter, RoomViewModel room)
         {
-            var roads = room.Maps.Select(name => MapRepository.Instance.GetMapInfo(name)?.Title.ToUpperInvariant()).OfType<string>().ToList();
+            var roads = room.Maps.Select(name => MapRepository.Instance.GetMapInfo(name)?.GetRoadName(GuiLocalize.CaseType.AllUpper)).OfType<string>().ToList();
             var step = MathF.Min(44, 150f / Math.Max(1, roads.Count));
             var top = 426 - roads.Count * step / 2;
             painter.Icon(Icons.Road, new Vector2(Left + 17, top + step / 2), 34, Palette.Paper);

@@ -46,7 +46,7 @@ public sealed class GiftPanelGiftItem : GiftCard
         m_GoldText.Text = $"{TextPictures.Money(inDiamonds: !isGold)} {item.Reward}";
         var isReady = isNext && item.RemainingSeconds == 0;
         m_TimeText.Text = item.Done ? Localization.Localize("ID_Claimed")
-            : isReady ? Localization.Localize("ID_Ready") + "!"
+            : isReady ? Localization.Localize("ID_GiftReady")
             : Utility.FormatTime_hhmmss(item.RemainingSeconds);
         m_TimeText.Color = item.Done ? Palette.Ash : isReady ? Palette.Green : Palette.Chalk;
         m_StopwatchIcon.Shown = !item.Done && !isNext;

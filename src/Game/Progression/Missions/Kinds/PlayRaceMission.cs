@@ -17,7 +17,7 @@ public sealed class PlayRaceMission : SimpleEventRunCountTrackingMission
         get
         {
             var mode = RequiredGameMode is { } required ? MissionManager.GameModeEnumToLocalizedString(required) : "";
-            var map = MapRepository.Instance.GetMapInfo(RequiredMap)?.Title ?? RequiredMap ?? "";
+            var map = MapRepository.Instance.GetMapInfo(RequiredMap)?.GetRoadName() ?? RequiredMap ?? "";
             var ending = (RequiredGameMode, RequiredMap) switch
             {
                 (null, null) => "Description",
