@@ -4,6 +4,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Progression;
 using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -176,10 +177,14 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
-    public void Boards_and_doors_speak_a_language_as_soon_as_it_is_chosen()
+    public void Boards_gifts_and_doors_speak_a_language_as_soon_as_it_is_chosen()
     {
         Services.LogIn();
         Open();
+        Ui.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
+        Ui.GiftPanel.GiftTabPanel.OnTabClick((int)GiftTabType.Daily);
+        Localization.Instance.CurrentLanguage = "French";
+        Assert.Contains(Ui.GiftPanel.DailyPanel.Children.OfType<Label>(), label => label.Text == Localization.Localize("ID_WelcomeGifts", GuiLocalize.CaseType.AllUpper));
         Ui.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
         Wait(0.5f);
         Localization.Instance.CurrentLanguage = "German";
@@ -189,7 +194,7 @@ public sealed class GarageScreenTests : GarageStory
         GarageManager.Instance!.CurrentCar!.OpenDoors();
         Wait(1);
         var label = Assert.Single(Ui.EnterUI.Children.OfType<Label>());
-        Assert.Equal((true, Localization.Localize("ID_Enter").ToUpperInvariant()), (Ui.EnterUI.Shown, label.Text));
+        Assert.Equal((true, Localization.Localize("ID_Enter", GuiLocalize.CaseType.AllUpper)), (Ui.EnterUI.Shown, label.Text));
     }
 
     [Fact]

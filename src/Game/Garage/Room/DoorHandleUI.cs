@@ -31,7 +31,7 @@ public sealed class DoorHandleUI : Plate
     public void SetText(DoorHandleType handleType)
     {
         m_Icon.Icon = handleType == DoorHandleType.Enter ? m_EnterIcon : m_OpenIcon;
-        m_Text.Text = Localization.Localize($"ID_{handleType}").ToUpperInvariant();
+        m_Text.Text = Localization.Localize($"ID_{handleType}", GuiLocalize.CaseType.AllUpper);
         Size = Size with { X = m_Text.TextExtent.X + 76 };
     }
 

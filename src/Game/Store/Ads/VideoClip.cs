@@ -50,7 +50,7 @@ public sealed class VideoClip : Canvas
             new Label
             {
                 Dock = Anchor.BottomLeft, Position = new Vector2(Measure.ScreenMargin, 120), Size = new Vector2(1500, 80),
-                Text = road.Title.ToUpperInvariant(), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Leans = true,
+                Text = road.GetRoadName(GuiLocalize.CaseType.AllUpper), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold, Leans = true,
             },
             new Label
             {

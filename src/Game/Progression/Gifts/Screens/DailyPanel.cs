@@ -8,7 +8,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Progression;
 
 /// <summary>The gift of each day. It is taken when the services have given it, and never before.</summary>
-public sealed class DailyPanel : Element
+public sealed class DailyPanel : Element, ILocalized
 {
     private const int FramesBetweenLooks = 30;
     private const float CellsWidth = 1226;
@@ -87,6 +87,11 @@ public sealed class DailyPanel : Element
     }
 
     public void ClosePanel() => Shown = false;
+
+    public void OnLocalize()
+    {
+        if (Shown) Refresh();
+    }
 
     public void Refresh()
     {
