@@ -8,21 +8,23 @@ namespace Duneshift.Game.Tests.Garage;
 public sealed class PromptTests : DealerStory
 {
     [Fact]
-    public void A_rating_is_asked_for_again_only_after_more_coins()
+    public void A_rating_is_asked_for_again_only_after_more_coins_and_until_there_is_one()
     {
         OpenGarage();
-        SetCoins(4999);
-        ComeBack();
-        Assert.False(Ui.ReviewPanel.Shown);
-        SetCoins(5000);
-        ComeBack();
-        Assert.True(Ui.ReviewPanel.Shown);
+        ComeBack(coins: 4999, isAsked: false);
+        ComeBack(coins: 5000, isAsked: true);
+        Press(Duneshift.Engine.Controls.Key.Escape);
+        ComeBack(coins: 9999, isAsked: false);
+        ComeBack(coins: 10_000, isAsked: true);
         Click(Ui.ReviewPanel.Stars[3]);
-        Wait(0.5f);
-        Assert.False(Ui.ReviewPanel.Shown);
-        SetCoins(9999);
-        ComeBack();
-        Assert.False(Ui.ReviewPanel.Shown);
+        ComeBack(coins: 90_000, isAsked: false);
+
+        void ComeBack(int coins, bool isAsked)
+        {
+            OnlineServicePF.SetCurrency(Currency.Coins, coins);
+            this.ComeBack();
+            Assert.Equal(isAsked, Ui.ReviewPanel.Shown);
+        }
     }
 
     [Theory]
@@ -49,8 +51,6 @@ public sealed class PromptTests : DealerStory
         ComeBack();
         Assert.False(Ui.ApprovePanel.IsOpen);
     }
-
-    private static void SetCoins(int coins) => OnlineServicePF.SetCurrency(Currency.Coins, coins);
 
     private void ComeBack()
     {

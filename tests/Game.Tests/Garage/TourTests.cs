@@ -130,6 +130,10 @@ public sealed class TourTests : DealerStory
         Press(Key.Enter);
 
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
+        // Nothing opens over rewards that wait to be collected.
+        Wait(3);
+        Assert.Equal((false, false), (Ui.MissionPanel.Closed, Ui.NicknamePanel.Shown));
+        Press(Key.Escape);
         WaitUntil(() => Ui.NicknamePanel.Shown);
         Ui.NicknamePanel.Input.Text = "";
         Type("Al");

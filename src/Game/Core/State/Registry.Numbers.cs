@@ -11,6 +11,7 @@ public static partial class Registry
     private static readonly Setting<int> m_TimeSpentInApp = new("TimeSpentInAppKey", Plain.Number());
     private static readonly Setting<int> m_RewardedWatchedCount = new("RewardedWatchedCountKey", Plain.Number());
     private static readonly Setting<int> m_NoAdsTotalShowCount = new("KeyNoAdsShowKey", Plain.Number(), flushes: true);
+    private static readonly Setting<int> m_RatingsAskedCount = new("RatingsAskedCount", Plain.Number(), flushes: true);
     private static readonly Setting<int> m_LastSelectedChatFilter = new("LastSelectedChatFilterKey", Plain.Number());
     private static readonly Setting<int> m_LastSelectedMode = new("LastSelectedModeKey", Plain.Number(-1));
     private static readonly Setting<int> m_LastSelectedMap = new("LastSelectedMapKey", Plain.Number());
@@ -42,6 +43,8 @@ public static partial class Registry
     public static int RewardedWatchedCount { get => m_RewardedWatchedCount.Value; set => m_RewardedWatchedCount.Value = value; }
 
     public static int NoAdsTotalShowCount { get => m_NoAdsTotalShowCount.Value; set => m_NoAdsTotalShowCount.Value = value; }
+
+    public static int RatingsAskedCount { get => m_RatingsAskedCount.Value; set => m_RatingsAskedCount.Value = value; }
 
     public static int LastSelectedChatFilter
     {

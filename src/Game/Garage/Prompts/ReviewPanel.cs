@@ -47,6 +47,7 @@ public sealed class ReviewPanel : Popup
     {
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendRated(stars);
+        RateusManager.OnRated();
         UpdatePanel(false);
         IngarageUI.Instance!.InfoPanel.OpenPanel(Localization.Localize("ID_RateThanks"), autoHide: true);
     }

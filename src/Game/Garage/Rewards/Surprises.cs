@@ -27,7 +27,10 @@ internal sealed class Surprises(IngarageUI ui)
     private bool m_HasProposed;
 
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
-        || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing;
+        || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
+
+    /// <summary>Whoever reaches for a mission's reward must not press something else.</summary>
+    private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();
 
     /// <summary>Lets a window that nobody has asked for wait until there is no other.</summary>
     public void Announce(Action open) => m_News.Enqueue(open);

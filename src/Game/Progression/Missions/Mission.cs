@@ -110,7 +110,7 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     public void UpdateProgress(float progress)
     {
         var old = _progress;
-        _progress = old > Claimable || progress > Claimable ? 1 : progress;
+        _progress = old >= Claimable || progress >= Claimable ? 1 : progress;
         if (_progress == old) return;
         Changed = MissionManager.Now;
         MissionManager.Instance.InformMissionProgressionUpdated(this);
