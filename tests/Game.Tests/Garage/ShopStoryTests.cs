@@ -90,9 +90,10 @@ public sealed class ShopStoryTests : DealerStory
     public void Keys_alone_buy_an_avatar_for_the_badge_and_a_horn_for_the_next_race()
     {
         PackStore.BytesPerSecond = int.MaxValue;
-        OpenPage(ShopTabType.Avatar, coins: 5000);
+        var pictures = OpenPage(ShopTabType.Avatar, coins: 5000);
         Press(Key.Right);
         BuyWithKeys();
+        Assert.Equal(("OWNED", "CHOSEN"), (pictures[0].Mark, pictures[1].Mark));
         Assert.Contains("Avatar=1", OnlineServicePF.AvatarURL, StringComparison.Ordinal);
 
         for (var page = ShopTabType.Avatar; page < ShopTabType.Horn; page++) Press(Key.E);

@@ -11,6 +11,7 @@ public sealed class NotifPanel : SlidingBanner
     private readonly Label m_MainText;
     private readonly ProfilePicture m_ProfilePict;
     private Action<bool>? m_ResultCallback;
+    private bool m_IsQuestionNext;
 
     public NotifPanel() : base(new Vector2(1100, 151), shownSeconds: 5, isGlass: false) => Fill(
         m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
@@ -46,7 +47,8 @@ public sealed class NotifPanel : SlidingBanner
     public void Show(string mainText, string profileUrl, string playerName, NotifPanelType panelType, Action<bool>? resultCallback)
     {
         // Somebody waits for the answer to a question; mere news stands in a list, too.
-        if (IsOpen && NoButton.Shown && panelType == NotifPanelType.Go) return;
+        if (((IsOpen && NoButton.Shown) || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
+        m_IsQuestionNext = panelType == NotifPanelType.YesNo;
         Slide(() => Fill(mainText, profileUrl, playerName, panelType == NotifPanelType.YesNo, resultCallback));
     }
 
@@ -60,7 +62,7 @@ public sealed class NotifPanel : SlidingBanner
 
     private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
     {
-        m_ResultCallback = resultCallback;
+        (m_ResultCallback, m_IsQuestionNext) = (resultCallback, false);
         (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);

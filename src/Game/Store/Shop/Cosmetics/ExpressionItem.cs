@@ -24,9 +24,6 @@ public abstract class ExpressionItem : Element
 
     private string m_Title = "";
 
-    /// <summary>Stands in place of the price.</summary>
-    private string m_Mark = "";
-
     protected ExpressionItem()
     {
         Size = new Vector2(300, 365);
@@ -49,6 +46,9 @@ public abstract class ExpressionItem : Element
     public PriceKey BuyButton { get; }
 
     public Button RewardedButton { get; }
+
+    /// <summary>Stands in place of the price.</summary>
+    public string Mark { get; private set; } = "";
 
     /// <summary>One of <see cref="ExpressionCategory"/>.</summary>
     protected abstract string Category { get; }
@@ -74,7 +74,7 @@ public abstract class ExpressionItem : Element
     public virtual void UpdatePanel()
     {
         m_Title = Localization.Localize(Item.Name ?? "");
-        m_Mark = Item.Purchased
+        Mark = Item.Purchased
             ? Localization.Localize(IsChosen ? "ID_Selected" : "ID_Owned", GuiLocalize.CaseType.AllUpper)
             : string.Format(null, Localization.Localize("ID_LevelX"), Item.RequiredLevel);
         BuyButton.Shown = !Item.Purchased && !IsLocked;
@@ -130,7 +130,7 @@ public abstract class ExpressionItem : Element
         if (BuyButton.Shown) return;
         var place = Area.Around(new Vector2(area.Center.X, area.Bottom - LowerButton - ButtonStep / 2), area.Width - 2 * Side, ButtonHeight);
         var (sign, color) = Item.Purchased ? (Icons.Check, Palette.Green) : (Icons.Lock, Palette.Ash);
-        painter.Caption(place, m_Mark, TextSize.Button, FontWeight.Bold, color, sign);
+        painter.Caption(place, Mark, TextSize.Button, FontWeight.Bold, color, sign);
     }
 
     /// <summary>Draws what stands above the title.</summary>

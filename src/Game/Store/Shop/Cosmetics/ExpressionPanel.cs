@@ -59,6 +59,7 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
     {
         InitPanel();
         OnlineServicePF.InventoryUpdated += FillStore;
+        OnlineServicePF.PlayerProfileReceived += FillStore;
         OnlineServicePF.RewardedAdCountersModel.ModelUpdated += FillStore;
         AdManager.Instance.OnRewardedAvailabilityChanged += UpdateRewardedButtonAvailability;
         if (m_Items.Find(item => item.BuyButton.Shown) is { } first) Focus.Suggest(first.BuyButton);
@@ -67,6 +68,7 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
     protected override void OnDisabled()
     {
         OnlineServicePF.InventoryUpdated -= FillStore;
+        OnlineServicePF.PlayerProfileReceived -= FillStore;
         OnlineServicePF.RewardedAdCountersModel.ModelUpdated -= FillStore;
         AdManager.Instance.OnRewardedAvailabilityChanged -= UpdateRewardedButtonAvailability;
     }
