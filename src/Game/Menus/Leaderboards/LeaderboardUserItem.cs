@@ -19,6 +19,7 @@ public sealed class LeaderboardUserItem : Pressable
     private readonly Image m_Flag;
     private readonly Image m_UserCar;
     private readonly Label m_CarName;
+    private readonly Label m_WayToPlace;
 
     public LeaderboardUserItem()
     {
@@ -33,6 +34,7 @@ public sealed class LeaderboardUserItem : Pressable
             m_UserCar = new Image { Dock = Anchor.Left, X = 840, Size = new Vector2(260, 108), KeepsAspect = true },
             m_CarName = new Label { Dock = Anchor.Left, X = 1096, Size = new Vector2(260, 60), FontSize = TextSize.Button, Color = Palette.Paper },
             PointsText = CreateNumber(new Vector2(RowWidth - 34 - 420, 0), 420),
+            m_WayToPlace = new Label { Dock = Anchor.Right, X = -34, Size = new Vector2(920, 60), Align = TextAlign.Right, Color = Palette.Paper },
         ];
     }
 
@@ -72,13 +74,14 @@ public sealed class LeaderboardUserItem : Pressable
         (m_UserCar.Texture, m_CarName.Text) = (car?.CarIcon, car?.Title ?? "");
         m_UserCar.Shown = m_UserCar.Texture != null;
         UserProfile.Show(avatar);
+        m_WayToPlace.Text = "";
     }
 
-    /// <param name="text">Why there is none.</param>
-    public void ShowOwnWithoutPlace(string text)
+    /// <param name="way">What brings one.</param>
+    public void ShowOwnWithoutPlace(string way)
     {
         UpdateLeaderboardData(new Leaderboard.LeaderboardItem { IsMyself = true });
-        (m_RankText.Text, PointsText.Text) = ("–", text);
+        (m_RankText.Text, PointsText.Text, m_WayToPlace.Text) = ("–", "", way);
         (m_UserCar.Shown, m_CarName.Text) = (false, "");
     }
 
