@@ -73,6 +73,22 @@ public sealed class ShopStoryTests : DealerStory
         Assert.Equal(0, OnlineServicePF.Coins);
     }
 
+    [Fact]
+    public void The_last_video_unlocks_though_the_one_before_is_counted_late()
+    {
+        var card = OpenPage(ShopTabType.Avatar).First(card => card.Item.RewardedAdCost == 2);
+        BackendClient.SecondsOnTheWay = 2;
+        for (var i = 1; i <= 2; i++)
+        {
+            WaitUntil(() => card.RewardedButton.Usable);
+            Click(card.RewardedButton);
+            Assert.True(AdManager.Instance.IsShowing);
+            WaitUntil(() => !AdManager.Instance.IsShowing);
+        }
+
+        WaitUntil(() => card.Item.Purchased);
+    }
+
     [Theory]
     [InlineData(ShopTabType.Emoji, ProfileTabType.Emoji)]
     [InlineData(ShopTabType.Chat, ProfileTabType.Chat)]

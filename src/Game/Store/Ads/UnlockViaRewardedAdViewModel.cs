@@ -22,7 +22,7 @@ public sealed class UnlockViaRewardedAdViewModel
             return;
         }
 
-        Unlock(item.PriceRewardedAd, OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(itemId),
+        Unlock(item.PriceRewardedAd, () => OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(itemId),
             RewardType.RewardedItemUnlock, itemId, callback,
             () => OnlineServicePF.BuyItem(itemId, item.Price, item.PriceDiamond, Videos, () => callback(true), () => callback(false)));
     }
@@ -33,7 +33,7 @@ public sealed class UnlockViaRewardedAdViewModel
     public void UnlockExpressionViaRewardedAd(int id, string category, Action<bool> callback)
     {
         var needed = OnlineServicePF.ExpressionShop.GetPurchasable(id, category).RewardedAdCost;
-        Unlock(needed, OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(id, category),
+        Unlock(needed, () => OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(id, category),
             RewardType.RewardedExpressionsUnlock, new { Id = id, Category = category }, callback,
             () => OnlineServicePF.BuyAndEquip(id, category, Videos, () => callback(true), () => callback(false)));
     }
@@ -53,11 +53,16 @@ public sealed class UnlockViaRewardedAdViewModel
         Action? callIfSkipped = null) => WatchOnce(
         RewardType.VehicleSkin, null, () => OnlineServicePF.SkinVehicle(itemId, skin, Videos, callback, callIfFailed), callIfSkipped);
 
-    private static void Unlock(int needed, int watched, RewardType reason, object parameter, Action<bool> callback, Action buy)
+    private static void Unlock(int needed, Func<int> countWatched, RewardType reason, object parameter, Action<bool> callback, Action buy)
     {
         if (needed <= 0) Log.Error($"{parameter} is not to be had for videos");
-        else if (watched >= needed) buy();
-        else AdManager.Instance.ShowRewardedVideo(reason, parameter, watched + 1 == needed ? buy : () => callback(false));
+        else if (countWatched() >= needed) buy();
+        // On a slow line the one before may not have counted yet.
+        else AdManager.Instance.ShowRewardedVideo(reason, parameter, () =>
+        {
+            if (countWatched() >= needed) buy();
+            else callback(false);
+        });
     }
 
     /// <summary>One video for one change to a car. Without the video nothing is bought.</summary>
