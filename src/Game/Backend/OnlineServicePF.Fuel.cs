@@ -32,13 +32,15 @@ public static partial class OnlineServicePF
     public static void UseFuelOffer(Action? callback = null) => AskForFuel(new UseFuelOfferRequest(), isEarned: true, callback, null);
 
     /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
-    public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) =>
-        AskForFuel(new UseFuelSpecialOfferRequest(ad ? "ad" : "timed"), ad, callback, callIfFailed);
+    public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
+        new UseFuelSpecialOfferRequest(ad ? "ad" : "timed"), ad, callback,
+        // For a video that has outlasted the offer there is as much as for any other.
+        ad ? () => BuyFuel(BuyFuelType.Ad, 0, callback, callIfFailed) : callIfFailed);
 
     /// <summary>What a video was watched for comes in any case; a purchase without an answer is left to the player.</summary>
     private static void AskForFuel(IRequest<FuelReply> wish, bool isEarned, Action? callback, Action? callIfFailed)
     {
-        if (isEarned) SendUntilAnswered(wish, Take);
+        if (isEarned) SendUntilAnswered(wish, Take, callIfFailed);
         else Buy(wish, Take, callIfFailed);
 
         void Take(FuelReply reply)

@@ -90,6 +90,18 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_video_fills_up_though_the_special_offer_has_ended_meanwhile()
+    {
+        OpenGarage();
+        Ui.SpecialFuelOfferPanel.InitPanel(isComingFromRewarded: false, isStore: false);
+        Ui.SpecialFuelOfferPanel.UpdatePanel(true);
+        Wait(0.5f);
+        var before = Fuel.CurrentFuel;
+        Click(Ui.SpecialFuelOfferPanel.FuelStoreItems[0].ClaimButton);
+        WaitUntil(() => Fuel.CurrentFuel == before + OnlineServicePF.FuelStoreSettings.AdUnits);
+    }
+
+    [Fact]
     public void Supplies_that_were_not_bought_say_so()
     {
         OpenGarage();
