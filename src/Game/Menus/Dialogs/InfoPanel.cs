@@ -14,7 +14,7 @@ public sealed class InfoPanel : Element
     private const float SideMargin = 36;
     private const float SideMarginInTopBar = 20;
     private const float SignWidth = 54;
-    private const float LeastHeight = 84;
+    private const float LeastHeight = 88;
 
     /// <summary>Between what stands at the left and the car's panel.</summary>
     private const float WidthOverRoom = 600;
@@ -65,7 +65,10 @@ public sealed class InfoPanel : Element
 
     public void HidePanel(float delay) => Fade(0, delay).OnCompleted(() => Shown = false);
 
-    /// <summary>As wide as its text, which takes several lines where there is no room for it.</summary>
+    /// <summary>
+    /// As wide as its text, which takes several lines where there is no room for it. In the top bar it fills its place: a banner may have
+    /// come down there before.
+    /// </summary>
     private void Fit()
     {
         var margin = IsInTopBar ? SideMarginInTopBar : SideMargin;
@@ -77,8 +80,14 @@ public sealed class InfoPanel : Element
         (Anchor, Position) = IsInTopBar
             ? (Anchor.TopLeft, new Vector2(TopPanel.FreeFrom + TopPanel.FreeWidth / 2, -12))
             : (Anchor.Top, new Vector2(0, -320));
+        InfoText.Align = IsInTopBar && !m_Busy.Shown ? TextAlign.Center : TextAlign.Left;
         var room = IsInTopBar ? TopPanel.FreeWidth : WidthOverRoom;
-        if (Size.X <= room) return;
+        if (Size.X <= room)
+        {
+            if (IsInTopBar) Size = Size with { X = room };
+            return;
+        }
+
         (InfoText.Wraps, InfoText.FontSize) = (true, IsInTopBar ? TextSize.Label : TextSize.Row);
         Size = Size with { X = room };
         Size = Size with { Y = MathF.Max(LeastHeight, InfoText.TextExtent.Y + 20) };
