@@ -72,13 +72,6 @@ public sealed partial class IngarageUI
     /// <param name="key">The key of its text.</param>
     public void Tell(string key) => InfoPanel.OpenPanel(Localization.Localize(key), autoHide: true);
 
-    /// <summary>Whether the services can be asked for something. If not, the player is told.</summary>
-    public bool CheckOnline()
-    {
-        if (!OnlineServicePF.IsLoggedIn()) Tell("ID_YouMustBeOnline");
-        return OnlineServicePF.IsLoggedIn();
-    }
-
     /// <summary>Whether this release is new enough for something. If not, the player is told.</summary>
     public bool CheckVersion(int required)
     {
@@ -127,7 +120,7 @@ public sealed partial class IngarageUI
 
     private void OpenProfile(string playerId, bool isMe)
     {
-        CheckOnline();
+        this.CheckOnline();
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 

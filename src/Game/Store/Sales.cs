@@ -4,6 +4,14 @@ namespace Duneshift.Game.Store;
 
 public static class Sales
 {
+    /// <summary>Whether the services can be asked for something. If not, the player is told.</summary>
+    public static bool CheckOnline(this ISalesFloor floor)
+    {
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        floor.Tell("ID_YouMustBeOnline");
+        return false;
+    }
+
     /// <summary>Asks whether the player wants something for its price, or offers the money that is missing for it.</summary>
     /// <param name="coins">Its price, unless it costs diamonds.</param>
     /// <param name="pay">Comes after a Yes, when the question may have stood open for a while.</param>

@@ -113,7 +113,11 @@ public abstract class LookPanel : Element
         if (Ui.CheckVideosLeft())
         {
             SetPending(true);
-            OrderForVideo(car, look, (_, _) => EndPending(), OnRefused, EndPending);
+            OrderForVideo(car, look, (_, _) =>
+            {
+                SoundManager.Instance.Play(MenuSound.Paint);
+                EndPending();
+            }, OnRefused, EndPending);
         }
 
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, 0, 0, 0);

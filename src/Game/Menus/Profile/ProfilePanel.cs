@@ -7,6 +7,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 

@@ -88,6 +88,7 @@ public abstract class FuelItem : Element
     protected void Sell(string item, int price, Action<Action, Action> buy)
     {
         SoundManager.Instance.PlayButtonClick();
+        if (!Floor.CheckOnline()) return;
         var difference = Floor.Offer(0, price, () => Buy(item, price, buy));
         Analytics.Instance.SendShopItemTapped(ShopCategory.Fuel, item, 0, price, difference);
     }
@@ -96,6 +97,7 @@ public abstract class FuelItem : Element
     protected void Watch(RewardType reason)
     {
         SoundManager.Instance.PlayButtonClick();
+        if (!Floor.CheckOnline()) return;
         AdManager.Instance.ShowRewardedVideo(reason, callback: () =>
         {
             var before = OnlineServicePF.Fuel.CurrentFuel;
@@ -114,6 +116,7 @@ public abstract class FuelItem : Element
         {
             Analytics.Instance.SendShopItemBuy(ShopCategory.Fuel, item, 0, price, "");
             Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.Fuel, 0, price, isFinalDif: false);
+            SoundManager.Instance.PlayMoneySound();
             Finish(before);
         }, () =>
         {

@@ -81,7 +81,7 @@ public sealed class ConsumableItem : Element
     private void OnConsumableItemClick()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (m_Bundle is not { } bundle) return;
+        if (m_Bundle is not { } bundle || !Ui.CheckOnline()) return;
         var (coins, diamonds) = (bundle.Price.Coins, bundle.Price.Diamonds);
         var difference = Ui.Offer(coins, diamonds, () => Buy(bundle.Id, coins, diamonds));
         Analytics.Instance.SendShopItemTapped(ShopCategory.PowerUp, Item, coins, diamonds, difference);
@@ -102,6 +102,7 @@ public sealed class ConsumableItem : Element
             {
                 Analytics.Instance.SendShopItemBuy(ShopCategory.PowerUp, Item, coins, diamonds, "");
                 Analytics.Instance.SendCurrencySpent(PowerUpBuyViewModel.SourceOf(m_Type), coins, diamonds, isFinalDif: false);
+                SoundManager.Instance.PlayMoneySound();
             }
 
             if (!Alive) return;

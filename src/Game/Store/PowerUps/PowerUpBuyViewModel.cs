@@ -91,7 +91,11 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         State = PowerUpButtonState.WaitingResponse;
         OnlineServicePF.BuyPowerUp(PowerUpType, isBought =>
         {
-            if (isBought) Analytics.Instance.SendCurrencySpent(SourceOf(PowerUpType), coins, diamonds, isFinalDif: false);
+            if (isBought)
+            {
+                Analytics.Instance.SendCurrencySpent(SourceOf(PowerUpType), coins, diamonds, isFinalDif: false);
+                SoundManager.Instance.PlayMoneySound();
+            }
 
             // Whoever has left the screen meanwhile keeps it for another race.
             if (State != PowerUpButtonState.WaitingResponse) return;
