@@ -45,6 +45,7 @@ public sealed class DuelStoryTests : DealerStory
         Wait(2);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
+        Assert.Equal(OnlineServicePF.Coins - m_CoinsBefore, Result.PlayerResultPanel.Earnings.Balance);
         Assert.Equal((1, 1), (OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount));
 
         var before = OnlineServicePF.Coins;

@@ -4,7 +4,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>What a duel without a stake pays: for the driving, for the place, and in all.</summary>
+/// <summary>What a duel pays: without a stake for the driving, for the place, and in all.</summary>
 public sealed class DuelEarnings : Element
 {
     private const float Step = 31;
@@ -14,8 +14,23 @@ public sealed class DuelEarnings : Element
     /// <summary>Negative until the services have told them.</summary>
     public (int Skill, int Finish) Coins { get; set => Change(ref field, value); } = (-1, -1);
 
+    /// <summary>What a race for a stake has changed in all: its prize says nothing of the own stake and of the overtakes.</summary>
+    public int? Balance { get; set => Change(ref field, value); }
+
     protected override void OnDraw(Painter painter)
     {
+        if (Balance is { } balance)
+        {
+            var area = painter.Area;
+            painter.Caption(
+                area with { Height = 28 }, Localization.Localize("ID_Gold", GuiLocalize.CaseType.AllUpper),
+                TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
+            painter.Caption(
+                area with { Y = 24, Height = 56 }, $"{balance:+0;-0;0}", TextSize.MainButton, FontWeight.ExtraBold,
+                balance < 0 ? Palette.Red : Palette.Gold, leans: true, align: TextAlign.Left);
+            return;
+        }
+
         var line = painter.Area with { Height = Step };
         Write("ID_Overtakes", Coins.Skill);
         Write("ID_FinishBonus", Coins.Finish);

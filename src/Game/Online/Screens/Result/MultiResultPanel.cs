@@ -317,6 +317,7 @@ public sealed class MultiResultPanel : Element
         if (hasWon) IngameUI.Money.Expect(prize);
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
         else IngameUI.UpdateOnlineServiceMoney();
+        if (Room != null && !Race.IsCalledOff) (PlayerResultPanel.Earnings.Balance, PlayerResultPanel.Earnings.Shown) = (Race.SessionTotalMoney, true);
         if (UserWinner != null && prize > 0)
         {
             m_Pot.Pay(prize, pot =>

@@ -82,7 +82,7 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <summary>The photo leads to the racer's profile.</summary>
     public Pressable ProfileButton { get; }
 
-    /// <summary>Shown after races without a stake.</summary>
+    /// <summary>After races for a stake only the player's, once it is known.</summary>
     public DuelEarnings Earnings { get; }
 
     /// <summary>Nobody counts the opponent's coins.</summary>
