@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.Countries;
@@ -37,6 +38,9 @@ public sealed class CountryManager
     public Country? GetCountry(string code) => m_Countries.GetValueOrDefault(code) ?? Default;
 
     public Country? GetCountryByUnCode(int code) => m_UnCodeToCountries.GetValueOrDefault(code) ?? Default;
+
+    /// <summary>What a player shows: nothing for those who hide it, or whose country nobody knows.</summary>
+    public Texture? GetFlag(int unCode) => unCode > 0 ? GetCountryByUnCode(unCode)?.Flag : null;
 
     private void Add(Country country)
     {

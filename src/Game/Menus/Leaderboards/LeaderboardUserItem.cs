@@ -68,8 +68,8 @@ public sealed class LeaderboardUserItem : Pressable
         NameText.Text = RichText.Escape(Utility.TellName(name, item.IsMyself));
         PointsText.Text = IsInCoins ? $"{ResourceManager.Instance.ConvertKString(item.Score)} {TextPictures.Coin}" : $"{item.Score}";
         m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
-        m_Flag.Texture = CountryManager.Instance.GetCountryByUnCode(country)?.Flag;
-        m_Flag.Shown = country > 0 && m_Flag.Texture != null;
+        m_Flag.Texture = CountryManager.Instance.GetFlag(country);
+        m_Flag.Shown = m_Flag.Texture != null;
         var car = IsInCoins ? null : VehicleRepository.Instance.GetCarInfo(VehicleRepository.Instance.GetCarNameFromId(item.VehicleId));
         (m_UserCar.Texture, m_CarName.Text) = (car?.CarIcon, car?.Title ?? "");
         m_UserCar.Shown = m_UserCar.Texture != null;

@@ -53,7 +53,7 @@ public sealed class PlayerNamePanel : Element
     {
         UpdatePanel(playerName);
         m_Standing.Shown = true;
-        m_Flag.Texture = countryUn > 0 ? CountryManager.Instance.GetCountryByUnCode(countryUn)?.Flag : null;
+        m_Flag.Texture = CountryManager.Instance.GetFlag(countryUn);
         m_Flag.Shown = m_Flag.Texture != null;
         m_Level.Value = Utility.GetLevel(xp, out var share, out _, out _);
         m_Level.Size = m_Level.Size with { X = 20 + 18 * $"{m_Level.Value}".Length };

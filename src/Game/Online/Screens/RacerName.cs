@@ -34,7 +34,7 @@ public sealed class RacerName : Element
     {
         Called = Utility.CutName(Call(name, IsPlayer));
         m_Level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(level > 0 ? level : "-")}";
-        m_Flag = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        m_Flag = CountryManager.Instance.GetFlag(country);
         Touch();
     }
 

@@ -126,7 +126,7 @@ public sealed class FriendUserItem : SocialRow
         m_PlayerMark.Shown = item.IsMe;
         ChallengeButton.Shown = GiftButton.Shown = MoreButton.Shown = !item.IsMe;
         ProfilePic.Show(avatar);
-        m_Flag.Texture = country > 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        m_Flag.Texture = CountryManager.Instance.GetFlag(country);
         m_Flag.Shown = m_Flag.Texture != null;
         m_Name.X = NameX + (m_Flag.Shown ? FlagWidth : 0);
         UpdateGiftButton();

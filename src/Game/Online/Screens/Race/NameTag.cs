@@ -25,7 +25,7 @@ internal sealed class NameTag : Element
     {
         if (name == m_Name && country == m_Country) return;
         (m_Name, m_Country) = (name, country);
-        m_Flag = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        m_Flag = CountryManager.Instance.GetFlag(country);
         m_Text = Texts.Lay(name, new TextFormat(TextSize.Button, FontWeight.Bold, IsRich: false));
         Size = new Vector2(m_Text.Width + 2 * Padding + (m_Flag == null ? 0 : FlagWidth + Gap), 40);
         Touch();

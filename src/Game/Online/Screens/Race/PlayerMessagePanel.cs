@@ -41,7 +41,7 @@ public sealed class PlayerMessagePanel : Element
     public void UpdateSpeaker(string name, Texture? photo, int country)
     {
         (m_Name, m_Photo) = (name, photo);
-        m_Flag = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        m_Flag = CountryManager.Instance.GetFlag(country);
         Touch();
     }
 

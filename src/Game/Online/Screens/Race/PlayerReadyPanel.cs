@@ -53,7 +53,7 @@ public sealed class PlayerReadyPanel : Element
     public void UpdateRacer(string? playerName, int country, Texture? car)
     {
         m_PlayerName.Text = RichText.Escape(RacerName.Call(playerName, m_IsPlayer));
-        m_Flag.Texture = country >= 0 ? CountryManager.Instance.GetCountryByUnCode(country)?.Flag : null;
+        m_Flag.Texture = CountryManager.Instance.GetFlag(country);
         m_Flag.Shown = m_Flag.Texture != null;
         m_ReadyText.X = m_Flag.Shown ? Left + 50 : Left;
         m_CarImage.Texture = car;

@@ -17,6 +17,7 @@ public sealed class OpponentPanel : VersusCard
     private readonly SearchArc m_Arc;
     private double m_NextFace;
     private bool m_Loading;
+    private string m_Invited = "";
 
     public OpponentPanel() : base(isMirrored: true)
     {
@@ -34,7 +35,7 @@ public sealed class OpponentPanel : VersusCard
     /// <summary>Begins to look for somebody.</summary>
     public void Open()
     {
-        (m_Loading, m_NextFace, m_Search.Shown) = (true, 0, true);
+        (m_Loading, m_NextFace, m_Search.Shown, m_Invited) = (true, 0, true, "");
         Racer.Forget();
         Car.Show(null);
         Results.Shown = false;
@@ -68,11 +69,13 @@ public sealed class OpponentPanel : VersusCard
         }
 
         StopSearching();
+        m_Invited = id;
         Photo.Show(friend.AvatarUrl);
         Racer.Show(friend.DisplayName, 0, friend.CountryUn);
         OnlineServicePF.GetProfileCustom(id, withGold: false, withGarageWorth: false, profile =>
         {
-            if (!Alive || !Shown) return;
+            // The player may look for somebody else by now.
+            if (!Alive || m_Invited != id) return;
             Racer.Show(friend.DisplayName, Utility.GetLevel(profile.Xp), friend.CountryUn);
             // The newest comes last.
             var matches = profile.matchResultInfos.AsEnumerable().Reverse().Take(RecentResults.Races).ToList();
