@@ -24,31 +24,39 @@ public static class Secrets
     }
 
     /// <summary>The secret, or an empty text.</summary>
-    public static string Get(string key) => TryGet(key, out var secret) ? secret : "";
+    public static string Get(string key, bool staysInFolder = false) => TryGet(key, out var secret, staysInFolder) ? secret : "";
 
     /// <summary>
     /// Finds the secret, or an empty text when there is none. False while the system holds it back, as a locked key ring does:
     /// whoever took that for an empty one would make a new key, and lose all that the old one opens.
     /// </summary>
-    public static bool TryGet(string key, out string secret)
+    /// <param name="key">Its name.</param>
+    /// <param name="secret">What is kept under it.</param>
+    /// <param name="staysInFolder">
+    /// It opens nothing but what lies beside it in the data folder. Anywhere else, a key ring that is locked or was emptied would only
+    /// keep the player out, and so would another computer to which the folder moves.
+    /// </param>
+    public static bool TryGet(string key, out string secret, bool staysInFolder = false)
     {
-        var isCertain = Vault.TryGet(key, out var found);
-        if (found != null && Vault != m_File) m_File.Set(key, KeptBySystem);
-        // What the system once refused to keep.
-        if (found == null) m_File.TryGet(key, out found);
+        var isElsewhere = !m_File.TryGet(key, out var found);
         secret = found ?? "";
-        if (isCertain || found != null) return true;
+        if (staysInFolder && found != null) return true;
+        var isCertain = Vault.TryGet(key, out var kept);
+        if (kept != null && Vault != m_File) m_File.Set(key, staysInFolder ? kept : KeptBySystem);
+        // The file has what the system once refused to keep.
+        secret = kept ?? found ?? "";
+        if (isCertain || secret.Length > 0 || (staysInFolder && !isElsewhere)) return true;
         if (!m_HasWarned) Log.Warning("The system's key ring keeps the player's login and doesn't hand it out. Is it locked?");
         m_HasWarned = true;
         return false;
     }
 
     /// <summary>An empty text removes the secret. One that the system holds back is left alone.</summary>
-    public static void Set(string key, string secret)
+    public static void Set(string key, string secret, bool staysInFolder = false)
     {
         var kept = secret.Length == 0 ? null : secret;
         // A key ring that stays locked must not cost the player their account.
-        if (Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept)) m_File.Set(key, kept);
+        if ((staysInFolder && kept != null) || Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept)) m_File.Set(key, kept);
         else m_File.Set(key, kept == null ? null : KeptBySystem);
     }
 

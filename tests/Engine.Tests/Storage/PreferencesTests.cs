@@ -98,6 +98,27 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(Secrets.TryGet("login", out _));
     }
 
+    [Fact]
+    public void What_opens_the_folder_alone_needs_no_key_ring()
+    {
+        Restart(m_Folder);
+        var ring = new KeyRing();
+        Secrets.Vault = ring;
+        // An earlier version gave it away.
+        Secrets.Set("login", "open sesame");
+        Assert.Equal("open sesame", Secrets.Get("login", staysInFolder: true));
+        ring.IsLocked = true;
+        Assert.Equal("open sesame", Secrets.Get("login", staysInFolder: true));
+        Assert.True(Secrets.TryGet("new", out _, staysInFolder: true));
+
+        // On another computer.
+        Restart(m_Folder);
+        Secrets.Vault = new KeyRing();
+        Assert.Equal("open sesame", Secrets.Get("login", staysInFolder: true));
+        Secrets.Delete("login");
+        Assert.Equal("", Secrets.Get("login", staysInFolder: true));
+    }
+
     private static void Restart(string folder)
     {
         _ = new GameHost();

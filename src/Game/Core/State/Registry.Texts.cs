@@ -27,12 +27,12 @@ public static partial class Registry
     /// </summary>
     public static string CustomAuthId
     {
-        get => Secret(CustomAuthIdKey);
-        set => Secrets.Set(CustomAuthIdKey, value);
+        get => Secret(CustomAuthIdKey, IsAtHome);
+        set => Secrets.Set(CustomAuthIdKey, value, IsAtHome);
     }
 
     /// <summary>The system keeps the key and doesn't hand it out now; another one would cost the player their account.</summary>
-    public static bool IsCustomAuthIdHeldBack => !Secrets.TryGet(CustomAuthIdKey, out _);
+    public static bool IsCustomAuthIdHeldBack => !Secrets.TryGet(CustomAuthIdKey, out _, IsAtHome);
 
     public static string AppleIdentityToken
     {
@@ -46,13 +46,16 @@ public static partial class Registry
         set => Secrets.Set(FacebookTokenKey, value);
     }
 
+    /// <summary>The accounts lie in the player's own folder.</summary>
+    private static bool IsAtHome => Network.Server == null;
+
     private static string CustomAuthIdKey => Network.Server is { } server ? "CustomAuthId " + server.Authority : "CustomAuthId";
 
     /// <summary>Moves what an older version left in the plain preferences to where it is safe.</summary>
-    private static string Secret(string key)
+    private static string Secret(string key, bool staysInFolder = false)
     {
-        if (Preferences.GetText(key) is not { Length: > 0 } plain) return Secrets.Get(key);
-        Secrets.Set(key, plain);
+        if (Preferences.GetText(key) is not { Length: > 0 } plain) return Secrets.Get(key, staysInFolder);
+        Secrets.Set(key, plain, staysInFolder);
         Preferences.Erase(key);
         return plain;
     }
