@@ -57,13 +57,31 @@ public sealed class MissionTests : IDisposable
         m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 400, overtakes: 1));
 
         var coins = m_Player.Coins;
-        m_Services.Clock.Pass(TimeSpan.FromHours(23) + TimeSpan.FromSeconds(5));
+        m_Services.Clock.Pass(TimeSpan.FromHours(15) + TimeSpan.FromSeconds(5));
         m_Player.Ask("getClientMissionData2");
         var request = Guid.NewGuid().ToString();
         Assert.True(Claim(Daily, Overtakes, request).Succeeded);
         Assert.True(Claim(Daily, Overtakes, request).Succeeded);
         Assert.False(Claim(Daily, Overtakes).Succeeded);
         Assert.Equal(coins + 300, m_Player.Coins);
+    }
+
+    [Theory]
+    [InlineData(0, 16)]
+    [InlineData(-5, 21)]
+    [InlineData(9, 7)]
+    [InlineData(16, 24)]
+    public void The_next_missions_come_at_night_by_the_players_own_clock(int hoursAhead, int hoursLeft)
+    {
+        var player = m_Services.LogIn("a player who lives abroad");
+        player.Ask("getWelcomeData", new JsonObject { ["utcDiffSeconds"] = hoursAhead * 3600 });
+        for (var day = 0; day < 2; day++)
+        {
+            var times = player.Ask("getClientMissionData2")["AcquiredTimes"]!;
+            var left = (long)times["DAILY_MISSIONS_ACQUIRED_TIME"]! + 24 * 3600 - m_Services.Clock.GetUtcNow().ToUnixTimeSeconds();
+            Assert.Equal(hoursLeft * 3600, left);
+            m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        }
     }
 
     /// <summary>The game offers a reward from there on.</summary>
@@ -84,7 +102,7 @@ public sealed class MissionTests : IDisposable
         m_Services.Clock.Pass(TimeSpan.FromHours(1));
         m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 20_000, overtakes: 40));
         Save(Daily, Overtakes, 1);
-        m_Services.Clock.Pass(TimeSpan.FromHours(23) + TimeSpan.FromSeconds(11));
+        m_Services.Clock.Pass(TimeSpan.FromHours(15) + TimeSpan.FromSeconds(11));
         Assert.Contains("MissionOver", Claim(Daily, Overtakes).Json);
     }
 

@@ -9,6 +9,12 @@ internal sealed class PlayerMissions
 {
     private const string Document = "MISSIONS";
 
+    /// <summary>The statistic with the seconds by which the player's clock is ahead of the services'.</summary>
+    public const string ClockAhead = "ClockAhead";
+
+    /// <summary>By the player's clock. A turn in the middle of an evening would take away what was just done.</summary>
+    private const int HourOfTurn = 4;
+
     /// <summary>The kind that asks for all others of the day.</summary>
     private const string DayMission = "CompleteAllDailyMissionsMission";
 
@@ -77,7 +83,7 @@ internal sealed class PlayerMissions
         {
             m_Sets.RemoveAll(old => old.Group == group.Name && old != set);
             // Always at the same time of the day, however late the player comes.
-            var late = set == null ? 0 : passed % group.Seconds;
+            var late = set == null ? SecondsSinceTurn() : passed % group.Seconds;
             set = new MissionSet(group.Name, set?.Turn + 1 ?? 0, m_Call.Player.Level) { Acquired = m_Call.Now - late };
             m_Sets.Add(set);
         }
@@ -91,6 +97,12 @@ internal sealed class PlayerMissions
             set.Missions.Add(state);
             new PlayerMission(m_Call, set, row, state).Begin(0);
         }
+    }
+
+    private long SecondsSinceTurn()
+    {
+        var passed = m_Call.Now + m_Call.Player.Statistics[ClockAhead] - HourOfTurn * TimeSpan.SecondsPerHour;
+        return (passed % TimeSpan.SecondsPerDay + TimeSpan.SecondsPerDay) % TimeSpan.SecondsPerDay;
     }
 
     private MissionGroup GroupOf(MissionSet set) => Array.Find(m_Call.Tables.Missions.Groups, group => group.Name == set.Group)!;

@@ -1,5 +1,6 @@
 using Duneshift.Services.Friends;
 using Duneshift.Services.Gifts;
+using Duneshift.Services.Missions;
 using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
@@ -13,6 +14,7 @@ internal sealed class GetWelcomeData : ServiceFunction<GetWelcomeDataRequest, We
     public override WelcomeData Answer(Call call, GetWelcomeDataRequest wish)
     {
         var (player, tables) = (call.Player, call.Tables);
+        player.Statistics[PlayerMissions.ClockAhead] = wish.UtcDiffSeconds;
         return new WelcomeData
         {
             countryUN = Flag.Of(player),
