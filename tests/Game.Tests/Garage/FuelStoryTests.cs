@@ -90,6 +90,20 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_duel_with_an_empty_tank_is_asked_for_as_well()
+    {
+        OpenGarage();
+        Earn();
+        EmptyTank();
+        OnlineServicePF.UseFuelOffer();
+        Wait(1);
+        EmptyTank();
+        AskForRace(GameMode.MultiRandom);
+        Click(Ui.GasWarningPanel.RaceOnButton);
+        WaitUntil(() => Ui.LoadingPanel.Shown);
+    }
+
+    [Fact]
     public void A_video_fills_up_though_the_special_offer_has_ended_meanwhile()
     {
         OpenGarage();
@@ -151,11 +165,11 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     /// <summary>From the garage, which offers more fuel first, to the question what to do without.</summary>
-    private void AskForRace()
+    private void AskForRace(GameMode mode = GameMode.Single)
     {
         WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
         Press(Key.Escape);
-        Registry.LastSelectedMode = (int)GameMode.Single;
+        Registry.LastSelectedMode = (int)mode;
         for (var i = 0; i < 3; i++)
         {
             Press(Key.Enter);

@@ -94,7 +94,7 @@ internal sealed class NextStep(IngarageUI ui)
         {
             Registry.RoomSelections.SetRoomIndexForCar(MultiplayerManager.UserCar, MultiplayerManager.SelectedRoom);
             Registry.Save();
-            return IsCarReady && Open(GarageScreen.Loading);
+            return Race();
         }
 
         if (!room.TrophySatisfied()) ui.ShowMessage(room.Name, Localization.Localize("ID_TrophySatisfied"));
