@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
@@ -86,6 +87,11 @@ public sealed class Consent : Canvas
         Dialog.Scale = Vector2.Zero;
         Dialog.ScaleTo(1, OpenSeconds).With(Ease.OutBack);
         Focus.Suggest(AcceptButton, isMarked: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IsPolicy && Dialog.Shown && (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast))) TurnPage();
     }
 
     /// <summary>To the policy, and back to the question.</summary>

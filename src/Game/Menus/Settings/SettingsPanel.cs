@@ -89,8 +89,10 @@ public sealed partial class SettingsPanel : Element
     {
         if (!IsOpen) m_KeysBelow.Remember();
         Shown = IsOpen = true;
-        RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
-        DeleteAccount.Shown = IngarageUI.Instance != null;
+        var isAtHome = IngarageUI.Instance != null;
+        // Only there the player is told what has come of it.
+        RestoreButton.Shown = isAtHome && !OnlineServicePF.PurchasedNoAds;
+        DeleteAccount.Shown = isAtHome;
         UpdateLocalization();
         ShowSettings();
         EnableTab(m_Selection.Current ?? 0);

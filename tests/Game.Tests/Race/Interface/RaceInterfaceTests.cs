@@ -44,6 +44,8 @@ public sealed class RaceInterfaceTests
         Press(Key.Left);
         Press(Key.Enter);
         Assert.True(Screen.SettingsPanel.IsOpen);
+        // What would come of these, the garage alone tells.
+        Assert.False(Screen.SettingsPanel.RestoreButton.Shown || Screen.SettingsPanel.DeleteAccount.Shown);
     }
 
     [Fact]
