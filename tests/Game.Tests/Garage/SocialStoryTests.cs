@@ -41,7 +41,8 @@ public sealed class SocialStoryTests : DealerStory
 
         Press(Key.Q);
         Wait(0.5f);
-        Assert.Equal(("<b>Ilse</b>", "1/1"), (Friend.Friend!.DisplayName, Screen.OnlineText.Text[^11..^8]));
+        Assert.Equal("<b>Ilse</b>", Friend.Friend!.DisplayName);
+        Assert.Contains(">1/1<", Screen.OnlineText.Text, StringComparison.Ordinal);
         Click(Friend.GiftButton);
         // The services tell the time in whole seconds, so the game's clock may be one behind theirs.
         Wait(2.1f);

@@ -139,7 +139,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         m_IdLine.Shown = m_IsMine;
         m_IdLine.PlayerId = profile.id;
         CustomizationButton.Shown = EditAvatarButton.Shown = EditNameButton.Shown = ConnectFacebookButton.Shown = m_IsMine && isInGarage;
-        AddFriendButton.Shown = !m_IsMine && OnlineServicePF.GetFriend(profile.id) == null;
+        OfferFriendship();
         AddFriendButton.Usable = true;
         Picture.Show(profile.avatarUrl);
         PlayerNamePanel.UpdatePanel(Utility.TellName(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
@@ -168,6 +168,10 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     /// <summary>The account can be tied to a sign-in, or is already.</summary>
     public void RefreshFacebookButton() => ConnectFacebookButton.Text = Localization.Localize(
         Registry.LoginType == LoginType.Custom ? "ID_Connect" : "ID_Disconnect", GuiLocalize.CaseType.AllUpper);
+
+    protected override void OnEnabled() => OnlineServicePF.FriendsUpdated += OfferFriendship;
+
+    protected override void OnDisabled() => OnlineServicePF.FriendsUpdated -= OfferFriendship;
 
     private static T PlaceMainButton<T>(T button) where T : MainButton
     {
@@ -216,16 +220,15 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         WinStreakText.Text = $"{streak}";
     }
 
+    private void OfferFriendship() =>
+        AddFriendButton.Shown = m_Profile is { } profile && !m_IsMine && OnlineServicePF.GetFriend(profile.id) == null;
+
     private void OnAddFriendPressed()
     {
         if (m_Profile is not { } profile || IngarageUI.Instance?.CheckOnline() == false) return;
         SoundManager.Instance.PlayButtonClick();
         AddFriendButton.Usable = false;
-        OnlineServicePF.SendFriendRequest(profile.id, isFriend =>
-        {
-            if (isFriend && m_Profile == profile) AddFriendButton.Shown = false;
-            TellOfRequest(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent");
-        }, () =>
+        OnlineServicePF.SendFriendRequest(profile.id, isFriend => TellOfRequest(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"), () =>
         {
             if (m_Profile == profile) AddFriendButton.Usable = true;
             TellOfRequest("ID_FriendRequestFailed");

@@ -173,9 +173,11 @@ public sealed class FriendUserItem : SocialRow
     {
         if (m_FriendItem is not { } friend) return;
         SoundManager.Instance.PlayButtonClick();
+        IngarageUI.Instance!.SendFriendChallenge(friend.Id);
+        // Without the coins for the stake nobody was called.
+        if (IngarageUI.Instance.GarageScreen != GarageScreen.Loading) return;
         ChallengeAvailable = false;
         Timers.After(SecondsBetweenChallenges, () => ChallengeAvailable = true, this);
-        IngarageUI.Instance!.SendFriendChallenge(friend.Id);
     }
 
     private void OnMorePressed()

@@ -166,11 +166,13 @@ public sealed class SocialPanel : Element
         IngarageUI.Instance!.SendFriendInvitation();
     }
 
-    private static void OnAddFriendPressed()
+    private void OnAddFriendPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (IngarageUI.Instance!.CanInvite()) OnlineServicePF.GenerateFriendInviteLink(invitation => IngarageUI.Instance?.SharePanel.Share(
-            "ID_FriendRequest", "ID_InviteText", DeepLinkManager.WriteFriendLink(invitation)), () => IngarageUI.Instance?.Tell("ID_YouMustBeOnline"));
+        if (IngarageUI.Instance!.CanInvite()) OnlineServicePF.GenerateFriendInviteLink(invitation =>
+        {
+            if (Alive && Shown) IngarageUI.Instance.SharePanel.Share("ID_FriendRequest", "ID_InviteText", DeepLinkManager.WriteFriendLink(invitation));
+        }, () => IngarageUI.Instance?.Tell("ID_YouMustBeOnline"));
     }
 
     /// <summary>Friends who are there, and all; without the player, who always is.</summary>
