@@ -11,7 +11,11 @@ public abstract class SpeedPicture(string car, float speedKmh) : RacePicture
     {
         if (speedKmh == 0) Stand();
         player.Step($"reach {speedKmh} km/h");
+        // Without nitro a lorry sooner or later comes in between.
+        var driver = Scene.Current.GetFirst<CarefulDriver>();
+        driver?.UsesNitro = true;
         player.WaitUntil(() => Car.ForwardSpeedKmh >= speedKmh, 60);
+        driver?.UsesNitro = false;
         player.Wait(0.6f);
     }
 
