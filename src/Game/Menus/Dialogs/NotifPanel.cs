@@ -70,6 +70,8 @@ public sealed class NotifPanel : SlidingBanner
         var (text, name) = (RichText.Escape(mainText), RichText.Escape(playerName));
         m_MainText.Text = name.Length > 0 ? text.Replace(name, $"<color=yellow>{name}</color>", StringComparison.Ordinal) : text;
         m_ProfilePict.Show(profileUrl);
+        // There are some seconds for the answer, and the player may look elsewhere.
+        if (isQuestion) SoundManager.Instance.Play(MenuSound.Chat);
     }
 
     private void Answer(bool isYes)
