@@ -25,6 +25,8 @@ public sealed class MultiResultPanel : Element
     /// <summary>A won race that paid less isn't worth multiplying.</summary>
     private const int LeastMultiplied = 200;
 
+    private static readonly Vector2 m_SignSize = new(92, 80);
+
     private readonly DuelSlabs m_Slabs;
     private readonly WonPot m_Pot;
     private readonly StakeOffer m_RewardedRect;
@@ -52,7 +54,7 @@ public sealed class MultiResultPanel : Element
                 Align = TextAlign.Center, Outline = 4,
             },
             m_Pot = new WonPot { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt },
-            m_RewardedRect = new StakeOffer { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt, Shown = false, OnClick = OnRewardedPressed },
+            m_RewardedRect = new StakeOffer { Anchor = Anchor.Bottom, Pivot = new Vector2(0.5f, 0), Y = PotAt, Shown = false },
             new Plate
             {
                 Dock = Anchor.AlongBottom, Size = new Vector2(0, FootHeight), Color = Palette.Panel, Radius = 0, CatchesPointers = true, Clips = true,
@@ -65,7 +67,7 @@ public sealed class MultiResultPanel : Element
                         [
                             m_GarageButton = new Button { Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
                             CreateSign(Icons.Settings, OnSettingsPressed),
-                            AddFriendButton = CreateSign(Icons.Befriend, OnAddFriendPressed),
+                            AddFriendButton = new BefriendButton { Size = m_SignSize },
                             m_ChatButton = CreateSign(Icons.Talk, () => ChatPanel!.OnChatPressed()),
                         ],
                     },
@@ -95,7 +97,7 @@ public sealed class MultiResultPanel : Element
 
     public Label StatusText { get; }
 
-    public Button AddFriendButton { get; }
+    public BefriendButton AddFriendButton { get; }
 
     public MainButton RematchButton { get; }
 
@@ -136,9 +138,7 @@ public sealed class MultiResultPanel : Element
         if (!enabled) return;
         ChatPanel.InitPanel();
         ShowRacers(MultiplayerManager.Opponent?.Level ?? 0);
-        // Behind a bot's name there is nobody to befriend.
-        AddFriendButton.Shown = !MultiplayerManager.CreateFakeOpponent && MultiplayerManager.Opponent is { Id.Length: > 0 } opponent
-            && OnlineServicePF.GetFriend(opponent.Id) == null;
+        AddFriendButton.Offer();
         m_Pot.Shown = false;
         ShowStatus();
         Refresh();
@@ -201,36 +201,6 @@ public sealed class MultiResultPanel : Element
         Analytics.Instance.SendSettingsOpen();
     }
 
-    public void OnAddFriendPressed()
-    {
-        if (MultiplayerManager.Opponent is not { Id.Length: > 0 } opponent) return;
-        SoundManager.Instance.PlayButtonClick();
-        AddFriendButton.Usable = false;
-        AddFriendButton.Icon = Icons.Check;
-        OnlineServicePF.SendFriendRequest(opponent.Id, isFriend =>
-        {
-            if (Alive) IngameUI.ShowSystemMessage(Localization.Localize(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"));
-        }, () =>
-        {
-            if (!Alive) return;
-            (AddFriendButton.Usable, AddFriendButton.Icon) = (true, Icons.Befriend);
-            IngameUI.ShowSystemMessage(Localization.Localize("ID_FriendRequestFailed"));
-        });
-    }
-
-    /// <summary>The services pay when the video was watched.</summary>
-    public void OnRewardedPressed()
-    {
-        if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
-        SoundManager.Instance.PlayButtonClick();
-        AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet, null, () =>
-        {
-            if (!Alive) return;
-            IngameUI.Animate(true, m_RewardedRect, m_RewardedRect.Stake);
-            m_RewardedRect.Shown = false;
-        });
-    }
-
     protected override void OnStarted()
     {
         ClaimPrizePanel.Claimed += IngameUI.UpdateOnlineServiceMoney;
@@ -255,7 +225,7 @@ public sealed class MultiResultPanel : Element
         OpponentResultPanel.AnimatePlayAgain();
     }
 
-    private static Button CreateSign(Icon icon, Action press) => new() { Size = new Vector2(92, 80), Icon = icon, OnClick = press };
+    private static Button CreateSign(Icon icon, Action press) => new() { Size = m_SignSize, Icon = icon, OnClick = press };
 
     private static ConsumableUseType DescribePowerUps()
     {
@@ -325,7 +295,7 @@ public sealed class MultiResultPanel : Element
                 if (hasWon) IngameUI.Animate(true, pot, prize);
                 else m_Coins.Start(OpponentResultPanel, CoinPicture, pot.CanvasPosition, prize);
             });
-            if (!hasWon && IsStakeOffered(Room!)) m_Pot.Emptied += () => OfferStake(Room!.GetEntryFee());
+            if (!hasWon && StakeOffer.IsDue(Room!.GetEntryFee())) m_Pot.Emptied += () => OfferStake(Room!.GetEntryFee());
         }
 
         new Sequence().AppendInterval(SecondsToLevelUp).AppendCallback(() =>
@@ -345,10 +315,6 @@ public sealed class MultiResultPanel : Element
         m_IsMultiplierShown = true;
         IngameUI.OfferMultiplier("multi", OnlineServicePF.LastUpdateScoreResult.balanceChange);
     }
-
-    private static bool IsStakeOffered(RoomViewModel room) =>
-        room.GetEntryFee() > 0 && Config.Instance.GetBetTakebackData() is { } offer && room.GetEntryFee() <= offer.MaxEntryFee
-        && Chance.Value <= offer.Probability && AdManager.Instance.IsRewardedVideoAvailable();
 
     private void OfferStake(int stake)
     {

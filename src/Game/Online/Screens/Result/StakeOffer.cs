@@ -1,6 +1,9 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Screens;
 
@@ -11,10 +14,28 @@ public sealed class StakeOffer : Pressable
 
     public int Stake { get; private set => Change(ref field, value); }
 
+    /// <summary>Whether a stake is offered back this time.</summary>
+    public static bool IsDue(int stake) =>
+        stake > 0 && Config.Instance.GetBetTakebackData() is { } offer && stake <= offer.MaxEntryFee
+        && Chance.Value <= offer.Probability && AdManager.Instance.IsRewardedVideoAvailable();
+
     public void Offer(int stake)
     {
         (Stake, Shown, Scale) = (stake, true, Vector2.Zero);
         this.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    /// <summary>The services pay when the video was watched.</summary>
+    protected override void OnUsed()
+    {
+        if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
+        SoundManager.Instance.PlayButtonClick();
+        AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet, null, () =>
+        {
+            if (!Alive) return;
+            IngameUI.Instance!.Animate(true, this, Stake);
+            Shown = false;
+        });
     }
 
     protected override void OnDraw(Painter painter)

@@ -1,0 +1,32 @@
+using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Race.Interface;
+
+namespace Duneshift.Game.Online.Screens;
+
+/// <summary>Asks the opponent to be a friend.</summary>
+public sealed class BefriendButton : Button
+{
+    public BefriendButton() => Icon = Icons.Befriend;
+
+    /// <summary>Behind a bot's name there is nobody to befriend.</summary>
+    public void Offer() => Shown = !MultiplayerManager.CreateFakeOpponent && MultiplayerManager.Opponent is { Id.Length: > 0 } opponent
+        && OnlineServicePF.GetFriend(opponent.Id) == null;
+
+    protected override void OnUsed()
+    {
+        if (MultiplayerManager.Opponent is not { Id.Length: > 0 } opponent) return;
+        SoundManager.Instance.PlayButtonClick();
+        (Usable, Icon) = (false, Icons.Check);
+        OnlineServicePF.SendFriendRequest(opponent.Id, isFriend => Tell(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"), () =>
+        {
+            (Usable, Icon) = (true, Icons.Befriend);
+            Tell("ID_FriendRequestFailed");
+        });
+    }
+
+    private void Tell(string outcome)
+    {
+        if (Alive) IngameUI.Instance!.ShowSystemMessage(Localization.Localize(outcome));
+    }
+}
