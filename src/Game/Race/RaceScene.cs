@@ -27,6 +27,7 @@ public static class RaceScene
         // By and by every road that was delivered is ready, and a race needs one of them.
         MapRepository.Instance.UnloadMaps(GameManager.MapName);
         string[] packs = [GameManager.MapName.ToLowerInvariant(), RaceContext.CarName.ToLowerInvariant(), CoursePack];
+        LetGoOfOthers(packs);
         var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
         while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);
 
@@ -38,6 +39,15 @@ public static class RaceScene
         });
         scene.Add(new IngameUI().Object);
         yield return 1;
+    }
+
+    /// <summary>The garage has shown other cars, and earlier races other roads. They would take as much memory as this race.</summary>
+    private static void LetGoOfOthers(string[] needed)
+    {
+        var roads = MapRepository.Instance.MapList.Select(map => map.PackName);
+        var cars = VehicleRepository.Instance.CarList.Select(car => car.PackName);
+        foreach (var pack in roads.Concat(cars).Except(needed))
+            if (PackLibrary.IsShipped(pack)) PackLibrary.Unload(pack);
     }
 
     /// <summary>Who can touch whom on the road.</summary>

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
@@ -40,6 +41,25 @@ public sealed class MemoryTests : GarageStory
         var garage = CurrentScene();
         ComeHome();
         AssertForgotten(garage);
+    }
+
+    [Fact]
+    public void A_race_holds_no_other_road_and_no_other_car()
+    {
+        ComeHome();
+        PackLibrary.Load("emberjack");
+        RaceScene.Register();
+        foreach (var map in (string[])["Map1", "Map2"])
+        {
+            GameManager.MapName = map;
+            SceneLoader.Load(GameManager.RaceSceneName);
+            Wait(4);
+        }
+
+        var own = Registry.CurrentCar.ToLowerInvariant();
+        Assert.NotNull(PackLibrary.Loaded(own));
+        Assert.NotNull(PackLibrary.Loaded("map2"));
+        Assert.All(["emberjack", "map1"], other => Assert.Null(PackLibrary.Loaded(other)));
     }
 
     /// <summary>In a method of its own: a debug build keeps what a method has seen until the method's end.</summary>
