@@ -132,12 +132,17 @@ public sealed partial class GameCar : Component
     protected override void OnFrame()
     {
         if (VehicleControl is not { GarageMode: false } drivetrain) return;
-        KeepWipersOnHood();
         MeasureWay();
         if (IRace.Current is { } race) Control(drivetrain, race);
         ShowGauges(drivetrain);
         MeasureTimes();
         ShakeBody(drivetrain);
+    }
+
+    /// <summary>Once the body has taken on this frame's lean.</summary>
+    protected override void OnLateFrame()
+    {
+        if (VehicleControl is { GarageMode: false }) KeepWipersOnHood();
     }
 
     protected override void OnPhysicsStep()

@@ -1,3 +1,4 @@
+using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -33,5 +34,18 @@ public sealed class ViewTests
         var mean = ways.Average();
         Assert.InRange(ways.Min(), mean * 0.93f, mean);
         Assert.InRange(ways.Max(), mean, mean * 1.07f);
+    }
+
+    [Fact]
+    public void The_wipers_lie_still_on_the_bonnet_while_the_car_leans()
+    {
+        var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
+        test.Cruise(100);
+        var (wipers, hood) = (test.Car.WiperObject!, test.Car.InGameCarHood!);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            test.Drive(0.01f, car => car.TakeInputRight());
+            Assert.Equal(0, Vector3.Distance(hood.ToWorldPoint(Vector3.UnitX), wipers.ToWorldPoint(Vector3.UnitX)), 0.0001f);
+        }
     }
 }
