@@ -29,6 +29,7 @@ public sealed class TrafficPool
     private readonly SceneObject m_TrafficCarsAI = new("Traffic");
     private TrafficDensitySetting m_ChallengeTrafficSettings = new();
     private OpenLane? m_OpenLane;
+    private ClosedRow? m_ClosedRow;
     private float mLastAiActivateTime;
 
     /// <summary>Traffic waits until the player has set off.</summary>
@@ -55,6 +56,7 @@ public sealed class TrafficPool
     public void Create(Map map, GameCar player, IReadOnlyList<SceneObject> obstacles)
     {
         if (GameManager.IsChallenge && GameManager.CurrentChallengeModeLevelIndex < OpenLevels) m_OpenLane = new OpenLane(map, mCarsList, obstacles);
+        if (GameManager.IsEndless) m_ClosedRow = new ClosedRow(map, mCarsList);
         m_ChallengeTrafficSettings =
             Config.Instance.GetTrafficDensitySettings().GetDensity(GameManager.CurrentChallengeModeLevel.TrafficDensity);
         var types = VehicleRepository.Instance.AiCarRepository;
@@ -131,6 +133,7 @@ public sealed class TrafficPool
         }
 
         m_OpenLane?.Step();
+        m_ClosedRow?.Open(player);
     }
 
     public void Clear()

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Race;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -96,5 +97,27 @@ public sealed class RaceLifeTests
         test.Host.Step(600);
         Assert.Null(GameManager.Instance);
         Assert.Equal((1, 0), (Clock.Scale, test.Errors));
+    }
+
+    [Fact]
+    public void Two_lorries_side_by_side_hold_nobody_up_for_long()
+    {
+        var test = new TestRace(() => GameManager.MapName = "Map2", traffic: true);
+        test.Cruise(40);
+        CarAI[] lorries = [.. test.Race.Traffic.Take(2)];
+        for (var i = 0; i < 2; i++)
+        {
+            lorries[i].AvarageSpeedMs = 11;
+            lorries[i].ResetActivateCar(2 + i, test.Car.Position.Z + 14);
+        }
+
+        test.Drive(15, car =>
+        {
+            foreach (var other in test.Race.Traffic)
+                if (!lorries.Contains(other)) other.Object.Active = false;
+            if (car.ForwardSpeedKmh < 38 && lorries[0].Position.Z - car.Position.Z > 12) car.TakeInputThrottle();
+        });
+        Assert.True(lorries[0].Position.Z > test.Car.Position.Z);
+        Assert.True(lorries[1].Position.Z < test.Car.Position.Z - 10);
     }
 }
