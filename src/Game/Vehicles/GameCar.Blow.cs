@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Tweens;
 
@@ -10,7 +9,7 @@ public sealed partial class GameCar
 {
     private const float SecondsOfThrow = 0.12f;
 
-    private SceneObject? m_Impact;
+    private Impact? m_Impact;
     private Tween? m_HeadThrow;
     private (Vector3 Position, Quaternion Rotation) m_HeadRest;
 
@@ -27,16 +26,9 @@ public sealed partial class GameCar
                 .Join(InterriorCamera.TurnLocalTo(m_HeadRest.Rotation * Maths.Euler(2.5f, 0, -5 * aside), SecondsOfThrow));
         }
 
-        if (m_Impact == null)
-        {
-            if (ResourceManager.Instance.GameResources.CarImpactPrefab is not { } template) return;
-            m_Impact = template.Copy(Object);
-            // The view that coasts on would fly through the dust.
-            m_Impact.SetLayerBelow(Layers.UserCar);
-        }
-
-        m_Impact.LocalPosition = new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f);
-        foreach (var source in m_Impact.GetAllBelow<ParticleSource>()) source.Play();
+        // The view that coasts on would fly through the dust.
+        m_Impact ??= new Impact(Object, Layers.UserCar);
+        m_Impact.Fly(new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f));
     }
 
     /// <summary>The driver sits as before again.</summary>

@@ -41,6 +41,7 @@ public sealed class Duel
         (m_Race, m_Match) = (race, match);
         m_Grid = new StartGrid(race.Cameras);
         Traffic = new SharedTraffic(traffic);
+        Traffic.OpponentCrashed += ShowCrash;
     }
 
     /// <summary>Where the opponent's car will stand.</summary>
@@ -206,6 +207,14 @@ public sealed class Duel
         if (!LagSimulator.SerializeMyCar || Clock.Real - m_LastStateSent < SecondsBetweenStates - Early) return;
         MultiplayerManager.SendSyncMessage(m_Race.RaceFrameCount);
         m_LastStateSent = Clock.Real;
+    }
+
+    /// <summary>Else the car ahead would only be slow all of a sudden.</summary>
+    private void ShowCrash()
+    {
+        if (!m_Race.IsRunning || Opponent.Shown.OrNone() is not { } car) return;
+        car.TakeBlow();
+        m_Race.Sounds.PlayCrash(car.Object.Position);
     }
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => TakeLeave();

@@ -29,6 +29,7 @@ public sealed partial class RemoteCar
     private Material? mBodyColorMaterial;
     private GhostLooks? m_Ghost;
     private NitroFlames? m_Nitro;
+    private Impact? m_Impact;
     private SoundSource? m_HornSound;
     private bool mHornOld;
 
@@ -76,6 +77,13 @@ public sealed partial class RemoteCar
 
     public void SetHorn(Sound? horn) =>
         m_HornSound = Object.Add<SoundSource>(source => (source.Sound, source.Range) = (horn, HornRange));
+
+    /// <summary>The opponent has crashed into something.</summary>
+    public void TakeBlow()
+    {
+        m_Impact ??= new Impact(Object, Layers.NetworkCar, size: 2.5f);
+        m_Impact.Fly(new Vector3(0, 0.95f, FrontOffset));
+    }
 
     /// <summary>From now on the car can turn into a ghost. To be called once it has its paint.</summary>
     public void PrepareGhost()
