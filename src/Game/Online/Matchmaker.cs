@@ -54,26 +54,35 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
         IEnumerator<Wait?> AskAgain(string ticketId)
         {
-            var (started, answered) = (Clock.Real, false);
+            var started = Clock.Real;
             for (var i = 0; ; i = Math.Min(i + 1, WaitSeconds.Count - 1))
             {
-                Ask(search, new GetMatchmakingTicketRequest(ticketId), reply =>
-                {
-                    if (reply.MatchId is not { } match) return;
-                    End();
-                    searchResult(match);
-                }, timeoutAction);
+                AskFor(ticketId);
                 var next = Clock.Real + WaitSeconds[i];
                 while (Clock.Real < next)
                 {
                     yield return null;
                     if (timeoutSeconds <= 0 || Clock.Real - started < timeoutSeconds) continue;
-                    StopSearch();
-                    timeoutAction();
+                    // Somebody may have been found since the last question, and would wait in vain.
+                    AskFor(ticketId, isLast: true);
                     yield break;
                 }
             }
         }
+
+        void AskFor(string ticketId, bool isLast = false) => Ask(search, new GetMatchmakingTicketRequest(ticketId), reply =>
+        {
+            if (reply.MatchId is { } match)
+            {
+                End();
+                searchResult(match);
+            }
+            else if (isLast)
+            {
+                StopSearch();
+                timeoutAction();
+            }
+        }, timeoutAction);
     }
 
     /// <summary>Takes the player's tickets back.</summary>

@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
+using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Online;
 
@@ -58,6 +59,19 @@ public sealed class SearchTests : IDisposable
         Search();
         Wait(20);
         Assert.Single(m_Connected);
+    }
+
+    [Fact]
+    public void Whoever_comes_in_the_last_second_is_met_too()
+    {
+        Search();
+        // The last question but one is asked at 14 s.
+        Wait(14.6f);
+        var other = new OtherPlayer(m_Services);
+        var room = new { VehicleScore = 50, Elo = 0, Room = MultiplayerManager.GenerateRoomName(0), MultiplayerManager.CompatVersion };
+        var ticket = (string)other.Ask("createMatchmakingTicket", room)!["TicketId"]!;
+        var match = (string)other.Ask("getMatchmakingTicket", new { TicketId = ticket })!["MatchId"]!;
+        Assert.True(m_Services.Host.StepUntil(() => MultiplayerManager.RequestedRoomName == match, 60));
     }
 
     [Fact]
