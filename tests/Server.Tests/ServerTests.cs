@@ -48,6 +48,22 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public void A_player_keeps_the_account_when_the_server_moves_to_another_address()
+    {
+        using var server = new ServerProcess(Data("moved"));
+        using var stranger = new ServerProcess(Data("stranger"));
+        Assert.True(LogIn(server.Address));
+        Registry.CustomAuthId = Secret;
+        foreach (var (other, isSame) in new[] { (new UriBuilder(server.Address) { Host = "localhost" }.Uri, true), (stranger.Address, false) })
+        {
+            Network.Server = other;
+            Assert.Equal((false, ""), (Registry.TryFindCustomAuthId(), Registry.CustomAuthId));
+            IsThere(other);
+            Assert.Equal((true, isSame), (Registry.TryFindCustomAuthId(), Registry.CustomAuthId == Secret));
+        }
+    }
+
+    [Fact]
     public void One_address_gets_so_many_accounts_and_so_many_requests()
     {
         using var server = new ServerProcess(Data("small"), 0, "--accounts", "2", "--requests", "1");

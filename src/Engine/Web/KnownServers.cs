@@ -32,6 +32,18 @@ internal static class KnownServers
         lock (m_Lock) return (m_Fingerprints ??= Load()).ContainsKey(server);
     }
 
+    /// <summary>Where else the player has met that server; null as long as it may be a known one, but hasn't shown its certificate.</summary>
+    public static IReadOnlyList<string>? FindOtherAddresses(string server)
+    {
+        lock (m_Lock)
+        {
+            m_Fingerprints ??= Load();
+            if (m_Fingerprints.TryGetValue(server, out var fingerprint))
+                return [.. m_Fingerprints.Where(known => known.Key != server && known.Value == fingerprint).Select(known => known.Key)];
+            return m_Fingerprints.Count > 0 ? null : [];
+        }
+    }
+
     /// <summary>Throws when it is not the server that the player knows.</summary>
     /// <param name="isVouchedFor">The system trusts the certificate for this address; it may follow an older one.</param>
     public static void Recognise(string server, X509Certificate certificate, bool isVouchedFor)

@@ -33,6 +33,12 @@ public static class Network
     /// <summary>Somebody answers in the server's place, or its owner gave it a new certificate.</summary>
     public static bool IsServerChanged => KnownServers.HasRefused;
 
+    /// <summary>
+    /// Where else the player has met the server, which has proved that it is the same. Null until its first answer, unless the player
+    /// knows no other.
+    /// </summary>
+    public static IReadOnlyList<string>? OtherAddresses => Server is { } server ? KnownServers.FindOtherAddresses(server.Authority) : [];
+
     /// <summary>The player has been on the server before.</summary>
     public static bool IsKnown(Uri server) => KnownServers.IsKnown(server.Authority);
 

@@ -41,7 +41,8 @@ public sealed partial class GeneralManager
         if (mustBeNew || Registry.CustomAuthId.Length == 0)
         {
             m_TriedCreatingNewAccount |= mustBeNew;
-            Registry.CustomAuthId = Guid.NewGuid().ToString();
+            if (mustBeNew) Registry.CustomAuthId = Guid.NewGuid().ToString();
+            else if (!Registry.TryFindCustomAuthId()) return;
             Registry.Save();
         }
 

@@ -140,6 +140,17 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void Whoever_plays_beside_the_server_calls_friends_to_where_they_find_it()
+    {
+        Assert.SkipWhen(OwnAddresses.Find().Length == 0, "Nobody finds this machine.");
+        Network.Server = new Uri("https://localhost:5080/");
+        var link = DeepLinkManager.WriteFriendLink("/qz-friend?id=me&iid=once");
+        Assert.EndsWith($"&s={OwnAddresses.Find()[0]}:5080", link, StringComparison.Ordinal);
+        DeepLinkManager.Instance.OnLinkActivated(link);
+        Assert.Equal((null, "me"), (DeepLinkManager.Instance.OtherServer, DeepLinkManager.Instance.FriendInviterId));
+    }
+
+    [Fact]
     public void A_links_window_closes_itself_once_it_is_copied_but_not_the_next_ones()
     {
         OpenGarage();

@@ -49,7 +49,23 @@ public static partial class Registry
     /// <summary>The accounts lie in the player's own folder.</summary>
     private static bool IsAtHome => Network.Server == null;
 
-    private static string CustomAuthIdKey => Network.Server is { } server ? "CustomAuthId " + server.Authority : "CustomAuthId";
+    private static string CustomAuthIdKey => Network.Server is { } server ? CustomAuthIdKeyAt(server.Authority) : "CustomAuthId";
+
+    /// <summary>
+    /// Makes the key to a new account, or takes the one that the player has on this server already: networks at home often give it a new
+    /// address. False while that can't be told.
+    /// </summary>
+    public static bool TryFindCustomAuthId()
+    {
+        if (Network.OtherAddresses is not { } addresses) return false;
+        var key = "";
+        foreach (var address in addresses)
+            if (key.Length == 0 && !Secrets.TryGet(CustomAuthIdKeyAt(address), out key)) return false;
+        CustomAuthId = key.Length > 0 ? key : Guid.NewGuid().ToString();
+        return true;
+    }
+
+    private static string CustomAuthIdKeyAt(string address) => "CustomAuthId " + address;
 
     /// <summary>Moves what an older version left in the plain preferences to where it is safe.</summary>
     private static string Secret(string key, bool staysInFolder = false)

@@ -46,6 +46,11 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     private string Link { get; set; } = "";
 
+    /// <summary>The player's server as friends find it: whoever plays beside it may know it as localhost.</summary>
+    private static string? SharedAddress => Network.Server is { IsLoopback: true } server && OwnAddresses.Find() is [var own, ..]
+        ? new UriBuilder(server) { Host = own }.Uri.Authority
+        : Network.Server?.Authority;
+
     public static string WriteRaceLink(string room, string region, string cluster)
     {
         var link = $"{Site}{RacePath}?j={Uri.EscapeDataString(room)}&r={Uri.EscapeDataString(region)}";
@@ -61,9 +66,8 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     {
         if (!Uri.TryCreate(link, UriKind.Absolute, out var address) || address.GetLeftPart(UriPartial.Authority) != Site) return;
         var values = HttpUtility.ParseQueryString(address.Query);
-        OtherServer = ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server) && server.Authority != Network.Server?.Authority
-            ? server
-            : null;
+        OtherServer = ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server)
+            && server.Authority != Network.Server?.Authority && server.Authority != SharedAddress ? server : null;
         Link = link;
         if (OtherServer == null) Read(address.AbsolutePath, values);
         LinkActivated?.Invoke();
@@ -101,8 +105,8 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     }
 
     /// <summary>A colon may stand as it is, and Windows' terminal could take "%3A5080" for one of its variables.</summary>
-    private static string AddServer(string link) => Network.Server is { } server
-        ? $"{link}&s={Uri.EscapeDataString(server.Authority).Replace("%3A", ":", StringComparison.Ordinal)}"
+    private static string AddServer(string link) => SharedAddress is { } server
+        ? $"{link}&s={Uri.EscapeDataString(server).Replace("%3A", ":", StringComparison.Ordinal)}"
         : link;
 
     private void Read(string path, NameValueCollection values)

@@ -1,9 +1,9 @@
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
-namespace Duneshift.Server;
+namespace Duneshift.Contract;
 
-/// <summary>Where other machines of the same network find this one.</summary>
+/// <summary>Where other machines of the same network find this one, the likeliest first.</summary>
 internal static class OwnAddresses
 {
     public static string[] Find() =>
@@ -11,7 +11,10 @@ internal static class OwnAddresses
         .. NetworkInterface.GetAllNetworkInterfaces()
             .Where(network => network is
                 { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
-            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
+            .Select(network => network.GetIPProperties())
+            // Those between this machine and its virtual ones lead nowhere else.
+            .OrderByDescending(network => network.GatewayAddresses.Count > 0)
+            .SelectMany(network => network.UnicastAddresses)
             .Where(place => place.Address.AddressFamily == AddressFamily.InterNetwork)
             .Select(place => place.Address.ToString()),
     ];
