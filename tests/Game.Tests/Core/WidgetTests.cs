@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
@@ -42,7 +43,7 @@ public sealed class WidgetTests
     }
 
     [Fact]
-    public void A_tooltip_opened_again_stays_for_its_whole_time()
+    public void A_tooltip_stays_for_its_whole_time_unless_the_player_goes_on()
     {
         var tooltip = m_Canvas.Add(new TooltipItem());
         tooltip.Open();
@@ -53,6 +54,10 @@ public sealed class WidgetTests
         m_Host.Step(200);
         Assert.True(tooltip.Shown);
         m_Host.Step(15);
+        Assert.False(tooltip.Shown);
+
+        tooltip.Open();
+        m_Host.Press(Key.Right);
         Assert.False(tooltip.Shown);
     }
 

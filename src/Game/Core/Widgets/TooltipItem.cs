@@ -1,10 +1,11 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A short explanation that goes away by itself.</summary>
+/// <summary>A short explanation that goes away by itself, or with whatever the player does next.</summary>
 public class TooltipItem : Element
 {
     private const float ShownSeconds = 3.5f;
@@ -14,6 +15,7 @@ public class TooltipItem : Element
     private static readonly Edges m_Margin = new(20, 12);
 
     private DelayedCall? m_Timeout;
+    private int m_OpenedAt;
 
     public TooltipItem()
     {
@@ -47,7 +49,7 @@ public class TooltipItem : Element
     {
         if (!Alive) return;
         m_Timeout?.Cancel();
-        Shown = true;
+        (Shown, m_OpenedAt) = (true, Clock.Frame);
         m_Timeout = Timers.After(ShownSeconds, Close, this);
     }
 
@@ -61,6 +63,13 @@ public class TooltipItem : Element
     }
 
     public void OnClosed() => Close();
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame == m_OpenedAt) return;
+        foreach (var what in Input.Events)
+            if (what.Kind is InputKind.PointerDown or InputKind.KeyDown) Close();
+    }
 
     protected override void OnDraw(Painter painter)
     {

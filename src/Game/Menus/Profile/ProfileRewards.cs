@@ -89,7 +89,6 @@ public sealed class ProfileRewards : Element
     {
         if (m_Profile is not { } profile) return;
         SoundManager.Instance.PlayButtonClick();
-        m_TooltipItem.Close();
         fill(profile);
         popup.UpdatePanel(true);
     }
