@@ -2,6 +2,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
@@ -35,8 +36,11 @@ public sealed class DealerStoryTests : DealerStory
         WaitUntil(() => !AdManager.Instance.IsShowing);
         Wait(0.5f);
         Assert.Null(MainButton.Price);
+        // A locked road, at which the player has only looked.
+        GameManager.MapName = "Map2";
         Click(MainButton);
-        Assert.Equal(("Packrat", true), (Race(), GameManager.IsTestDriveMode));
+        Assert.True(Ui.SinglePlayerLoadingPanel.Shown);
+        Assert.Equal(("Packrat", true, MapRepository.DefaultMap), (Race(), GameManager.IsTestDriveMode, GameManager.MapName));
 
         SceneLoader.Load(GarageScene.Name);
         WaitUntil(() => CurrentCar != null);

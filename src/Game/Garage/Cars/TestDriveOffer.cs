@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Race;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -36,6 +37,9 @@ internal sealed class TestDriveOffer(IngarageUI ui)
     {
         if (VehicleRepository.Instance.GetCarInfo(Car) is not { Ready: true } car) return false;
         RaceContext.Choose(RaceKind.TestDrive, car.CarName);
+        // The road that was looked at last may be locked, or still on its way.
+        if (MapRepository.Instance.GetMapInfo(GameManager.MapName) is not { Ready: true } road || OnlineServicePF.MyLevel < road.RequiredLevel)
+            GameManager.MapName = MapRepository.DefaultMap;
         ui.RaceLaunch.LoadSinglePlayer();
         return true;
     }

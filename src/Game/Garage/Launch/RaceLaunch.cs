@@ -36,16 +36,8 @@ internal sealed class RaceLaunch
         m_Opened = Clock.Real;
         if (RaceContext.Kind == RaceKind.Duel) Match.Search();
         else if (GameManager.IsDuel) Friends.Create();
-        else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName))
-        {
-            LoadSinglePlayer();
-            // It shows the road, season and light that were chosen just now.
-            m_Ui.SinglePlayerLoadingPanel.ShowPanel();
-        }
-        else
-        {
-            Log.Error("Map not available!");
-        }
+        else if (GameManager.IsChallenge || MapRepository.Instance.IsMapReady(GameManager.MapName)) LoadSinglePlayer();
+        else Log.Error("Map not available!");
     }
 
     /// <summary>The player went back before the race began.</summary>
@@ -63,6 +55,8 @@ internal sealed class RaceLaunch
         if (GameManager.IsChallenge) GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.ChallengeModeLevel;
         GameManager.UpdateEnvironmentByLevel();
         LoadGame();
+        // It shows the road, season and light that were chosen just now.
+        m_Ui.SinglePlayerLoadingPanel.ShowPanel();
     }
 
     private void LoadGame()
@@ -73,7 +67,8 @@ internal sealed class RaceLaunch
         Analytics.Instance.SendGaragePerformance(quality.GetAverageFPS(), (int)quality.QualityLevel);
         Analytics.Instance.SendTryLoadLevel(GameManager.GetGameType(), RaceContext.CarName);
         m_Ui.LoadLevelOp = SceneLoader.LoadAsync(GameManager.RaceSceneName);
-        m_Ui.LoadLevelOp.MayActivate = m_Ui.GarageScreen != GarageScreen.Loading;
+        // The garage's menus would be seen over the road: what covers them lets the race begin.
+        m_Ui.LoadLevelOp.MayActivate = false;
         // Whatever is pressed now would come too late.
         m_Ui.Reachable = false;
     }

@@ -117,12 +117,13 @@ public sealed class SinglePlayerLoadingPanel : Element
 
     private void ShowEndless(MapItem? map)
     {
-        m_Mode.Text = Localization.Localize("ID_FreeEndlessDrive", GuiLocalize.CaseType.AllUpper);
+        var isTestDrive = GameManager.IsTestDriveMode;
+        m_Mode.Text = Localization.Localize(isTestDrive ? "ID_TestDrive" : "ID_FreeEndlessDrive", GuiLocalize.CaseType.AllUpper);
         m_Title.Text = map?.GetRoadName(GuiLocalize.CaseType.AllUpper) ?? "";
         LoadingText.Text = Localization.Localize("ID_Loading") + "..";
         var own = OnlineServicePF.EndlessLeaderboard.MyStats;
-        m_Best.Value = own.Score > 0 ? $"{own.Score}" : null;
-        m_Rank.Value = own is { Score: > 0, Position: >= 0 } ? $"{own.Position + 1}" : null;
+        m_Best.Value = own.Score > 0 && !isTestDrive ? $"{own.Score}" : null;
+        m_Rank.Value = own is { Score: > 0, Position: >= 0 } && !isTestDrive ? $"{own.Position + 1}" : null;
         m_Points.Value = map is { ScoreFactor: > 1 } ? "\u00D7" + map.ScoreFactor.ToString(Localization.Instance.Culture) : null;
     }
 }
