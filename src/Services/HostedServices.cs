@@ -213,10 +213,11 @@ public sealed class HostedServices : IDisposable
     private string Answer(WaitingRequest request)
     {
         var (function, session, arguments) = (request.Function, request.Session, request.Arguments);
-        var now = m_Clock.GetUtcNow().ToUnixTimeSeconds();
+        var time = m_Clock.GetUtcNow();
+        var now = time.ToUnixTimeSeconds();
         if (!function.NeedsSession)
         {
-            var open = new Call(m_Data, m_Tables, arguments, now) { AllowsAccount = request.AllowsAccount, Reckoned = request.Reckoned };
+            var open = new Call(m_Data, m_Tables, arguments, time) { AllowsAccount = request.AllowsAccount, Reckoned = request.Reckoned };
             request.Messages = open.Messages;
             return function.Reply(open);
         }
@@ -224,7 +225,7 @@ public sealed class HostedServices : IDisposable
         var account = Sessions.AccountOf(m_Data, session, now);
         var player = new Player(m_Data, m_Tables, account, now);
         player.SeenNow();
-        var call = new Call(m_Data, m_Tables, arguments, now) { Player = player, Session = session, Push = m_Push };
+        var call = new Call(m_Data, m_Tables, arguments, time) { Player = player, Session = session, Push = m_Push };
         request.Messages = call.Messages;
         return function.Reply(call);
     }

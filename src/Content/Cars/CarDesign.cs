@@ -27,9 +27,6 @@ internal abstract class CarDesign
     /// <summary>How the left door stands when it is open, in degrees; the right one mirrors it.</summary>
     public virtual Vector3 DoorAngle => new(0, 62, 0);
 
-    /// <summary>How finely the outside body is drawn.</summary>
-    public virtual int BodyTriangles => 14_000;
-
     /// <summary>What belongs to this car alone.</summary>
     public virtual void Fit(Fittings fittings) { }
 }

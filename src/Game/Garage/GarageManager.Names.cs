@@ -98,7 +98,8 @@ public sealed partial class GarageManager
 
     public void EnterInsideCar()
     {
-        if (SitDown()) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
+        // On the way to another garage there is no car to sit in.
+        if (!m_Flight.IsUnderWay && SitDown()) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
     }
 
     /// <summary>False when the car has no seat to look from.</summary>

@@ -8,7 +8,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Functions;
 
 /// <summary>One request while it is answered.</summary>
-internal sealed class Call(Database data, GameTables tables, JsonObject arguments, long now)
+internal sealed class Call(Database data, GameTables tables, JsonObject arguments, DateTimeOffset time)
 {
     private Player? m_Player;
 
@@ -16,8 +16,10 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
 
     public GameTables Tables => tables;
 
-    /// <summary>Epoch seconds.</summary>
-    public long Now => now;
+    public DateTimeOffset Time => time;
+
+    /// <summary>The same in epoch seconds.</summary>
+    public long Now => time.ToUnixTimeSeconds();
 
     /// <summary>By this id the asker knows the request, also when it is sent again.</summary>
     public string? RequestId => arguments["RequestId"] is JsonValue value && value.TryGetValue(out string? id) ? id : null;
@@ -44,10 +46,10 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
         init => m_Player = value;
     }
 
-    public Player PlayerWith(string account) => new(data, tables, account, now);
+    public Player PlayerWith(string account) => new(data, tables, account, Now);
 
     /// <summary>For what a request brings to somebody else.</summary>
-    public Call As(string account) => new(data, tables, arguments, now)
+    public Call As(string account) => new(data, tables, arguments, time)
     {
         Player = PlayerWith(account), Push = Push, Messages = Messages,
     };
@@ -60,7 +62,7 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
             ["qz_mtype"] = type,
             ["qz_id"] = Player.Id,
             ["qz_name"] = Player.Profile().DisplayName,
-            ["qz_datetime"] = $"{now}",
+            ["qz_datetime"] = $"{Now}",
         };
         foreach (var (key, value) in more) message[key] = value;
         Messages.Add(new PushMessage(account, message));

@@ -100,8 +100,11 @@ public sealed class DealerStoryTests : DealerStory
             other.Ask("buyItem", new { itemId = car, storeId = "StoreDefault", virtualCurrency = Currency.Coins, price, paymentType = 0 });
         }
 
+        GarageManager.Instance!.EnterInsideCar();
+        Wait(1);
         OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated);
         Wait(1);
+        Assert.Equal((GarageScreen.Main, false, "G6"), (Ui.GarageScreen, GarageManager.Instance.IsInsideCar(), CurrentCar));
         Assert.Equal(["Prius", "G6", "Packrat"], GarageManager.Instance!.UserGarageSlots.Select(slot => slot.Car?.Object.Name).OfType<string>());
     }
 

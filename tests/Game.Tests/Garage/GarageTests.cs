@@ -213,10 +213,15 @@ public sealed class GarageTests
         garage.Garage.GoGarageOrDealerCreate("Emberjack");
         garage.Wait(1);
         Assert.Equal(("Emberjack", 0), (garage.CurrentCar, garage.Garage.CurrentGarageIndex));
+        garage.Garage.CurrentCar!.OpenDoors();
+        garage.Wait(1.2f);
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(0.2f);
         garage.Garage.GoToCar("Sunspear");
+        // Into the car that is left behind.
+        garage.Host.Press(Key.E);
         garage.Wait(1.5f);
+        Assert.Equal(GarageScreen.Main, IngarageUI.Instance!.GarageScreen);
         Assert.Equal(("Sunspear", 1, "2"), (garage.CurrentCar, garage.Garage.CurrentGarageIndex, garage.Garage.UserGarage!.GarageText!.Text));
         Assert.Single(garage.Garage.UserGarageSlots, slot => slot.Car != null);
     }

@@ -12,6 +12,8 @@ internal sealed class Exterior
     /// <summary>Thickness of doors and pillars.</summary>
     private const float Padding = 0.035f;
 
+    private const int Triangles = 14_000;
+
     private readonly CarDesign m_Design;
     private readonly BodyShell m_Shell;
 
@@ -20,7 +22,7 @@ internal sealed class Exterior
         m_Design = design;
         Body = new Bodywork(design.Shape);
         m_Shell = new BodyShell(design.Shape, Body);
-        Simplifier.Reduce(m_Shell.Shell, design.BodyTriangles / 2, bendPenalty: 0.15f);
+        Simplifier.Reduce(m_Shell.Shell, Triangles / 2, bendPenalty: 0.15f);
     }
 
     public Bodywork Body { get; }

@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
 using Duneshift.Game.Store;
 using Duneshift.Game.Vehicles;
 
@@ -182,12 +183,9 @@ public sealed class CustomizationPanel : Element
     /// <summary>Of a car that still comes, under its cover, only the catalogue knows how good it is.</summary>
     private static float OverallOf(GameCar car)
     {
-        var (name, score) = (car.Object.Name, car.GetOverallScore(-1));
-        if (score > 0 || OnlineServicePF.GetCatalogItem(name) is not { } item) return score;
-        var owned = OnlineServicePF.GetOwnedVehicle(name);
-        return CatalogItem.GetOverallScore(Of(Upgrade.Speed), Of(Upgrade.Acceleration), Of(Upgrade.Nitro), Of(Upgrade.Handling), Of(Upgrade.Braking));
-
-        float Of(Upgrade stat) => item.GetScore((UpgradeManager.EnUpgradeType)stat, owned?.LevelOf(stat) ?? 0);
+        if (car.GetOverallScore(-1) is > 0 and var score) return score;
+        var known = OnlineServicePF.GetOwnedVehicle(car.Object.Name) ?? new OwnedVehicle(car.Object.Name);
+        return new MatchmakingCustomDataModel { VehicleData = known }.GetVehicleStatScores().ScoreOverall;
     }
 
     /// <summary>Takes off what the player hasn't paid for; true when there was something.</summary>
