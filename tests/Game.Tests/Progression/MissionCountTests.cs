@@ -53,6 +53,26 @@ public sealed class MissionCountTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_tank_counts_though_there_is_fuel_again_when_the_race_ends()
+    {
+        var tank = Find(25, MissionGroups.Achievements);
+        while (OnlineServicePF.Fuel.CurrentFuel > 0)
+        {
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, startTime = OnlineServicePF.Fuel.StartRaceTime });
+            m_Services.Host.Step(2);
+            OnlineServicePF.StartRace(new StartRaceArguments());
+            m_Services.Host.Step(2);
+        }
+
+        tank.Levels[0].OnGameUpdate(0.02f);
+        Race(new UpdateScoreParams { vehicleIndex = 1, distance = 2000 });
+        Assert.True(OnlineServicePF.Fuel.CurrentFuel > 0);
+        tank.CompleteLevel(_ => { }, () => Assert.Fail("It was not paid"));
+        m_Services.Host.Step(10);
+        Assert.True(Find(25, MissionGroups.Achievements).IsCompleted);
+    }
+
+    [Fact]
     public void A_race_without_a_connection_counts_after_the_next_start()
     {
         m_Services.Reachable = false;
