@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Tests.Garage;
 using Duneshift.Game.Tests.Race;
@@ -98,6 +99,30 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal(coins + (isTooLate ? 0 : 300), OnlineServicePF.Coins);
         Assert.Equal([20, 21, 22, 23], Window.DailyQuestPanel.Object.GetAllBelow<QuestItem>().Select(row => row.Key.Id).Order());
         Assert.Equal((false, 0), (Window.Closed, Errors));
+    }
+
+    [Fact]
+    public void Who_comes_home_by_keys_collects_all_rewards_with_one_of_them_and_then_goes_on()
+    {
+        OpenGarage();
+        Press(Key.Up);
+        SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        GameManager.EnteredTheRaceInThisRun = true;
+        SceneLoader.Load(GarageScene.Name);
+        WaitForGarage();
+        // For the first drive, and for another way of steering.
+        var coins = OnlineServicePF.Coins;
+        for (var rewards = 0; rewards < 2; rewards++)
+        {
+            Assert.False(Window.Closed);
+            Press(Key.Enter);
+            Press(Key.Enter);
+            Wait(1);
+        }
+
+        Assert.Equal((coins + 300 + 200, GarageScreen.Main), (OnlineServicePF.Coins, Ui.GarageScreen));
+        Press(Key.Enter);
+        Assert.Equal((GarageScreen.ModeSelection, true), (Ui.GarageScreen, Window.Closed));
     }
 
     private static IMission Find(MissionKey key) => MissionManager.Instance.GetMission(key);

@@ -96,7 +96,8 @@ public sealed class BottomPanel : Element
             _ => null,
         };
         if (key != null) NextButton.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
-        if (NextButton.Shown) Focus.Suggest(NextButton);
+        // Rewards that wait in the open mission window come first.
+        if (NextButton.Shown && IngarageUI.Instance!.MissionPanel.Closed) Focus.Suggest(NextButton);
     }
 
     /// <summary>The dealer's offer for the current car.</summary>

@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Progression;
 
@@ -109,7 +110,10 @@ public abstract class MissionList : ScrollView
     {
         UpdatePanel();
         m_Rows.Reachable = false;
-        new Sequence().AppendInterval(HastySeconds).AppendCallback(() => m_Rows.Reachable = true);
-        if (FirstClaimable is { } next) Focus.Suggest(next.ClaimButton);
+        new Sequence().AppendInterval(HastySeconds).AppendCallback(() =>
+        {
+            m_Rows.Reachable = true;
+            IngarageUI.Instance?.MissionPanel.LeadOn();
+        });
     }
 }

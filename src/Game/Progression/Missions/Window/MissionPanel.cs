@@ -128,6 +128,12 @@ public sealed class MissionPanel : Element
         SoundManager.Instance.PlayButtonClick();
     }
 
+    /// <summary>With keys the player goes from reward to reward, and after the last one to the next race.</summary>
+    public void LeadOn()
+    {
+        if (!Closed) Focus.Suggest(WayToReward ?? IngarageUI.Instance!.BottomPanel.NextButton);
+    }
+
     protected override void OnLateFrame()
     {
         if (!m_Sheet.Shown || Parent is not { } parent) return;
@@ -146,7 +152,9 @@ public sealed class MissionPanel : Element
             else m_Lists[i].ClosePanel();
         }
 
-        Focus.Suggest(m_Lists[tabType].FirstClaimable?.ClaimButton ?? (Element)MissionTabs[tabType]);
+        // While a claim is on its way, keys are the header's and no other screen's.
+        Focus.Suggest(MissionTabs[tabType]);
+        if (m_Lists[tabType].FirstClaimable is { } next) Focus.Suggest(next.ClaimButton);
     }
 
     private MissionTab CreateTab(int place, string key) => new(key, m_Lists[place])
