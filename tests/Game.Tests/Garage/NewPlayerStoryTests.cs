@@ -37,6 +37,10 @@ public sealed class NewPlayerStoryTests : GarageStory
         Assert.False(SettingsManager.Instance.MirrorsOn);
 
         VehicleRepository.Instance.AiCarRepository.AddRange(traffic);
+        // For the first drive.
+        Press(Key.Enter);
+        Wait(1);
+        coins += 300;
         // Who is in a hurry presses before there are modes to choose from; that chooses nothing.
         Press(Key.Enter);
         Wait(0.1f);
