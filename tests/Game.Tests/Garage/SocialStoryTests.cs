@@ -181,18 +181,23 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Contains("250", Assert.Single(notices), StringComparison.Ordinal);
     }
 
-    [Fact]
-    public void What_comes_during_a_race_is_told_at_home_if_it_is_still_news()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_comes_during_a_race_is_told_at_home_if_it_is_still_news(bool isAnswered)
     {
         OpenGarage();
         SceneLoader.Load(GameManager.RaceSceneName);
         WaitUntil(() => IngarageUI.Instance == null);
-        new OtherPlayer(Services, "Juno").Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        var other = Befriender("Juno");
         Wait(SecondsUntilHeard);
+        // On the result both press the same button.
+        if (isAnswered) OnlineServicePF.SendFriendRequest(other.Id);
+        Wait(1);
         SceneLoader.Load(GarageScene.Name);
         WaitUntil(() => IngarageUI.Instance != null);
         Wait(1);
-        Assert.True(Ui.NotifPanel.IsOpen);
+        Assert.Equal(!isAnswered, Ui.NotifPanel.IsOpen);
     }
 
     /// <summary>Somebody who would like to be a friend.</summary>

@@ -67,7 +67,8 @@ public sealed class NotificationMessage
     /// <summary>The player is back in the garage.</summary>
     public void Process()
     {
-        if (m_Waiting is { } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < notice.FreshSeconds) ShowNotification(notice);
+        if (m_Waiting is { IsOver: false } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < notice.FreshSeconds)
+            ShowNotification(notice);
         m_Waiting = null;
     }
 
@@ -105,6 +106,9 @@ public sealed class NotificationMessage
     {
         /// <summary>Where somebody calls the player to, if this is about a race.</summary>
         public string Room => Data.GetValueOrDefault("qz_gameId", "");
+
+        /// <summary>On the race's result two players may have asked each other.</summary>
+        public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Data.GetValueOrDefault("qz_id")) != null;
 
         public int FreshSeconds => Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : NotificationMessage.FreshSeconds;
     }
