@@ -214,6 +214,23 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(("Thornback", false), (CurrentCar, cars.Shown));
     }
 
+    /// <summary>Whose new car is ahead of its player races the old one until its rooms are open.</summary>
+    [Fact]
+    public void A_car_that_no_open_room_admits_leads_to_one_that_may_race()
+    {
+        OnlineServicePF.AddOwnedVehicle(new OwnedVehicle("Thornback"));
+        Registry.GaragePositions.SetVehiclePosition("Thornback", 0, 1);
+        GarageManager.Instance!.GoToCar("Thornback");
+        Wait(1);
+        OpenRooms();
+        Assert.Equal(("Thornback", 0), (CurrentCar, MultiplayerManager.SelectedRoom));
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.True(Ui.MultiBetPanel.MultiBetCarEquipPanel.Shown);
+        Press(Key.Enter);
+        Assert.Equal(Registry.FirstCar, CurrentCar);
+    }
+
     [Fact]
     public void A_lost_line_ends_the_search_with_a_word()
     {

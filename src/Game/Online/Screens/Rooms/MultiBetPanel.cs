@@ -55,9 +55,12 @@ public sealed class MultiBetPanel : Element
         if (!visible) return;
         Refresh();
         if (Row.Cards.Count == 0) return;
-        var room = Registry.RoomSelections.GetRoomIndexForCar(MultiplayerManager.UserCar);
-        Select(Math.Clamp(room, 0, Row.Cards.Count - 1), animated: false);
-        if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var earned)) ClaimPrizePanel.Open(earned);
+        var rooms = OnlineServicePF.GetRoomsViewModel();
+        var room = Math.Clamp(Registry.RoomSelections.GetRoomIndexForCar(MultiplayerManager.UserCar), 0, Row.Cards.Count - 1);
+        // A closed room only refuses the player; an open one offers to race another car.
+        if (!rooms.ROOMS[room].TrophySatisfied()) room = rooms.GetLastUnlockedRoomIndex();
+        Select(room, animated: false);
+        if (rooms.CheckClaimableRoom(out var earned)) ClaimPrizePanel.Open(earned);
         SendFunnel();
     }
 
