@@ -32,6 +32,16 @@ internal sealed record CarRow(string CarName, int CarId, int Tier, Dictionary<st
 
     public int MaxUpgrades => CustomData["MAXUPGRADES"]?.GetValue<int>() ?? UsualUpgrades;
 
+    /// <summary>As a store sells it; what that doesn't name stays.</summary>
+    public CarRow In(StoreRow store)
+    {
+        var (prices, data) = (new Dictionary<string, int>(Prices), CustomData.DeepClone().AsObject());
+        foreach (var (currency, price) in store.Prices) prices[currency] = price;
+        foreach (var (key, value) in store.CustomData ?? [])
+            if (value != null) data[key] = value.DeepClone();
+        return this with { Prices = prices, CustomData = data };
+    }
+
     private int Whole(string key) => CustomData[key]?.GetValue<int>() ?? 0;
 
     /// <param name="TopSpeedKmh">As sold, and with all upgrades.</param>

@@ -16,6 +16,9 @@ internal sealed class GameTables
         "POWER_UP_BUNDLES",
     ];
 
+    /// <summary>Where games buy to which no other store is named.</summary>
+    private const string UsualStore = "StoreDefault";
+
     private readonly string m_Folder;
 
     public GameTables(string folder)
@@ -23,13 +26,14 @@ internal sealed class GameTables
         m_Folder = folder;
         Settings = Load("economy");
         Economy = Settings.Deserialize<EconomyTable>(ServiceJson.Options)!;
-        Cars = Load("cars")["Cars"].Deserialize<CarRow[]>(ServiceJson.Options)!.ToDictionary(car => car.CarName);
-        Catalog = [.. Cars.Values.Select(car =>
-            new CatalogEntry(car.CarName, ItemClass.Vehicle, car.Prices, car.CustomData.ToJsonString()))];
+        RemoteConfiguration = Load("remote-configuration");
         Stores = Load("stores").Deserialize<Dictionary<string, StoreRow[]>>(ServiceJson.Options)!;
+        var cars = Load("cars")["Cars"].Deserialize<CarRow[]>(ServiceJson.Options)!;
+        Catalog = [.. cars.Select(car => new CatalogEntry(car.CarName, ItemClass.Vehicle, car.Prices, car.CustomData.ToJsonString()))];
+        var store = RemoteConfiguration["storeId"]?.GetValue<string>() is { Length: > 0 } named ? named : UsualStore;
+        Cars = cars.ToDictionary(car => car.CarName, car => InStore(car, store));
         Rooms = Load("rooms");
         RoomList = Rooms["ROOMS"].Deserialize<RoomRow[]>(ServiceJson.Options)!;
-        RemoteConfiguration = Load("remote-configuration");
         Rivals = Load("rivals").Deserialize<RivalsTable>(ServiceJson.Options)!;
         var challenges = Load("challenges");
         ChallengeLevels = challenges["Levels"].Deserialize<ChallengeLevelRow[]>(ServiceJson.Options)!;
@@ -66,6 +70,7 @@ internal sealed class GameTables
 
     public EconomyTable Economy { get; }
 
+    /// <summary>As the games' store sells them: players read what that says, also of paint and upgrades.</summary>
     public Dictionary<string, CarRow> Cars { get; }
 
     public CatalogEntry[] Catalog { get; }
@@ -120,11 +125,13 @@ internal sealed class GameTables
     public Dictionary<string, string> TitleData { get; }
 
     /// <summary>What a car costs in a store, by currency.</summary>
-    public Dictionary<string, int> PricesOf(CarRow car, string store) =>
-        Stores.GetValueOrDefault(store, []).FirstOrDefault(row => row.ItemId == car.CarName)?.Prices ?? car.Prices;
+    public Dictionary<string, int> PricesOf(CarRow car, string store) => InStore(car, store).Prices;
 
     /// <summary>In cents.</summary>
     public long PriceOf(ProductRow product) => PlayMoney.Cents(Economy.StorePricesUsd[product.IapId]);
+
+    private CarRow InStore(CarRow car, string store) =>
+        Stores.GetValueOrDefault(store, []).FirstOrDefault(row => row.ItemId == car.CarName) is { } row ? car.In(row) : car;
 
     private float Factor(string setting) => float.Parse(TitleData[setting], CultureInfo.InvariantCulture);
 
