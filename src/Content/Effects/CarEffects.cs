@@ -85,14 +85,14 @@ internal static class CarEffects
     public static SceneObject FarLight()
     {
         var light = new SceneObject("FarLight");
-        light.Add<LensFlare>(flare => (flare.Color, flare.Size) = (new Vector3(9, 8, 6.6f), 0.42f));
+        light.Add<LensFlare>(flare => (flare.Color, flare.Size, flare.IsDirected) = (new Vector3(9, 8, 6.6f), 0.42f, true));
         return light;
     }
 
     public static SceneObject BackLight()
     {
         var light = new SceneObject("BackLight");
-        light.Add<LensFlare>(flare => (flare.Color, flare.Size) = (new Vector3(1.25f, 0.005f, 0.02f), 0.3f));
+        light.Add<LensFlare>(flare => (flare.Color, flare.Size, flare.IsDirected) = (new Vector3(1.25f, 0.005f, 0.02f), 0.3f, true));
         return light;
     }
 }

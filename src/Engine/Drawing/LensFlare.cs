@@ -13,6 +13,16 @@ public sealed class LensFlare : Component
     /// <summary>Radius of the bright core in metres; a wide faint halo surrounds it.</summary>
     public float Size { get; set; } = 0.4f;
 
+    /// <summary>The lamp shines where its object looks: from behind nobody sees its glare.</summary>
+    public bool IsDirected { get; set; }
+
+    /// <summary>What reaches an eye at that place.</summary>
+    public Vector3 LightTowards(Vector3 eye)
+    {
+        var light = Color * Brightness;
+        return IsDirected ? light * Maths.Clamp01(4 * Vector3.Dot(Object.Forward, Vector3.Normalize(eye - Object.Position))) : light;
+    }
+
     protected internal override void OnEnabled() => DrawList.Add(this);
 
     protected internal override void OnDisabled() => DrawList.Remove(this);

@@ -301,5 +301,5 @@ internal sealed class ScenePainter
     }
 
     private void DrawSprites(Camera camera) =>
-        m_Sprites.Draw(camera.Layers, new Vector3(m_Frame.Ambient[0].X, m_Frame.Ambient[0].Y, m_Frame.Ambient[0].Z) + m_Air.SunColor * 0.2f);
+        m_Sprites.Draw(camera, new Vector3(m_Frame.Ambient[0].X, m_Frame.Ambient[0].Y, m_Frame.Ambient[0].Z) + m_Air.SunColor * 0.2f);
 }

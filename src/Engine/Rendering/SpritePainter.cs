@@ -39,13 +39,13 @@ internal sealed unsafe class SpritePainter
         }
     }
 
-    /// <param name="layers">Layers that the camera sees.</param>
     /// <param name="daylight">Light on things that glow not by themselves.</param>
-    public void Draw(uint layers, Vector3 daylight)
+    public void Draw(Camera camera, Vector3 daylight)
     {
+        var (layers, eye) = (camera.Layers, camera.Object.Position);
         m_Sprites.Clear();
         foreach (var flare in DrawList.Flares)
-            if (flare.Brightness > 0 && (layers & (1u << flare.Object.Layer)) != 0) Add(flare);
+            if ((layers & (1u << flare.Object.Layer)) != 0) Add(flare, eye);
 
         Texture? texture = null;
         foreach (var source in DrawList.Particles)
@@ -70,10 +70,11 @@ internal sealed unsafe class SpritePainter
         Flush(null);
     }
 
-    private void Add(LensFlare flare)
+    private void Add(LensFlare flare, Vector3 eye)
     {
         var place = flare.Object.Position;
-        var light = flare.Color * flare.Brightness;
+        var light = flare.LightTowards(eye);
+        if (light == Vector3.Zero) return;
         m_Sprites.Add(new Sprite(new Vector4(place, flare.Size), new Vector4(light, 0), new Vector4(0, 0, 0, Glow)));
         m_Sprites.Add(new Sprite(new Vector4(place, flare.Size * 6), new Vector4(light * 0.04f, 0), new Vector4(0, 0, 0, Glow)));
     }

@@ -1,4 +1,6 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Race;
 
@@ -46,6 +48,22 @@ public sealed class ViewTests
         {
             test.Drive(0.01f, car => car.TakeInputRight());
             Assert.Equal(0, Vector3.Distance(hood.ToWorldPoint(Vector3.UnitX), wipers.ToWorldPoint(Vector3.UnitX)), 0.0001f);
+        }
+    }
+
+    [Fact]
+    public void At_night_headlights_shine_from_oncoming_cars_and_tail_lamps_from_those_ahead()
+    {
+        var test = new TestRace(() => (GameManager.MapName, GameManager.DayStatus) = ("Map2", DayStatus.Night), traffic: true);
+        var eye = test.Race.MainCamera!.Object.Position;
+        foreach (var (lane, isRed) in new[] { (1, false), (2, true) })
+        {
+            var car = test.Race.Traffic[lane];
+            car.ResetActivateCar(lane, test.Car.Position.Z + 60);
+            test.Drive(0.05f);
+            Vector3[] lights = [.. car.Object.GetAllBelow<LensFlare>().Where(lamp => lamp.Running).Select(lamp => lamp.LightTowards(eye)).Where(light => light != Vector3.Zero)];
+            Assert.Equal(2, lights.Length);
+            Assert.All(lights, light => Assert.Equal(isRed, light.X > 10 * light.Y));
         }
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class CarAI
 
     private const float BlinkTime = 0.25f;
 
+    /// <summary>Of a full beam's glare.</summary>
+    private const float DippedBeam = 0.16f;
+
     private readonly List<SceneObject> m_FrontFarLights = [];
     private bool m_FlashingFarLights;
     private bool m_BlinksOn;
@@ -81,17 +84,19 @@ public sealed partial class CarAI
     private void CreateLights()
     {
         var resources = ResourceManager.Instance.GameResources;
+        var night = RaceContext.DayStatus == DayStatus.Night;
         if (FrontLightsParent.Exists() && resources.FrontFarLightPrefab is { } farLight)
         {
-            foreach (var place in FrontLightsParent.Children)
+            foreach (var place in FrontLightsParent.Children.ToArray())
             {
                 var light = farLight.Copy(place);
                 light.Active = false;
                 m_FrontFarLights.Add(light);
+                if (night && farLight.Copy(place).Get<LensFlare>() is { } dipped) dipped.Brightness = DippedBeam;
             }
         }
 
-        if (RaceContext.DayStatus != DayStatus.Night || resources.BackLightPrefab is not { } backLight) return;
+        if (!night || resources.BackLightPrefab is not { } backLight) return;
         foreach (var place in Object.Find("BackLights")?.Children ?? []) backLight.Copy(place).Active = true;
     }
 
