@@ -15,7 +15,6 @@ namespace Duneshift.Game.Race;
 public sealed class TrafficPool
 {
     private const int MostCarsOnTheRoad = 30;
-    private const float DistanceLeftBehind = 50;
 
     /// <summary>Metres ahead of the player that stay free of traffic at the start.</summary>
     private const float FreeRoadAtStart = 20;
@@ -117,7 +116,7 @@ public sealed class TrafficPool
         {
             if (!car.Object.Active) continue;
             car.HandleUpdate();
-            if (player.Position.Z - car.Position.Z > DistanceLeftBehind) car.Object.Active = false;
+            if (player.Position.Z - car.Position.Z > CarAI.LeftBehind) car.Object.Active = false;
         }
     }
 

@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -19,6 +20,7 @@ public sealed partial class CarAI
     private const float DippedBeam = 0.16f;
 
     private readonly List<SceneObject> m_FrontFarLights = [];
+    private readonly List<(LensFlare Flare, float Brightness)> m_Lamps = [];
     private bool m_FlashingFarLights;
     private bool m_BlinksOn;
     private double m_NextBlink;
@@ -87,17 +89,30 @@ public sealed partial class CarAI
         var night = RaceContext.DayStatus == DayStatus.Night;
         if (FrontLightsParent.Exists() && resources.FrontFarLightPrefab is { } farLight)
         {
-            foreach (var place in FrontLightsParent.Children.ToArray())
+            foreach (var place in FrontLightsParent.Children)
             {
-                var light = farLight.Copy(place);
-                light.Active = false;
-                m_FrontFarLights.Add(light);
-                if (night && farLight.Copy(place).Get<LensFlare>() is { } dipped) dipped.Brightness = DippedBeam;
+                m_FrontFarLights.Add(AddLamp(farLight, place, 1, active: false));
+                if (night) AddLamp(farLight, place, DippedBeam);
             }
         }
 
         if (!night || resources.BackLightPrefab is not { } backLight) return;
-        foreach (var place in Object.Find("BackLights")?.Children ?? []) backLight.Copy(place).Active = true;
+        foreach (var place in Object.Find("BackLights")?.Children ?? []) AddLamp(backLight, place, 1);
+    }
+
+    private SceneObject AddLamp(SceneObject template, SceneObject place, float brightness, bool active = true)
+    {
+        var lamp = template.Copy(place);
+        lamp.Active = active;
+        if (lamp.Get<LensFlare>() is { } flare) m_Lamps.Add((flare, brightness));
+        return lamp;
+    }
+
+    /// <summary>The player's mirrors would see them go out at once as the car is taken off the road.</summary>
+    private void FadeLamps(float metresBehind)
+    {
+        var share = Maths.Clamp01((LeftBehind - metresBehind) / 20);
+        foreach (var (flare, brightness) in m_Lamps) flare.Brightness = brightness * share;
     }
 
     /// <summary>A pooled car comes back with whatever its last life left switched on.</summary>

@@ -15,6 +15,9 @@ public sealed partial class CarAI : Component
     /// <summary>At which the tyres just touch the road.</summary>
     public const float HeightOnRoad = 0.007767067f;
 
+    /// <summary>Metres behind the player at which the race takes a car off the road.</summary>
+    public const float LeftBehind = 50;
+
     /// <summary>Key of the traffic catalogue.</summary>
     public int TypeId;
 
@@ -133,6 +136,7 @@ public sealed partial class CarAI : Component
     {
         Blink();
         ShowStopLights();
+        FadeLamps((IRace.Current?.UserCar?.Position.Z ?? Position.Z) - Position.Z);
         IsShowingDetails = IRace.Current is not { UserCar: { } player, RaceState: EnRaceState.Running, IsFakePaused: false }
             || MathF.Abs(player.Position.Z - Position.Z) < DistanceToShowDetails;
     }
