@@ -41,13 +41,16 @@ public sealed class PromptTests : DealerStory
         Assert.Equal(("Player", TutorialStep.Completed), (OnlineServicePF.DisplayName, Registry.TutorialStep));
     }
 
-    [Fact]
-    public void Who_lost_a_race_hears_once_how_a_stake_comes_back()
+    [Theory]
+    [InlineData(EnWinner.Opponent, true)]
+    [InlineData(EnWinner.Draw, false)]
+    public void Who_lost_a_duel_hears_once_how_a_stake_comes_back(EnWinner winner, bool isTold)
     {
         OpenGarage();
-        Registry.MultiPlayedCount = 1;
+        OnlineServicePF.LastUpdateScoreResult = new UpdateScoreResult { Kind = RaceKind.Duel, Winner = winner };
         ComeBack();
-        Assert.True(Ui.ApprovePanel.IsOpen);
+        Assert.Equal(isTold, Ui.ApprovePanel.IsOpen);
+        if (isTold) Click(Ui.ApprovePanel.YesButton);
         ComeBack();
         Assert.False(Ui.ApprovePanel.IsOpen);
     }

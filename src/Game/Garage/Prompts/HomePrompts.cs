@@ -25,7 +25,8 @@ internal sealed class HomePrompts(IngarageUI ui)
 
     /// <summary>Whoever has lost a stake may have overlooked that it can come back.</summary>
     private static bool IsStakeTipDue =>
-        !Registry.MultiBonusAdShown && Registry.MultiPlayedCount > Registry.MultiWinCount && MultiplayerManager.IsBetSystemActive
+        !Registry.MultiBonusAdShown && MultiplayerManager.IsBetSystemActive
+        && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()
         && Config.Instance.GetBetTakebackData().Probability > 0 && AdManager.Instance.IsRewardedVideoAvailable();
 
     /// <summary>True when something has opened.</summary>
