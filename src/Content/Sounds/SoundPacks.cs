@@ -44,6 +44,8 @@ internal sealed class SoundPacks : IPackSource
         ("Diamond", -21, -1.5, MenuSounds.Diamond),
         ("Garage", -24, -1.5, ScreenSounds.Garage),
         ("NextCar", -24, -1.5, ScreenSounds.NextCar),
+        ("DoorOpen", -27, -5, CarDoor.Open),
+        ("DoorClose", -24, -3, CarDoor.Close),
         ("Upgrade", -20, -1.5, ScreenSounds.Upgrade),
         ("Paint", -23, -1.5, ScreenSounds.Paint),
         ("Gift", -19, -1.5, ScreenSounds.Gift),

@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Vehicles;
@@ -13,6 +14,9 @@ public sealed partial class GameCar
 
     private const float DoorSeconds = 1.1f;
     private const float OpenTolerance = 5;
+
+    /// <summary>By then a closing door has fallen shut, but for what nobody sees.</summary>
+    private const float SecondsToLatch = 0.9f;
 
     private Tween? m_DoorCloseTween;
 
@@ -35,6 +39,7 @@ public sealed partial class GameCar
 
     public void OpenDoors()
     {
+        if (!IsInviting && (LeftDoor.Exists() || RightDoor.Exists())) SoundManager.Instance.Play(MenuSound.DoorOpen);
         m_DoorCloseTween?.Kill();
         IsDoorsClosing = false;
         if (LeftDoor.OrNone() is { } left)
@@ -48,6 +53,7 @@ public sealed partial class GameCar
 
     public void CloseDoors()
     {
+        if (IsInviting) Timers.After(SecondsToLatch, Latch, this);
         IsDoorsOpening = false;
         if (LeftDoor.OrNone() is { } left)
         {
@@ -56,6 +62,11 @@ public sealed partial class GameCar
         }
 
         if (RightDoor.OrNone() is { } right) Turn(right, Vector3.Zero);
+    }
+
+    private void Latch()
+    {
+        if (!IsInviting) SoundManager.Instance.Play(MenuSound.DoorClose);
     }
 
     private static bool IsOpen(SceneObject door, Vector3 openAngle)

@@ -8,6 +8,8 @@ public sealed class SettingsControls : RaceScreens
     {
         player.Press(Key.Escape);
         Screen.HUDPanel.OnSettingsPressed();
+        // Pages turn once the window is open.
+        player.Wait(0.3f);
         player.Press(Key.E);
         player.Wait(0.7f);
     }

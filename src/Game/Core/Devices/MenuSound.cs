@@ -17,6 +17,10 @@ public enum MenuSound
 
     /// <summary>The dealer shows another car.</summary>
     NextCar,
+
+    /// <summary>The doors of the car in the room.</summary>
+    DoorOpen,
+    DoorClose,
     Upgrade,
     Paint,
     Gift,
