@@ -36,11 +36,12 @@ public static partial class Utility
         return letters.LengthInTextElements > LongestName ? letters.SubstringByTextElements(0, LongestName) : name;
     }
 
+    /// <summary>As it is written within a sentence.</summary>
     /// <param name="currencyCode">One of <see cref="Currency"/>.</param>
     public static string LocalizeCurrencyType(string? currencyCode) => currencyCode switch
     {
-        Currency.Coins => Localization.Localize("ID_Gold"),
-        Currency.Diamonds => Localization.Localize("ID_Diamond"),
+        Currency.Coins => Localization.Localize("ID_CoinsInSentence"),
+        Currency.Diamonds => Localization.Localize("ID_DiamondsInSentence"),
         _ => throw new ArgumentException("Unknown currency type", nameof(currencyCode)),
     };
 
