@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Vehicles;
@@ -14,6 +15,8 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     private const float SecondsOfImpact = 0.3f;
     private const float SpeedAfterCrashKmh = 2;
     private const float GlideBrakeMs = 30;
+
+    private static readonly uint m_Traffic = CollisionLayers.Mask(GameManager.LayerCarAI);
 
     private readonly List<SceneObject> m_Struck = [];
     private Routine? m_Routine;
@@ -91,12 +94,24 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         eyes.SetPlace(main.Object.Position, main.Object.Rotation);
         if (eyes.Get<Camera>() is { } view) view.FieldOfView = main.FieldOfView;
         cameras.ShowCrash(true);
+        yield return null;
+        var brake = MathF.Max(GlideBrakeMs, speed * speed / 2 / FreeRoad(eyes.Position));
         while (speed > 1)
         {
-            yield return null;
             eyes.Position += new Vector3(0, 0, speed * Clock.Delta);
-            speed -= GlideBrakeMs * Clock.Delta;
+            speed -= brake * Clock.Delta;
+            yield return null;
         }
+    }
+
+    /// <summary>Metres that the view can glide without going through a car.</summary>
+    private static float FreeRoad(Vector3 eyes)
+    {
+        const float sight = 150;
+        const float distance = 3;
+        return RoadPhysics.BoxCast(eyes with { Y = 1 }, new Vector3(0.5f), Vector3.UnitZ, sight, m_Traffic, out var ahead)
+            ? MathF.Max(distance, ahead.Distance - distance)
+            : sight;
     }
 
     private void EndImpact(GameCar car)

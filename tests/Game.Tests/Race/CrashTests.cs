@@ -64,6 +64,18 @@ public sealed class CrashTests
     }
 
     [Fact]
+    public void After_a_crash_the_view_coasts_on_to_the_next_car_but_not_through_it()
+    {
+        var test = new TestRace();
+        test.Car.VehicleControl!.ForceSpeedTo(test.Race.Map!.Lanes[2], test.Car.Position.Z, 300);
+        test.Park(lane: 2, ahead: 30);
+        var next = test.Park(lane: 2, ahead: 80);
+        Assert.True(test.Host.StepUntil(() => test.Race.CrashCount > 0, 60));
+        test.Drive(4);
+        Assert.InRange(next.Position.Z - test.Race.CrashCam!.Position.Z, 3, 12);
+    }
+
+    [Fact]
     public void A_crash_where_the_world_moves_back_gains_the_player_no_way()
     {
         var test = new TestRace();
