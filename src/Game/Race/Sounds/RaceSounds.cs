@@ -21,6 +21,9 @@ public sealed class RaceSounds(GameManager race)
     /// <summary>Metres at which horns and others' crashes fall silent.</summary>
     private const float Range = 140;
 
+    /// <summary>Nobody shall think that it was their own car.</summary>
+    private const float OthersCrash = 0.6f;
+
     private SoundSource? m_CrashSound;
     private SoundSource? m_HitSound;
     private SoundSource? m_NitroSoundStart;
@@ -80,7 +83,7 @@ public sealed class RaceSounds(GameManager race)
     public void PlayHorn(Vector3 position, int hornId) => PlayAt(position, HornRepository.Instance.GetHornInfo(hornId)?.HornAudio);
 
     /// <summary>Somebody else has crashed there.</summary>
-    public void PlayCrash(Vector3 position) => PlayAt(position, Find("Crash"));
+    public void PlayCrash(Vector3 position) => PlayAt(position, Find("Crash"), OthersCrash);
 
     /// <summary>Read at the moment of a crash they would hold its picture.</summary>
     private static void ReadAll()
@@ -103,11 +106,11 @@ public sealed class RaceSounds(GameManager race)
         if (source.Exists() && SettingsManager.Instance.SfxOn) source.PlayOnce(Find(name), volume, pitch, delay);
     }
 
-    private void PlayAt(Vector3 position, Sound? sound)
+    private void PlayAt(Vector3 position, Sound? sound, float volume = 1)
     {
         if (m_Elsewhere == null || sound == null || !SettingsManager.Instance.SfxOn) return;
         m_Elsewhere.Object.Position = position;
-        m_Elsewhere.PlayOnce(sound);
+        m_Elsewhere.PlayOnce(sound, volume);
     }
 
     /// <summary>The farther the lightning, the later, duller and softer it is heard.</summary>

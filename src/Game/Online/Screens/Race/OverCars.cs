@@ -1,6 +1,9 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Race;
 
@@ -28,9 +31,17 @@ public sealed class OverCars : Element
 
     private const float SmallestTag = 0.62f;
 
+    /// <summary>What stands so near to the opponent, in metres, hides nothing.</summary>
+    private const float CarLength = 4;
+
+    private const float FadesPerSecond = 5;
+
     private readonly NameTag m_OwnName;
     private readonly NameTag m_Name;
     private readonly PlayerMessagePanel m_Message;
+
+    /// <summary>0 while other cars hide the opponent's: the name would seem to be theirs.</summary>
+    private float m_Sight = 1;
 
     public OverCars()
     {
@@ -57,12 +68,20 @@ public sealed class OverCars : Element
         {
             Hang(m_Name, MultiplayerManager.Opponent, isPlayer: false, opponent.Object.Position, eye);
             // On the road the name gives way with the car; at the start both stand side by side.
-            m_Name.Alpha = isStart ? 1 : opponent.Opacity;
+            m_Sight = Maths.MoveTowards(m_Sight, IsHidden(opponent.Object.Position, eye) ? 0 : 1, FadesPerSecond * Clock.Delta);
+            m_Name.Alpha = isStart ? 1 : opponent.Opacity * m_Sight;
         }
 
         if (!m_Message.Shown) return;
         if (FindPlace(opponent.Object.Position, eye) is not { } place) m_Message.Silence();
         else m_Message.Position = new Vector2(Math.Clamp(place.X, LeastX, Canvas.UnitsAcross - LeastX), place.Y + MessageAt);
+    }
+
+    private static bool IsHidden(Vector3 car, Camera eye)
+    {
+        var from = eye.Object.Position;
+        var way = car + new Vector3(0, 1, 0) - from;
+        return RoadPhysics.Ray(from, way, way.Length() - CarLength, CollisionLayers.Mask(GameManager.LayerCarAI), out _);
     }
 
     private void Hang(NameTag tag, MultiplayerParticipant? racer, bool isPlayer, Vector3 car, Camera eye)
