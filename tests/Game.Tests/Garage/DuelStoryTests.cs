@@ -140,11 +140,12 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
 
         OpenRooms();
+        var coins = OnlineServicePF.Coins;
         Press(Key.Enter);
         WaitForRace();
         Wait(2);
         Quit("ID_AreYouSureQuitDuel");
-        Assert.Equal(m_CoinsBefore - Room.GetEntryFee(), OnlineServicePF.Coins);
+        Assert.Equal(coins - Room.GetEntryFee(), OnlineServicePF.Coins);
         Assert.Equal(0, Errors);
     }
 
@@ -337,8 +338,13 @@ public sealed class DuelStoryTests : DealerStory
 
     private void OpenModes()
     {
-        Press(Key.Enter);
-        Wait(0.6f);
+        // The same key first collects what the last race has earned.
+        for (var i = 0; i < 5 && Ui.GarageScreen == GarageScreen.Main; i++)
+        {
+            Press(Key.Enter);
+            Wait(0.6f);
+        }
+
         while (RaceContext.Kind != RaceKind.Duel) Press(Key.Left);
     }
 
