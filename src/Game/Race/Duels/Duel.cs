@@ -181,11 +181,14 @@ public sealed class Duel
         ? new StartRaceArguments { Bet = true, OpponentId = m_Match.Opponent?.Id, RoomId = MultiplayerManager.SelectedRoom }
         : new StartRaceArguments();
 
-    /// <summary>The first two lanes that lead the players' way; the leader has the first.</summary>
+    /// <summary>
+    /// The first two lanes that lead the players' way; the leader has the first. A bot takes that one itself: from before the cars
+    /// each stands below its driver's card then.
+    /// </summary>
     private (int Mine, int Theirs) GetStartLanes(Map map)
     {
         var forward = Enumerable.Range(0, map.Lanes.Count).OrderByDescending(lane => map.LaneDirections[lane] > 0).Take(2).ToArray();
-        return m_Match.IamLeader ? (forward[0], forward[^1]) : (forward[^1], forward[0]);
+        return m_Match is { IamLeader: true, Bot: null } ? (forward[0], forward[^1]) : (forward[^1], forward[0]);
     }
 
     /// <summary>Both clocks began a little apart: who is behind on the road may still be ahead in time.</summary>
