@@ -29,6 +29,7 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>Frames that are still to be made up.</summary>
     private int m_Owed;
     private bool m_Paused;
+    private Scene? m_LoadsFor;
     private Scene? m_TidiedFor;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
@@ -92,6 +93,7 @@ public class WindowHost : GameHost, IDisposable
     public bool Draw()
     {
         if (Screen.HasPhotographers) m_Painter.ShowAgain();
+        BeginLoading();
         if (!Paint(isHurried: true)) return false;
         TidyAfterLoading();
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
@@ -138,6 +140,13 @@ public class WindowHost : GameHost, IDisposable
         return hasDrawn;
     }
 
+    private void BeginLoading()
+    {
+        if (m_LoadsFor == Scene.Current) return;
+        m_LoadsFor = Scene.Current;
+        SystemMemory.BeginLoading();
+    }
+
     /// <summary>
     /// Loading leaves a lot behind, also on the graphics card, and frames leave too little to make the collector run. So
     /// it runs once all shaders of a new scene are built, and before the player sees it: afterwards everything moves.
@@ -150,7 +159,7 @@ public class WindowHost : GameHost, IDisposable
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
-        SystemMemory.GiveBack();
+        SystemMemory.EndLoading();
     }
 
     private void Advance(int frames)
