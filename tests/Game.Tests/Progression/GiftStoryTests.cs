@@ -55,6 +55,18 @@ public sealed class GiftStoryTests : GarageStory
     }
 
     [Fact]
+    public void Who_never_leaves_the_garage_gets_the_next_days_gift_too()
+    {
+        ComeHome(hasGift: true);
+        Take(byPointer: false);
+        Wait(4);
+        Services.Time.Pass(TimeSpan.FromHours(24.1));
+        OnlineServicePF.GetTime();
+        Wait(4);
+        Assert.True(Gifts.Shown);
+    }
+
+    [Fact]
     public void A_gift_that_cannot_be_had_keeps_nobody_in_its_window()
     {
         ComeHome(hasGift: true);

@@ -47,8 +47,11 @@ internal sealed class Surprises(IngarageUI ui)
 
         if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
         if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
+        var isGiftDue = GiftWeek.Now().IsDue;
+        // Tomorrow's may find the player in the same garage.
+        m_HasShownGift &= isGiftDue;
         if (OnlineServicePF.MyLevel > OnlineServicePF.LastClaimedLevel && Clock.Real > m_NextLevelLook) ShowLevel();
-        else if (!m_HasShownGift && !ui.InTutorial && GiftWeek.Now().IsDue) ShowGift();
+        else if (isGiftDue && !m_HasShownGift && !ui.InTutorial) ShowGift();
         else if (!ui.InTutorial) Propose();
     }
 
