@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
@@ -112,12 +113,16 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.True(IsOwned(page, look));
     }
 
-    [Fact]
-    public void Newcomers_who_are_being_led_try_paint_on_but_keep_their_coins()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Newcomers_who_are_being_led_try_paint_on_but_keep_their_coins_unless_they_only_get_hints(bool isLed)
     {
+        if (isLed) RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
+        Registry.TutorialStep = TutorialStep.CarUpgrade;
         OpenGarage(isNewcomer: true);
         var page = OpenLooks("copper");
-        Assert.Equal((true, false, false), (page.BuyButton.Shown, page.BuyButton.Usable, page.RewardedButton.Usable));
+        Assert.Equal((true, !isLed, !isLed), (page.BuyButton.Shown, page.BuyButton.Usable, page.RewardedButton.Usable));
     }
 
     [Fact]

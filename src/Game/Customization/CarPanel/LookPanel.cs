@@ -176,12 +176,12 @@ public abstract class LookPanel : Element
         ShowKeys();
     }
 
-    /// <summary>Newcomers who are being led through the garage keep their coins for what they are led to.</summary>
+    /// <summary>Newcomers who are being led through the garage keep their coins for what they are led to. The soft tour only points there.</summary>
     private void ShowKeys()
     {
         BuyButton.Shown = IsOffered;
         m_Hint.Shown = !IsOffered;
-        BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Registry.TutorialShown);
+        BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Registry.TutorialShown || Config.Instance.GetSoftTutorialActive());
         RewardedButton.Usable = BuyButton.Usable && AdManager.Instance.IsRewardedVideoAvailable();
         BuyButton.IsPending = m_IsPending;
     }
