@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -194,6 +195,18 @@ public sealed class DealerStoryTests : DealerStory
         Assert.False(Ui.ApprovePanel.IsOpen);
         Assert.Equal(Localization.Localize("ID_NotEnoughGold"), Ui.InfoPanel.InfoText.Text);
         Assert.DoesNotContain("buyItem", Services.Requests);
+    }
+
+    [Fact]
+    public void How_far_a_car_has_come_is_told_before_the_car_alone()
+    {
+        PackStore.BytesPerSecond = 1;
+        OpenGarage();
+        OpenDealer();
+        GarageManager.Instance!.GoGarageOrDealerCreate("Perihelion");
+        Assert.True(Ui.DownloadingPanel.Shown);
+        Click(Ui.UserPanel.LeaderboardButton);
+        Assert.Equal((GarageScreen.Leaderboard, false), (Ui.GarageScreen, Ui.DownloadingPanel.Shown));
     }
 
     /// <summary>The car of the race that begins now.</summary>

@@ -135,6 +135,8 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
         }
 
+        // It is about the car in the room.
+        ui.DownloadingPanel.HidePanel();
         // A window would stay before the next screen. Only a message leads away from under one.
         foreach (var window in ui.Object.GetAllBelow<Popup>()) window.UpdatePanel(false);
     }
