@@ -72,6 +72,9 @@ public sealed partial class IngarageUI
     /// <param name="key">The key of its text.</param>
     public void Tell(string key) => InfoPanel.OpenPanel(Localization.Localize(key), autoHide: true);
 
+    /// <inheritdoc cref="Sales.CheckOnline"/>
+    public bool CheckOnline() => Sales.CheckOnline(this);
+
     /// <summary>Whether this release is new enough for something. If not, the player is told.</summary>
     public bool CheckVersion(int required)
     {
@@ -120,7 +123,7 @@ public sealed partial class IngarageUI
 
     private void OpenProfile(string playerId, bool isMe)
     {
-        this.CheckOnline();
+        CheckOnline();
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 

@@ -7,7 +7,6 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
-using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
