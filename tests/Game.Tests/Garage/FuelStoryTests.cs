@@ -116,6 +116,22 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Supplies_tell_what_they_are_good_for()
+    {
+        OpenGarage();
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
+        Wait(1);
+        foreach (var card in Ui.ShopMainPanel.ShopPanel.ConsumablePanel.Items)
+        {
+            Click(card.Object.GetAllBelow<IconButton>().Single());
+            Wait(0.5f);
+            Assert.Matches("^[A-Z].* .*\\.$", Ui.ApprovePanel.InfoText.Text);
+            Press(Key.Escape);
+            Wait(0.5f);
+        }
+    }
+
+    [Fact]
     public void Supplies_that_were_not_bought_say_so()
     {
         OpenGarage();

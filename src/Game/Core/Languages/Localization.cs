@@ -11,6 +11,7 @@ public sealed class Localization : Manager<Localization>
 {
     private readonly byte[]?[] m_Languages = new byte[(int)LanguageSetting.LanguageSettingMax][];
     private readonly List<SceneObject> m_Listeners = [];
+    private readonly HashSet<string> m_Missing = [];
     private Dictionary<string, string> m_Dictionary = [];
     private string m_Language = "";
 
@@ -44,7 +45,13 @@ public sealed class Localization : Manager<Localization>
     public static string Localize(string key, GuiLocalize.CaseType caseType) =>
         GuiLocalize.ProcessCaseType(Localize(key), caseType);
 
-    public string Get(string key) => m_Dictionary.GetValueOrDefault(key) is { Length: > 0 } text ? text : key;
+    public string Get(string key)
+    {
+        if (m_Dictionary.GetValueOrDefault(key) is { Length: > 0 } text) return text;
+        // Some keys are put together, so that no search finds what is missing.
+        if (m_Dictionary.Count > 0 && key.StartsWith("ID_", StringComparison.Ordinal) && m_Missing.Add(key)) Log.Error($"There is no text {key}");
+        return key;
+    }
 
     /// <summary>Tells every component on the object and below it when the language changes.</summary>
     public void AddListener(SceneObject listener) => m_Listeners.Add(listener);

@@ -107,7 +107,8 @@ public sealed class QuestItem : Element
         m_Mission = mission;
         IsAway = MissionManager.Instance.IsBeingClaimed(mission);
         if (IsAway) return;
-        (m_TitleText.Text, m_QuestText.Text) = (mission.Title, mission.Description);
+        if (m_TitleText.Shown) m_TitleText.Text = mission.Title;
+        m_QuestText.Text = mission.Description;
         ClaimButton.Text = Localization.Localize("ID_Claim", GuiLocalize.CaseType.AllUpper);
         m_GoButton.Text = Localization.Localize("ID_GoThere", GuiLocalize.CaseType.AllUpper);
         m_AchievementIcon.Picture = ResourceManager.Instance.GetIcon(mission.IconId);
