@@ -24,6 +24,10 @@ public sealed partial class CatalogItem
     public float GetOverallScore(int level) => GetOverallScore(GetTopSpeedScore(level),
         GetAccelerationScore(level), GetNitroScore(level), GetHandlingScore(level), GetBrakingScore(level));
 
+    /// <summary>With the car's own upgrades.</summary>
+    public float GetOverallScore(OwnedVehicle car) => GetOverallScore(GetTopSpeedScore(car.LevelSpeed), GetAccelerationScore(car.LevelAcceleration),
+        GetNitroScore(car.LevelNitro), GetHandlingScore(car.LevelHandling), GetBrakingScore(car.LevelBrake));
+
     public static float GetOverallScore(float speedScore, float accelerationScore, float nitroScore, float handlingScore,
         float brakingScore) =>
         (2 * speedScore + 2 * accelerationScore + 1.5f * nitroScore + handlingScore + brakingScore) / 7.5f;

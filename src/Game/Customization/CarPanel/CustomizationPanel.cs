@@ -2,7 +2,6 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Online;
 using Duneshift.Game.Store;
 using Duneshift.Game.Vehicles;
 
@@ -185,7 +184,7 @@ public sealed class CustomizationPanel : Element
     {
         if (car.GetOverallScore(-1) is > 0 and var score) return score;
         var known = OnlineServicePF.GetOwnedVehicle(car.Object.Name) ?? new OwnedVehicle(car.Object.Name);
-        return new MatchmakingCustomDataModel { VehicleData = known }.GetVehicleStatScores().ScoreOverall;
+        return OnlineServicePF.GetCatalogItem(known.Name)?.GetOverallScore(known) ?? 0;
     }
 
     /// <summary>Takes off what the player hasn't paid for; true when there was something.</summary>

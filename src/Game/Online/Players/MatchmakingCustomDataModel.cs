@@ -16,13 +16,10 @@ public sealed class MatchmakingCustomDataModel
     public VehicleStatScores GetVehicleStatScores()
     {
         if (OnlineServicePF.GetCatalogItem(VehicleData.Name) is not { } item) return default;
-        var speed = item.GetTopSpeedScore(VehicleData.LevelSpeed);
-        var brake = item.GetBrakingScore(VehicleData.LevelBrake);
-        var handling = item.GetHandlingScore(VehicleData.LevelHandling);
-        var nitro = item.GetNitroScore(VehicleData.LevelNitro);
-        var acceleration = item.GetAccelerationScore(VehicleData.LevelAcceleration);
         return new VehicleStatScores(
-            CatalogItem.GetOverallScore(speed, acceleration, nitro, handling, brake), speed, brake, handling, nitro, acceleration);
+            item.GetOverallScore(VehicleData), item.GetTopSpeedScore(VehicleData.LevelSpeed), item.GetBrakingScore(VehicleData.LevelBrake),
+            item.GetHandlingScore(VehicleData.LevelHandling), item.GetNitroScore(VehicleData.LevelNitro),
+            item.GetAccelerationScore(VehicleData.LevelAcceleration));
     }
 
     /// <summary>Reads what another player's game wrote; null when there is no car in it.</summary>

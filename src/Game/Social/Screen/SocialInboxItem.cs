@@ -101,9 +101,7 @@ public sealed class SocialInboxItem : SocialRow
         if (m_InboxItem is not { } item) return;
         SoundManager.Instance.PlayButtonClick();
         Await(item);
-        OnlineServicePF.HandleFriendRequest(item.FromId, isYes, callIfRefused: () =>
-        {
-            if (IngarageUI.Instance is { } ui && ui.CheckOnline()) ui.Tell("ID_FriendListFull");
-        });
+        OnlineServicePF.HandleFriendRequest(
+            item.FromId, isYes, callIfRefused: () => IngarageUI.Instance?.Tell(OnlineServicePF.IsLoggedIn() ? "ID_FriendListFull" : "ID_YouMustBeOnline"));
     }
 }
