@@ -5,8 +5,8 @@ using Duneshift.Game.Vehicles.Traffic;
 namespace Duneshift.Game.Race;
 
 /// <summary>
-/// Frees a player who is held up by cars side by side: as they drive at one speed, they would do so for minutes. The last of those
-/// that aren't straight ahead falls behind the player.
+/// Frees a player who is held up by a car ahead and others beside it: as they drive at one speed, they would do so for minutes. The
+/// last of those beside falls behind the player.
 /// </summary>
 internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
 {
@@ -34,12 +34,13 @@ internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
         CarAI? last = null;
         foreach (var car in cars)
         {
-            if (!car.Object.Active || car.Position.Z < player.Z - Behind || car.Position.Z > player.Z + Ahead) continue;
+            var way = car.Position.Z - player.Z;
+            if (!car.Object.Active || way is < -Behind or > Ahead || Math.Abs(car.CurrentLaneIndex - ownLane) > 1) continue;
             taken |= 1 << car.CurrentLaneIndex;
             if (car.LaneDirection > 0 && car.CurrentLaneIndex != ownLane && !(last?.Position.Z < car.Position.Z)) last = car;
         }
 
-        for (var lane = 0; lane < map.Lanes.Count; lane++)
+        for (var lane = Math.Max(0, ownLane - 1); lane <= ownLane + 1 && lane < map.Lanes.Count; lane++)
             if (map.LaneDirections[lane] > 0 && (taken & (1 << lane)) == 0) return null;
         return last;
     }

@@ -26,7 +26,7 @@ public sealed class TrafficTests
     }
 
     [Fact]
-    public void A_faster_car_brakes_behind_a_slower_one_and_never_touches_it()
+    public void A_faster_car_brakes_behind_a_slower_one_and_follows_it_evenly()
     {
         var slow = Place(lane: 2, z: 80, speed: 8);
         var fast = Place(lane: 2, z: 0, speed: 20);
@@ -34,13 +34,17 @@ public sealed class TrafficTests
         Place(lane: 1, z: 20, speed: 12);
         Place(lane: 3, z: 20, speed: 12);
         var closest = float.MaxValue;
+        var speeds = new List<float>();
         for (var i = 0; i < 60 * 40; i++)
         {
             m_Host.Step();
             closest = MathF.Min(closest, slow.Position.Z - fast.Position.Z);
+            if (i > 60 * 25) speeds.Add(fast.SpeedKmh);
         }
 
         Assert.InRange(closest, 6, 20);
+        // It doesn't surge, as a queue would that brakes and speeds up in turn.
+        Assert.InRange(speeds.Max() - speeds.Min(), 0, 4);
         Assert.Equal(2, fast.CurrentLaneIndex);
     }
 

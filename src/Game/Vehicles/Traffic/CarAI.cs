@@ -56,6 +56,10 @@ public sealed partial class CarAI : Component
 
     private const float Sight = 80;
     private const float BrakingDistance = 20;
+
+    /// <summary>Up to here a car keeps to the speed of the one ahead.</summary>
+    private const float FollowingDistance = 25;
+
     private const float Braking = 8;
     private const float Acceleration = 3;
 
@@ -76,6 +80,7 @@ public sealed partial class CarAI : Component
     private bool m_LastForwardRayHit;
     private Hit m_LastForwardRayHitInfo;
     private bool mRayHit;
+    private float m_MostSpeed;
 
     [NotTemplateData]
     public int CurrentLaneIndex { get; set; }
@@ -124,7 +129,7 @@ public sealed partial class CarAI : Component
         LookAhead(race);
         mSpeed = mRayHit
             ? MathF.Max(0, mSpeed - Braking * Clock.StepLength)
-            : Maths.MoveTowards(mSpeed, FallsBack ? SpeedWhenFallingBack * AvarageSpeedMs : AvarageSpeedMs, Acceleration * Clock.StepLength);
+            : Maths.MoveTowards(mSpeed, MathF.Min(m_MostSpeed, FallsBack ? SpeedWhenFallingBack * AvarageSpeedMs : AvarageSpeedMs), Acceleration * Clock.StepLength);
         if (CanTravel) Travel();
         if (IsShowingDetails) RotateWheels();
         UpdateFarthestLane();
@@ -215,12 +220,21 @@ public sealed partial class CarAI : Component
             m_LastForwardRayHit = RoadPhysics.Ray(
                 Position + Vector3.UnitY, new Vector3(0, 0, LaneDirection), Sight, m_SeenLayers, out m_LastForwardRayHitInfo);
 
-        mRayHit = false;
+        (mRayHit, m_MostSpeed) = (false, float.MaxValue);
         if (!m_LastForwardRayHit || !m_LastForwardRayHitInfo.Collider.Exists()) return;
         var ahead = m_LastForwardRayHitInfo.Collider;
-        mRayHit = MathF.Abs(ahead.Object.Position.Z - Position.Z) <= BrakingDistance;
+        Follow(MathF.Abs(ahead.Object.Position.Z - Position.Z), (ahead.Body?.Velocity.Z ?? 0) * LaneDirection);
         if (ahead.Layer == Layers.UserCar) FlashFarLights();
         else if (ahead.Layer == Layers.Obstacle) SelectTargetLaneIfSuitable(true);
+    }
+
+    /// <summary>Brakes until the gap opens. Braking on until it is wide again, a whole queue would surge and flash its stop lights.</summary>
+    private void Follow(float gap, float speedAhead)
+    {
+        if (gap > FollowingDistance) return;
+        var isTooClose = gap <= BrakingDistance;
+        m_MostSpeed = MathF.Max(0, isTooClose ? speedAhead - 0.5f : speedAhead);
+        mRayHit = isTooClose && (mSpeed > speedAhead || m_MostSpeed == 0);
     }
 
     private void Travel()
