@@ -12,7 +12,7 @@ public sealed partial class FolderTests
     private const string Known = """
         Backend       Catalogues Customization Online Progression Store Telemetry
         Catalogues    Backend Maps Vehicles
-        Customization Backend Catalogues Garage Online Store Telemetry Vehicles
+        Customization Backend Catalogues Garage Store Telemetry Vehicles
         Developers    Backend Catalogues Garage Menus Online Race Social Store Vehicles
         Garage        Backend Catalogues Customization Menus Online Progression Race Social StartUp Store Telemetry Vehicles
         Menus         Backend Catalogues Customization Garage Online Progression Race Social StartUp Store Telemetry
