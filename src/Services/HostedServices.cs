@@ -24,8 +24,8 @@ public sealed class HostedServices : IDisposable
     public const int SecondsToStart = 5;
 
     /// <summary>
-    /// So long after it a game may still be counting, on a slow line or a slow machine. Nobody can tell the winner yet, so nothing
-    /// is won by claiming it.
+    /// For this long after the start, a game on a slow connection or machine may still be counting down. Nobody can know the winner
+    /// yet, so claiming a win that early gains nothing.
     /// </summary>
     public const int SecondsOfDoubt = 5;
 
@@ -41,7 +41,7 @@ public sealed class HostedServices : IDisposable
     private readonly GameTables m_Tables;
     private readonly Database m_Data;
     private readonly TimeProvider m_Clock;
-    private readonly PushLines m_Push = new();
+    private readonly PushQueues m_Push = new();
     private bool m_Closed;
 
     /// <param name="databaseFile">Created when it doesn't exist.</param>
@@ -76,8 +76,8 @@ public sealed class HostedServices : IDisposable
     public ServiceReply CallAsServer(string function, string json) => Call("", function, json, null, isServer: true);
 
     /// <summary>
-    /// Ends as soon as "takeMessages" has something for a session's game, and when the patience is over. Whoever passes that
-    /// question on waits here first, so that news arrive at once and nobody asks in vain all the time.
+    /// Completes as soon as "takeMessages" has something for the session's game, or when the time is up. Callers wait here before
+    /// they pass "takeMessages" on, so that news arrives at once without constant polling.
     /// </summary>
     public async Task WaitForMessage(string session, TimeSpan patience)
     {
@@ -112,12 +112,12 @@ public sealed class HostedServices : IDisposable
                 m_Waiting.Enqueue(request);
                 lock (m_Lock)
                 {
-                    // Whoever comes first answers for all who wait: they share one commit, which is what takes the time.
-                    while (request is { Reply: null, Detour: null }) AnswerWaiting();
+                    // The first thread to get the lock answers all waiting requests: they share one commit, which is the slow part.
+                    while (request is { Reply: null, SlowWork: null }) AnswerWaiting();
                 }
 
                 if (request.Reply is { } reply) return reply;
-                request.Reckon();
+                request.DoSlowWork();
             }
         }
         catch (Refusal refusal)
@@ -134,10 +134,10 @@ public sealed class HostedServices : IDisposable
         if (string.IsNullOrWhiteSpace(json)) return [];
         try
         {
-            // Reading a value twice would let one part of a request contradict another.
+            // With duplicate keys, one part of a request could contradict another.
             if (JsonNode.Parse(json, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false }) is JsonObject found)
             {
-                // Half a character is found only when the text around it is read.
+                // An unpaired surrogate only shows when the text is read: do that now.
                 if (json.Contains("\\u", StringComparison.Ordinal)) found.ToJsonString();
                 return found;
             }
@@ -150,7 +150,7 @@ public sealed class HostedServices : IDisposable
         throw Refusal.BadRequest("DamagedJson", "A request's values are one JSON object");
     }
 
-    /// <summary>Every request that leaves the line gets a reply, whatever the disk does: somebody waits for it.</summary>
+    /// <summary>Every request taken from the queue gets a reply, even if the disk fails: a thread is waiting for it.</summary>
     private void AnswerWaiting()
     {
         var requests = new List<WaitingRequest>();
@@ -171,7 +171,7 @@ public sealed class HostedServices : IDisposable
         }
         catch (Exception fault)
         {
-            // Nothing that was not committed may be acknowledged.
+            // Nothing was committed, so nothing may be acknowledged.
             foreach (var request in requests) request.Reply = m_FailedReply;
             m_Data.RollBack();
             Failed?.Invoke(requests[0].Function.Name, fault);
@@ -179,10 +179,10 @@ public sealed class HostedServices : IDisposable
     }
 
     /// <summary>
-    /// A request that is refused or fails leaves no trace, also not in the others' transaction. A fault that has undone the
-    /// whole transaction, such as a full disk, ends it for all.
+    /// A request that is refused or fails leaves no trace in the transaction that it shares with others. A fault that undoes the
+    /// whole transaction, such as a full disk, fails them all.
     /// </summary>
-    /// <returns>Nothing for a request that has to come again.</returns>
+    /// <returns>Null if slow work has to be done first.</returns>
     private ServiceReply? AnswerOne(WaitingRequest request)
     {
         m_Data.Run("SAVEPOINT request");
@@ -195,8 +195,8 @@ public sealed class HostedServices : IDisposable
         {
             if (!m_Data.RollBack("request")) throw;
             request.Messages = [];
-            request.Detour = fault as Detour;
-            reply = request.Detour == null ? Fail(request.Function, fault) : null;
+            request.SlowWork = fault as SlowWork;
+            reply = request.SlowWork == null ? Fail(request.Function, fault) : null;
         }
 
         m_Data.Run("RELEASE request");
@@ -217,7 +217,7 @@ public sealed class HostedServices : IDisposable
         var now = time.ToUnixTimeSeconds();
         if (!function.NeedsSession)
         {
-            var open = new Call(m_Data, m_Tables, arguments, time) { AllowsAccount = request.AllowsAccount, Reckoned = request.Reckoned };
+            var open = new Call(m_Data, m_Tables, arguments, time) { AllowsAccount = request.AllowsAccount, SlowResult = request.SlowResult };
             request.Messages = open.Messages;
             return function.Reply(open);
         }

@@ -30,14 +30,6 @@ public sealed class Player(DuneshiftGame game)
         game.Step(2);
     }
 
-    public void Hold(Key key, float seconds)
-    {
-        Input.Send(new InputEvent(InputKind.KeyDown, key));
-        Wait(seconds);
-        Input.Send(new InputEvent(InputKind.KeyUp, key));
-        game.Step(2);
-    }
-
     /// <summary>Keeps a key down until something has come about.</summary>
     public void HoldUntil(Key key, Func<bool> condition, float mostSeconds = 30)
     {

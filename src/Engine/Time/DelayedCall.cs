@@ -20,8 +20,6 @@ public sealed class DelayedCall
 
     public bool Pending { get; private set; } = true;
 
-    public float Remaining => Pending ? (float)Math.Max(0, m_Due - Time) : 0;
-
     private double Time => m_RealTime ? Clock.Real : Clock.Now;
 
     public void Cancel() => Pending = false;

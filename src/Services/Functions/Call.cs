@@ -21,25 +21,25 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
     /// <summary>The same in epoch seconds.</summary>
     public long Now => time.ToUnixTimeSeconds();
 
-    /// <summary>By this id the asker knows the request, also when it is sent again.</summary>
+    /// <summary>The client's own id for the request; it stays the same when the request is sent again.</summary>
     public string? RequestId => arguments["RequestId"] is JsonValue value && value.TryGetValue(out string? id) ? id : null;
 
-    /// <summary>The ticket with which the asker proved who they are.</summary>
+    /// <summary>The caller's session ticket; empty before a login.</summary>
     public string Session { get; init; } = "";
 
     /// <inheritdoc cref="WaitingRequest.AllowsAccount"/>
     public Func<bool>? AllowsAccount { get; init; }
 
-    /// <summary>What the last <see cref="Detour"/> has brought.</summary>
-    public object? Reckoned { get; init; }
+    /// <summary>The result of the last <see cref="SlowWork"/>.</summary>
+    public object? SlowResult { get; init; }
 
-    /// <summary>The lines to the running games.</summary>
-    public PushLines Push { get; init; } = null!;
+    /// <summary>Reaches the players' running games.</summary>
+    public PushQueues Push { get; init; } = null!;
 
-    /// <summary>Goes to the players' running games once the request has taken effect.</summary>
+    /// <summary>Sent to the players' running games once the request has taken effect.</summary>
     public List<PushMessage> Messages { get; private init; } = [];
 
-    /// <summary>Who asks.</summary>
+    /// <summary>The caller.</summary>
     public Player Player
     {
         get => m_Player ?? throw new InvalidOperationException("The function has no session");
@@ -48,13 +48,13 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
 
     public Player PlayerWith(string account) => new(data, tables, account, Now);
 
-    /// <summary>For what a request brings to somebody else.</summary>
+    /// <summary>The same request on behalf of another player, for effects that it has on them.</summary>
     public Call As(string account) => new(data, tables, arguments, time)
     {
         Player = PlayerWith(account), Push = Push, Messages = Messages,
     };
 
-    /// <summary>Lets another player's game know of something that the player did.</summary>
+    /// <summary>Tells another player's game that the caller did something.</summary>
     public void Tell(string account, string type, params ReadOnlySpan<(string Key, string Value)> more)
     {
         var message = new Dictionary<string, string>
@@ -68,7 +68,7 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
         Messages.Add(new PushMessage(account, message));
     }
 
-    /// <summary>The request's values; one that is missing or of the wrong kind refuses the request.</summary>
+    /// <summary>The request's values. The request is refused if one is missing or has the wrong type.</summary>
     public T Arguments<T>()
     {
         try

@@ -7,10 +7,10 @@ internal static class Requests
 {
     private const int LongestId = 64;
 
-    /// <summary>Whoever sends a request again does so much sooner.</summary>
+    /// <summary>Clients repeat a request much sooner than that.</summary>
     private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 
-    /// <summary>The answer to a request that came before, by its id.</summary>
+    /// <summary>The answer that was given to an earlier request with the same id.</summary>
     public static string? Find(Call call, string function)
     {
         if (call.RequestId is not { Length: > 0 and <= LongestId } id)

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions;
 
-/// <summary>One thing that can be asked of the services. Classes of this kind are found by themselves.</summary>
+/// <summary>One thing that can be asked of the services. Every subclass is found and registered by reflection.</summary>
 internal abstract class ServiceFunction
 {
     public abstract string Name { get; }
@@ -10,10 +10,10 @@ internal abstract class ServiceFunction
     /// <summary>False for what can be asked before a login.</summary>
     public virtual bool NeedsSession => !IsForServer;
 
-    /// <summary>True for what only the program that serves the players may ask.</summary>
+    /// <summary>True if only the server program may call it, and no client.</summary>
     public virtual bool IsForServer => false;
 
-    /// <summary>Runs within one transaction, which a <see cref="Refusal"/> undoes as a whole.</summary>
+    /// <summary>Runs in a transaction, which a <see cref="Refusal"/> rolls back.</summary>
     /// <returns>The reply's JSON.</returns>
     public abstract string Reply(Call call);
 }
@@ -24,7 +24,7 @@ internal abstract class ServiceFunction<TRequest, TReply> : ServiceFunction wher
     public sealed override string Name { get; } = FunctionName.Of(typeof(TRequest));
 
     /// <summary>
-    /// True when money or goods may move: the request then carries an id, and one that comes again gets its first answer
+    /// True if money or goods may change hands. Such a request carries an id, and when it is sent again it gets its first answer
     /// again without any further effect.
     /// </summary>
     public virtual bool TakesEffectOnce => typeof(TReply).IsSubclassOf(typeof(Balances));
@@ -42,12 +42,15 @@ internal abstract class ServiceFunction<TRequest, TReply> : ServiceFunction wher
 
     public abstract TReply Answer(Call call, TRequest wish);
 
-    /// <summary>An answer for now, while others are waited for: the asker sends the same request again.</summary>
+    /// <summary>
+    /// A provisional answer while the services wait for somebody else; the client then repeats the request. Null if it can be
+    /// answered now.
+    /// </summary>
     public virtual TReply? Delay(Call call, TRequest wish) => null;
 
     /// <summary>
-    /// Adds the player's counters and records that stand beside the answer. They are always told as they are now: an answer that is
-    /// given again must not turn them back.
+    /// Adds the player's counters and records to the answer. They are always current: a repeated answer must not bring back old
+    /// values.
     /// </summary>
     protected virtual TReply Complete(Call call, TRequest wish, TReply answer) => answer;
 

@@ -17,18 +17,17 @@ internal sealed class WaitingRequest(ServiceFunction function, string session, J
 
     public ServiceReply? Reply { get; set; }
 
-    /// <summary>What the request needs first.</summary>
-    public Detour? Detour { get; set; }
+    /// <summary>Must be done before the request can be answered.</summary>
+    public SlowWork? SlowWork { get; set; }
 
-    /// <summary>What the detour has brought.</summary>
-    public object? Reckoned { get; private set; }
+    public object? SlowResult { get; private set; }
 
-    public void Reckon()
-    {
-        Reckoned = Detour!.Work();
-        Detour = null;
-    }
-
-    /// <summary>What other players' games hear of it, once it has taken effect.</summary>
+    /// <summary>Sent to other players' games once the request has taken effect.</summary>
     public List<PushMessage> Messages { get; set; } = [];
+
+    public void DoSlowWork()
+    {
+        SlowResult = SlowWork!.Do();
+        SlowWork = null;
+    }
 }

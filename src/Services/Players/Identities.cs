@@ -24,9 +24,9 @@ internal static class Identities
             throw Refusal.BadRequest("InvalidArguments", $"A sign-in takes a name and a password of {ShortestPassword} characters or more");
         var known = call.Data.Rows("SELECT id, password FROM identities WHERE kind = $1 AND name = $2 COLLATE NOCASE",
             row => (Id: row.GetString(0), Password: PasswordHash.Parse(row.GetString(1))), $"{kind}", name);
-        var given = call.Reckoned as PasswordHash;
+        var given = call.SlowResult as PasswordHash;
         var salt = known.Count > 0 ? known[0].Password.Salt : given?.Salt ?? RandomNumberGenerator.GetHexString(32);
-        if (given?.Salt != salt) throw new Detour(() => PasswordHash.Of(password, salt));
+        if (given?.Salt != salt) throw new SlowWork(() => PasswordHash.Of(password, salt));
         if (known.Count > 0 && !given.Matches(known[0].Password))
             throw new Refusal(403, "WrongPassword", "The name belongs to somebody else, or the password is wrong");
 

@@ -96,7 +96,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         }
         else if (win < 0)
         {
-            coins = -(int)Math.Min(room.LoseCO, player.Wallet.Coins);
+            coins = -Math.Min(room.LoseCO, player.Wallet.Coins);
             mine.Trophy = Math.Max(0, mine.Trophy + room.LoseTrophy);
             player.Wallet.Lose(Currency.Coins, -coins, "Bet lost");
             player.Statistics[LostStake] = -coins;

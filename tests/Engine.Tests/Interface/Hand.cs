@@ -9,8 +9,6 @@ internal sealed class Hand(GameHost host, int pointer = 0)
 {
     public void Press(Element element, Vector2 from = default) => Send(InputKind.PointerDown, element.ToScreen(from));
 
-    public void Move(Element element, Vector2 to) => Send(InputKind.PointerMove, element.ToScreen(to));
-
     public void Release(Element element, Vector2 at = default) => Send(InputKind.PointerUp, element.ToScreen(at));
 
     public void Click(Element element)

@@ -24,7 +24,7 @@ public sealed class TopPanel : Element
         [
             new FrameRateSwitch { OnClick = RefreshGui },
             m_FPSText = new FrameRateLabel { Dock = Anchor.Top, Position = new Vector2(0, -20) },
-            Balances = new Row
+            new Row
             {
                 Dock = Anchor.TopRight, Position = new Vector2(-116, -20), Spacing = 16,
                 Children =
@@ -41,8 +41,6 @@ public sealed class TopPanel : Element
             },
         ];
     }
-
-    public Element Balances { get; }
 
     /// <summary>Only while races are driven for stakes.</summary>
     public TrophyButton TrophyButton { get; }

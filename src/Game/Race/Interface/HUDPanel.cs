@@ -44,7 +44,7 @@ public sealed partial class HUDPanel : Element
                     SpeedMain = new SpeedDisplay(),
                     FPSText = new FrameRateLabel(),
                     ScoreMain = new ScoreDisplay(),
-                    Combo = new ComboDisplay(),
+                    new ComboDisplay(),
                     OpposingLaneMain = new OpposingLaneDisplay(),
                     ChallengeHUD = new ChallengeGoal(),
                     ChallengePanel = new ChallengePanel(),
@@ -81,8 +81,6 @@ public sealed partial class HUDPanel : Element
     public Label FPSText { get; }
 
     public ScoreDisplay ScoreMain { get; }
-
-    public ComboDisplay Combo { get; }
 
     public OpposingLaneDisplay OpposingLaneMain { get; }
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Duels;
 
-/// <summary>Begins the search for an opponent. How strong the player is, the services know best.</summary>
+/// <summary>Begins the search for an opponent, by the skill that the services have on record.</summary>
 internal sealed class CreateMatchmakingTicket : ServiceFunction<CreateMatchmakingTicketRequest, CreateMatchmakingTicketReply>
 {
     private const int LongestText = 64;
@@ -13,7 +13,7 @@ internal sealed class CreateMatchmakingTicket : ServiceFunction<CreateMatchmakin
     {
         // Without rooms nobody can meet, and a search would be in vain.
         if (call.Tables.RoomPort == 0) return new CreateMatchmakingTicketReply(null);
-        // Games that don't understand each other never meet.
+        // Only games of compatible versions are matched.
         var room = $"{wish.Room} {wish.CompatVersion}";
         if (room.Length > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is too long");
         var id = RandomNumberGenerator.GetHexString(32, lowercase: true);

@@ -35,7 +35,7 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
         OpenBet.Matched(leaver, duel.RaceOf(leaver.Player.Id))?.Take(leaver);
     }
 
-    /// <summary>Who says to be over the line before any car of theirs could be has not finished.</summary>
+    /// <summary>False if none of the player's cars could have reached the finish line in that time.</summary>
     private static bool IsPossible(Call call, Duel duel, long milliseconds) =>
         milliseconds / 1000.0 * PaidTime.MostMetresPerSecond(call) >= duel.Way;
 }

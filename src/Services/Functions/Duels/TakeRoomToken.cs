@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Duels;
 
-/// <summary>Tells the rooms whether a player is who they say. A token is good for one room.</summary>
+/// <summary>Lets the room server check who a player is. Each token is valid for one room.</summary>
 internal sealed class TakeRoomToken : ServiceFunction<TakeRoomTokenRequest, TakeRoomTokenReply>
 {
     public const string Document = "RealtimeToken";

@@ -6,7 +6,7 @@ namespace Duneshift.Services.Functions.Friends;
 /// <summary>Makes friends of a player and the one whose invitation they have opened. An invitation is good for one.</summary>
 internal sealed class AddFriendFromLink : ServiceFunction<AddFriendFromLinkRequest, AddFriendFromLinkReply>
 {
-    /// <summary>Whoever missed the answer learns all the same that it worked.</summary>
+    /// <summary>If the first answer got lost, the repeated request still reports success.</summary>
     public override bool TakesEffectOnce => true;
 
     public override AddFriendFromLinkReply Answer(Call call, AddFriendFromLinkRequest wish)

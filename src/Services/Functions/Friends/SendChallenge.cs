@@ -12,9 +12,9 @@ internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, Send
     public override SendChallengeReply Answer(Call call, SendChallengeRequest wish)
     {
         Check(call, wish.Destination, wish.GameId, wish.Region, wish.Cluster);
-        // Nobody of the services' own comes to a room: the game races them itself.
+        // The services' own drivers never join a room: the player's game simulates them.
         if (!Accounts.IsPerson(call.Data, wish.Destination)) return new SendChallengeReply(null, Companions.AnswerChallenge(call, wish.Destination));
-        // Without a game that runs nobody would hear of it.
+        // If the friend's game isn't running, nobody would see the challenge.
         if (!call.Push.Reaches(wish.Destination)) return new SendChallengeReply(null, null);
         call.Tell(
             wish.Destination, MessageType.Challenge, ("qz_gameId", wish.GameId), ("qz_region", wish.Region ?? ""),
@@ -22,7 +22,7 @@ internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, Send
         return new SendChallengeReply(true, null);
     }
 
-    /// <summary>What is said about a race room goes to friends alone.</summary>
+    /// <summary>Refuses messages about a race room unless they go to a friend.</summary>
     public static void Check(Call call, string friend, string room, params ReadOnlySpan<string?> way)
     {
         if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Challenges go to friends");

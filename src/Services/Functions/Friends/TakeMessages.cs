@@ -2,7 +2,10 @@ using Duneshift.Services.Friends;
 
 namespace Duneshift.Services.Functions.Friends;
 
-/// <summary>What the player's game should know at once. Games ask all the time; the programs that serve them hold the question.</summary>
+/// <summary>
+/// News that the player's game should get at once. Games ask for it all the time; the server holds each request until there is
+/// some.
+/// </summary>
 internal sealed class TakeMessages : ServiceFunction<TakeMessagesRequest, TakeMessagesReply>
 {
     public override TakeMessagesReply Answer(Call call, TakeMessagesRequest wish)

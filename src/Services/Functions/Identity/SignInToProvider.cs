@@ -9,8 +9,9 @@ internal sealed class SignInToProvider : ServiceFunction<SignInToProviderRequest
 
     public override ProviderIdentity Answer(Call call, SignInToProviderRequest wish)
     {
-        // Passwords are cheap to guess and dear to check.
-        if (call.Reckoned == null && call.AllowsAccount?.Invoke() == false) throw new Refusal(429, "TooManySignIns", "Too many sign-ins come from this address; try again later");
+        // Guessing a password costs nothing, checking one costs a lot.
+        if (call.SlowResult == null && call.AllowsAccount?.Invoke() == false)
+            throw new Refusal(429, "TooManySignIns", "Too many sign-ins come from this address; try again later");
         var (id, token) = Identities.SignIn(call, wish.Kind, wish.Name, wish.Password);
         return new ProviderIdentity(id, token);
     }

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
 
-/// <summary>Takes a device its way into the player's account, unless it is the last one.</summary>
+/// <summary>Stops a device from opening the player's account, unless nothing else could open it any more.</summary>
 internal sealed class UnlinkCustomId : ServiceFunction<UnlinkCustomIdRequest, UnlinkIdentityReply>
 {
     public override UnlinkIdentityReply Answer(Call call, UnlinkCustomIdRequest wish) =>

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
 
-/// <summary>Lets an outer identity open the player's account no more. Its devices still do.</summary>
+/// <summary>Stops an outer identity from opening the player's account. The player's devices still open it.</summary>
 internal sealed class UnlinkIdentity : ServiceFunction<UnlinkIdentityRequest, UnlinkIdentityReply>
 {
     public override UnlinkIdentityReply Answer(Call call, UnlinkIdentityRequest wish)

@@ -13,7 +13,7 @@ internal sealed class DeletePlayer : ServiceFunction<DeletePlayerRequest, Delete
     {
         var account = call.Player.Id;
         call.Data.Run("UPDATE accounts SET deleted = 1, name = '', avatar = NULL WHERE id = $1", account);
-        // Nothing of the player stays with others.
+        // Removes the player from everybody else's records.
         call.Data.Run("DELETE FROM friends WHERE friend = $1 AND account IN (SELECT friend FROM friends WHERE account = $1)", account);
         call.Data.Run("DELETE FROM friend_requests WHERE source = $1", account);
         call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1", account);

@@ -15,14 +15,14 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
         if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", RefusalReply.AccountDeleted);
         var player = call.PlayerWith(id);
         player.Wallet.FoldLedger();
-        // After a broken line nobody comes anew.
+        // A reconnect after a short break is no news to friends.
         if (!player.IsOnline)
             foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
         return new LoginReply(id, Sessions.Open(call.Data, id, call.Now), isNew, new LoginEntity(id, "player"), new LoginInfo(
             player.Profile(), player.Belongings.List(), player.Wallet.Balances(), call.Tables.TitleData, player.ReadOnlyData()));
     }
 
-    /// <summary>Opens the account of somebody whom an outer provider knows; it is never made by that.</summary>
+    /// <summary>Opens the account linked to an outer identity. Never creates one.</summary>
     protected static LoginReply OpenBy(Call call, LoginKind kind, string token) =>
         Logins.Find(call.Data, kind, Identities.Of(call.Data, kind, token)) is { } account
             ? Open(call, account, isNew: false)

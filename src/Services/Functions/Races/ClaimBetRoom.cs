@@ -27,7 +27,7 @@ internal sealed class ClaimBetRoom : ServiceFunction<ClaimBetRoomRequest, ClaimB
         }
 
         mine.CompleteCount++;
-        // Wins count towards keys from the first race on.
+        // The first prize is for trophies: the wins up to then still count towards keys.
         if (!first) mine.Wins = 0;
         progress.Save(call.Player);
         return new ClaimBetRoomResponse { Claimed = true };

@@ -11,7 +11,7 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
 
     public override GetOpponentDataReply Answer(Call call, GetOpponentDataRequest wish)
     {
-        // Newcomers race bots that make mistakes; later only who finds nobody else gets one.
+        // Newcomers race bots that make mistakes. Later, players only get a bot when no other player is found.
         var isNewcomer = call.Player.Statistics["multiplayerRaceCount"] <= call.Tables.LandingMatchCount;
         if (!wish.ForceB && !isNewcomer) return new GetOpponentDataReply();
 

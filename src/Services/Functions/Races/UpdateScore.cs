@@ -7,7 +7,7 @@ namespace Duneshift.Services.Functions.Races;
 /// <summary>Settles a race: pays coins and experience, the stake, and on the challenge ladder the next level with its reward.</summary>
 internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateScoreReply>
 {
-    /// <summary>Both have to say how a race of two ended, unless the other doesn't in time.</summary>
+    /// <summary>A race of two is settled once both players have reported its end, or one has taken too long.</summary>
     public override UpdateScoreReply? Delay(Call call, UpdateScoreParams report)
     {
         RaceCheck.Check(call, report);
@@ -84,7 +84,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     {
         if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
         var duel = Duel.Of(call, race.startTime);
-        // Whoever fell out of the race had the defeat counted then.
+        // The defeat was already counted when the player dropped out.
         if (duel?.Leaver == call.Player.Id) return;
         MatchRecord.Count(call, race, isForStake);
         if (race.win > 0) duel?.CountSilence(call);
@@ -99,8 +99,8 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     }
 
     /// <summary>
-    /// Saved time buys no place on the board: only what fits the time since the race's own start counts there, and nothing of
-    /// a race whose start the services never saw.
+    /// Time saved up between races can't buy a place on the board: only points that fit the time since this race's start count
+    /// there, and none if the services never saw it start.
     /// </summary>
     private static int RankedPoints(Call call, UpdateScoreParams race, RaceStarts.Start? start) => start == null
         ? 0

@@ -10,7 +10,7 @@ namespace Duneshift.Services.Functions.Store;
 /// <summary>An advert was watched to its end: grants what it was for, or notes it for the request that spends it.</summary>
 internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdRequest, WatchedRewardedAdReply>
 {
-    /// <summary>The best zone of the multiplier pays the race five times, once of which it has paid already.</summary>
+    /// <summary>The multiplier goes up to five, and the race itself has already paid once.</summary>
     private const int MostMultiples = 4;
 
     public override WatchedRewardedAdReply Answer(Call call, WatchedRewardedAdRequest wish)
@@ -48,7 +48,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
                 Count(call, watched => watched.For(wish.RewardType));
                 break;
             case "TestDrive" or "ContinueEndless" or "ContinueChallenge":
-                // The game itself gives what these are for.
+                // The game itself grants these.
                 break;
             default:
                 throw Refusal.BadRequest("UnknownReward", "There are no clips for that");

@@ -12,7 +12,7 @@ internal sealed class PayAtTill : ServiceFunction<PayAtTillRequest, PayAtTillRep
     public override PayAtTillReply Answer(Call call, PayAtTillRequest wish)
     {
         var (player, id) = (call.Player, call.RequestId!);
-        // The book remembers longer than the answers are kept.
+        // Payments are remembered longer than answers.
         if (PaymentBook.Find(call, id) is { } paid) return new PayAtTillReply { Paid = paid.Payment.Product };
         if (!call.Tables.Products.TryGetValue(wish.ProductId ?? "", out var product))
             throw Refusal.BadRequest("NotOnSale", $"\"{wish.ProductId}\" is not on sale");

@@ -13,7 +13,7 @@ internal sealed class ValidateReceipt : ServiceFunction<ValidateReceiptRequest, 
         var payment = receipt.Check(call.Data);
         if (payment.Account != call.Player.Id) throw Refusal.BadRequest("InvalidReceipt", "The receipt belongs to another player");
         if (PaymentBook.Settle(call, payment)) Goods.HandOver(call, payment);
-        // Whoever missed the first answer learns all the same what the receipt has brought.
+        // If the first answer got lost, the repeated request still names the goods.
         return new ValidateReceiptReply { Fulfillments = [new Fulfillment([new GrantedItem(payment.Product)])] };
     }
 }

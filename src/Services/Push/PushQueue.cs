@@ -1,9 +1,9 @@
 namespace Duneshift.Services.Push;
 
-/// <summary>The messages for one running game.</summary>
-internal sealed class Line(string account)
+/// <summary>The messages that wait for one running game.</summary>
+internal sealed class PushQueue(string account)
 {
-    /// <summary>A game that doesn't ask misses the oldest.</summary>
+    /// <summary>A game that stops asking loses the oldest messages first.</summary>
     private const int Most = 32;
 
     private readonly Queue<Dictionary<string, string>> m_Messages = [];
