@@ -72,7 +72,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
-    public void No_news_takes_the_place_of_a_friends_call()
+    public void No_news_takes_the_place_of_a_friends_call_which_one_key_takes_up()
     {
         OpenGarage();
         var friend = BefriendSomebody();
@@ -80,6 +80,9 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
         friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        // The arrows wouldn't get there in time.
+        Press(Key.Y);
+        Assert.Equal((RaceKind.FriendDuel, false), (RaceContext.Kind, Ui.NotifPanel.IsOpen));
     }
 
     [Fact]

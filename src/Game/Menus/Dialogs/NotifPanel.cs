@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 
@@ -10,6 +11,7 @@ public sealed class NotifPanel : SlidingBanner
 
     private readonly Label m_MainText;
     private readonly ProfilePicture m_ProfilePict;
+    private readonly Keycap m_YesKey;
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
 
@@ -19,7 +21,10 @@ public sealed class NotifPanel : SlidingBanner
         {
             Pivot = new Vector2(0, 0.5f), X = -406, Size = new Vector2(510, 84), Weight = FontWeight.SemiBold, Wraps = true, MaxLines = 2,
         },
-        YesButton = new DialogButton { IsMain = true, OnClick = () => Answer(true) },
+        YesButton = new DialogButton
+        {
+            IsMain = true, OnClick = () => Answer(true), Children = [m_YesKey = new Keycap { Text = "Y", Anchor = Anchor.Bottom, Y = -18 }],
+        },
         NoButton = new DialogButton { X = 420, Size = new Vector2(200, ButtonHeight), OnClick = () => Answer(false) },
         CloseButton = new IconButton
         {
@@ -60,10 +65,16 @@ public sealed class NotifPanel : SlidingBanner
         callback?.Invoke(false);
     }
 
+    /// <summary>Nobody gets there with the arrows before it is gone.</summary>
+    protected override void OnFrame()
+    {
+        if (IsOpen && m_YesKey.Shown && !Focus.IsTyping && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) Answer(true);
+    }
+
     private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
     {
         (m_ResultCallback, m_IsQuestionNext) = (resultCallback, false);
-        (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
+        (NoButton.Shown, m_YesKey.Shown, CloseButton.Shown) = (isQuestion, isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);
         NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
