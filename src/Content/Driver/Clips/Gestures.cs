@@ -44,7 +44,13 @@ internal sealed class Gestures
         State("Crash", Record("Crash", (0, Drive), (0.14f, Brace), (0.85f, Brace), (1.2f, Drive))),
         State("Win", Record("Win", (0, Drive), (0.2f, FistUp), (0.38f, FistDown), (0.58f, FistUp), (0.76f, FistDown), (1, Drive))),
         State("Lose", Record("Lose", (0, Drive), (0.35f, HandUp), (0.52f, Strike), (0.9f, HandUp), (1.07f, Strike), (1.6f, Strike), (2, Drive))),
-        State("Horn", Record("Horn", (0, Drive), (1, Drive))),
+        new()
+        {
+            Name = "Horn",
+            Clip = Record("Horn", (0, Drive), (1, Drive)),
+            // It takes the left hand only, and must not call the right one away from the nitro button.
+            Entries = [new() { From = "Drive", Trigger = "Horn", Fade = 0.1f }],
+        },
         State("NitroStart", new AnimationClip
         {
             Name = "NitroStart",

@@ -62,17 +62,18 @@ public sealed class Hands : Component
         if (force || !m_NitroInUse) GestureRight("Lose", 2);
     }
 
+    /// <summary>The car brings the left hand to the horn; whatever the right one does goes on.</summary>
     public void AnimateHorn()
     {
         StartLeftAnimating();
         mAnimator?.Trigger("Horn");
-        m_AnimationTime = 1;
     }
 
     public void StartAnimateNitro()
     {
-        if (mAnimator?.State is "NitroStart" or "NitroLoop") return;
+        // Pressed again before the hand has left the button, it stays there.
         mAnimator?.SetFlag("NitroLoopEnd", false);
+        if (mAnimator?.State is "NitroStart" or "NitroLoop") return;
         GestureRight("Nitro", 1);
     }
 
@@ -167,8 +168,9 @@ public sealed class Hands : Component
 
     private void StartRightAnimating()
     {
-        m_RightAnimating = true;
-        ikWeightRight1 = 1;
+        (m_RightAnimating, m_RightIkAnimating) = (true, false);
+        // It may still be on its way back from the last gesture.
+        ikWeightRight1 = Math.Min(ikWeightRight1, 1);
     }
 
     private void StartLeftAnimating() => ikWeightLeft1 = 1;
