@@ -5,7 +5,9 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>The way to the hosted services. Requests travel one after the other, and each answer arrives in a later frame.</summary>
+/// <summary>
+/// The connection to the hosted services. Requests are sent one after the other, and each answer arrives in a later frame.
+/// </summary>
 public static class BackendClient
 {
     private const int SessionOver = 401;
@@ -17,16 +19,19 @@ public static class BackendClient
 
     static BackendClient() => HostReset.Register(Disconnect);
 
-    /// <summary>Holds from the login until the services end the session or the player leaves it.</summary>
+    /// <summary>True from the login until the services end the session or the player logs out.</summary>
     public static bool HasSession => m_Session.Length > 0;
 
-    /// <summary>False once a request found nobody to answer it.</summary>
+    /// <summary>False after a request that got no answer.</summary>
     public static bool IsReachable { get; private set; } = true;
 
-    /// <summary>The services live in the game's frames, not in the time of day.</summary>
+    /// <summary>
+    /// True if the services answer on the game's own thread, so that their time passes with its frames. Tests and tools run like
+    /// this.
+    /// </summary>
     internal static bool AnswersByFrames => m_Thread == null;
 
-    /// <summary>Seconds that each request takes to services which live in the game's frames.</summary>
+    /// <summary>Simulated seconds that each request takes while <see cref="AnswersByFrames"/>.</summary>
     internal static float SecondsOnTheWay { get; set; }
 
     /// <param name="onOwnThread">False answers on the game's own thread with the next frame, so that a test knows when.</param>
@@ -45,7 +50,10 @@ public static class BackendClient
     internal static void Send<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed, string? requestId = null)
         where TReply : class => Send(m_Thread, 0, wish, answered, failed, requestId);
 
-    /// <summary>Asks on a line of its own what the services may take long to answer, so that nothing else waits behind it.</summary>
+    /// <summary>
+    /// Sends a request on a second thread. For those that the services may take long to answer, so that no other request waits
+    /// behind them.
+    /// </summary>
     /// <param name="wish">What is asked.</param>
     /// <param name="delay">Seconds until then; they pass also while the game is minimised.</param>
     /// <param name="answered">With the answer.</param>

@@ -11,11 +11,11 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     public const int TooOld = 426;
 
     /// <summary>
-    /// Nobody knows whether the request arrived, or it came at a bad time; it may be sent again. A refusal instead is final.
+    /// The request may be sent again: it came at a bad time, or nobody knows whether it arrived. Any other error is final.
     /// </summary>
     public bool MayBeSentAgain => Status is 401 or TooOld or 429 or >= 500;
 
-    /// <summary>There was an answer that makes no sense.</summary>
+    /// <summary>There was an answer, but it couldn't be read.</summary>
     public bool IsUnreadable => Status == 200;
 
     internal static BackendError From(int status, string json)
@@ -27,7 +27,7 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
         }
         catch (JsonException)
         {
-            // Whatever stands between a game and its server may answer too.
+            // A proxy between the game and its server may answer with something else than the services' JSON.
             return new BackendError(status, "Status" + status, 0, "");
         }
     }

@@ -3,7 +3,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>Somebody on the friend list, where the player stands, too.</summary>
 public sealed class Friend
 {
-    /// <summary>Whoever was seen since counts as online.</summary>
+    /// <summary>A friend who was seen within this time counts as online.</summary>
     private const int OnlineSeconds = 300;
 
     public string Id { get; init; } = "";

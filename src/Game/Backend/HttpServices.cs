@@ -8,7 +8,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>The hosted services of another machine.</summary>
 public sealed class HttpServices(Uri server)
 {
-    /// <summary>Where a server listens that was told nothing else.</summary>
+    /// <summary>The port that a server uses by default.</summary>
     public const int UsualPort = 5080;
 
     private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(10);
@@ -36,7 +36,7 @@ public sealed class HttpServices(Uri server)
         }
     }
 
-    /// <summary>The game asks again every few seconds; the reason is worth a line only when it is new.</summary>
+    /// <summary>The game retries every few seconds: log a fault only when it differs from the last one.</summary>
     private void Tell(string fault)
     {
         if (Interlocked.Exchange(ref m_LastFault, fault) != fault) Log.Warning($"The server {server.Authority} can't be used: {fault}");

@@ -14,7 +14,7 @@ public sealed partial class Leaderboard(string statisticName)
     private const float StaleSeconds = 60;
     private const float SecondsBetweenPages = 1;
 
-    /// <summary>How far around a row others have to be there already.</summary>
+    /// <summary>This many rows above and below a requested one are fetched too, unless they are known.</summary>
     private const int Surroundings = 20;
 
     private const int NoElo = 11_000;
@@ -27,7 +27,7 @@ public sealed partial class Leaderboard(string statisticName)
     /// <summary>The page that is on its way.</summary>
     private int? m_Coming;
 
-    /// <summary>Behind it there are no rows, as far as is known.</summary>
+    /// <summary>The first position that is known to have no row.</summary>
     private int m_End = int.MaxValue;
 
     private float m_LastLeaderboardQueryTime = -1;
@@ -115,7 +115,7 @@ public sealed partial class Leaderboard(string statisticName)
         }, error =>
         {
             Fail(error);
-            // Nobody else tells the player's experience, without which much stays closed.
+            // The player's experience comes only from this board, and much stays locked without it.
             m_NextTry?.Cancel();
             if (error.MayBeSentAgain) m_NextTry = Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () => RefreshLeaderboardAround(callback));
         });
@@ -183,10 +183,10 @@ public sealed partial class Leaderboard(string statisticName)
 
     private void TakeOwnRow(LeaderboardItem item)
     {
-        // Who has moved up or down isn't seen in two places.
+        // Don't show a player who has moved at both the old and the new position.
         if (m_LeaderboardItems.GetValueOrDefault(MyStats.Position) is { IsMyself: true }) m_LeaderboardItems.Remove(MyStats.Position);
         MyStats = item;
-        // The end of the tour leaves the player free already.
+        // The tour's last steps don't hold the player up any more.
         if (item.Xp <= 100 || Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk) return;
         // Whoever raced that much on another device needs no introduction on this one.
         Registry.TutorialStep = TutorialStep.Completed;

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>What opens the player's account, and how the player shows to others.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>Ends a deletion whose answer got lost, once a login learns that the account is gone.</summary>
+    /// <summary>Completes a deletion whose answer got lost, as soon as a login finds that the account is gone.</summary>
     private static Action? m_DeletionInDoubt;
 
     public static event Action? FacebookLinked;
@@ -28,9 +28,28 @@ public static partial class OnlineServicePF
         });
     }
 
+    /// <summary>Asks the services to show the player's country to others, or to hide it.</summary>
+    /// <param name="show">Whether others see it.</param>
+    /// <param name="callback">Comes also without an answer: then nothing has changed.</param>
+    public static void UpdateShowFlag(bool show, Action? callback = null)
+    {
+        if (!IsLoggedIn()) return;
+        BackendClient.Send(new UpdateShowFlagRequest(show ? 1 : 0), reply =>
+        {
+            CountryUnCode = reply.countryUN;
+            PlayerProfileReceived?.Invoke();
+            WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
+            callback?.Invoke();
+        }, error =>
+        {
+            OnPlayFabError(error);
+            callback?.Invoke();
+        });
+    }
+
     /// <summary>
-    /// Signs somebody in where an outer provider would. Nobody has a contract with one: the services keep such identities
-    /// themselves, and a name that is new there becomes whoever asks for it.
+    /// Signs in as an outer provider would. There is no real one: the services keep these identities themselves, and a new name
+    /// belongs to whoever signs in with it first.
     /// </summary>
     internal static void SignInToProvider(LoginType kind, string name, string password, Action<ProviderIdentity> signedIn, Action<BackendError> failed) =>
         BackendClient.Send(new SignInToProviderRequest((LoginKind)kind, name, password), signedIn, failed);

@@ -1,12 +1,12 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>What the player has. The services alone reckon it; the game shows what they tell.</summary>
+/// <summary>The player's money. Only the services calculate it; the game shows what they report.</summary>
 public static partial class OnlineServicePF
 {
     private static int m_Coins;
     private static int m_Diamonds;
 
-    /// <summary>There are more or fewer coins or diamonds than before.</summary>
+    /// <summary>The player's coins or diamonds have changed.</summary>
     public static event Action? BalanceChanged;
 
     /// <summary>The device keeps the last known balance for when nobody is logged in.</summary>
@@ -31,8 +31,8 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>
-    /// Takes over what the player has now. Every answer to a request that takes effect once tells it; services of an earlier version
-    /// tell only a part, so that the inventory has to follow.
+    /// Takes over the player's balances, which come with every answer that may have changed them. Services of an earlier version
+    /// report only some; then the inventory is fetched too.
     /// </summary>
     internal static void TakeBalances(Balances now)
     {
@@ -49,7 +49,7 @@ public static partial class OnlineServicePF
         CareerPaintCount += paints;
         CareerSkinCount += skins;
         CareerUpgradeCount += upgrades;
-        // The first answers after a login tell what was done before it.
+        // The first answers after a login report what happened before it.
         if (!IsWelcomeDataReceived) return;
         if (spentCoins != 0) CareerSpentCoinsUpdated?.Invoke(spentCoins);
         if (spentDiamonds != 0) CareerSpentDiamondsUpdated?.Invoke(spentDiamonds);
@@ -58,7 +58,7 @@ public static partial class OnlineServicePF
         for (; upgrades > 0; upgrades--) VehicleUpgraded?.Invoke();
     }
 
-    /// <summary>Takes over what a reward has brought that is no money.</summary>
+    /// <summary>Takes over everything in a reward except money.</summary>
     internal static void ParseRewardClaimResult(RewardClaimResult rewardClaimResult)
     {
         HandleInventoryResponse(rewardClaimResult.NewInventory, null);

@@ -10,17 +10,17 @@ public static partial class OnlineServicePF
     /// <summary>How long a request that got no answer rests before it is sent again.</summary>
     public const float SecondsBetweenTries = 4;
 
-    /// <summary>Whoever has waited so long for an answer in vain isn't kept waiting as long again.</summary>
+    /// <summary>A request that took longer than this to fail isn't repeated: the player has waited long enough.</summary>
     private const float MostSecondsToAskAgain = 3;
 
-    /// <summary>The ids of claims whose answers got lost, by what was asked for.</summary>
+    /// <summary>The ids of claims whose answers got lost, by request.</summary>
     private static readonly Dictionary<object, string> m_UnansweredClaims = [];
 
-    /// <summary>Asks something of the services. A failure is reported, and the callback then stays out.</summary>
+    /// <summary>Sends a request. After a failure, which is reported, the callback isn't called.</summary>
     internal static void CallCloudScript<TReply>(IRequest<TReply> wish, Action<TReply>? answered = null) where TReply : class =>
         BackendClient.Send(wish, reply => answered?.Invoke(reply), OnPlayFabError);
 
-    /// <summary>Where the failures of all requests end that nobody else looks after.</summary>
+    /// <summary>Reports a failed request. The default for all requests that don't handle failures themselves.</summary>
     public static void OnPlayFabError(BackendError playFabError)
     {
         var text = $"{playFabError.Name} {playFabError.Message}";
@@ -28,17 +28,17 @@ public static partial class OnlineServicePF
         Log.Info("OnPlayFabError: " + text);
     }
 
-    /// <summary>Logs what didn't work. A connection that is down is no fault of the game, and nothing that a developer could mend.</summary>
+    /// <summary>Logs a failure, as an error only if a developer could do something about it: a lost connection isn't one.</summary>
     internal static void LogFailure(string what, BackendError error)
     {
         if (error.MayBeSentAgain) Log.Info(what);
         else Log.Error(what);
     }
 
-    /// <summary>In real time, whatever happens to the scene.</summary>
+    /// <summary>In real time, and across scene changes.</summary>
     public static void WaitForSeconds(float seconds, Action? callback) => Timers.AfterReal(seconds, () => callback?.Invoke());
 
-    /// <summary>Looks at once and then every second.</summary>
+    /// <summary>Checks now and then every second.</summary>
     public static void WaitForValue(Func<bool> getValue, Action callback)
     {
         if (!getValue())
@@ -50,7 +50,7 @@ public static partial class OnlineServicePF
         Guard.Call("What waited for a value", callback);
     }
 
-    /// <summary>The callback follows in any case, at the latest a second after the time is over.</summary>
+    /// <summary>Calls back in any case, at the latest a second after the timeout.</summary>
     public static void WaitForValueOrTimeout(Func<bool> getValue, Action callback, float timeout)
     {
         var timedOut = false;
@@ -80,8 +80,8 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>
-    /// Sends a request that must not get lost, as that for something the player has earned: again and again until the services
-    /// answer. It takes effect once, and a refusal ends it.
+    /// Sends a request that must not get lost, such as a claim for something the player has earned: it is repeated until the
+    /// services grant or refuse it. It takes effect only once.
     /// </summary>
     private static void SendUntilAnswered<TReply>(
         IRequest<TReply> wish, Action<TReply> answered, Action? refused = null, string? requestId = null) where TReply : class
@@ -98,7 +98,7 @@ public static partial class OnlineServicePF
         void Send() => BackendClient.Send(wish, answered, error =>
         {
             OnPlayFabError(error);
-            // The session may be over, too; then the next one goes on with it.
+            // If the session has ended, the next one continues.
             if (!error.MayBeSentAgain) refused?.Invoke();
             else WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
@@ -108,10 +108,10 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>
-    /// Sends what must take effect once however often the player tries; exactly one of the two callbacks follows. Whoever asks for the
-    /// same again sends the same request: it is granted once, whether it had arrived or not.
+    /// Sends a request that must take effect only once, however often the player tries; exactly one of the two callbacks follows.
+    /// If its answer got lost, the next equal request reuses its id, so that the services recognise it.
     /// </summary>
-    /// <param name="wish">Names what is asked for so exactly that the same is never meant again.</param>
+    /// <param name="wish">Must be so specific that an equal request always means the same claim.</param>
     /// <param name="answered">With the answer.</param>
     /// <param name="failed">The services granted nothing, or nobody can tell.</param>
     private static void SendOnce<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed) where TReply : class =>
@@ -132,7 +132,7 @@ public static partial class OnlineServicePF
         {
             if (error.MayBeSentAgain)
             {
-                // It may have arrived, and only its answer got lost: the services then say so when they are asked once more.
+                // Perhaps only the answer got lost: then the services give it again.
                 if (!isRepeated && Clock.Real - asked < MostSecondsToAskAgain)
                 {
                     Send(isRepeated: true);

@@ -2,7 +2,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Paint, skins and upgrades. What was done to a car comes back with the inventory and is never guessed here.</summary>
+/// <summary>Paint, skins and upgrades. Changes to a car only show once the inventory reports them.</summary>
 public static partial class OnlineServicePF
 {
     /// <summary>The car whose upgrade was confirmed last; empty while one is asked for.</summary>

@@ -22,7 +22,7 @@ public static partial class OnlineServicePF
 
     public static event Action? CatalogUpdated;
 
-    /// <summary>Raised for each time that the services tell of, before the inventory shows the new paint.</summary>
+    /// <summary>Raised once for each time that the services report, before the inventory shows the change.</summary>
     public static event Action? VehiclePainted;
 
     /// <inheritdoc cref="VehiclePainted"/>

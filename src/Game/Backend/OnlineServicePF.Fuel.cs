@@ -34,10 +34,10 @@ public static partial class OnlineServicePF
     /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
     public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
         new UseFuelSpecialOfferRequest(ad ? "ad" : "timed"), ad, callback,
-        // For a video that has outlasted the offer there is as much as for any other.
+        // If the offer has ended during the video, the player gets what any other video brings.
         ad ? () => BuyFuel(BuyFuelType.Ad, 0, callback, callIfFailed) : callIfFailed);
 
-    /// <summary>What a video was watched for comes in any case; a purchase without an answer is left to the player.</summary>
+    /// <summary>Fuel that was earned with a video is asked for until it arrives. After a failed purchase the player decides.</summary>
     private static void AskForFuel(IRequest<FuelReply> wish, bool isEarned, Action? callback, Action? callIfFailed)
     {
         if (isEarned) SendUntilAnswered(wish, Take, callIfFailed);

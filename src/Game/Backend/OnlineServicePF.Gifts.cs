@@ -43,7 +43,7 @@ public static partial class OnlineServicePF
 
     public static Gift GetGift(GiftType type) => type == GiftType.Cash ? m_GiftCO : m_GiftDI;
 
-    /// <summary>Whether one of them can be taken now.</summary>
+    /// <summary>Whether the next of these gifts can be taken now.</summary>
     public static bool CheckGift(Gift gift) => gift.IsOver || gift.Next is { RemainingSeconds: 0 };
 
     /// <summary>Asks for a new player's gift of the day.</summary>
@@ -124,7 +124,7 @@ public static partial class OnlineServicePF
             callback();
         });
 
-    /// <summary>The answer follows in any case; without one it is nothing.</summary>
+    /// <summary>Calls back in any case, with null if there was no answer.</summary>
     private static void Claim<TReply>(IRequest<TReply> wish, Action<TReply?> answered) where TReply : class
     {
         if (IsLoggedIn()) SendOnce(wish, answered, _ => answered(null));

@@ -46,13 +46,13 @@ public static partial class OnlineServicePF
         }, () =>
         {
             m_GiftsOnTheWay.Remove(friendId);
-            // Perhaps the friend is none any more.
+            // Perhaps the friendship has ended.
             RefreshFriends();
             callIfRefused?.Invoke();
         });
     }
 
-    /// <summary>Until the services have answered, there is no second one.</summary>
+    /// <summary>True until the services have answered; no second gift can be sent before that.</summary>
     public static bool IsGiftOnTheWay(string friendId) => m_GiftsOnTheWay.Contains(friendId);
 
     private static void ParseSentGifts(List<SentGiftDto> gifts)
@@ -126,7 +126,7 @@ public static partial class OnlineServicePF
             if (reply.Sent != true) botRaces(reply.BotSeconds);
         }, callIfFailed, () => botRaces(null));
 
-    /// <summary>Lets a friend who waits in a race room know that the player doesn't come.</summary>
+    /// <summary>Tells a friend who waits in a race room that the player won't come.</summary>
     public static void RefuseChallenge(string friend, string gameId) => Ask(new RefuseChallengeRequest(friend, gameId), _ => { });
 
     /// <summary>Makes an invitation to be the player's friend, as the query of a link.</summary>

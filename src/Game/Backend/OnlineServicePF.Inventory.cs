@@ -74,7 +74,7 @@ public static partial class OnlineServicePF
         Registry.Save();
     }
 
-    /// <summary>Reads the inventory again; what follows does so also when it can't be had.</summary>
+    /// <summary>Fetches the inventory, then continues in any case.</summary>
     private static void RefreshInventory(Action then) => BackendClient.Send(new GetUserInventoryRequest(), reply =>
     {
         TakeInventory(reply);
@@ -87,8 +87,8 @@ public static partial class OnlineServicePF
     });
 
     /// <summary>
-    /// After an answer that got lost: it may have been a payment, so the balances are in doubt until the inventory has arrived, however
-    /// long the connection is down. The tank may be what was paid for.
+    /// Call it when an answer got lost. The request may have been paid for, so inventory and fuel are fetched again, however long
+    /// that takes.
     /// </summary>
     private static void ClearDoubt()
     {
@@ -119,7 +119,7 @@ public static partial class OnlineServicePF
     {
         m_OwnedVehicles.Clear();
         m_InventoryInstanceIds.Clear();
-        // They tell what became of every purchase: the next wish for the same thing is a new one.
+        // The inventory now shows the outcome of every purchase, so the next equal request is a new one.
         m_UnansweredPurchases.Clear();
         OwnDefaultCar();
         foreach (var item in inventory)

@@ -4,7 +4,7 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
-    /// <summary>A login is on its way; another one would only stand in line behind it.</summary>
+    /// <summary>A login is on its way; a second one would only queue up behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
     /// <summary>The key of the text that tells why the last login had to fail; nothing when nobody answered it.</summary>
@@ -33,7 +33,7 @@ public static partial class OnlineServicePF
     private static void LoginWithToken(IRequest<LoginReply> wish, Action? loggedIn, Action? loginFailed) => Login(wish, loggedIn, error =>
     {
         OnPlayFabError(error);
-        // A line that broke says nothing against the sign-in: the next try goes on with it.
+        // A lost connection doesn't make the sign-in invalid: the next try uses it again.
         if (!error.MayBeSentAgain) loginFailed?.Invoke();
     });
 
@@ -118,7 +118,7 @@ public static partial class OnlineServicePF
         PlayerProfileReceived?.Invoke();
     }
 
-    /// <summary>What no answer replaces would else pass from one account to the next.</summary>
+    /// <summary>Clears everything that no answer overwrites, so that it can't pass from one account to the next.</summary>
     private static void ForgetOtherPlayer()
     {
         m_ColorsNewSystem.Clear();

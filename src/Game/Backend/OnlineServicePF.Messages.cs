@@ -1,9 +1,9 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>What the services tell the running game by themselves. They hold the question until there are news.</summary>
+/// <summary>News that the services push to the running game. They hold the game's request until there is some.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>Tells the questions of the present login from those of earlier ones, which end.</summary>
+    /// <summary>Counts the logins, so that requests of earlier ones can end.</summary>
     private static int m_Listener;
 
     /// <summary>A message came, as pairs of texts.</summary>

@@ -6,7 +6,9 @@ namespace Duneshift.Game.Backend;
 /// <summary>The player's missions, which the services hand out, check and pay.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>Results that are on their way prove what was done in the races; a claim waits for them so many seconds at most.</summary>
+    /// <summary>
+    /// Seconds. Race results that are still on their way may prove a mission, so its claim waits for them this long at most.
+    /// </summary>
     private const float LongestWaitForResults = 5;
 
     /// <param name="onSuccess">With the answer.</param>

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>What the services tell about other players.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>What came last; a screen that opens with it needs not ask again.</summary>
+    /// <summary>The last answer, so that a screen which shows the same player needn't ask again.</summary>
     public static Profile? LastProfileQuery { get; private set; }
 
     /// <param name="callIfGone">There is no such player any more.</param>
@@ -29,7 +29,7 @@ public static partial class OnlineServicePF
         }
     }
 
-    /// <summary>The callback stays out when the player wears no picture.</summary>
+    /// <summary>The callback isn't called if the player has no picture.</summary>
     public static void GetPlayerAvatarURL(string playerId, Action<string>? callbackAvatarURL) => Ask(new GetPlayerAvatarRequest(playerId), reply =>
     {
         if (reply.AvatarUrl is { Length: > 0 } url) callbackAvatarURL?.Invoke(url);

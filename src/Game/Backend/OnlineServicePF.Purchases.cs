@@ -6,8 +6,8 @@ namespace Duneshift.Game.Backend;
 public static partial class OnlineServicePF
 {
     /// <summary>
-    /// The ids of purchases whose answers got lost, by what was asked for. The same may be bought again: when the inventory tells what
-    /// became of them, the next wish is a new one.
+    /// The ids of purchases whose answers got lost, by request. Forgotten once the inventory shows their outcome, because the
+    /// player may then buy the same thing again.
     /// </summary>
     private static readonly Dictionary<object, string> m_UnansweredPurchases = [];
 
@@ -41,7 +41,7 @@ public static partial class OnlineServicePF
         {
             if (reply.Info == BuyItemReply.LastBetIsNotResolved)
             {
-                // The next try will find the bet settled: by the race's result, if there is one.
+                // A bet blocks the money: settle it, by the race's result if there is one, before the next try.
                 if (UnsentResults.AreWaiting) UnsentResults.Send();
                 else ResolveLastBet();
                 callIfFailed?.Invoke();

@@ -18,7 +18,7 @@ public static partial class OnlineServicePF
     /// <summary>Announces a race; the answer sets <see cref="Store.Fuel.StartRaceTime"/>.</summary>
     internal static void StartRace(StartRaceArguments startRaceArguments, Action? callback = null)
     {
-        // The last race's start must not pass for that of one which begins without a connection.
+        // If this race starts without a connection, it must not seem to have started when the last one did.
         Fuel.StartRaceTime = 0;
         if (!IsLoggedIn())
         {
@@ -29,7 +29,7 @@ public static partial class OnlineServicePF
         (m_RunningRace, m_Settlement) = (startRaceArguments, null);
         if (startRaceArguments.Bet) Registry.HasOpenStake = true;
         UnsentResults.Send();
-        // With the next race's start, a stake without a result is lost.
+        // The start of a race forfeits any stake that has no result yet.
         WaitForValue(() => !UnsentResults.AreOnTheirWay || !ReferenceEquals(m_RunningRace, startRaceArguments), () =>
         {
             if (ReferenceEquals(m_RunningRace, startRaceArguments)) Announce(startRaceArguments, Guid.NewGuid().ToString(), callback);
@@ -82,7 +82,10 @@ public static partial class OnlineServicePF
         }, requestId);
     }
 
-    /// <summary>Tries as long as the race is run: without its start, its stake is lost and its points don't count on the board.</summary>
+    /// <summary>
+    /// Retries for as long as the race lasts: unless the services know its start, its stake is lost and its points don't count on
+    /// the board.
+    /// </summary>
     private static void Announce(StartRaceArguments race, string requestId, Action? callback) =>
         BackendClient.Send(race, _ => callback?.Invoke(), error =>
         {
@@ -120,7 +123,7 @@ public static partial class OnlineServicePF
 
     private static UpdateScoreResult ReadResult(UpdateScoreParams args, UpdateScoreReply reply)
     {
-        // Who has won, the services decide.
+        // The services decide who has won.
         var race = args.Kind.IsDuel() || args.Kind == RaceKind.Challenge ? args with { win = reply.Win } : args;
         return new UpdateScoreResult
         {

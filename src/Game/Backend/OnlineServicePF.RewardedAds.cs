@@ -35,7 +35,7 @@ public static partial class OnlineServicePF
     {
         foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
         {
-            // Nor may the services know that it began.
+            // The services may not even know that it began.
             SendUntilAnswered(new BeginRewardedAdRequest(video.Clip), _ => { });
             Send(video, () => FetchFuel(video.Reason), null);
         }
@@ -61,7 +61,7 @@ public static partial class OnlineServicePF
         }, video.RequestId);
     }
 
-    /// <summary>The page on which the player watched for it is gone, and with it who would have fetched it.</summary>
+    /// <summary>The page on which the video was watched would have fetched the fuel, but it is gone after a restart.</summary>
     private static void FetchFuel(string reason)
     {
         if (reason is nameof(RewardType.Fuel) or nameof(RewardType.FuelWantMore)) BuyFuel(BuyFuelType.Ad, 0);

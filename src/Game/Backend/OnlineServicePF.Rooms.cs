@@ -20,7 +20,10 @@ public static partial class OnlineServicePF
     /// <param name="isBeforeStart">It never came to the start: the stake comes back.</param>
     public static void ResolveLastBet(bool isBeforeStart = false) => SettleStake(isBeforeStart, null);
 
-    /// <summary>A stake that the end of the game has cut off is lost, and the player is told. A result that waits settles its own.</summary>
+    /// <summary>
+    /// If the game ended during a race, its stake is lost, and the player is told. A race with an unsent result is settled by that
+    /// result instead.
+    /// </summary>
     private static void SettleAbandonedStake()
     {
         if (Registry.HasOpenStake) WaitForValue(() => !UnsentResults.AreWaiting, () =>
@@ -50,7 +53,7 @@ public static partial class OnlineServicePF
             OnPlayFabError(error);
             if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
-                // The start of another race settles it, too, and there may be another stake by then.
+                // The start of another race has settled it too, and by then there may be a new stake.
                 if (m_Settlement == settlement && player == PlayFabId) Send();
             }));
         }, id);

@@ -65,25 +65,6 @@ public static partial class OnlineServicePF
         }
     }
 
-    /// <summary>Asks the services to show the player's country to others, or to hide it.</summary>
-    /// <param name="show">Whether others see it.</param>
-    /// <param name="callback">Comes also without an answer: then nothing has changed.</param>
-    public static void UpdateShowFlag(bool show, Action? callback = null)
-    {
-        if (!IsLoggedIn()) return;
-        BackendClient.Send(new UpdateShowFlagRequest(show ? 1 : 0), reply =>
-        {
-            CountryUnCode = reply.countryUN;
-            PlayerProfileReceived?.Invoke();
-            WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
-            callback?.Invoke();
-        }, error =>
-        {
-            OnPlayFabError(error);
-            callback?.Invoke();
-        });
-    }
-
     public static string DisplayName
     {
         get => IsDisplayNameEmpty ? Registry.LicensePlate : m_DisplayName;
@@ -94,7 +75,7 @@ public static partial class OnlineServicePF
 
     public static string? AvatarURL { get => UnsentChoices.Avatar is { } chosen ? AvatarManager.WriteUrl(chosen) : field; set; }
 
-    /// <summary>By which all days, countdowns and limits are reckoned.</summary>
+    /// <summary>The time that all days, countdowns and limits go by.</summary>
     public static DateTime ServerTime => m_Clock.Now;
 
     /// <summary>The same in whole seconds since 1970.</summary>

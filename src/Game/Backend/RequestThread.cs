@@ -3,7 +3,7 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Waits for the services in the game's place.</summary>
+/// <summary>Waits for the services' answers, so that the game doesn't have to.</summary>
 internal sealed class RequestThread
 {
     private readonly ServiceCall m_Call;

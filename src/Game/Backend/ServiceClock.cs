@@ -3,15 +3,18 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Backend;
 
 /// <summary>
-/// The services' time of day. Once they have told it, it goes on by a clock that nobody can set, so that moving the
-/// computer's own changes nothing.
+/// The services' time of day. Once known, it advances by the computer's monotonic clock, so that players gain nothing by changing
+/// the date.
 /// </summary>
 /// <param name="machine">The computer's clocks, if others than its own.</param>
 internal sealed class ServiceClock(TimeProvider? machine = null)
 {
     private const double TrustedSeconds = 600;
 
-    /// <summary>The clock that nobody can set may stand still while the machine sleeps; the other one then shows how long.</summary>
+    /// <summary>
+    /// The monotonic clock may stop while the machine sleeps. If the time of day gets this many seconds ahead of it, the machine
+    /// has slept.
+    /// </summary>
     private const double ShortestSleep = 30;
 
     private DateTime? m_Told;
@@ -23,15 +26,17 @@ internal sealed class ServiceClock(TimeProvider? machine = null)
 
     private TimeProvider Machine => machine ?? TimeProvider.System;
 
-    /// <summary>Where frames are stepped as fast as the machine can, the services' time passes with them.</summary>
+    /// <summary>In tests and tools, which step frames as fast as they can, the services' time passes with the frames.</summary>
     private bool GoesByFrames => machine == null && BackendClient.AnswersByFrames;
 
     private double Seconds => GoesByFrames ? Clock.Real : Machine.GetElapsedTime(0).TotalSeconds;
 
-    /// <summary>All sleep since some moment, and whatever else has moved the computer's time of day.</summary>
+    /// <summary>
+    /// How far the time of day is ahead of the monotonic clock. It grows when the machine sleeps or somebody changes the date.
+    /// </summary>
     private double Slept => GoesByFrames ? 0 : (Machine.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds - Seconds;
 
-    /// <summary>True from time to time, and after the machine has slept, when the services should be asked anew.</summary>
+    /// <summary>True when the services should be asked for the time again: every ten minutes, and after the machine has slept.</summary>
     public bool IsDue()
     {
         if (Seconds - m_AskedAt < TrustedSeconds && Math.Abs(Slept - m_Slept) < ShortestSleep) return false;

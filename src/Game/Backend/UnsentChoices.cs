@@ -32,7 +32,7 @@ internal static class UnsentChoices
     public static int? Avatar =>
         Registry.UnsentChoices.Find(choice => choice.Name == nameof(EquippedExpressions.EquippedAvatar) && IsOwn(choice))?.Value?.GetValue<int>();
 
-    /// <summary>Takes over what differs from what was there before. All else may be newer than what the player saw.</summary>
+    /// <summary>Takes over only what the player has changed: the rest may have changed elsewhere since.</summary>
     /// <param name="before">As the player found it.</param>
     /// <param name="after">As the player left it.</param>
     /// <param name="told">Comes when the services know of it, or can't be reached: it holds in either case.</param>

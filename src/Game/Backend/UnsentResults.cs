@@ -15,7 +15,7 @@ internal static class UnsentResults
 {
     private const string FileName = "results.json";
 
-    /// <summary>More than anybody races without a connection; the oldest go first.</summary>
+    /// <summary>More than anybody drives without a connection. Beyond that, the oldest are dropped.</summary>
     private const int Most = 200;
 
     private static List<UnsentResult>? m_Results;
@@ -26,7 +26,7 @@ internal static class UnsentResults
     /// <summary>The services don't know all races of the player yet.</summary>
     public static bool AreWaiting => Results.Exists(IsOwn);
 
-    /// <summary>Some of them will be known soon: those that the services don't stumble over.</summary>
+    /// <summary>Some results will arrive soon. Doesn't count those that made the services fail before.</summary>
     public static bool AreOnTheirWay => Results.Exists(result => IsOwn(result) && !result.HasStumbled);
 
     private static List<UnsentResult> Results => m_Results ??= Load();
@@ -58,7 +58,7 @@ internal static class UnsentResults
             var isOver = error is not { MayBeSentAgain: true };
             result.HasStumbled |= error is { Status: 500 };
             if (isOver || result.HasStumbled) Results.Remove(result);
-            // One that the services stumble over must not keep back the others; else races count in their order.
+            // Results are sent in order, but one that makes the services fail goes to the end, so that it doesn't block the others.
             if (!isOver && result.HasStumbled) Results.Add(result);
             Save();
             if (isOver) Send();

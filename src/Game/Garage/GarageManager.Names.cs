@@ -8,7 +8,7 @@ using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which menus and others reach the parts of the garage.</summary>
+/// <summary>What menus and others call: short forwards to the parts of the garage.</summary>
 public sealed partial class GarageManager
 {
     public event Action? CurrentCarChanged { add => m_Cars.CurrentChanged += value; remove => m_Cars.CurrentChanged -= value; }
@@ -50,7 +50,7 @@ public sealed partial class GarageManager
         var (exit, entry) = garage < CurrentGarageIndex
             ? (room.PreviousGaragePoint, room.NextGaragePoint)
             : (room.NextGaragePoint, room.PreviousGaragePoint);
-        // Nobody sees the flight behind another screen, and the next press there may need the car.
+        // Behind another screen the flight can't be seen, and the next press there may need the car.
         if (exit == null || entry == null || IngarageUI.Instance is { IsRoomInFront: false }) ChangeGarage(garage, slot);
         else m_Flight.Start(exit, entry, () => ChangeGarage(garage, slot));
     }

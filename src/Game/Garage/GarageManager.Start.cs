@@ -33,7 +33,7 @@ public sealed partial class GarageManager
         if (Registry.LoginType == LoginType.Apple) Registry.AppleLinked = true;
     }
 
-    /// <summary>Roads give their memory back; what is missing on the device comes meanwhile.</summary>
+    /// <summary>Frees the memory of the roads, and downloads what is missing on the device.</summary>
     private static void FetchLatePacks()
     {
         MapRepository.Instance.UnloadMaps("");
@@ -68,7 +68,7 @@ public sealed partial class GarageManager
         m_Driver.SuitUp();
     }
 
-    /// <summary>The car itself takes the place of what stood in for it.</summary>
+    /// <summary>Replaces the placeholder by the car itself.</summary>
     private void OnVehicleDownloaded(string name)
     {
         if (CarDealer != null && CurrentCar?.Object.Name == name) CreateDealerCar(name, force: true);

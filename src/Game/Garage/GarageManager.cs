@@ -127,7 +127,7 @@ public sealed partial class GarageManager : Component
     {
         if (m_FirstUpdate)
         {
-            // Whoever subscribed while the scene was put together still learns of the first car.
+            // Listeners that subscribed while the scene was being built must hear of the first car too.
             m_FirstUpdate = false;
             m_Cars.RaiseChanged();
         }
@@ -160,7 +160,7 @@ public sealed partial class GarageManager : Component
         m_Driver.Show(room.CharacterPosition);
         m_Cars.EnterRoom(room.Slots);
         var (garage, slot) = ChooseFirst();
-        // An empty room is looked at, too.
+        // The place may be empty.
         if (m_Cars.Slots.ElementAtOrDefault(slot) is { } place) m_Orbit.Focus(place.Position, place.Forward, 0);
         ShowGarage(room, garage);
         Focus(slot, seconds: 0);

@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which panels and others deal in cars.</summary>
+/// <summary>Short forwards for everything about buying and trying cars.</summary>
 public sealed partial class IngarageUI
 {
     private readonly ShownCar m_ShownCar;
@@ -20,7 +20,7 @@ public sealed partial class IngarageUI
     /// <summary>Shows a video towards the car itself.</summary>
     public void OnCarAdButtonPressed() => CarSale.OnCarAdButtonPressed();
 
-    /// <summary>Lets the bar say what the dealer wants for the car on the stand, or that it may be driven.</summary>
+    /// <summary>Shows the price of the car on the dealer's stand, or that it may be driven.</summary>
     public void UpdateCurrentCarPrice(bool isOwned) => m_ShownCar.UpdateCurrentCarPrice(isOwned);
 
     /// <inheritdoc/>

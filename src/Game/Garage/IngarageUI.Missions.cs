@@ -2,7 +2,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which missions lead through the menus.</summary>
+/// <summary>Short forwards that lead from a mission to where it can be done.</summary>
 public sealed partial class IngarageUI
 {
     private readonly MissionNews m_MissionNews;

@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which panels and others lead through the menus.</summary>
+/// <summary>Short forwards by which panels and others open screens and messages.</summary>
 public sealed partial class IngarageUI
 {
     /// <summary>Something on the car has just changed back; the modes wait until the player has seen it.</summary>
@@ -16,7 +16,7 @@ public sealed partial class IngarageUI
     /// <summary>The race that is about to begin; from then on there is no way back.</summary>
     public SceneLoad? LoadLevelOp { get; set; }
 
-    /// <summary>An opponent is there, or the race loads: nobody is let down any more.</summary>
+    /// <summary>An opponent was found or the race is loading: leaving now would let somebody down.</summary>
     public bool IsRaceSettled => LoadLevelOp != null || LoadingPanel.OpponentFind;
 
     public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
@@ -64,7 +64,7 @@ public sealed partial class IngarageUI
     public void ChangeShopScreen(ShopType shopType, ShopTabType shopTabType) =>
         ChangeScreen(GarageScreen.Shop, ScreenTransition.Push, () => ShopMainPanel.SetShopType(shopType, shopTabType));
 
-    /// <summary>That page of the shop is open, or a first press is just opening it.</summary>
+    /// <summary>Whether that page of the shop is open or about to open.</summary>
     internal bool IsShopAt(ShopTabType page) =>
         GarageScreen == GarageScreen.Shop && Screens.Top is not { Transition: ScreenTransition.Modal } && ShopMainPanel.Page == page;
 

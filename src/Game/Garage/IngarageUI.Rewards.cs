@@ -6,7 +6,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which panels show what the player has earned.</summary>
+/// <summary>Short forwards by which panels show what the player has earned.</summary>
 public sealed partial class IngarageUI
 {
     private readonly RewardedVideos m_RewardedVideos;
@@ -18,8 +18,8 @@ public sealed partial class IngarageUI
     public event Action? FlyAnimationFinished;
 
     /// <summary>
-    /// Lets a reward fly to its counter, which grows as it lands and ends on the true balance. Call it when the services have
-    /// granted the reward; several may be in the air at once.
+    /// Makes a reward fly to its counter, which counts up to the true balance as it lands. Call it once the services have granted
+    /// the reward; several can fly at once.
     /// </summary>
     /// <param name="type">What flies.</param>
     /// <param name="from">A place on the canvas, such as the <c>CanvasPosition</c> of the button that was pressed.</param>
@@ -47,7 +47,7 @@ public sealed partial class IngarageUI
     /// <summary>The picture of an amount of coins or diamonds.</summary>
     public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);
 
-    /// <summary>Closes the gifts, so that the one just taken has the garage to itself.</summary>
+    /// <summary>Closes the list of gifts and shows the one just taken.</summary>
     private void RevealGift(ProcessedTitleDailyReward earned, string day)
     {
         GiftPanel.ClosePanel();

@@ -13,7 +13,7 @@ public sealed partial class IngarageUI
 
     public double MouseOverGarageFinishTime { get; set; }
 
-    /// <summary>Nothing lies over the room but the bars around it, so keys may turn the camera.</summary>
+    /// <summary>Nothing but the bars covers the room, so keys may turn the camera.</summary>
     public bool IsRoomInFront => Screens.Top is not { Transition: ScreenTransition.Modal } && !LevelUpPanel.Shown && !Popup.IsAnyOpen
         && (IsDealerOpen || GarageScreen is GarageScreen.Main or GarageScreen.CarInterior or GarageScreen.Customization);
 

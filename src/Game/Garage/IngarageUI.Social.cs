@@ -5,7 +5,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The names by which others lead to friends, to what they send, and to the player's account.</summary>
+/// <summary>Short forwards to friends, to the inbox and to the player's account.</summary>
 public sealed partial class IngarageUI
 {
     public SocialPanel SocialPanel { get; }
@@ -29,10 +29,10 @@ public sealed partial class IngarageUI
     /// <param name="tabIndex">0 for the friends, 1 for the inbox.</param>
     public void OpenSocialScreen(int tabIndex)
     {
-        // Whoever is about to race has better things to do.
+        // Don't interrupt a player who is about to race.
         if (IsRaceSettled) return;
         Screens.CloseAllModals();
-        // The search ends with it: the way back must not begin another one.
+        // End the search for an opponent first, or going back would begin another one.
         Screens.GoBackFrom(GarageScreen.Loading);
         ChangeScreen(GarageScreen.Social, ScreenTransition.Push, () => SocialPanel.SetTabIndex(tabIndex));
     }
@@ -40,7 +40,7 @@ public sealed partial class IngarageUI
     /// <summary>False when nobody could follow a link, which the player is then told.</summary>
     public bool CanInvite() => RaceLaunch.Friends.CanInvite();
 
-    /// <summary>Calls whoever opens a link to a race.</summary>
+    /// <summary>Shares a link to a race with the player.</summary>
     public void SendFriendInvitation() => RaceLaunch.Friends.SendInvitation();
 
     public void SendFriendChallenge(string friendId) => RaceLaunch.Friends.SendChallenge(friendId);
@@ -49,7 +49,7 @@ public sealed partial class IngarageUI
     public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster) =>
         RaceLaunch.Friends.HandleInviteJoinFromChallenge(gameId, region, cluster);
 
-    /// <summary>Lets a banner come down. While the player is still being shown around, only a question does: somebody waits for the answer.</summary>
+    /// <summary>Shows a banner. During the newcomers' tour only questions are shown, because somebody is waiting for the answer.</summary>
     /// <param name="go">There is nothing to refuse, only somewhere to go.</param>
     public void ShowNotif(string message, string profileUrl, string playerName, Action<bool>? callback, bool go)
     {

@@ -302,7 +302,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     private void OnLocalizeChanged()
     {
-        // What opens anew here lies beneath the settings, which keep the keys.
+        // Panels that reopen here lie beneath the settings, which must keep the focus.
         var focused = Focus.Current;
         RefreshGUI();
         CustomizationPanel.Refresh();

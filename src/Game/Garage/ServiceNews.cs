@@ -68,7 +68,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         ui.BottomPanel.CarsPanel.UpdatePanel();
         if (Inventory.Instance.OwnedCars.Count < 2) return;
         Registry.IsFunnelUser = false;
-        // Also for a car that came with an answer that got lost: there is nothing more to be led to.
+        // The car may also come from a purchase whose answer got lost: then this step of the tour is done too.
         ui.Tutorial.LeaveDealer(isBought: true);
     }
 

@@ -6,8 +6,8 @@ using Duneshift.Game.Online.Messages;
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// Two players, from the way into one room until one of them goes: what both have told of themselves, and the races that they
-/// run. Everything that a connection reports names its match.
+/// Two players, from connecting to a room until one of them leaves: what they know of each other, and the races that they run. A
+/// connection names the match in everything that it reports.
 /// </summary>
 public sealed class Match
 {
@@ -30,7 +30,7 @@ public sealed class Match
 
     public string RoomName { get; }
 
-    /// <summary>When the way into the room began, on the real clock.</summary>
+    /// <summary>When the player began to connect, in real time.</summary>
     public double Requested { get; } = Clock.Real;
 
     public OpponentData? Bot { get; }
@@ -46,10 +46,10 @@ public sealed class Match
 
     public bool IsOpponentConnected { get; private set; }
 
-    /// <summary>Whether the opponent has lost a race by leaving; nothing where only this game can tell.</summary>
+    /// <summary>Whether the opponent has lost a race by leaving; null if the server doesn't say.</summary>
     public bool? IsLeaveDefeat { get; private set; }
 
-    /// <summary>This player makes up traffic, first stage and weather.</summary>
+    /// <summary>This game decides on traffic, first stage and weather.</summary>
     public bool IamLeader { get; private set; }
 
     /// <summary>Above 0 once the opponent's first message has come.</summary>
@@ -61,12 +61,14 @@ public sealed class Match
     /// <summary>The race that this game runs, or is about to load.</summary>
     public MatchRace Race { get; private set; } = new();
 
-    /// <summary>Both are there for another race.</summary>
+    /// <summary>Both players want another race and are still connected.</summary>
     public bool IsRematchAgreed => IsPlayerConnected && IsOpponentConnected && Race is { UserWantsRaceAgain: true, OpponentWantsRaceAgain: true };
 
     internal IMultiplayerConnection Connection { get; }
 
-    /// <summary>To be called whenever this game loads a race. The opponent's may have been faster, and have spoken of it already.</summary>
+    /// <summary>
+    /// Call it whenever this game loads a race. The opponent's game may have been faster and have sent messages about it already.
+    /// </summary>
     public MatchRace BeginRace()
     {
         if (m_HasBegun) (Race, m_NextRace) = (m_NextRace ?? new MatchRace(), null);
@@ -85,16 +87,16 @@ public sealed class Match
 
     internal void LoseOpponent(bool? isDefeat) => (IsOpponentConnected, IsLeaveDefeat) = (false, isDefeat);
 
-    /// <summary>Takes over what the opponent's game says.</summary>
+    /// <summary>Handles a message from the opponent's game.</summary>
     internal void Hear(RaceMessage message)
     {
-        // With this word each game begins its next race.
+        // This is always the first message of a race.
         if (message is RaceMessage.Info { Command: EnCommand.VehicleScore } && Race.HasOpponent) m_NextRace ??= new MatchRace();
         if (message is RaceMessage.Intro intro) m_Intro = intro;
         else (m_NextRace ?? Race).Hear(message);
     }
 
-    /// <summary>Nobody is flooded.</summary>
+    /// <summary>Limits how often the opponent can chat.</summary>
     internal bool MayOpponentChat()
     {
         if (Clock.Real - m_LastChatRecvTime <= SecondsBetweenChats) return false;
@@ -102,7 +104,7 @@ public sealed class Match
         return true;
     }
 
-    /// <summary>Every wait for others ends, at the latest with this.</summary>
+    /// <summary>Limits the current wait for somebody else.</summary>
     internal void Wait(float seconds, Action limitReached)
     {
         StopWaiting();

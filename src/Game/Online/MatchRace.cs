@@ -4,8 +4,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// One race of a match, as both players' games tell it. Another device wrote the opponent's part: a value that makes no sense
-/// falls back to one that does.
+/// One race of a match, as both games report it. The opponent's part comes from another device: implausible values are replaced by
+/// defaults.
 /// </summary>
 public sealed class MatchRace
 {
@@ -69,7 +69,7 @@ public sealed class MatchRace
             case RaceMessage.Setup setup:
                 (OpponentCar, OpponentColor) = (Cut(setup.Vehicle), Cut(setup.VehicleColor));
                 m_Looks = new CustomizationText(Cut(setup.VehicleCustomization));
-                // The race, which knows its stages, may not be loaded yet.
+                // Not checked here: the race, which knows its stages, may not be loaded yet.
                 (OpponentStartStage, OpponentIsReady) = (setup.StartStage, true);
                 break;
             case RaceMessage.Traffic traffic:
@@ -92,7 +92,7 @@ public sealed class MatchRace
                 (HasOpponent, OpponentVehicleScore) = (true, Math.Clamp(data, 0, HighestVehicleScore));
                 break;
             case EnCommand.RepositionFinish:
-                // Where there is a stake, the room says how far it is.
+                // In races for a stake, the bet room sets the distance.
                 RepositionFinish = !MultiplayerManager.IsBetSystemActive && data is >= ShortestRace and <= LongestRace ? data : GameManager.GetRaceDistance();
                 break;
             case EnCommand.Weather:
@@ -110,7 +110,7 @@ public sealed class MatchRace
         }
     }
 
-    /// <summary>Nobody is at the finish sooner than a car can be.</summary>
+    /// <summary>False for a time in which no car could reach the finish.</summary>
     private static bool IsPossible(float raceTime) => float.IsFinite(raceTime) && raceTime > GameManager.GetRaceDistance() / HighestSpeed;
 
     private static string Cut(string text) => text.Length <= LongestText ? text : text[..LongestText];

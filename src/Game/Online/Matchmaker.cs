@@ -6,8 +6,8 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// Looks for an opponent of about the same strength: hands the services a ticket and asks after it, less and less often,
-/// until it has a match.
+/// Looks for an opponent of about the same strength: creates a ticket with the services and polls it, less and less often, until it
+/// has a match.
 /// </summary>
 public sealed class Matchmaker : Manager<Matchmaker>
 {
@@ -16,13 +16,13 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
     private Routine? m_Asking;
 
-    /// <summary>Counts the searches, so that nothing of an ended one has an effect.</summary>
+    /// <summary>Counts the searches, so that late answers to an old one are ignored.</summary>
     private int m_Search;
 
     /// <summary>When the last search began, on the real clock.</summary>
     public static float SearchRequestTime { get; private set; }
 
-    /// <summary>Seconds between two questions; the last ones go on.</summary>
+    /// <summary>Seconds between two polls; the last value repeats.</summary>
     [NotTemplateData]
     public List<int> WaitSeconds { get; set; } = [3, 3, 4, 4, 6, 6, 9, 9, 9, 9];
 
@@ -44,7 +44,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
             m_Asking = StartRoutine(reply.TicketId is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
         return true;
 
-        // Whoever is alone with the services waits no longer than a lucky player does.
+        // No ticket means that there are no other players: wait only as long as a quick match would take.
         IEnumerator<Wait?> GiveUp()
         {
             yield return Wait.RealSeconds(Chance.Range(LeastSecondsAlone, MostSecondsAlone));
@@ -63,7 +63,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
                 {
                     yield return null;
                     if (timeoutSeconds <= 0 || Clock.Real - started < timeoutSeconds) continue;
-                    // Somebody may have been found since the last question, and would wait in vain.
+                    // An opponent may have been found since the last poll, and would wait in vain.
                     AskFor(ticketId, isLast: true);
                     yield break;
                 }

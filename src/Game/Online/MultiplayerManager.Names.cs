@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Game.Online;
 
-/// <summary>The names by which screens and others read the current match.</summary>
+/// <summary>Short forwards to the current match, for screens and others.</summary>
 public static partial class MultiplayerManager
 {
     public static string RequestedRoomName => Match?.RoomName ?? "";

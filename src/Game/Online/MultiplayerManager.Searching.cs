@@ -7,15 +7,15 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// The ways to an opponent. Each ends with <see cref="RoomConnectedEvent"/>, unless the player stops the search; what still
-/// arrives of an older search counts for nothing.
+/// The ways to find an opponent. Each ends with <see cref="RoomConnectedEvent"/>, unless the player stops the search. Late answers
+/// to an older search are ignored.
 /// </summary>
 public static partial class MultiplayerManager
 {
-    /// <summary>Both have been told of each other already.</summary>
+    /// <summary>In seconds. The services have already matched the two, so the other one should come soon.</summary>
     private const float LongestWaitForMatch = 10;
 
-    /// <summary>A friend has to read the invitation first.</summary>
+    /// <summary>In seconds: a friend has to read the invitation first.</summary>
     private const float LongestWaitForFriend = 300;
 
     /// <summary>A bot's car is a little stronger than the player's.</summary>
@@ -24,10 +24,10 @@ public static partial class MultiplayerManager
     private const float UsualCarStrength = 0.5f;
     private const int DefaultFallbackSeconds = 20;
 
-    /// <summary>Counts the searches: an answer to an older one comes too late.</summary>
+    /// <summary>Counts the searches, so that answers to an older one are ignored.</summary>
     private static int m_Search;
 
-    /// <summary>Developer setting: so long an opponent is looked for, in seconds; not above 0 leaves it to the room.</summary>
+    /// <summary>Developer setting: seconds to look for an opponent before a bot steps in; 0 or less leaves it to the room.</summary>
     public static int OverrideBotFallbackSeconds { get; set; }
 
     /// <summary>Developer setting: whether races are run for a stake.</summary>
@@ -54,7 +54,7 @@ public static partial class MultiplayerManager
     public static bool IsBetSystemActive =>
         OverrideBetSystemActive == UseConfigType.FromConfig ? IsBetSystemActiveFromConfig : OverrideBetSystemActive == UseConfigType.True;
 
-    /// <summary>What the chosen race takes from the player, half of what its winner gets; 0 where nothing is at stake.</summary>
+    /// <summary>What the player puts in for the chosen race: half of what the winner gets, or 0 without a stake.</summary>
     public static int Stake =>
         IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(SelectedRoom)?.GetEntryFee() ?? 0 : 0;
 
@@ -147,7 +147,7 @@ public static partial class MultiplayerManager
         return match;
     }
 
-    /// <summary>Whoever looks for somebody else leaves the match of before.</summary>
+    /// <summary>Leaves the previous match and starts a new search.</summary>
     private static int BeginSearch()
     {
         var last = Match;

@@ -11,17 +11,17 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// Runs races of two: brings the player together with somebody, and tells everybody else what their match brings. Whether a
-/// person, a bot or the player's own echo is on the other side makes no difference to the race.
+/// Runs races of two: finds an opponent and reports what happens in their match. Whether that is a person, a bot or the player's
+/// own echo makes no difference to the race.
 /// </summary>
 public static partial class MultiplayerManager
 {
-    /// <summary>Only games that say the same are brought together.</summary>
+    /// <summary>Only games with the same value are matched.</summary>
     public const string CompatVersion = "v200";
 
     private const string LaneFeature = "dir:";
 
-    /// <summary>From the room, or a rematch, to the start: both have to load the race.</summary>
+    /// <summary>Seconds from meeting, or agreeing on a rematch, to the start. Both games have to load the race.</summary>
     private const float LongestStart = 60;
 
     static MultiplayerManager()
@@ -51,7 +51,7 @@ public static partial class MultiplayerManager
     /// <summary>Place of the chosen bet room in the list of rooms; negative for none.</summary>
     public static int SelectedRoom { get; set; }
 
-    /// <summary>The car that the player races: the one in sight, or else the last one. Nobody races what stands at the dealer's.</summary>
+    /// <summary>The car that the player races: the one shown in the garage, or else the last one. Never a car at the dealer's.</summary>
     public static string UserCar => GarageManager.Instance?.CurrentCar?.Object.Name is not { } car ? Registry.CurrentCar
         : Inventory.Instance.IsCarOwned(car) ? car
         : Registry.FirstCar;
@@ -84,7 +84,7 @@ public static partial class MultiplayerManager
         match.LoseLine();
         if (match.Opponent == null)
         {
-            // Who was alone in the room looks for another way to an opponent.
+            // The player was still alone in the room: find an opponent in another way.
             match.EndWaiting();
             return;
         }
@@ -102,7 +102,7 @@ public static partial class MultiplayerManager
         ParticipantDisconnectedEvent?.Invoke(match.Opponent);
     }
 
-    /// <summary>A race message has arrived. Nothing of it can stop this game.</summary>
+    /// <summary>A race message has arrived. Whatever is in it, it must not break this game.</summary>
     internal static void HandleMessageContainer(Match match, byte[] bytes)
     {
         if (match != Match) return;
@@ -137,7 +137,7 @@ public static partial class MultiplayerManager
         CustomData = GameManager.GetMyMatchmakingCustomDataModel(),
     };
 
-    /// <summary>What the opponent has to know before anything is agreed on.</summary>
+    /// <summary>The features of this game, which the opponent's has to know before anything is agreed on.</summary>
     private static List<string> DescribeGame()
     {
         List<string> features = [GameManager.Feature_DynamicDistance, .. VehicleRepository.Instance.AiPackList];
@@ -168,7 +168,7 @@ public static partial class MultiplayerManager
             if (opponent == Opponent) OpponentProfilePictureReceivedEvent?.Invoke();
         }, expire: true);
 
-    /// <summary>An opponent who stays in the room but never gets ready to race has left it.</summary>
+    /// <summary>An opponent who stays in the room but never gets ready counts as gone.</summary>
     private static void WaitForStart(Match match) => match.Wait(LongestStart, () =>
     {
         match.Connection.Disconnect();

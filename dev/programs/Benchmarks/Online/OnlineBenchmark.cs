@@ -45,7 +45,7 @@ public sealed class OnlineBenchmark : Benchmark
     private static void MeasureBadLine(Report report, ServiceCall call, int port)
     {
         using var line = new LossyLine(delayMilliseconds: 50, jitterMilliseconds: 20, loss: 0.05, seed: 1) { ServerPort = port };
-        RoomPlayer[] players = [new(call, "over a bad line, one"), new(call, "over a bad line, two")];
+        CrowdPlayer[] players = [new(call, "over a bad line, one"), new(call, "over a bad line, two")];
         Meet(players, _ => line.Port);
         Race(players, seconds: 30);
         report.Title("Two players, each hop 50 ms late and 5 % lost");
@@ -55,7 +55,7 @@ public sealed class OnlineBenchmark : Benchmark
     /// <summary>The game's own words come back to it, changed in a few places or cut short.</summary>
     private static void SendDamage(Report report, ServiceCall call, GameHost host)
     {
-        using var peer = new RoomPlayer(call, "the secret of a bad neighbour");
+        using var peer = new CrowdPlayer(call, "the secret of a bad neighbour");
         peer.Join("damage");
         // Not on the game's own thread: waiting there for news from the services, the game would keep both players silent too long.
         BackendClient.Connect(call);
@@ -100,10 +100,10 @@ public sealed class OnlineBenchmark : Benchmark
 
     private static void FillRooms(Report report, ServiceCall call, ServerProcess server)
     {
-        var players = new RoomPlayer[2 * Rooms];
+        var players = new CrowdPlayer[2 * Rooms];
         // More at once would wait for each other.
         var eight = new ParallelOptions { MaxDegreeOfParallelism = 8 };
-        Parallel.For(0, players.Length, eight, i => players[i] = new RoomPlayer(call, "the secret of player number " + i));
+        Parallel.For(0, players.Length, eight, i => players[i] = new CrowdPlayer(call, "the secret of player number " + i));
         Meet(players, _ => null);
         var before = server.ProcessorTime;
         const int seconds = 20;
@@ -114,13 +114,13 @@ public sealed class OnlineBenchmark : Benchmark
         Tell(report, players, mostMilliseconds: 50);
     }
 
-    private static void Meet(RoomPlayer[] players, Func<int, int?> portOf)
+    private static void Meet(CrowdPlayer[] players, Func<int, int?> portOf)
     {
         for (var i = 0; i < players.Length; i++) players[i].Join($"{players.Length}, {i / 2}", portOf(i));
         Run(players, 60, _ => { }, () => players.All(player => player.IsReady));
     }
 
-    private static void Race(RoomPlayer[] players, int seconds)
+    private static void Race(CrowdPlayer[] players, int seconds)
     {
         var next = new long[players.Length];
         var start = Environment.TickCount64;
@@ -135,7 +135,7 @@ public sealed class OnlineBenchmark : Benchmark
         Run(players, 1, _ => { }, () => false);
     }
 
-    private static void Run(RoomPlayer[] players, int mostSeconds, Action<int> act, Func<bool> isDone)
+    private static void Run(CrowdPlayer[] players, int mostSeconds, Action<int> act, Func<bool> isDone)
     {
         var (start, last) = (Stopwatch.StartNew(), 0.0);
         while (start.Elapsed.TotalSeconds < mostSeconds && !isDone())
@@ -152,7 +152,7 @@ public sealed class OnlineBenchmark : Benchmark
         }
     }
 
-    private static void Tell(Report report, RoomPlayer[] players, int mostMilliseconds)
+    private static void Tell(Report report, CrowdPlayer[] players, int mostMilliseconds)
     {
         var ages = players.SelectMany(player => player.Ages).Order().ToArray();
         report.Figure("states that arrive", 100.0 * ages.Length / players.Sum(player => player.Sent), "%");

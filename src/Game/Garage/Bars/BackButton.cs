@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The way back, at the upper left; it waits out of sight while there is none.</summary>
+/// <summary>The back button at the upper left. It slides out of sight on the first screen.</summary>
 public sealed class BackButton : Pressable
 {
     private const float HiddenX = -228;

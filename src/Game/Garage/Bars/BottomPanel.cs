@@ -64,7 +64,7 @@ public sealed class BottomPanel : Element
 
     public FuelGauge UserFuel { get; }
 
-    /// <summary>Shows what races cost; each new screen begins without.</summary>
+    /// <summary>Shows what races cost. Every new screen begins with it hidden.</summary>
     public bool FuelActive { get => UserFuel.Shown; set => UserFuel.Shown = value; }
 
     public void InitPanel() => UpdatePanel();
@@ -125,7 +125,7 @@ public sealed class BottomPanel : Element
         NextButton.Locked = isLocked;
         NextButton.Text = isLocked ? level : Localization.Localize("ID_Buy", GuiLocalize.CaseType.AllUpper);
         NextButton.IsInDiamonds = diamondPrice > 0;
-        // Without a connection nobody knows the price.
+        // Offline the price isn't known.
         NextButton.Price = diamondPrice > 0 ? diamondPrice : price > 0 ? price : null;
     }
 
@@ -156,7 +156,7 @@ public sealed class BottomPanel : Element
     /// <summary>Puts the bar out of sight at once.</summary>
     public void Lower() => m_PanelRect.Y = LoweredY;
 
-    /// <summary>The offers make way for the car's panel, however far it is open.</summary>
+    /// <summary>Moves the offers aside as the car's panel opens.</summary>
     protected override void OnLateFrame() =>
         AdButton.X = RewardedButton.X = -IngarageUI.Instance!.CustomizationPanel.Width - CustomizationPanel.TabsWidth - VideoButtonGap;
 }

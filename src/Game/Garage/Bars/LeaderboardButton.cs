@@ -6,10 +6,10 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The way to the boards. It beats when a race has brought the player up on the endless one.</summary>
+/// <summary>Opens the leaderboards. It pulses when the player has moved up on the endless one.</summary>
 public sealed class LeaderboardButton : IconButton
 {
-    /// <summary>The place seen last, in whichever visit to the garage.</summary>
+    /// <summary>The last known position. Static, so that it outlives the garage.</summary>
     private static int m_LeaderboardPreviousRank = -1;
 
     private Leaderboard? m_Board;

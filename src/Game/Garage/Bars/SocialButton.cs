@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The way to friends and to what they send. It counts the friends who play now, and beats when there are more than before.</summary>
+/// <summary>Opens friends and inbox. It shows how many friends are online, and pulses when there are more than before.</summary>
 public sealed class SocialButton : IconButton
 {
     private int m_LastKnownOnlineFriendCount;

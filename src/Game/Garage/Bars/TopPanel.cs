@@ -42,7 +42,7 @@ public sealed class TopPanel : Element
         ];
     }
 
-    /// <summary>Only while races are driven for stakes.</summary>
+    /// <summary>Shown only while races are driven for stakes.</summary>
     public TrophyButton TrophyButton { get; }
 
     public Pressable SettingsButton { get; }

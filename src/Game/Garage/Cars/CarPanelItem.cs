@@ -41,7 +41,7 @@ public sealed class CarPanelItem : Pressable
         UpdatePanel();
     }
 
-    /// <summary>A left or right key was pressed on it: -1 or 1; true when another card takes the focus.</summary>
+    /// <summary>Called with -1 or 1 when left or right is pressed; answers whether another card takes the focus.</summary>
     public required Func<int, bool> Stepped { get; init; }
 
     /// <summary>Another version of the car may take its place.</summary>
@@ -80,7 +80,7 @@ public sealed class CarPanelItem : Pressable
     /// <summary>How many of the videos were watched that the car can be had for.</summary>
     private string Videos { get; set => Change(ref field, value); } = "";
 
-    /// <summary>What must still come to the device.</summary>
+    /// <summary>What must still be downloaded.</summary>
     private long Bytes { get; set => Change(ref field, value); }
 
     private float? Progress { get; set => Change(ref field, value); }

@@ -6,8 +6,8 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// Sells the car on the dealer's stand: for coins or diamonds after a question, or for watched videos. Only the services
-/// make it the player's; until they have answered, nothing else can be bought.
+/// Sells the car on the dealer's stand: for coins or diamonds after a confirmation, or for watched videos. Until the services have
+/// answered, nothing else can be bought.
 /// </summary>
 internal sealed class CarSale(IngarageUI ui)
 {
@@ -68,7 +68,7 @@ internal sealed class CarSale(IngarageUI ui)
         return false;
     }
 
-    /// <summary>Buys just what the question was about: it may have stood open for a while.</summary>
+    /// <summary>Buys exactly the car and price that were confirmed: the question may have been open for a while.</summary>
     private void BuyCar(string car, int price, int diamonds)
     {
         var mayBuy = MayBuy(out var current);
@@ -102,7 +102,7 @@ internal sealed class CarSale(IngarageUI ui)
         }
     }
 
-    /// <summary>Back to the garage, where the new car takes its place as soon as the inventory tells of it.</summary>
+    /// <summary>Returns to the garage, where the new car appears as soon as the inventory lists it.</summary>
     private void Deliver()
     {
         SoundManager.Instance.PlayMoneySound();

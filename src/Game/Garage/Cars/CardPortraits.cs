@@ -12,7 +12,7 @@ internal sealed class CardPortraits
     private CarStudio? m_Studio;
     private int m_Card;
 
-    /// <summary>Looks after one card a frame, so that many cars cost no more than few.</summary>
+    /// <summary>Updates one card a frame, so that many cars cost no more than a few.</summary>
     public void Update(IReadOnlyList<CarPanelItem> cards)
     {
         if (m_Studio != null || cards.Count == 0) return;

@@ -170,7 +170,7 @@ public sealed class CarsPanel : Element
         if (IsOwned) m_Portraits.Update(m_Cars);
     }
 
-    /// <summary>A card that the strip's end cuts off fades, so that the strip is seen to go on.</summary>
+    /// <summary>Fades the cards at the ends of the strip, as a hint that it goes on.</summary>
     protected override void OnLateFrame()
     {
         foreach (var card in m_Cars)
@@ -187,7 +187,7 @@ public sealed class CarsPanel : Element
         Place(m_OwnedPlace);
         var isNew = CreateCars(CarStock.Owned(), isOwned: true);
         GarageManager.Instance?.OpenPlayerGarage();
-        // The room tells of a car that it comes to; of one that it shows already it is silent.
+        // The room only reports a car when it turns to it, not one that it shows already.
         if (isNew && GarageManager.Instance is { UserGarage: not null, CurrentCar: { } car }) SetSelectedCar(car.Object.Name, animate: false);
     }
 
@@ -212,7 +212,7 @@ public sealed class CarsPanel : Element
         m_SelectedCar = null;
     }
 
-    /// <summary>The dealer lists a car of which the player has the plain version by its other one.</summary>
+    /// <summary>If the player owns the plain version of a car, the dealer lists the other one.</summary>
     private CarPanelItem? FindCard(string name) =>
         m_Cars.Find(card => card.CarRepoItem.CarName == name)
         ?? (IsOwned ? null : m_Cars.Find(card => card.CarRepoItem.Variant == name));

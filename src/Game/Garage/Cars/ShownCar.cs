@@ -42,7 +42,7 @@ internal sealed class ShownCar(IngarageUI ui)
     private void OnCurrentCarChanged()
     {
         var car = VehicleRepository.Instance.GetCarInfo(GarageManager.Instance?.CurrentCar?.Object.Name);
-        // The dealer has none left for whoever owns them all.
+        // The dealer has no cars left for a player who owns them all.
         Cars.Heading.UpdatePanel(car);
         if (car == null) return;
         // A press on a card has selected it already, and the first car of a room is there without any press.

@@ -17,11 +17,11 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
 
     private static DeepLinkManager Links => DeepLinkManager.Instance;
 
-    /// <summary>Follows links from now on, also one that came before the garage.</summary>
+    /// <summary>Follows links from now on, including one that arrived before the garage opened.</summary>
     public void Start()
     {
         Links.LinkActivated += OnDeepLinkActivated;
-        // First the garage opens, and what opens with it: a question beneath that would have no keys.
+        // Wait for the garage and everything that opens with it: a question beneath those wouldn't get the focus.
         Timers.AfterReal(SecondsToArrive, OnDeepLinkActivated, ui);
     }
 
@@ -34,7 +34,7 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
         else if (Links.FriendInviterId.Length > 0) HandleFriendLink();
     }
 
-    /// <summary>Nobody is led to a stranger's server without a word.</summary>
+    /// <summary>A link must not move the player to a stranger's server without asking.</summary>
     private void AskToJoin(Uri server)
     {
         if (Network.IsKnown(server))

@@ -19,26 +19,26 @@ internal sealed class FriendRaces(IngarageUI ui)
 {
     private const float SecondsBeforeWayBack = 0.3f;
 
-    /// <summary>Whoever has no time says so after a moment.</summary>
+    /// <summary>How long a simulated friend takes to refuse.</summary>
     private const int SecondsToRefuse = 3;
 
     /// <summary>A friend sees the banner for some seconds, and may still have to come home.</summary>
     private const int SecondsToAnswer = 20;
 
-    /// <summary>So long a caller waits at least.</summary>
+    /// <summary>The shortest time for which a caller waits.</summary>
     private const int SecondsOfCall = 5;
 
-    /// <summary>Whoever has called is there already, or has given up.</summary>
+    /// <summary>The host of the room is there already or has given up, so waiting longer is pointless.</summary>
     private const int SecondsToMeetHost = 15;
 
     private string m_ChallengedFriendId = "";
     private bool m_IsJoining;
     private DelayedCall? m_Answer;
 
-    /// <summary>Who has called the player last, to which room, and when.</summary>
+    /// <summary>The last challenge that the player received: from whom, to which room, and when.</summary>
     private (string Friend, string Room, double Time) m_LastCall = ("", "", double.NegativeInfinity);
 
-    /// <summary>Where nobody waits for the player any more, and why. The desktop's notice of the call may still stand there.</summary>
+    /// <summary>The last challenge that was withdrawn, and why. Its desktop notification may still be there to click.</summary>
     private (string Room, string Reason) m_TakenBack = ("", "");
 
     static FriendRaces() => HostReset.Register(() => SentGuid = "");
@@ -62,7 +62,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         Open(RaceKind.FriendDuel, isJoining: false);
     }
 
-    /// <summary>Alone there is nobody whom a link could reach.</summary>
+    /// <summary>False if the game has no server: nobody else could follow a link.</summary>
     public bool CanInvite()
     {
         if (Network.Server != null) return true;
@@ -82,7 +82,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     public void Leave()
     {
         m_Answer?.Cancel();
-        // Nobody follows a call in vain.
+        // Tell the friend, who would otherwise come to an empty room.
         if (IsWaiting && MultiplayerManager.RequestedRoomName is { Length: > 0 } room) OnlineServicePF.RefuseChallenge(m_ChallengedFriendId, room);
         m_ChallengedFriendId = "";
         m_IsJoining = false;
@@ -101,13 +101,13 @@ internal sealed class FriendRaces(IngarageUI ui)
         JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
     }
 
-    /// <summary>Joins whoever has sent the link that was followed.</summary>
+    /// <summary>Joins the player who sent the link.</summary>
     public void HandleInviteJoinFromLink()
     {
         if (m_IsJoining) return;
         if (ui.GarageScreen == GarageScreen.Loading && Links.JoinId == SentGuid)
         {
-            // Whoever tries their own link is in its room already.
+            // The player has opened their own link.
             Links.ResetJoinMatchValues();
             return;
         }
@@ -145,7 +145,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         ui.ShowMessage(Localization.Localize("ID_Race"), reason);
     }
 
-    /// <summary>Tells by which way both came into the room.</summary>
+    /// <summary>Reports how the two players met.</summary>
     public static void ReportEntering()
     {
         if (MultiplayerManager.RequestedRoomName.Length == 0) return;
@@ -215,7 +215,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (m_LastCall.Friend == friend && Clock.Real - m_LastCall.Time < SecondsOfCall) GoHalfway();
     }
 
-    /// <summary>Tells the friend of the room, again and again while nobody knows whether the word has arrived.</summary>
+    /// <summary>Sends the challenge, and repeats it until it is known to have arrived.</summary>
     private void Call(string friend, string room, string region, string cluster) =>
         OnlineServicePF.SendChallenge(friend, room, region, cluster, seconds =>
         {
@@ -249,7 +249,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     private void GiveUp(string friend)
     {
         var name = RichText.Escape(Utility.TellName(OnlineServicePF.GetFriend(friend)?.DisplayName, isMe: false));
-        // A friend who never heard of it has said nothing of the kind.
+        // Don't say that the friend has no time if the challenge may never have arrived.
         TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
             ? Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal)
             : Localization.Localize("ID_NobodyToRace"));
@@ -273,7 +273,7 @@ internal sealed class FriendRaces(IngarageUI ui)
                 yield break;
             }
 
-            // Nobody is fetched to a race that they followed somebody to long ago.
+            // Forget the link, or it would pull the player into that race again later.
             Links.ResetJoinMatchValues();
             ui.ShowMessage(Localization.Localize("ID_Race"), Localization.Localize("ID_NobodyToRace"));
         }
@@ -285,7 +285,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (ui.GarageScreen == GarageScreen.Loading) ui.Screens.GoBackFrom(GarageScreen.Loading);
         Open(kind, isJoining: true);
         if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, SecondsToMeetHost);
-        // Without the coins for the stake nobody comes.
+        // The player can't afford the stake.
         else if (room == m_LastCall.Room) OnlineServicePF.RefuseChallenge(m_LastCall.Friend, room);
     }
 }

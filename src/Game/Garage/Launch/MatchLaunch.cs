@@ -18,7 +18,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     private MatchmakingProvider m_Provider = MatchmakingProvider.playfab;
     private DelayedCall? m_Load;
 
-    /// <summary>Who names the same one meets.</summary>
+    /// <summary>Players who search by the same name are matched.</summary>
     private static string RoomName => MultiplayerManager.DebugRoomName is { Length: > 0 } debug ? debug
         : MultiplayerManager.IsBetSystemActive ? MultiplayerManager.GenerateRoomName(MultiplayerManager.SelectedRoom) : "";
 
@@ -58,7 +58,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         MultiplayerManager.Disconnect();
     }
 
-    /// <summary>The road of both: each side reckons it for itself, and comes to the same.</summary>
+    /// <summary>Chooses the road. Both sides calculate it from the same values, so they agree without a message.</summary>
     public static string DecideOnMapMultiplayer(string myId, string opponentId, List<string> myAvailableMaps,
         List<string> opponentAvailableMaps, int roomId)
     {
@@ -104,7 +104,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     private void OnRoomConnected(bool success)
     {
         if (!success || MultiplayerManager.User is not { } user || MultiplayerManager.Opponent is not { } opponent) return;
-        // Whoever is about to race can answer nobody else.
+        // The player is about to race and can't accept anything else.
         if (ui.NotifPanel.IsOpen) ui.NotifPanel.ClosePanel(true);
         ReportMatch();
         FriendRaces.ReportEntering();
@@ -125,7 +125,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     }
 
     /// <summary>
-    /// An opponent or a line that is gone meanwhile is replaced, so that nobody races alone; nobody can take a friend's place.
+    /// Loads the race, or goes on searching if the opponent or the connection is gone. A friend isn't replaced by a stranger.
     /// </summary>
     private void LoadOrSearchOn()
     {

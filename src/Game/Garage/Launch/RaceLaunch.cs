@@ -30,7 +30,7 @@ internal sealed class RaceLaunch
 
     public FollowedLinks Links { get; }
 
-    /// <summary>The player has chosen everything.</summary>
+    /// <summary>Called when the player has chosen everything.</summary>
     public void OnGameModeNext()
     {
         m_Opened = Clock.Real;
@@ -67,9 +67,9 @@ internal sealed class RaceLaunch
         Analytics.Instance.SendGaragePerformance(quality.GetAverageFPS(), (int)quality.QualityLevel);
         Analytics.Instance.SendTryLoadLevel(GameManager.GetGameType(), RaceContext.CarName);
         m_Ui.LoadLevelOp = SceneLoader.LoadAsync(GameManager.RaceSceneName);
-        // The garage's menus would be seen over the road: what covers them lets the race begin.
+        // Wait until the loading panel covers the menus, or they would be seen over the road.
         m_Ui.LoadLevelOp.MayActivate = false;
-        // Whatever is pressed now would come too late.
+        // It is too late to press anything.
         m_Ui.Reachable = false;
     }
 }

@@ -13,7 +13,7 @@ public sealed class SinglePlayerLoadingPanel : Element
     private const float Left = 68;
     private const float DegreesPerSecond = -80;
 
-    /// <summary>However slow pictures are, fewer frames pass between two of them.</summary>
+    /// <summary>More than the number of frames that can pass between two drawn pictures, so this panel has been drawn by then.</summary>
     private const int FramesUntilSeen = 6;
 
     private readonly Image m_Picture;

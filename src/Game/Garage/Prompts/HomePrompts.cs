@@ -53,7 +53,7 @@ internal sealed class HomePrompts(IngarageUI ui)
         ui.ShowMessage(Localization.Localize("ID_StakeTipTitle"), Localization.Localize("ID_StakeTip"));
     }
 
-    /// <summary>The second time only to who has something to lose.</summary>
+    /// <summary>The second time only if the player has something to lose.</summary>
     private bool ProposeFacebook()
     {
         Registry.IsFacebookAskInThisRun = true;

@@ -38,7 +38,7 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     private void OnTransactionsRestored(int count)
     {
-        // What is found says so itself, once it has come.
+        // Goods that are found announce themselves when they arrive.
         if (count > 0) ui.Tell("ID_OnItsWay");
         else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(count == 0 ? "ID_NothingToRestore" : "ID_YouMustBeOnline"));
     }

@@ -29,10 +29,10 @@ internal sealed class Surprises(IngarageUI ui)
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
         || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
 
-    /// <summary>Whoever reaches for a mission's reward must not press something else.</summary>
+    /// <summary>The player is about to press a mission's reward, and must not hit something that opens over it.</summary>
     private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();
 
-    /// <summary>Lets a window that nobody has asked for wait until there is no other.</summary>
+    /// <summary>Opens a window that the player hasn't asked for, as soon as no other is open.</summary>
     public void Announce(Action open) => m_News.Enqueue(open);
 
     public void Look()
@@ -64,7 +64,7 @@ internal sealed class Surprises(IngarageUI ui)
 
     private void ShowLevel()
     {
-        // Should the claim fail it comes again, but more and more seldom.
+        // If the claim fails, the window comes back, but less and less often.
         m_NextLevelLook = Clock.Real + m_SecondsToLevel;
         m_SecondsToLevel *= 2;
         ui.LevelUpPanel.UpdatePanel(

@@ -26,7 +26,7 @@ public static class GarageCars
     /// <summary>The player's own cars wear the player's number plate.</summary>
     public static bool CustomPlateIfOwned { get; set; } = true;
 
-    /// <summary>A developer's switch: carries each car's light model above it, which opponents see of it.</summary>
+    /// <summary>A developer's switch: shows above each car the simpler model that opponents see.</summary>
     public static bool RemoteCarGarageTest { get; set; }
 
     /// <summary>A new car in the scene; one that is not on the device is asked for, and something stands in for it meanwhile.</summary>

@@ -9,7 +9,7 @@ public sealed class NewCars(GarageManager garage)
     private List<string> m_OwnedCarsBeforeDealer = [];
     private Routine? m_Waiting;
 
-    /// <summary>What the player owns from now on is new.</summary>
+    /// <summary>Cars that come after this call count as new.</summary>
     public void Remember() => m_OwnedCarsBeforeDealer = [.. Inventory.Instance.OwnedCars];
 
     /// <summary>The first car that the player didn't own before, or an empty text.</summary>
@@ -23,12 +23,12 @@ public sealed class NewCars(GarageManager garage)
 
     private IEnumerator<Wait?> PlaceNew()
     {
-        // Without the layout that the services keep, the one of this device would soon take its place there.
+        // Wait for the layout that the services keep, or this device's own would overwrite it.
         while (garage.UserGarage == null || (OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsWelcomeDataReceived)) yield return null;
         var name = Detect();
         Remember();
         if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
-        // Whoever has signed in to another account may stand before a place that is empty there.
+        // After signing in to another account, the current place may be empty.
         if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
         if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
         if ((index, slot) == (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) && garage.CurrentCar != null) yield break;
@@ -36,7 +36,7 @@ public sealed class NewCars(GarageManager garage)
         garage.ChangeGarage(index, slot);
     }
 
-    /// <summary>Also those that were forgotten: a car without a place can't be shown. False when each had one.</summary>
+    /// <summary>Finds a place for every car that has none, since it couldn't be shown otherwise. False if there was no such car.</summary>
     private static bool PlaceAll()
     {
         var layout = Registry.GaragePositions;

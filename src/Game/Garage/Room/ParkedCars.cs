@@ -41,7 +41,7 @@ public sealed class ParkedCars(Component owner)
         Slots.AddRange(places.Select(place => new GarageSlot(place)));
     }
 
-    /// <summary>Removes all cars, without a word to those who listen.</summary>
+    /// <summary>Removes all cars without raising an event.</summary>
     public void Clear()
     {
         foreach (var slot in Slots) slot.Car?.Object.Destroy();
@@ -63,7 +63,7 @@ public sealed class ParkedCars(Component owner)
         for (var slot = 0; slot < Slots.Count; slot++) FillSlot(slot, force: false);
     }
 
-    /// <summary>Also those at which the player doesn't look: they stand in the same room.</summary>
+    /// <summary>Repaints all cars in the room, not only the current one.</summary>
     public void Dress()
     {
         foreach (var slot in Slots)
@@ -119,7 +119,7 @@ public sealed class ParkedCars(Component owner)
         {
             car.Object.SetPlace(stand.Position, stand.Rotation);
             car.Object.MarkJump();
-            // What stands in for a car has no wheels to settle on.
+            // A placeholder has no wheels to settle on.
             car.SetGaragePhysicsActive(car.RepoItem is { Ready: true });
             if (!force) SoundManager.Instance.Play(MenuSound.NextCar);
         }

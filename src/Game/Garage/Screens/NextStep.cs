@@ -13,7 +13,7 @@ internal sealed class NextStep(IngarageUI ui)
     private static bool IsCarReady =>
         GarageManager.Instance?.CurrentCar is { } car && VehicleRepository.Instance.GetCarInfo(car.Object.Name) is { Ready: true };
 
-    /// <summary>Whoever presses twice has not seen yet what the second press would choose.</summary>
+    /// <summary>False right after a screen opens, so that a double click doesn't choose something the player hasn't seen yet.</summary>
     private bool IsChoiceSeen => ui.GarageScreen switch
     {
         GarageScreen.ModeSelection => ui.GameModePanel.Shown,
@@ -86,7 +86,7 @@ internal sealed class NextStep(IngarageUI ui)
         return true;
     }
 
-    /// <summary>A room that stays closed says why, and offers what would open it.</summary>
+    /// <summary>A locked room says why, and offers what would open it.</summary>
     private bool EnterRoom()
     {
         if (!IsOnline() || MultiBetPanel.SelectedRoom is not { } room) return false;

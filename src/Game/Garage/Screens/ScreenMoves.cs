@@ -5,8 +5,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// Moves the bars from one screen to the next: the lower one goes down, is laid out anew out of sight and comes up, and only
-/// then the screen's own panel opens. Whoever leaves before that stops the rest, so no panel opens behind the player's back.
+/// Moves the bars from one screen to the next: the bottom bar slides out, is laid out again and slides in; only then the screen's
+/// own panel opens. If the player leaves earlier, the rest is cancelled.
 /// </summary>
 internal sealed class ScreenMoves(IngarageUI ui)
 {
@@ -63,7 +63,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenLoading()
     {
         AnimateBackButton(true);
-        // Alone the player sees the road as soon as it is settled.
+        // A race alone has its own loading panel, which opens once the road is known.
         if (GameManager.IsDuel) ui.LoadingPanel.ShowPanel();
         Begin(lowersBar: true).AppendCallback(ui.BottomPanel.UpdatePanel);
     }

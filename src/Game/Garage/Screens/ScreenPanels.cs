@@ -137,7 +137,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 
         // It is about the car in the room.
         ui.DownloadingPanel.HidePanel();
-        // A window would stay before the next screen. Only a message leads away from under one.
+        // An open window would stay in front of the next screen. This only happens when a message leads elsewhere.
         foreach (var window in ui.Object.GetAllBelow<Popup>()) window.UpdatePanel(false);
     }
 

@@ -6,7 +6,7 @@ public sealed class ScreenStack(IScreenActions actions)
     private readonly List<ScreenEntry> m_garageScreenStack = [];
     private ScreenEntry? m_GarageScreen;
 
-    /// <summary>The screen that is left, if there was one, and the one that follows; only on the way forward.</summary>
+    /// <summary>Raised with the screen being left, if any, and the next one. Not raised when going back.</summary>
     public event Action<GarageScreen?, GarageScreen>? OnGarageScreenPreChange;
 
     public event Action<GarageScreen>? OnGarageScreenChanged;
@@ -30,7 +30,7 @@ public sealed class ScreenStack(IScreenActions actions)
             return;
         }
 
-        // It would lie over the next screen as well. Only the profile waits for whoever dresses the driver.
+        // Modals would cover the next screen too. Only the profile stays open beneath the gear editor.
         if (screen != GarageScreen.Customization) CloseAllModals();
         OnGarageScreenPreChange?.Invoke(m_GarageScreen?.Screen, screen);
         if (m_GarageScreen is { } last)
@@ -77,7 +77,7 @@ public sealed class ScreenStack(IScreenActions actions)
         while (Top is { Transition: ScreenTransition.Modal }) GoBack();
     }
 
-    /// <summary>For what closes by itself: the way back no longer leads over it. False when it didn't.</summary>
+    /// <summary>Removes a modal that closed by itself from the stack. False if it wasn't there.</summary>
     public bool Forget(GarageScreen modal) => m_garageScreenStack.Remove(new ScreenEntry(modal, ScreenTransition.Modal));
 
     private void Leave(ScreenEntry last)

@@ -146,7 +146,7 @@ public sealed class Tutorial : Element
         GoNextTutorial();
     }
 
-    /// <summary>The player has pressed an upgrade. Wanting one is enough: nobody is kept here for want of coins.</summary>
+    /// <summary>The player has pressed an upgrade. That completes the step, even without the coins to buy it.</summary>
     public void OnUpgradePressed(bool isAffordable)
     {
         if (Registry.TutorialStep == TutorialStep.CarUpgrade && !Registry.TutorialShown)
@@ -175,7 +175,7 @@ public sealed class Tutorial : Element
     {
         var target = Ui.Screens.Top is { Transition: ScreenTransition.Modal } ? null : FindTarget();
         m_Card.Stage = target != null && Ui.GarageScreen == GarageScreen.Main ? StageOf(target) : null;
-        // Any upgrade will do.
+        // Every upgrade counts, so all of them stay lit.
         if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);
         else if (m_Card.Stage == TourStage.Reward) m_Background.Lift(Ui.MissionPanel);
         else m_Background.Lift(m_Card.Stage == null ? null : target);
@@ -205,7 +205,7 @@ public sealed class Tutorial : Element
         if (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer) Registry.SoftTutorialStep = SoftTutorialStep.Mission;
     }
 
-    /// <summary>Whoever has upgraded a car has seen it all, also when that was before the step.</summary>
+    /// <summary>Skips the upgrade step if the player has already upgraded a car.</summary>
     private static void LeaveSoftUpgradeStep()
     {
         if (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade || !Registry.SoftUpgradeComplete) return;
@@ -228,7 +228,7 @@ public sealed class Tutorial : Element
         _ => null,
     };
 
-    /// <summary>Whoever lacks the level or the smallest stake is free to earn it first.</summary>
+    /// <summary>False if the player still has to earn the level or the smallest stake.</summary>
     private static bool CanRaceSomebody => !GameModePanel.IsLocked(GameMode.MultiRandom) && OnlineServicePF.GetRoomsViewModel().ROOMS is [var room, ..] && room.MoneySatisfied();
 
     /// <summary>The first race of one's own is three presses away.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Through which eyes the garage is seen: those that were chosen last.</summary>
+/// <summary>The garage's cameras, and which of them is in use.</summary>
 public sealed class GarageCameras
 {
     private int m_CamPriority = 20;
@@ -27,10 +27,10 @@ public sealed class GarageCameras
 
     public VirtualCamera? Active { get; private set; }
 
-    /// <summary>Whoever sits in the car stays there while the driver's gear is looked at.</summary>
+    /// <summary>Stays true while the gear editor is open.</summary>
     public bool IsInsideCar => CarInsideCam.Priority > CarOrbitCam.Priority;
 
-    /// <summary>Looks through another camera, after a flight of these seconds.</summary>
+    /// <summary>Blends to another camera within the given seconds.</summary>
     public void Change(VirtualCamera camera, float blend)
     {
         BrainCam.BlendSeconds = blend;
@@ -38,7 +38,7 @@ public sealed class GarageCameras
         Active = camera;
     }
 
-    /// <summary>The next picture is seen through that camera already, and the next flight begins there.</summary>
+    /// <summary>Switches to another camera at once.</summary>
     public void Cut(VirtualCamera camera)
     {
         Main.Object.SetPlace(camera.Object.Position, camera.Object.Rotation);

@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Leaves through one door and comes back through the other, behind which another of the player's garages lies.</summary>
+/// <summary>Flies the camera out through one door and in through the other, into another of the player's garages.</summary>
 public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
 {
     private const float TurnSeconds = 0.25f;
@@ -15,7 +15,7 @@ public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
 
     private readonly List<Tween> m_GoTweens = [];
 
-    /// <summary>The other garage isn't there yet: the player may still think better of it.</summary>
+    /// <summary>True until the other garage appears; the flight can still be cancelled.</summary>
     public bool IsUnderWay => m_GoTweens.Exists(tween => tween.IsPlaying);
 
     /// <param name="arrive">Shows the other garage and turns to its car.</param>

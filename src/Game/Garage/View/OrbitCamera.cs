@@ -72,7 +72,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
         if (seconds <= 0) Cut();
     }
 
-    /// <summary>Somebody else moves the camera until it returns.</summary>
+    /// <summary>Another class moves the camera until <see cref="Return"/>.</summary>
     public void Leave() => m_IsAway = true;
 
     /// <summary>Comes back to the car from wherever the camera is now.</summary>
@@ -83,7 +83,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
         (m_AwayPosition, m_AwayRotation) = (cameras.CarOrbitCam.Object.Position, cameras.CarOrbitCam.Object.Rotation);
     }
 
-    /// <summary>Comes to where it has turned to from a part of the way that leads there from another point.</summary>
+    /// <summary>Flies in from elsewhere: starts at the given share of the way from that point to the current target.</summary>
     public void ComeFrom(Vector3 point, float share, float seconds)
     {
         (m_FromPlace, m_FromHeading) = (Vector3.Lerp(point with { Y = m_Place.Y }, m_Place, share), m_Heading);

@@ -53,7 +53,7 @@ internal sealed class BotPlayer
     /// <summary>A frame of the race.</summary>
     public void Update()
     {
-        // Against a person the line would be cut too.
+        // If the player's connection breaks, the race ends as one against a person would.
         if (!m_Line.ConnectedToNetwork && m_Match.IsPlayerConnected) MultiplayerManager.NotifyLocalPlayerLeft(m_Match);
         if (m_HasLeft || m_Race.RaceState == EnRaceState.Preparing || !m_Match.IsPlayerConnected) return;
         if (m_Match.FakeOpponent?.SyncObject.OrNone() is not { } car || car.Get<IBotDriver>() is not { } driver) return;
@@ -87,7 +87,7 @@ internal sealed class BotPlayer
         m_HitCar = hit;
     }
 
-    /// <summary>The race's own clock stands still once the player is over the line, but the bot may still be on its way.</summary>
+    /// <summary>The race's clock stops when the player finishes, but the bot may still be driving.</summary>
     private void TellFinish(VehicleSync car)
     {
         if (m_HasFinished || m_Race.FinishLine is not { } line || car.Object.Position.Z < line.Position.Z) return;
@@ -110,13 +110,13 @@ internal sealed class BotPlayer
 
     private void LeaveRoom()
     {
-        // The next race may only wait for the end of a video.
+        // A rematch is agreed already, and may only be waiting for the end of a video.
         if (m_Match.IsRematchAgreed) return;
         m_HasLeft = true;
         MultiplayerManager.NotifyRemotePlayerLeft(m_Match);
     }
 
-    /// <summary>Nothing that it has in mind reaches into the next race.</summary>
+    /// <summary>Does something later, unless the race is over by then.</summary>
     private void Plan(float seconds, Action action) => Timers.AfterReal(seconds, () =>
     {
         if (!m_HasLeft) action();

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Online.Bots;
 /// <summary>What a bot makes of chats: their moods, and what to say in one.</summary>
 public sealed class ChatUtils
 {
-    /// <summary>Now and then a chat of another mood slips out.</summary>
+    /// <summary>Now and then the bot says something that doesn't fit its mood.</summary>
     private const float OtherMoodWeight = 0.1f;
 
     private static readonly OnePerRun<ChatUtils> m_Instance = new(() => new ChatUtils());

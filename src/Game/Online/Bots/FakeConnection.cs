@@ -10,10 +10,10 @@ using Duneshift.Game.Vehicles.Remote;
 namespace Duneshift.Game.Online.Bots;
 
 /// <summary>
-/// Stands in for the network when the opponent is a bot: the same messages come and the same states, so that the race sees
-/// no difference.
+/// Replaces the network when the opponent is a bot. It delivers the same messages and car states, so that the race can't tell the
+/// difference.
 /// </summary>
-/// <param name="opponent">As whom the bot shows.</param>
+/// <param name="opponent">Who the bot pretends to be.</param>
 internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMultiplayerConnection
 {
     private const float SecondsToRoom = 1;
@@ -39,7 +39,7 @@ internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMu
 
     public void Disconnect() { }
 
-    /// <summary>The bot takes what is meant for it; everything else comes back, as if it had said the same.</summary>
+    /// <summary>Passes on what the bot reacts to. Everything else is echoed, as if the bot had sent the same.</summary>
     public void SendMessageBytes(byte[] bytes)
     {
         if (!RaceMessageReader.TryRead(bytes, out var message)) return;
@@ -55,18 +55,18 @@ internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMu
             case RaceMessage.Info { Command: EnCommand.Finished or EnCommand.HitAICar or EnCommand.RaceAgain }:
                 break;
             default:
-                RaceLine.CarryMessage(m_Match, bytes);
+                NetworkConditions.DeliverMessage(m_Match, bytes);
                 break;
         }
     }
 
-    /// <summary>In answer to the player's state comes the bot's.</summary>
+    /// <summary>Answers the state of the player's car with that of the bot's.</summary>
     public void SendSyncMessage(ushort frameCount)
     {
         if (m_Match.FakeOpponent?.SyncObject is not { } car) return;
         Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        RaceLine.CarryState(m_Match, state);
+        NetworkConditions.DeliverState(m_Match, state);
     }
 
     public void SendRaceStep(RaceStep step) { }

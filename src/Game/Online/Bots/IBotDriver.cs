@@ -10,6 +10,6 @@ public interface IBotDriver
     /// <summary>The traffic car that was hit last, by its place in the leader's list.</summary>
     int LastCrashedCarAIInstanceID { get; }
 
-    /// <summary>It drove on while the player's game stood still, and is gone.</summary>
+    /// <summary>The bot kept driving while the player's game was stopped, and has left the race.</summary>
     bool LeftTheGame { get; }
 }

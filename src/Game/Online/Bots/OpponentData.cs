@@ -13,7 +13,7 @@ public sealed class OpponentData
 
     public string VehicleId { get; set; } = "";
 
-    /// <summary>1 for a bot; else a person is looked for.</summary>
+    /// <summary>1 for a bot; otherwise the game looks for a person.</summary>
     public int PlayerType { get; set; }
 
     public bool IsBot => PlayerType == 1;

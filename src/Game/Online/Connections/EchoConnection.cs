@@ -3,8 +3,8 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online.Connections;
 
-/// <summary>The player's own words and states come back as the opponent's: a whole race of two with one game.</summary>
-/// <param name="echo">As whom the player comes back.</param>
+/// <summary>Echoes the player's own messages and car states as the opponent's, so that one game can run a whole race of two.</summary>
+/// <param name="echo">Who the echo pretends to be.</param>
 internal sealed class EchoConnection(MultiplayerBasicParticipant echo) : IMultiplayerConnection
 {
     private Match m_Match = null!;
@@ -25,14 +25,14 @@ internal sealed class EchoConnection(MultiplayerBasicParticipant echo) : IMultip
 
     public void Disconnect() { }
 
-    public void SendMessageBytes(byte[] bytes) => RaceLine.CarryMessage(m_Match, bytes);
+    public void SendMessageBytes(byte[] bytes) => NetworkConditions.DeliverMessage(m_Match, bytes);
 
     public void SendSyncMessage(ushort frameCount)
     {
         if (m_Match.User?.SyncObject is not { } car) return;
         Span<byte> state = stackalloc byte[VehicleSync.SyncMessageSize];
         car.FillBytes(frameCount, state);
-        RaceLine.CarryState(m_Match, state);
+        NetworkConditions.DeliverState(m_Match, state);
     }
 
     public void SendRaceStep(RaceStep step) { }

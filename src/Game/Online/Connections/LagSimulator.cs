@@ -5,7 +5,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Online.Connections;
 
-/// <summary>A developer's window that makes the line to the opponent as bad as wanted, also the one to a bot or an echo.</summary>
+/// <summary>A developer's window that makes the connection to the opponent worse. It also works with a bot or an echo.</summary>
 public sealed class LagSimulator : Canvas
 {
     private static LagSimulator? m_Instance;
@@ -22,8 +22,8 @@ public sealed class LagSimulator : Canvas
         Order = 1900;
         m_Serialize.Init(SerializeMyCar);
         m_Serialize.OnToggle += on => SerializeMyCar = on;
-        m_DelaySlider.Changed += milliseconds => RaceLine.DelaySeconds = milliseconds / 1000;
-        m_LossSlider.Changed += percent => RaceLine.Loss = percent / 100;
+        m_DelaySlider.Changed += milliseconds => NetworkConditions.DelaySeconds = milliseconds / 1000;
+        m_LossSlider.Changed += percent => NetworkConditions.Loss = percent / 100;
         Children =
         [
             new Plate
@@ -45,7 +45,7 @@ public sealed class LagSimulator : Canvas
         ];
     }
 
-    /// <summary>Off, the opponent gets no states of the player's car, but everything else.</summary>
+    /// <summary>If off, the opponent gets everything except the states of the player's car.</summary>
     public static bool SerializeMyCar { get; private set; } = true;
 
     public static bool Visible

@@ -11,13 +11,13 @@ using System.Net.Sockets;
 
 namespace Duneshift.Game.Online.Connections;
 
-/// <summary>The way to another person: a room for two on the server.</summary>
+/// <summary>The connection to another person, through a room for two on the server.</summary>
 internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayerConnection
 {
     private const string OnlyRegion = "eu";
     private const float SecondsBeforeSecondTry = 1;
 
-    /// <summary>In milliseconds: nobody waits long for a window to close.</summary>
+    /// <summary>In milliseconds; the player is waiting for the window to close.</summary>
     private const int LongestGoodbye = 500;
 
     private readonly byte[] m_State = new byte[VehicleSync.SyncMessageSize];
@@ -40,8 +40,8 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         room.Ready += (opponent, leads) => Call(() => EnterRoom(match, opponent, leads));
         room.OpponentLeft += hadBegun => Call(() => MultiplayerManager.NotifyRemotePlayerLeft(match, hadBegun));
         room.Disconnected += () => Lose(match, room);
-        room.MessageReceived += bytes => Call(() => RaceLine.CarryMessage(match, bytes));
-        room.StateReceived += bytes => Call(() => RaceLine.CarryState(match, bytes));
+        room.MessageReceived += bytes => Call(() => NetworkConditions.DeliverMessage(match, bytes));
+        room.StateReceived += bytes => Call(() => NetworkConditions.DeliverState(match, bytes));
         AskForPass(match, room);
     }
 
@@ -62,14 +62,14 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     public void SendRaceStep(RaceStep step) => m_Room?.SendStep(step);
 
-    /// <summary>The room is listened to in every frame, not only in a race's.</summary>
+    /// <summary>Nothing to do here: the room is polled in every frame, not only during a race.</summary>
     public void OnUpdate() { }
 
     protected override void OnFrame() => m_Room?.Poll();
 
     protected override void OnCreated() => GameHost.Quit += SayGoodbye;
 
-    /// <summary>Whoever waits for somebody may do something else meanwhile. Then no frames pass.</summary>
+    /// <summary>While waiting for somebody, players may minimise the game. No frames pass then, so a timer polls the room.</summary>
     protected override void OnPaused(bool paused)
     {
         m_IsAway = paused;
@@ -84,7 +84,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         Disconnect();
     }
 
-    /// <summary>One request may get lost; after two the services are out of reach.</summary>
+    /// <summary>One request may get lost. If two do, the services can't be reached.</summary>
     private void AskForPass(Match match, RoomClient room, bool isSecond = false) => OnlineServicePF.GetRealtimeToken(pass =>
     {
         if (m_Room == room) StartRoutine(Connect(match, room, pass));
@@ -97,12 +97,12 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
         });
     });
 
-    /// <summary>No fault of a listener keeps the next words out.</summary>
+    /// <summary>An exception in a listener must not stop the messages that follow.</summary>
     private static void Call(Action action) => Guard.Call("News from the room", action);
 
     private IEnumerator<Wait?> Connect(Match match, RoomClient room, RealtimePass pass)
     {
-        // A game that has its services within itself has no rooms.
+        // In-process services have no rooms.
         var lookup = pass.Port == 0 || Network.Server == null
             ? Task.FromResult<IPAddress[]>([])
             : Dns.GetHostAddressesAsync(Network.Server.DnsSafeHost);
@@ -127,7 +127,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
             match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), opponent);
     }
 
-    /// <summary>The program ends, and the opponent would race a ghost until the line counts as broken.</summary>
+    /// <summary>Called when the program ends. Without a goodbye, the opponent would race a ghost until the connection times out.</summary>
     private void SayGoodbye()
     {
         var room = m_Room;

@@ -28,7 +28,7 @@ internal sealed class RoomClient : INetEventListener, IDisposable
             UpdateTime = 5,
             DisconnectTimeout = RoomRules.SilenceMilliseconds,
             MaxFragmentsCount = RoomRules.MostFragments,
-            // Rooms on the same machine may answer before the library listens; only the next attempt is heard then.
+            // A server on the same machine may answer before the library listens. Then the next attempt has to come soon.
             ReconnectDelay = MillisecondsBetweenAttempts,
             MaxConnectAttempts = LongestWait / MillisecondsBetweenAttempts,
         };
@@ -97,14 +97,14 @@ internal sealed class RoomClient : INetEventListener, IDisposable
         m_Relay?.Send([(byte)signal], DeliveryMethod.ReliableOrdered);
     }
 
-    /// <summary>Says goodbye, so that the opponent knows at once. It may get lost like any other word, and comes after all of them.</summary>
+    /// <summary>Says goodbye, so that the opponent knows at once. It is sent reliably, after all other messages.</summary>
     public void Dispose()
     {
         m_Relay?.Send([(byte)RoomSignal.Leave], DeliveryMethod.ReliableOrdered);
         m_Net.TriggerUpdate();
         Goodbye = Task.Run(async () =>
         {
-            // The rooms close the line when they have heard it.
+            // The server closes the connection once it has the goodbye.
             var limit = Environment.TickCount64 + LongestGoodbye;
             while (m_Relay is { ConnectionState: ConnectionState.Connected } && Environment.TickCount64 < limit) await Task.Delay(50);
             m_Net.Stop(true);

@@ -4,8 +4,8 @@ using Google.FlatBuffers;
 namespace Duneshift.Game.Online.Messages;
 
 /// <summary>
-/// Reads a whole message before anything of it is used, so that a damaged one leaves no trace. The runtime checks every
-/// access of the buffer, but not the lengths of lists, by which a peer could ask for any memory.
+/// Reads a whole message before any of it is used, so that a damaged one has no effect. The runtime checks every access to the
+/// buffer, but not the lengths of lists, with which a peer could make this game allocate any amount of memory.
 /// </summary>
 internal static class RaceMessageReader
 {

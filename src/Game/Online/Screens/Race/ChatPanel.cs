@@ -95,7 +95,7 @@ public sealed class ChatPanel : Element
         else OpenPanel();
     }
 
-    /// <summary>Whoever opens the chat wants to talk, and so hears the other one, too.</summary>
+    /// <summary>Opening the chat also unmutes the opponent.</summary>
     public void OpenPanel()
     {
         IsOpen = ChatDialog.Shown = true;

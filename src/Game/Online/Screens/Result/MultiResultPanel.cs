@@ -142,7 +142,7 @@ public sealed class MultiResultPanel : Element
         m_Pot.Shown = false;
         ShowStatus();
         Refresh();
-        // Keys that were still meant for the race must not put up another stake.
+        // Keys still held from the race must not bet again by accident, so the focus begins elsewhere.
         Focus.Suggest(MayRaceAgain ? m_GarageButton : m_LeaveButton);
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
     }
@@ -250,7 +250,7 @@ public sealed class MultiResultPanel : Element
         var key = !m_OpponentDisconnected ? "ID_WaitingForOpponentResponse"
             : MultiplayerManager.IsPlayerConnected ? "ID_OpponentLeftRace" : "ID_YourLineBroke";
         (StatusText.Text, StatusText.Color) = (Localization.Localize(key), m_OpponentDisconnected ? Palette.Gold : Palette.Paper);
-        // Before, both would wait for each other, and neither ask for another race.
+        // Don't say "waiting" before that, or both would wait for each other and neither ask for another race.
         StatusText.Shown = m_OpponentDisconnected || MultiplayerManager.Match is { Race.UserWantsRaceAgain: true };
         m_ChatButton.Shown = !m_OpponentDisconnected;
         m_GarageButton.Shown = RematchButton.Shown = MayRaceAgain;

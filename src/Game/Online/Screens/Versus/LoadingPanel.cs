@@ -87,7 +87,7 @@ public sealed class LoadingPanel : Element
 
     public PowerUpsPanel PowerUpsPanel { get; }
 
-    /// <summary>The opponent is known, and the race is about to load: from now on nobody is let down.</summary>
+    /// <summary>The opponent is known and the race is about to load. Leaving now would let somebody down.</summary>
     public bool OpponentFind
     {
         get;
@@ -303,7 +303,7 @@ public sealed class LoadingPanel : Element
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => SearchOn();
 
-    /// <summary>Whoever leaves before the race is replaced, and so is a line that broke.</summary>
+    /// <summary>Searches again after the opponent has left or the connection broke.</summary>
     private void SearchOn()
     {
         if (!Shown || !OpponentFind) return;

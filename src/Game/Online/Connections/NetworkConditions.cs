@@ -4,10 +4,10 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Online.Connections;
 
-/// <summary>The last stretch of the way to this game, the same for all opponents. Developers can make it as bad as they want.</summary>
-internal static class RaceLine
+/// <summary>Delay and loss that developers can simulate. Everything from an opponent passes through here, whatever the connection.</summary>
+internal static class NetworkConditions
 {
-    static RaceLine() => HostReset.Register(() => (DelaySeconds, Loss) = (0, 0));
+    static NetworkConditions() => HostReset.Register(() => (DelaySeconds, Loss) = (0, 0));
 
     public static float DelaySeconds { get; set; }
 
@@ -15,17 +15,17 @@ internal static class RaceLine
     public static float Loss { get; set; }
 
     /// <summary>Lets a race message arrive, now or later.</summary>
-    public static void CarryMessage(Match match, byte[] message)
+    public static void DeliverMessage(Match match, byte[] message)
     {
         if (DelaySeconds > 0) Timers.AfterReal(DelaySeconds, () => MultiplayerManager.HandleMessageContainer(match, message));
         else MultiplayerManager.HandleMessageContainer(match, message);
     }
 
     /// <summary>Lets the state of the opponent's car arrive: now, later or never.</summary>
-    public static void CarryState(Match match, ReadOnlySpan<byte> state)
+    public static void DeliverState(Match match, ReadOnlySpan<byte> state)
     {
         if (Loss > 0 && Chance.Value < Loss) return;
-        // Without a delay it leaves no garbage.
+        // Without a delay nothing is allocated.
         if (DelaySeconds > 0) Delay(match, state.ToArray());
         else MultiplayerManager.HandleRemoteSyncMessageBytes(match, state);
     }

@@ -8,8 +8,8 @@ using LiteNetLib.Utils;
 
 namespace Duneshift.Benchmarks.Online;
 
-/// <summary>A player without a game, of whom a thread can move thousands. Its states carry the time at which they were sent.</summary>
-internal sealed class RoomPlayer : INetEventListener, IDisposable
+/// <summary>A player without a game, so light that one thread can run thousands. Its car states carry the time at which they were sent.</summary>
+internal sealed class CrowdPlayer : INetEventListener, IDisposable
 {
     private const int StateSize = 21;
 
@@ -19,7 +19,7 @@ internal sealed class RoomPlayer : INetEventListener, IDisposable
     private string m_Room = "";
     private NetPeer? m_Peer;
 
-    public RoomPlayer(ServiceCall call, string secret)
+    public CrowdPlayer(ServiceCall call, string secret)
     {
         m_Net = new NetManager(this) { AutoRecycle = true, ReconnectDelay = 500, MaxConnectAttempts = 60 };
         var login = Ask(call, "", "loginWithCustomId", $$"""{"CustomId": "{{secret}}"}""");
