@@ -32,14 +32,14 @@ if (args.Contains("--server"))
 var link = args.FirstOrDefault(arg => arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal))?.Trim();
 try
 {
-    if (args.Contains(Forerunner.Order))
+    if (args.Contains(ShaderWarmUp.Option))
     {
-        Forerunner.Run();
+        ShaderWarmUp.Run();
         return 0;
     }
 
     var folder = DataFolder.Open();
-    // Two games of one player would undo what the other saves, so the one that runs already comes forward.
+    // Two games of one player would overwrite each other's files. If one is already running, bring it to the front instead.
     if (LinkPipe.Send(folder, link ?? ""))
     {
         if (link != null || server == null) return 0;
@@ -50,7 +50,7 @@ try
     while (true)
     {
         using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
-        using var forerunner = game.DrawsInSoftware && !Registry.ConsentAccepted ? new Forerunner() : null;
+        using var warmUp = game.DrawsInSoftware && !Registry.ConsentAccepted ? new ShaderWarmUp() : null;
         using var links = new LinkPipe(folder, DuneshiftGame.OpenLink);
         if (link != null) DuneshiftGame.OpenLink(link);
         game.Run();

@@ -21,13 +21,13 @@ internal static class ServiceConnection
 
     private const string DataFile = "services.db";
 
-    /// <param name="atOnce">Answers with the next frame however long it takes, so that pictures are the same each time.</param>
+    /// <param name="atOnce">Answers every request within the next frame, however long that takes, so that pictures are reproducible.</param>
     public static void Open(Uri? server, bool atOnce)
     {
         if (server != null)
         {
             Network.Server = server;
-            // A server on the player's own machine is there without any network.
+            // A server on this machine can be reached without any network.
             if (!server.IsLoopback) Network.IsReachable = AskEachSecond(NetworkInterface.GetIsNetworkAvailable);
             Network.Probes = [server];
             BackendClient.Connect(new HttpServices(server).Call);
@@ -54,14 +54,14 @@ internal static class ServiceConnection
             }
         }, onOwnThread: !atOnce);
 
-        // What keeps them from opening may pass, as a full disk does: the next request tries again.
+        // If they can't be opened now, for example because the disk is full, the next request tries again.
         HostedServices Services()
         {
             lock (opening) return services ??= OpenOwn(clock);
         }
     }
 
-    /// <summary>The system takes a millisecond for its answer, and races want one with every step.</summary>
+    /// <summary>Caches the answer for a second: the system takes a millisecond for it, and races ask in every step.</summary>
     private static Func<bool> AskEachSecond(Func<bool> ask)
     {
         var (next, answer) = (0L, true);
@@ -72,7 +72,7 @@ internal static class ServiceConnection
         };
     }
 
-    /// <summary>Better no game than one that never pays.</summary>
+    /// <summary>Checks that the database can be written. Otherwise the game would run, but nothing earned in it would be kept.</summary>
     private static void TryOut(string file)
     {
         if (!Path.Exists(file)) return;
@@ -86,7 +86,7 @@ internal static class ServiceConnection
         }
     }
 
-    /// <summary>Nobody should have to guess why their garage is empty.</summary>
+    /// <summary>Tells the player why the garage is empty.</summary>
     private static void Tell(string loss)
     {
         Log.Warning(loss);

@@ -5,7 +5,10 @@ using Microsoft.AspNetCore.RateLimiting;
 
 namespace Duneshift.Server;
 
-/// <summary>How much one address may ask for, so that nobody takes the services from the others. A household fits in.</summary>
+/// <summary>
+/// Limits the requests and new accounts of each address, so that nobody can overload the services. A household stays well within
+/// the limits.
+/// </summary>
 internal sealed class AddressLimits(int requestsASecond, int accountsAnHour)
 {
     /// <summary>A login and a race's end ask for much at once.</summary>

@@ -4,7 +4,8 @@ using System.Security.Cryptography.X509Certificates;
 namespace Duneshift.Server;
 
 /// <summary>
-/// The certificate of a server that was given none. Games know the server by it, so it is made once and kept for good.
+/// The certificate of a server that was started without one. Games recognise the server by it, so it is created once and kept for
+/// good.
 /// </summary>
 internal static class OwnCertificate
 {

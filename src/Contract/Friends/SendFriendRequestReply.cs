@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="Sent">False when there was nothing left to ask: they are friends.</param>
+/// <param name="Sent">False if the two are friends already, so that no request was needed.</param>
 internal sealed record SendFriendRequestReply(bool Sent);

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Duneshift.Contract;
 
-/// <summary>Where other machines of the same network find this one, the likeliest first.</summary>
+/// <summary>This machine's addresses in the local network, the most likely one first.</summary>
 internal static class OwnAddresses
 {
     public static string[] Find() =>
@@ -12,7 +12,7 @@ internal static class OwnAddresses
             .Where(network => network is
                 { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
             .Select(network => network.GetIPProperties())
-            // Those between this machine and its virtual ones lead nowhere else.
+            // Adapters without a gateway usually only connect to virtual machines.
             .OrderByDescending(network => network.GatewayAddresses.Count > 0)
             .SelectMany(network => network.UnicastAddresses)
             .Where(place => place.Address.AddressFamily == AddressFamily.InterNetwork)

@@ -34,6 +34,6 @@ internal sealed record CareerStats
     [JsonPropertyName("multiplayerWinCount")]
     public int MultiplayerWinCount { get; init; }
 
-    /// <summary>Duels won in a row, up to the last one. Services of an earlier version don't tell them.</summary>
+    /// <summary>The present number of duels won in a row; null from services of an earlier version.</summary>
     public int? WinStreak { get; init; }
 }

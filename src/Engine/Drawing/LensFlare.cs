@@ -13,10 +13,10 @@ public sealed class LensFlare : Component
     /// <summary>Radius of the bright core in metres; a wide faint halo surrounds it.</summary>
     public float Size { get; set; } = 0.4f;
 
-    /// <summary>The lamp shines where its object looks: from behind nobody sees its glare.</summary>
+    /// <summary>The lamp shines only forward, so its glare can't be seen from behind.</summary>
     public bool IsDirected { get; set; }
 
-    /// <summary>What reaches an eye at that place.</summary>
+    /// <summary>The light that reaches an eye at that position.</summary>
     public Vector3 LightTowards(Vector3 eye)
     {
         var light = Color * Brightness;

@@ -17,7 +17,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         m_IsOffScreen = options.IsOffScreen;
-        // Players may name a driver for all their programs, with which a second window would open here.
+        // Overrides a driver that the player's environment may set for all programs, which would open a visible window.
         if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");

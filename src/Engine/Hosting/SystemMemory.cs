@@ -2,22 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>
-/// Memory that neither the runtime nor the graphics card looks after: Linux' C library keeps what the graphics driver has freed,
-/// in case that it asks for it again.
-/// </summary>
+/// <summary>Tunes the C library's allocator on Linux, which holds on to memory that the graphics driver has freed.</summary>
 internal static partial class SystemMemory
 {
-    /// <summary>The library's numbers for what can be set.</summary>
+    /// <summary>The options M_TRIM_THRESHOLD and M_MMAP_THRESHOLD of mallopt.</summary>
     private const int LeastToGiveBack = -1, LeastOnOwnPages = -3;
 
     /// <summary>
-    /// For each shader the driver keeps dozens of pieces of 32 KB that stay nearly empty. On pages of their own the empty part
-    /// costs nothing; elsewhere they would lie on what building the shaders has written full.
+    /// For each shader the driver keeps dozens of blocks of 32 KB, most of them nearly empty. On fresh pages the empty parts take
+    /// no memory, but on the heap they would reuse pages that are in use already.
     /// </summary>
     public static void BeginLoading() => Set(32_000);
 
-    /// <summary>From now on the driver asks for the same again with each picture, and mustn't wait for the system.</summary>
+    /// <summary>Now the driver allocates the same blocks for every picture, so these should come from the heap, which is faster.</summary>
     public static void EndLoading() => Set(128 * 1024);
 
     private static void Set(int leastOnOwnPages)
@@ -31,7 +28,7 @@ internal static partial class SystemMemory
         }
         catch (EntryPointNotFoundException)
         {
-            // Another C library, which does so by itself.
+            // Another C library, without these functions.
         }
     }
 

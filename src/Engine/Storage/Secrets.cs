@@ -3,9 +3,9 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Storage;
 
 /// <summary>
-/// Short texts that nobody but the player may read, such as login keys; they are never logged. The system's credential
-/// storage keeps them, or a file that only its owner can read: where the system has none, and in a data folder that the
-/// player chose, which then holds all that belongs to that player.
+/// Short texts that only the player may read, such as login keys; they are never logged. They are kept in the system's credential
+/// storage. If there is none, or the player chose a data folder that should hold everything, a file that only its owner can read
+/// keeps them.
 /// </summary>
 public static class Secrets
 {
@@ -27,25 +27,25 @@ public static class Secrets
     public static string Get(string key, bool staysInFolder = false) => TryGet(key, out var secret, staysInFolder) ? secret : "";
 
     /// <summary>
-    /// Finds the secret, or an empty text when there is none. False while the system holds it back, as a locked key ring does:
-    /// whoever took that for an empty one would make a new key, and lose all that the old one opens.
+    /// Finds the secret, or an empty text if there is none. False if it can't be read now, because the key ring is locked. Don't
+    /// treat that as "none": a new key would lock the player out of the old account.
     /// </summary>
     /// <param name="key">Its name.</param>
     /// <param name="secret">What is kept under it.</param>
     /// <param name="staysInFolder">
-    /// It opens nothing but what lies beside it in the data folder. Anywhere else, a key ring that is locked or was emptied would only
-    /// keep the player out, and so would another computer to which the folder moves.
+    /// Keeps the secret in the data folder, for a key that only opens what lies beside it. In a key ring it would be no safer, but could
+    /// be locked, lost, or missing after the folder has moved to another computer.
     /// </param>
     public static bool TryGet(string key, out string secret, bool staysInFolder = false)
     {
-        var isElsewhere = !m_File.TryGet(key, out var found);
-        secret = found ?? "";
-        if (staysInFolder && found != null) return true;
-        var isCertain = Vault.TryGet(key, out var kept);
+        var isInVault = !m_File.TryGet(key, out var filed);
+        secret = filed ?? "";
+        if (staysInFolder && filed != null) return true;
+        var isUnlocked = Vault.TryGet(key, out var kept);
         if (kept != null && Vault != m_File) m_File.Set(key, staysInFolder ? kept : KeptBySystem);
-        // The file has what the system once refused to keep.
-        secret = kept ?? found ?? "";
-        if (isCertain || secret.Length > 0 || (staysInFolder && !isElsewhere)) return true;
+        // The file keeps what the system has refused to store.
+        secret = kept ?? filed ?? "";
+        if (isUnlocked || secret.Length > 0 || (staysInFolder && !isInVault)) return true;
         if (!m_HasWarned) Log.Warning("The system's key ring keeps the player's login and doesn't hand it out. Is it locked?");
         m_HasWarned = true;
         return false;

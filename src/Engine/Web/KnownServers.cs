@@ -8,8 +8,8 @@ using Duneshift.Engine.Storage;
 namespace Duneshift.Engine.Web;
 
 /// <summary>
-/// Recognises servers by their certificates. Nobody vouches for a server at home, so the first certificate that it shows
-/// is remembered, and whoever shows another one later is not believed to be the same server.
+/// Recognises servers by their certificates. A server at home has no trusted one, so the first certificate that it shows is
+/// remembered. If the same address shows another one later, the connection is refused.
 /// </summary>
 internal static class KnownServers
 {
@@ -24,7 +24,7 @@ internal static class KnownServers
 
     static KnownServers() => HostReset.Register(() => (m_Fingerprints, m_HasRefused) = (null, false));
 
-    /// <summary>The server that was met last was not the known one.</summary>
+    /// <summary>The last connection was refused because of its certificate.</summary>
     public static bool HasRefused => m_HasRefused;
 
     public static bool IsKnown(string server)
@@ -32,7 +32,10 @@ internal static class KnownServers
         lock (m_Lock) return (m_Fingerprints ??= Load()).ContainsKey(server);
     }
 
-    /// <summary>Where else the player has met that server; null as long as it may be a known one, but hasn't shown its certificate.</summary>
+    /// <summary>
+    /// Other addresses at which the player has met the same server. Null if that isn't known yet, because it hasn't shown its
+    /// certificate.
+    /// </summary>
     public static IReadOnlyList<string>? FindOtherAddresses(string server)
     {
         lock (m_Lock)

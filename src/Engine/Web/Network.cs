@@ -34,8 +34,8 @@ public static class Network
     public static bool IsServerChanged => KnownServers.HasRefused;
 
     /// <summary>
-    /// Where else the player has met the server, which has proved that it is the same. Null until its first answer, unless the player
-    /// knows no other.
+    /// Other addresses at which the player has met the same server. Null until its first answer, unless the player knows no other
+    /// server.
     /// </summary>
     public static IReadOnlyList<string>? OtherAddresses => Server is { } server ? KnownServers.FindOtherAddresses(server.Authority) : [];
 

@@ -11,7 +11,7 @@ public sealed class MapItem
     /// <summary>The key, and in lower case the name of the map's pack.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>What its makers call it. Players read <see cref="GetRoadName"/>.</summary>
+    /// <summary>The name for developers. Players see <see cref="GetRoadName"/>.</summary>
     public string Title { get; set; } = "";
 
     /// <summary>

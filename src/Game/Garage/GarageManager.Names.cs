@@ -98,7 +98,7 @@ public sealed partial class GarageManager
 
     public void EnterInsideCar()
     {
-        // On the way to another garage there is no car to sit in.
+        // During the flight to another garage there is no car to sit in.
         if (!m_Flight.IsUnderWay && SitDown()) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
     }
 

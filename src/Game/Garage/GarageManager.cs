@@ -199,7 +199,7 @@ public sealed partial class GarageManager : Component
     private void Focus(int slot, float seconds)
     {
         m_Flight.Cancel();
-        // A car that has just come is looked at from outside.
+        // Show a new car from outside.
         if (IsInsideCar()) IngarageUI.Instance?.Screens.GoBackFrom(GarageScreen.CarInterior);
         Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
         if (UserGarage == null || !m_Cars.Choose(slot)) return;

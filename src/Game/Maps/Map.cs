@@ -40,7 +40,7 @@ public sealed partial class Map : Component
     /// <summary>Below 0 for a lane whose traffic comes towards the player.</summary>
     public List<int> LaneDirections { get; set; } = [1, 1, 1, 1];
 
-    /// <summary>Where a car returns after a crash: in the middle of the road, unless others come towards it there.</summary>
+    /// <summary>Where a car returns after a crash: the middle of the road, or of its own side if there is oncoming traffic.</summary>
     public float PlaceOfReturn
     {
         get

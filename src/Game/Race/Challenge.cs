@@ -46,7 +46,7 @@ public sealed class Challenge(Course course, Combo combo)
 
     public void AddTime(float seconds) => TimeRemaining += seconds;
 
-    /// <summary>The last crash that the level forgives is over: nothing that happens until the end counts.</summary>
+    /// <summary>Called after the last forgiven crash: whatever happens until the end no longer counts.</summary>
     public void StopTimer() => TimerRunning = false;
 
     /// <summary>True once, when time has run out.</summary>

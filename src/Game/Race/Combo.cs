@@ -42,7 +42,7 @@ public sealed class Combo(RaceScore score)
         ? 0
         : MathF.Max(0, LastOvertakeTime + GameManager.ComboDuration - (float)Clock.Now);
 
-    /// <summary>Who has just touched somebody cannot claim to have passed them.</summary>
+    /// <summary>An overtake right after a contact doesn't count.</summary>
     public void NoteContact() => m_LastCollisionToAITime = (float)Clock.Now;
 
     /// <summary>Counts an overtake if it was fast and clean enough to be one.</summary>

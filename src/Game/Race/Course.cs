@@ -45,7 +45,9 @@ public sealed class Course
         if (FinishLine != null) FinishLine.Position = FinishLine.Position with { Z = m_Start + distance };
     }
 
-    /// <summary>Puts the finish line so far behind a car that never got there: where it stood there may be no road yet.</summary>
+    /// <summary>
+    /// Moves the finish line to just behind a car that never reached it, because there may be no road yet where it stood.
+    /// </summary>
     public void BringFinish(GameCar car, float behind)
     {
         if (!IsFinishReached(car)) MoveFinish(car.Position.Z - behind - m_Start);

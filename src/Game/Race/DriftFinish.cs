@@ -19,7 +19,7 @@ public static class DriftFinish
     private const float FastestDriftMs = 25;
     private const float MostRoll = 11;
 
-    /// <summary>After the first race the result opens over the left of the picture: there the camera looks away from the car.</summary>
+    /// <summary>After the first race the result covers the left of the picture, so the camera turns to show the car on the right.</summary>
     private const float DegreesBesideResult = 30;
 
     public static IEnumerable<Wait?> Play(GameCar car, Map map, RaceCameras cameras)
@@ -75,7 +75,7 @@ public static class DriftFinish
             wheel.HasHandbrake = wheel.Place != null && !wheel.Steers;
         }
 
-        // Headlights, shadow and the weather belong to the whole car, which drives no more by itself.
+        // Headlights, shadow and weather are attached to the whole car, so it must move along with the body.
         body.TakesParentAlong = true;
         if (car.Get<Body>() is { } driven) driven.Enabled = false;
         body.Ground = car.Position.Y;
@@ -103,7 +103,7 @@ public static class DriftFinish
 
         body.Force = (new Vector3(0, 0, body.Velocity.Z) - body.Velocity) * body.Mass * 5;
         body.Steering = -0.5f * body.Object.Forward.X * fullLock;
-        // The tyres regain their hold so slowly that the slide lasts almost as long as it is filmed.
+        // The tyres regain grip slowly, so that the slide lasts almost as long as it is filmed.
         body.Friction = 0.6f + 1.8f * time / DriftSeconds;
     }
 

@@ -83,7 +83,7 @@ public sealed partial class GameManager
         vehicleIndex = VehicleRepository.Instance.GetIdFromCarName(RaceContext.CarName),
         distance = m_FinishDistance,
         crashCount = CrashCount,
-        // Whoever crosses the line against the traffic has been there until then.
+        // If the car finishes in the opposing lane, the time since it got there counts too.
         opposingLaneSeconds = (int)(TotalOpposingLaneDuration + OpposingLaneDuration),
         maxSpeedKmh = CurrentMaxSpeedKmh,
         overtakes = TotalOvertakes,
@@ -96,7 +96,7 @@ public sealed partial class GameManager
     private IEnumerator<Wait?> WaitForResult(float leastSeconds)
     {
         var finished = Clock.Real;
-        // Without a connection whoever raced alone is told at once what the game itself knows.
+        // Offline, a result without an opponent is shown at once, as far as the game itself knows it.
         while (!((ResultArrived || (!IsDuel && !BackendClient.IsReachable)) && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
             yield return Wait.RealSeconds(1);
         ChangeState(EnRaceState.PostFinished);

@@ -10,7 +10,7 @@ using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>The names by which displays and others read the parts of a race.</summary>
+/// <summary>Short forwards to the parts of a race, for displays and others.</summary>
 public sealed partial class GameManager
 {
     public event Action<int>? ScoreChanged { add => m_Score.Changed += value; remove => m_Score.Changed -= value; }
@@ -88,7 +88,7 @@ public sealed partial class GameManager
     /// <summary>The race of two never came to its start.</summary>
     public bool IsCalledOff => m_Duel is { IsCalledOff: true };
 
-    /// <summary>Whoever leaves now loses money.</summary>
+    /// <summary>Leaving now would cost the player the stake.</summary>
     public bool HasOpenStake => m_Duel != null && IsRunning && MultiplayerManager.Stake > 0;
 
     public EnWinner MultiplayerWinner => Result.Winner;

@@ -154,7 +154,7 @@ public sealed partial class GameManager : Component, IRace
 
     private void ApplyChallenge(GameCar car)
     {
-        // Whoever is out of time reaches nothing any more.
+        // Out of time: nothing can be reached any more.
         if (!m_Challenge.TimerRunning) return;
         m_Challenge.CountDown();
         if (m_Challenge.IsFinished(car))

@@ -41,7 +41,7 @@ public static class RaceScene
         yield return 1;
     }
 
-    /// <summary>The garage has shown other cars, and earlier races other roads. They would take as much memory as this race.</summary>
+    /// <summary>Unloads the cars of the garage and the roads of earlier races, which take as much memory as this race.</summary>
     private static void LetGoOfOthers(string[] needed)
     {
         var roads = MapRepository.Instance.MapList.Select(map => map.PackName);

@@ -104,7 +104,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         }
     }
 
-    /// <summary>Metres that the view can glide without going through a car.</summary>
+    /// <summary>How far the camera can glide, in metres, before it would go through a car.</summary>
     private static float FreeRoad(Vector3 eyes)
     {
         const float sight = 150;

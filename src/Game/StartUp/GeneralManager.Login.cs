@@ -24,7 +24,7 @@ public sealed partial class GeneralManager
     {
         // Values that are tuned from afar count from the first login on.
         if (!m_HasAskedForConfiguration) FetchRemoteConfiguration();
-        // The device's own key may still open the garage that the player has left for this one.
+        // The device's own key may still open another account, which the player has left for this one.
         if (Registry.LoginType == LoginType.Apple && Registry.AppleIdentityToken is { Length: > 0 } identity)
             OnlineServicePF.LoginWithApple(identity, null, LoginWithCustomId);
         else if (Registry.LoginType == LoginType.Facebook && Registry.FacebookAccessToken is { Length: > 0 } token)

@@ -66,7 +66,7 @@ public sealed partial class GeneralManager : Component
         OnlineServicePF.AdIntervalSeconds = Config.Instance.GetIntersititialIntervalSeconds() ?? OnlineServicePF.AdIntervalSeconds;
     }
 
-    /// <summary>It may come after the login, whose answers went by the values before.</summary>
+    /// <summary>Applies the remote configuration again to answers that came before it.</summary>
     private static void OnConfiguration()
     {
         if (!OnlineServicePF.IsWelcomeDataReceived) return;

@@ -83,7 +83,7 @@ public sealed class Intro : Canvas
         var load = BeginLoad();
         while (Clock.Real - started < LeastSeconds)
         {
-            // The publisher's word on it comes with the services' first answers, when the tour's race is on its way already.
+            // Whether there is a tour is only known with the services' first answers, when its race may be loading already.
             if (!Config.Instance.GetTutorialActive() && !IsTourOver)
             {
                 EndTour();

@@ -9,7 +9,7 @@ public sealed class MainInitializer : Component
     protected override void OnCreated()
     {
         Executer.Initialize();
-        // It sets how loud everything is: made with the first click, it would turn up what is heard already.
+        // Create it early, because it sets the volume of everything that is already playing.
         SoundManager.Instance.Initialize();
         // The first words that the player reads are in their language already.
         Localization.Instance.ChooseLanguage();

@@ -4,7 +4,7 @@ namespace Duneshift.Game.Store;
 
 public static class Sales
 {
-    /// <summary>Whether the services can be asked for something. If not, the player is told.</summary>
+    /// <summary>Whether the player is online. If not, shows a notice.</summary>
     public static bool CheckOnline(this ISalesFloor floor)
     {
         if (OnlineServicePF.IsLoggedIn()) return true;

@@ -49,12 +49,12 @@ public sealed partial class GameCar
         Hands.Object.SetLayerBelow(Layers.DriverArms);
     }
 
-    /// <summary>No pair of hands holds a wheel quite still.</summary>
+    /// <summary>Small random movements, because nobody holds a steering wheel quite still.</summary>
     private IEnumerator<Wait?> ShakeSteeringWheel()
     {
         while (true)
         {
-            // A wait of its own for each shake would be garbage for the whole race.
+            // Creating a new wait for each shake would allocate during the whole race.
             var next = Clock.Now + Chance.Range(0.15f, 0.77f);
             while (Clock.Now < next) yield return null;
             mSteerWheelOffset = Chance.Range(-0.5f, 0.5f);

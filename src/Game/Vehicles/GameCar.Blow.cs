@@ -26,7 +26,7 @@ public sealed partial class GameCar
                 .Join(InterriorCamera.TurnLocalTo(m_HeadRest.Rotation * Maths.Euler(2.5f, 0, -5 * aside), SecondsOfThrow));
         }
 
-        // The view that coasts on would fly through the dust.
+        // On this layer the camera that glides on after a crash doesn't see the dust, which it would fly through.
         m_Impact ??= new Impact(Object, Layers.UserCar);
         m_Impact.Fly(new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f));
     }

@@ -29,7 +29,7 @@ public sealed partial class GameCar
     /// <summary>Back on the road after a crash, and untouchable for a moment.</summary>
     public bool Blinking { get; private set; }
 
-    /// <summary>On its way back there: it still stands where it crashed.</summary>
+    /// <summary>True until the car has been moved back to the road.</summary>
     public bool IsReturning { get; private set; }
 
     /// <summary>Slows the car down, or speeds it up, where it is.</summary>
@@ -83,7 +83,7 @@ public sealed partial class GameCar
     private IEnumerator<Wait?> Blink(VehicleControl drivetrain, float x, float z)
     {
         if (Collider.Exists()) Collider.Enabled = false;
-        // How the wheel stood at the crash says nothing any more.
+        // Forget how the car was steered at the crash.
         (mSteer, drivetrain.Gear) = (0, 1);
         // After a slow crash the car is still being stopped, and would stay where it is.
         while (drivetrain.ForcingToLowSpeed) yield return null;

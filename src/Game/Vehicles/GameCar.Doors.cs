@@ -15,7 +15,7 @@ public sealed partial class GameCar
     private const float DoorSeconds = 1.1f;
     private const float OpenTolerance = 5;
 
-    /// <summary>By then a closing door has fallen shut, but for what nobody sees.</summary>
+    /// <summary>When the closing sound plays: the door looks shut by then, though its tween still runs.</summary>
     private const float SecondsToLatch = 0.9f;
 
     private Tween? m_DoorCloseTween;
@@ -24,7 +24,7 @@ public sealed partial class GameCar
 
     public bool IsDoorsClosing { get; private set; }
 
-    /// <summary>They stand open, or soon will: what is offered at the car goes by this, and so does what a tap there does.</summary>
+    /// <summary>The doors are open or opening. Decides what the labels at the car offer and what a tap there does.</summary>
     public bool IsInviting => IsDoorsOpening || (IsDoorsOpen() && !IsDoorsClosing);
 
     public bool IsDoorsOpen() =>

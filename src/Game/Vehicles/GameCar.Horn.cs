@@ -42,7 +42,7 @@ public sealed partial class GameCar
     private void ChooseHorn()
     {
         HornSound ??= new SceneObject("Horn", Object).Add<SoundSource>();
-        // It is heard because the engine steps back, not by drowning it.
+        // The engine gets quieter instead of the horn louder.
         (HornSound.Volume, HornSound.Covers, HornSound.CoversBy) = (0.8f, DrivingNoise.Group, 3);
         var horns = HornRepository.Instance;
         var horn = horns.GetHornInfo(OnlineServicePF.MyHornChoice) ?? horns.DefaultHorn;

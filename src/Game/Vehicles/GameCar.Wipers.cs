@@ -79,7 +79,7 @@ public sealed partial class GameCar
     private void KeepWipersOnHood()
     {
         if (!WiperObject.Exists()) return;
-        // From outside another model is seen, which leans by itself.
+        // The outside model leans on its own.
         var hood = InGarageCar is { Alive: true, Active: true } ? InGarageCar : InGameCarHood;
         if (hood.Exists()) WiperObject.SetPlace(hood.Position, hood.Rotation);
     }

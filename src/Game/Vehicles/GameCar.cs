@@ -139,7 +139,7 @@ public sealed partial class GameCar : Component
         ShakeBody(drivetrain);
     }
 
-    /// <summary>Once the body has taken on this frame's lean.</summary>
+    /// <summary>Runs after the body has got its lean for this frame.</summary>
     protected override void OnLateFrame()
     {
         if (VehicleControl is { GarageMode: false }) KeepWipersOnHood();

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>Sparks and dust that fly up where a car has crashed into something.</summary>
-/// <param name="size">From another car only large ones are seen.</param>
+/// <param name="size">Scales the effect: seen from another car, it has to be larger.</param>
 internal sealed class Impact(SceneObject car, int layer, float size = 1)
 {
     private SceneObject? m_Effect;

@@ -53,7 +53,7 @@ internal sealed class Deeds(Call call)
             Speed => statistics["MaxSpeedKmh"],
             // Each result leaves out a part of a second.
             OpposingLane => statistics["OpposingLaneSeconds"] + statistics["raceCount"],
-            // Also those that the player has left: they have no result.
+            // Includes races that the player has left, which have no result.
             WinStreak => statistics["multiplayerRaceCount"],
             _ => statistics[deed],
         };

@@ -12,7 +12,9 @@ internal sealed class PlayerMissions
     /// <summary>The statistic with the seconds by which the player's clock is ahead of the services'.</summary>
     public const string ClockAhead = "ClockAhead";
 
-    /// <summary>By the player's clock. A turn in the middle of an evening would take away what was just done.</summary>
+    /// <summary>
+    /// By the player's clock, when hardly anybody plays. In the evening, new missions would replace those just being worked on.
+    /// </summary>
     private const int HourOfTurn = 4;
 
     /// <summary>The kind that asks for all others of the day.</summary>

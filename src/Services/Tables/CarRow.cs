@@ -32,7 +32,7 @@ internal sealed record CarRow(string CarName, int CarId, int Tier, Dictionary<st
 
     public int MaxUpgrades => CustomData["MAXUPGRADES"]?.GetValue<int>() ?? UsualUpgrades;
 
-    /// <summary>As a store sells it; what that doesn't name stays.</summary>
+    /// <summary>The car at a store's prices. Whatever the store doesn't list stays the same.</summary>
     public CarRow In(StoreRow store)
     {
         var (prices, data) = (new Dictionary<string, int>(Prices), CustomData.DeepClone().AsObject());

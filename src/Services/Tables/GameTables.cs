@@ -16,7 +16,7 @@ internal sealed class GameTables
         "POWER_UP_BUNDLES",
     ];
 
-    /// <summary>Where games buy to which no other store is named.</summary>
+    /// <summary>The store for games that don't name another one.</summary>
     private const string UsualStore = "StoreDefault";
 
     private readonly string m_Folder;
@@ -70,7 +70,9 @@ internal sealed class GameTables
 
     public EconomyTable Economy { get; }
 
-    /// <summary>As the games' store sells them: players read what that says, also of paint and upgrades.</summary>
+    /// <summary>
+    /// All cars at the prices of the players' store, including paint and upgrades, because those are the prices that players see.
+    /// </summary>
     public Dictionary<string, CarRow> Cars { get; }
 
     public CatalogEntry[] Catalog { get; }

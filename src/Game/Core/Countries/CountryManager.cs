@@ -39,7 +39,7 @@ public sealed class CountryManager
 
     public Country? GetCountryByUnCode(int code) => m_UnCodeToCountries.GetValueOrDefault(code) ?? Default;
 
-    /// <summary>What a player shows: nothing for those who hide it, or whose country nobody knows.</summary>
+    /// <summary>The country that others see. Null if the player hides it, or it isn't known.</summary>
     public Texture? GetFlag(int unCode) => unCode > 0 ? GetCountryByUnCode(unCode)?.Flag : null;
 
     private void Add(Country country)

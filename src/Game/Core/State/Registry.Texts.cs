@@ -31,7 +31,10 @@ public static partial class Registry
         set => Secrets.Set(CustomAuthIdKey, value, IsAtHome);
     }
 
-    /// <summary>The system keeps the key and doesn't hand it out now; another one would cost the player their account.</summary>
+    /// <summary>
+    /// The key exists but can't be read now, because the system's key ring is locked. Don't make a new one: it would open another
+    /// account.
+    /// </summary>
     public static bool IsCustomAuthIdHeldBack => !Secrets.TryGet(CustomAuthIdKey, out _, IsAtHome);
 
     public static string AppleIdentityToken
@@ -46,14 +49,14 @@ public static partial class Registry
         set => Secrets.Set(FacebookTokenKey, value);
     }
 
-    /// <summary>The accounts lie in the player's own folder.</summary>
+    /// <summary>The game runs its own services, whose accounts lie in the player's data folder.</summary>
     private static bool IsAtHome => Network.Server == null;
 
     private static string CustomAuthIdKey => Network.Server is { } server ? CustomAuthIdKeyAt(server.Authority) : "CustomAuthId";
 
     /// <summary>
-    /// Makes the key to a new account, or takes the one that the player has on this server already: networks at home often give it a new
-    /// address. False while that can't be told.
+    /// Finds the player's key for this server under its earlier addresses, since servers at home often get a new one. If there is
+    /// none, makes a key for a new account. False if it can't be told yet.
     /// </summary>
     public static bool TryFindCustomAuthId()
     {

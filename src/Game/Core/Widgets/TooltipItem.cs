@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A short explanation that goes away by itself, or with whatever the player does next.</summary>
+/// <summary>A short explanation that disappears after a while, or with the player's next press.</summary>
 public class TooltipItem : Element
 {
     private const float ShownSeconds = 3.5f;

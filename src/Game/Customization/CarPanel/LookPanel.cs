@@ -176,7 +176,7 @@ public abstract class LookPanel : Element
         ShowKeys();
     }
 
-    /// <summary>Newcomers who are being led through the garage keep their coins for what they are led to. The soft tour only points there.</summary>
+    /// <summary>During the newcomers' tour, players keep their coins for what it leads to. The soft tour doesn't restrict them.</summary>
     private void ShowKeys()
     {
         BuyButton.Shown = IsOffered;

@@ -13,7 +13,10 @@ public sealed class CarSeat(GarageCameras cameras)
     /// <summary>To either side of straight ahead.</summary>
     private const float WidestLook = 20;
 
-    /// <summary>On its way the eye passes the windscreen here, in metres before the seat: nobody sees the cockpit come or go.</summary>
+    /// <summary>
+    /// Metres from the seat at which the camera passes the windscreen. The cockpit model appears and disappears there, where it
+    /// isn't noticed.
+    /// </summary>
     private const float Windscreen = 0.9f;
 
     private GameCar? m_Car;
@@ -34,7 +37,7 @@ public sealed class CarSeat(GarageCameras cameras)
 
     public void Exit() => cameras.Change(cameras.CarOrbitCam, BlendSeconds);
 
-    /// <summary>Once a frame: the car is seen from the side on which the eye is.</summary>
+    /// <summary>Call it once a frame. It shows the cockpit or the outside model, depending on where the camera is.</summary>
     public void Advance()
     {
         var isInside = Vector3.Distance(cameras.Main.Object.Position, cameras.CarInsideCam.Object.Position) < Windscreen;

@@ -47,7 +47,7 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
         var eye = garage.Cameras.Main;
         var direction = eye.DirectionThrough(place);
         if (touch.HandleRay(eye.Object.Position, direction) || garage.IsInsideCar()) return;
-        // An empty place is nothing to go to, and would end a flight to another garage.
+        // Ignore empty places: going there would end a flight to another garage.
         if (garage.UserGarage?.GetSlotByRay(eye.Object.Position, direction, garage.CurrentCarSlotIndex) is >= 0 and var slot
             && garage.UserGarageSlots[slot].Car != null) garage.GoToCarSlot(slot);
     }

@@ -66,8 +66,8 @@ public sealed class InfoPanel : Element
     public void HidePanel(float delay) => Fade(0, delay).OnCompleted(() => Shown = false);
 
     /// <summary>
-    /// As wide as its text, which takes several lines where there is no room for it. In the top bar it fills its place: a banner may have
-    /// come down there before.
+    /// As wide as its text, which wraps if there is no room. In the top bar it fills the whole space, to cover a banner that may be
+    /// there.
     /// </summary>
     private void Fit()
     {

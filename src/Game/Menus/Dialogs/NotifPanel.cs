@@ -81,7 +81,7 @@ public sealed class NotifPanel : SlidingBanner
         var (text, name) = (RichText.Escape(mainText), RichText.Escape(playerName));
         m_MainText.Text = name.Length > 0 ? text.Replace(name, $"<color=yellow>{name}</color>", StringComparison.Ordinal) : text;
         m_ProfilePict.Show(profileUrl);
-        // There are some seconds for the answer, and the player may look elsewhere.
+        // The question stays for a few seconds only, and the player may be looking elsewhere.
         if (isQuestion) SoundManager.Instance.Play(MenuSound.Chat);
     }
 

@@ -77,7 +77,7 @@ public sealed class LeaderboardUserItem : Pressable
         m_WayToPlace.Text = "";
     }
 
-    /// <param name="way">What brings one.</param>
+    /// <param name="way">How to get onto the board.</param>
     public void ShowOwnWithoutPlace(string way)
     {
         UpdateLeaderboardData(new Leaderboard.LeaderboardItem { IsMyself = true });

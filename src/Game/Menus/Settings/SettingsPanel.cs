@@ -90,7 +90,7 @@ public sealed partial class SettingsPanel : Element
         if (!IsOpen) m_KeysBelow.Remember();
         Shown = IsOpen = true;
         var isAtHome = IngarageUI.Instance != null;
-        // Only there the player is told what has come of it.
+        // Only the garage tells the player what has come of it.
         RestoreButton.Shown = isAtHome && !OnlineServicePF.PurchasedNoAds;
         DeleteAccount.Shown = isAtHome;
         UpdateLocalization();

@@ -12,14 +12,13 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Race.Duels;
 
 /// <summary>
-/// How two games agree on one race before the countdown. The match ends every wait that takes too long, as if the opponent had
-/// left.
+/// How two games agree on one race before the countdown. If a wait takes too long, the match ends it as if the opponent had left.
 /// </summary>
 internal sealed class Agreement(GameManager race, Match match, Duel duel)
 {
     private const float SecondsBeforeCountdown = 2;
 
-    /// <summary>A machine that never keeps up races all the same.</summary>
+    /// <summary>In seconds: a machine that is too slow to catch up starts anyway.</summary>
     private const float LongestPicture = 15;
 
     /// <inheritdoc cref="LongestPicture"/>
@@ -28,7 +27,7 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
     public IEnumerator<Wait?> Reach(GameCar car, Map map)
     {
         yield return null;
-        // While this game was loading nobody listened.
+        // The connection may have been lost while this game was loading.
         if (!match.IsPlayerConnected) race.FinishGame();
         else if (!match.IsOpponentConnected) duel.TakeLeave();
         if (race.IsOver) yield break;
@@ -67,15 +66,15 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         var last = told.OpponentBeforeCountdown;
         if (race.OpponentCar is { } opponent) opponent.SuperNitroActive = last.ActivePowerUps.Contains(PowerUpType.SuperNitro);
         if (!match.IamLeader && told.OpponentWeather is { } weather) TakeWeather(weather);
-        // What this game has yet to make up would let it start before the other one.
+        // Frames that this game still has to catch up would make it start before the other one.
         var owed = MathF.Min((float)Clock.Owed, LongestStall);
         yield return Wait.RealSeconds((match.IamLeader ? SecondsBeforeCountdown : last.WaitSeconds) + owed);
         race.BeginCountdown();
     }
 
     /// <summary>
-    /// The first picture with both cars takes a while. Whoever said to be ready before it would make up its time in the countdown, and
-    /// start before the other one.
+    /// Waits for the first picture with both cars, which takes a while. A game that reported ready before it would catch up that
+    /// time during the countdown, and start before the other one.
     /// </summary>
     private static IEnumerable<Wait?> AwaitPicture()
     {

@@ -18,13 +18,15 @@ public sealed class Duel
 {
     private const float SecondsBetweenStates = 0.1f;
 
-    /// <summary>Frames never come at the very moment.</summary>
+    /// <summary>In seconds; frames never fall exactly on the start.</summary>
     private const float Early = 0.001f;
 
-    /// <summary>The opponent's word may still be on its way.</summary>
+    /// <summary>In seconds, because the opponent's message may still be on its way.</summary>
     private const float SecondsToDecide = 1;
 
-    /// <summary>So long the player waits for an opponent whose clock began later, and who may still be the faster one.</summary>
+    /// <summary>
+    /// In seconds. The opponent's clock may have started later, so whoever finishes second may still have the better time.
+    /// </summary>
     private const float MostSecondsToDecide = 5;
 
     private readonly GameManager m_Race;
@@ -68,7 +70,7 @@ public sealed class Duel
     public void SetUp(GameCar car, Map map)
     {
         m_Told = m_Match.BeginRace();
-        // The opponent's clock doesn't wait for this game.
+        // This game must catch up after stalls, because the opponent's doesn't wait.
         Clock.IsShared = true;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent += m_Race.FinishGame;
@@ -86,7 +88,7 @@ public sealed class Duel
         m_Agreement = m_Race.StartRoutine(new Agreement(m_Race, m_Match, this).Reach(car, map));
     }
 
-    /// <summary>The scene is being left. Whoever goes before the winner is known has the race booked all the same.</summary>
+    /// <summary>Called when the player leaves the scene. If the winner isn't known yet, the result is still sent.</summary>
     public void TakeDown(GameCar? car)
     {
         Clock.IsShared = false;
@@ -137,7 +139,7 @@ public sealed class Duel
         m_Race.FinishGame();
     }
 
-    /// <summary>The opponent is gone. For who has crossed the line before, the race goes on as if they were there.</summary>
+    /// <summary>The opponent has left. If they had finished already, the race goes on as if they were still there.</summary>
     public void TakeLeave()
     {
         if (m_Race.IsOver || m_Told.OpponentFinishedAtTime > 0) return;
@@ -149,11 +151,11 @@ public sealed class Duel
     /// <param name="hasBegun">False if it never came to its start.</param>
     public void Finish(GameCar car, bool hasBegun)
     {
-        // A line that is lost so soon has been silent since the countdown.
+        // A connection that counts as lost this early has been silent since the countdown.
         var hasStarted = hasBegun && (m_Match.IsPlayerConnected || GameManager.RaceTime > RoomRules.SilenceMilliseconds / 1000f);
         IsCalledOff = !(OpponentLeftTheRace ? m_Match.IsLeaveDefeat ?? hasBegun : hasStarted);
         m_Agreement?.Stop();
-        // Who still posed beside their cars would stand in the picture's way, or be missing in it.
+        // Seats drivers who still stand beside their cars, where they would be in the way of the picture.
         if (!hasBegun) m_Grid.SeatDrivers();
         m_Race.StartRoutine(DecideLater(car));
     }
@@ -191,7 +193,7 @@ public sealed class Duel
         return m_Match is { IamLeader: true, Bot: null } ? (forward[0], forward[^1]) : (forward[^1], forward[0]);
     }
 
-    /// <summary>Both clocks began a little apart: who is behind on the road may still be ahead in time.</summary>
+    /// <summary>The two clocks started slightly apart, so the car that is behind on the road may still have the better time.</summary>
     private void CheckFinish(GameCar car)
     {
         if (m_Race.Course.IsFinishReached(car))
@@ -212,7 +214,7 @@ public sealed class Duel
         m_LastStateSent = Clock.Real;
     }
 
-    /// <summary>Else the car ahead would only be slow all of a sudden.</summary>
+    /// <summary>Shows why the opponent's car is suddenly slow.</summary>
     private void ShowCrash()
     {
         if (!m_Race.IsRunning || Opponent.Shown.OrNone() is not { } car) return;
@@ -231,7 +233,7 @@ public sealed class Duel
         Settle(car);
     }
 
-    /// <summary>Decides the race and has it booked, once; at the latest when the player leaves it.</summary>
+    /// <summary>Decides the winner and sends the result, once. Happens at the latest when the player leaves.</summary>
     private void Settle(GameCar car)
     {
         if (m_IsSettled) return;
@@ -244,7 +246,7 @@ public sealed class Duel
         var carDifference = theirCar == 0 ? 0 : theirCar - m_Race.CarOverall;
 
         var result = m_Race.DescribeResult();
-        // Who loses the line on the road has left the race, as the other one sees it.
+        // A player who loses the connection during the race has left it, as far as the opponent can tell.
         result.win = OnlineServicePF.ConvertWinnerToValue(winner ?? EnWinner.Opponent);
         if (IsCalledOff) result.distance = 0;
         result.opponentScore = m_Told.OpponentScore;
@@ -260,7 +262,7 @@ public sealed class Duel
         });
     }
 
-    /// <returns>Nothing where only the services can tell: the line is gone, and maybe the opponent's too.</returns>
+    /// <returns>Null if only the services can tell, because the connection is lost, and perhaps the opponent's too.</returns>
     private EnWinner? FindWinner()
     {
         if (IsCalledOff) return EnWinner.Draw;

@@ -23,7 +23,7 @@ public sealed class OpponentAI : Component, IBotDriver
     private const float SpeedAfterCrashKmh = 20;
     private const float SecondsBetweenSlowDowns = 3;
 
-    /// <summary>In km/h: nobody waits for a player who is slower, and so doesn't come.</summary>
+    /// <summary>In km/h. The bot doesn't wait for a player who is slower than this.</summary>
     private const float LeastPursuitKmh = 40;
 
     /// <summary>In m/s: at the speed of a driver on a free road.</summary>
@@ -119,7 +119,7 @@ public sealed class OpponentAI : Component, IBotDriver
     {
         var current = lanes.GetMyCurrentLane(car.Position.X);
         var target = _tryingToCrash ? lanes.ChooseLaneIndexToCrash() : lanes.ChooseBestLaneIndex(current, car.ForwardSpeedKmh);
-        // Only who is about to make a mistake jerks the wheel.
+        // The bot only steers abruptly when it is about to make a mistake.
         var zeal = 0.9f * _decideToCrashChance + 0.1f;
         var side = (lanes.PlaceOf(target) - car.Position.X) * SidewaysControlP - car.SideSpeedMs * SidewaysControlD;
         car.SteerInput = Math.Clamp(zeal * side, -1, 1);

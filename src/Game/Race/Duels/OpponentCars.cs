@@ -13,8 +13,8 @@ using Duneshift.Game.Vehicles.Remote;
 namespace Duneshift.Game.Race.Duels;
 
 /// <summary>
-/// The other side of a race of two: the car that shows the opponent, and a bot's own, which nobody sees. What the player sees
-/// follows the same states in both cases.
+/// The opponent's cars in a race of two: the one that the player sees, and for a bot also a hidden one that it drives. The visible
+/// car follows the states it receives, from a person or a bot alike.
 /// </summary>
 public sealed class OpponentCars
 {

@@ -7,8 +7,8 @@ using Duneshift.Game.Vehicles.Traffic;
 namespace Duneshift.Game.Race.Duels;
 
 /// <summary>
-/// The traffic of a 1v1 race. Both players drive through the same cars: one makes up the list, and whoever leaves a car
-/// behind finds it again 2 km further on, at the same place as the other one does.
+/// The traffic of a 1v1 race, which is the same for both players: the leader's game creates the list. Cars left behind reappear 2
+/// km further on, at the same place for both.
 /// </summary>
 public sealed class SharedTraffic(TrafficPool pool)
 {
@@ -85,7 +85,7 @@ public sealed class SharedTraffic(TrafficPool pool)
         }
     }
 
-    /// <summary>Whoever was left behind comes back ahead.</summary>
+    /// <summary>Moves cars that were left behind to the road ahead.</summary>
     public void Recycle()
     {
         while (pool.FindInactiveCar() is { } car)

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Names by which others reach what the parts of the display own.</summary>
+/// <summary>Short forwards to the parts of the display.</summary>
 public sealed partial class HUDPanel
 {
     public SpeedUnit GetSpeedUnit => SpeedMain.SpeedUnit;

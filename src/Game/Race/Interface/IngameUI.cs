@@ -166,10 +166,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public void GoToGarage(bool showAd)
     {
-        // Whoever quits before the start must not lose the stake to an advert that outlasts the count.
+        // Settle the bet before the advert: the race could start during it, and then quitting would cost the stake.
         if (GameManager.IsDuel && MultiplayerManager.IsBetSystemActive && Race is { IsOver: false })
             OnlineServicePF.ResolveLastBet(isBeforeStart: Race.RaceState == EnRaceState.Preparing);
-        // The opponent has no advert to wait for.
+        // Don't let the opponent wait until the advert is over.
         if (GameManager.IsDuel) MultiplayerManager.Disconnect();
         if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
         else LeaveRace();

@@ -21,7 +21,7 @@ public sealed class RaceSounds(GameManager race)
     /// <summary>Metres at which horns and others' crashes fall silent.</summary>
     private const float Range = 140;
 
-    /// <summary>Nobody shall think that it was their own car.</summary>
+    /// <summary>Quieter, so that players don't take it for their own crash.</summary>
     private const float OthersCrash = 0.6f;
 
     private SoundSource? m_CrashSound;
@@ -82,7 +82,7 @@ public sealed class RaceSounds(GameManager race)
     /// <summary>Sounds a horn at a place on the road.</summary>
     public void PlayHorn(Vector3 position, int hornId) => PlayAt(position, HornRepository.Instance.GetHornInfo(hornId)?.HornAudio);
 
-    /// <summary>Somebody else has crashed there.</summary>
+    /// <summary>Another car has crashed at this position.</summary>
     public void PlayCrash(Vector3 position) => PlayAt(position, Find("Crash"), OthersCrash);
 
     /// <summary>Read at the moment of a crash they would hold its picture.</summary>

@@ -51,7 +51,7 @@ public sealed class ConflictAccountPanel : Popup
     public override void OnClosePressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        // Else the same question would come again, whatever the player tries.
+        // Forget this sign-in, or the same question would come again and again.
         LinkedAccount.SignInOf(m_LoginType).Forget();
         ClosePanel();
     }
@@ -74,7 +74,7 @@ public sealed class ConflictAccountPanel : Popup
     private void OnAccountLinkQuestionDialogLoginWithOld()
     {
         Begin(ConnectConflictResolveType.UseOld);
-        // An open profile keeps its choices as it closes, and they belong to the garage that is left.
+        // An open profile saves its choices when it closes, and they belong to the old account.
         IngarageUI.Instance!.Screens.CloseAllModals();
         LinkedAccount.LogInWithOld(m_LoginType, () => End(ConnectConflictResolveType.UseOld));
     }

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>By what this device opens the player's account, and the steps that change it.</summary>
+/// <summary>How this device signs in to the player's account, and how that is changed.</summary>
 internal static class LinkedAccount
 {
     public static bool IsLinked(LoginType kind) => kind == LoginType.Apple ? Registry.AppleLinked : Registry.FacebookLinked;
@@ -68,7 +68,7 @@ internal static class LinkedAccount
         Registry.Save();
     }
 
-    /// <summary>The device's own secret opens the present account, and no other any more.</summary>
+    /// <summary>Makes the device's own secret open the present account instead of any other.</summary>
     private static void LinkDevice(Action linked)
     {
         if (Registry.CustomAuthId.Length == 0) Registry.CustomAuthId = Guid.NewGuid().ToString();

@@ -46,7 +46,10 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     private string Link { get; set; } = "";
 
-    /// <summary>The player's server as friends find it: whoever plays beside it may know it as localhost.</summary>
+    /// <summary>
+    /// The server's address as friends can reach it. A player on the same machine may be connected to localhost, which is useless
+    /// to others.
+    /// </summary>
     private static string? SharedAddress => Network.Server is { IsLoopback: true } server && OwnAddresses.Find() is [var own, ..]
         ? new UriBuilder(server) { Host = own }.Uri.Authority
         : Network.Server?.Authority;

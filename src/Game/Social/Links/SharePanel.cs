@@ -60,7 +60,7 @@ public sealed class SharePanel : Popup
 
     protected override void OnClosed()
     {
-        // The next link's window stays open.
+        // Don't let the last link's timer close this window.
         m_Farewell?.Cancel();
         Tell(false);
     }

@@ -27,7 +27,7 @@ public sealed class NotificationMessage
         ReceivedGift,
         ReceivedChallenge,
 
-        /// <summary>Whom the player has called doesn't come.</summary>
+        /// <summary>A friend has refused the player's challenge.</summary>
         ChallengeRefused,
         ReceivedFriendRequest,
         FriendRequestAccepted,
@@ -78,7 +78,7 @@ public sealed class NotificationMessage
         var (friend, room) = (notice.Data.GetValueOrDefault("qz_id", ""), notice.Room);
         if (notice.Type == MessageType.ChallengeRefused)
         {
-            // Who has called may have gone back, too.
+            // The friend may have withdrawn the challenge.
             if (m_OpenCall.Length > 0 && room == m_OpenCall) garage.NotifPanel.ClosePanel(true);
             else garage.RaceLaunch.Friends.TakeRefusal(room, RichText.Escape(notice.Message));
             return;
@@ -107,7 +107,7 @@ public sealed class NotificationMessage
         /// <summary>Where somebody calls the player to, if this is about a race.</summary>
         public string Room => Data.GetValueOrDefault("qz_gameId", "");
 
-        /// <summary>On the race's result two players may have asked each other.</summary>
+        /// <summary>Out of date once the two are friends, for example because both have asked after a race.</summary>
         public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Data.GetValueOrDefault("qz_id")) != null;
 
         public int FreshSeconds => Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : NotificationMessage.FreshSeconds;

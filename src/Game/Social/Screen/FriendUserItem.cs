@@ -114,7 +114,7 @@ public sealed class FriendUserItem : SocialRow
     {
         m_FriendItem = item;
         ShowOrder(order);
-        // What the player has just changed is older on the list.
+        // The list doesn't show yet what the player has just changed.
         var (name, avatar, country) = item.IsMe
             ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
             : (item.DisplayName, item.AvatarUrl, item.CountryUn);
@@ -174,7 +174,7 @@ public sealed class FriendUserItem : SocialRow
         if (m_FriendItem is not { } friend) return;
         SoundManager.Instance.PlayButtonClick();
         IngarageUI.Instance!.SendFriendChallenge(friend.Id);
-        // Without the coins for the stake nobody was called.
+        // The challenge wasn't sent if the player can't afford the stake.
         if (IngarageUI.Instance.GarageScreen != GarageScreen.Loading) return;
         ChallengeAvailable = false;
         Timers.After(SecondsBetweenChallenges, () => ChallengeAvailable = true, this);

@@ -28,7 +28,7 @@ public sealed class RoadFilm : Element
         var each = Seconds / Pictures.Count;
         var index = Math.Min((int)(Passed / each), Pictures.Count - 1);
         Draw(painter, index, each, 1);
-        // The next one shines through before its turn.
+        // Fade over to the next one.
         var fade = 1 - ((index + 1) * each - Passed) / FadeSeconds;
         if (fade > 0 && index + 1 < Pictures.Count) Draw(painter, index + 1, each, fade);
     }

@@ -57,7 +57,7 @@ public sealed class UnlockViaRewardedAdViewModel
     {
         if (needed <= 0) Log.Error($"{parameter} is not to be had for videos");
         else if (countWatched() >= needed) buy();
-        // On a slow line the one before may not have counted yet.
+        // On a slow connection the previous video may not have been counted yet.
         else AdManager.Instance.ShowRewardedVideo(reason, parameter, () =>
         {
             if (countWatched() >= needed) buy();

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Store;
 /// <summary>Brings the videos: short clips of the game's own, one at a time.</summary>
 public sealed class VideoAds
 {
-    /// <summary>A little longer than the services' ClipSeconds: what they hear of its beginning may come late.</summary>
+    /// <summary>A little longer than the services' ClipSeconds, because they may hear of its beginning late.</summary>
     private const float RewardedSeconds = 6;
     private const float InterstitialSeconds = 4;
 

@@ -175,7 +175,7 @@ public sealed class VideoClip : Canvas
         m_Skip.Localized("ID_Close", GuiLocalize.CaseType.AllUpper);
     }
 
-    /// <summary>Whoever would lose a reward is asked first; the film stands still meanwhile.</summary>
+    /// <summary>If a reward would be lost, pauses the film and asks first.</summary>
     private void Skip()
     {
         if (m_Passed >= m_Seconds)
@@ -199,7 +199,7 @@ public sealed class VideoClip : Canvas
         m_KeysBelow.GiveBack();
         var ended = m_Ended;
         m_Ended = null;
-        // Whoever hears of the end may show another.
+        // Destroy it first, because a listener may show another video.
         Destroy();
         ended?.Invoke(result);
     }

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The ground of the shop's window, with a strip that never lets anybody take its money for real.</summary>
+/// <summary>The background of the shop's window, with a strip that says that no real money is involved.</summary>
 public sealed class CheckoutPlate : Element, IHasText
 {
     private const float StripHeight = 68;

@@ -54,7 +54,7 @@ public sealed class PracticeShop
     public string PriceOf(string productId) =>
         IsOnItsWay(productId) ? Localization.Localize("ID_OnItsWay") : Find(productId)?.LocalizedPriceString ?? "--";
 
-    /// <summary>It can be bought now: nobody should pay twice for what has only not arrived yet.</summary>
+    /// <summary>Whether it can be bought now. False while an earlier purchase of the same product is still on its way.</summary>
     public bool MayBuy(string productId) => IsInitialized && !IsOnItsWay(productId);
 
     /// <summary>Asks the player to pay. What becomes of it, <see cref="IAPManager"/> tells.</summary>
@@ -76,7 +76,7 @@ public sealed class PracticeShop
     /// <summary>Brings what was paid for and never arrived, because the game ended or the connection broke.</summary>
     public void CollectPurchases() => Collect(restore: false, null);
 
-    /// <summary>Brings that as well, and once more what lasts for ever.</summary>
+    /// <summary>Like <see cref="CollectPurchases"/>, but also restores purchases that last for ever.</summary>
     /// <param name="restored">Told how much there was that the player hasn't heard of; below 0 when nobody can tell.</param>
     public void RestoreTransactions(Action<int> restored) => Collect(restore: true, restored);
 

@@ -75,7 +75,7 @@ public sealed class Purchase(Product product, string? offerId)
 
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
     {
-        // The garage may have found the receipt before the till's answer came here.
+        // The garage may already have collected the receipt of this payment.
         if (!bought.Receipt.Contains(m_PaymentId, StringComparison.Ordinal)) return;
         IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         Step = PurchaseStep.Bought;

@@ -30,7 +30,7 @@ public sealed class Fuel
 
     public bool SpecialOffer { get; set; }
 
-    /// <summary>A race would be run without fuel, for less experience. Nobody knows of the tank without a connection.</summary>
+    /// <summary>The next race would be without fuel, and earn less experience. False while offline, when the tank isn't known.</summary>
     public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && GetLimitlessFuelRemainingSeconds() <= 0;
 
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>

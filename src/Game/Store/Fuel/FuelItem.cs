@@ -125,7 +125,7 @@ public abstract class FuelItem : Element
         });
     }
 
-    /// <summary>Nothing is sold twice while the services think.</summary>
+    /// <summary>Disables the button until the services have answered.</summary>
     private void Wait(bool isWaiting)
     {
         m_IsWaiting = isWaiting;

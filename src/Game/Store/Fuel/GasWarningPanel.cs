@@ -59,7 +59,7 @@ public sealed class GasWarningPanel : Popup
         Closed?.Invoke();
     }
 
-    /// <summary>The race that was asked for begins with what was bought; what the tank gains by itself starts none.</summary>
+    /// <summary>Starts the race after a purchase. Fuel that refills by itself doesn't start it.</summary>
     private void OnFilled(int units)
     {
         if (Shown && !OnlineServicePF.Fuel.IsEmpty) RaceOn();

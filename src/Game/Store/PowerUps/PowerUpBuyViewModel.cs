@@ -58,7 +58,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         switch (State)
         {
             case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
-                // The stake is no money to spend: without it the services would let nobody start.
+                // The stake must be left over: without it the services wouldn't let the player start.
                 if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + MultiplayerManager.Stake, PriceDI, out var difference))
                 {
                     var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Math.Abs(difference)}";
@@ -97,7 +97,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
                 SoundManager.Instance.PlayMoneySound();
             }
 
-            // Whoever has left the screen meanwhile keeps it for another race.
+            // If the player has left the screen, the power-up is kept for another race.
             if (State != PowerUpButtonState.WaitingResponse) return;
             if (isBought) ReportEquipped(true);
             State = isBought ? PowerUpButtonState.Selected : PowerUpButtonState.NeedBuy;

@@ -3,10 +3,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>Lets the road be seen through a car.</summary>
+/// <summary>Makes a car transparent, so that the road can be seen through it.</summary>
 internal sealed class GhostLooks
 {
-    /// <summary>Nobody sees the difference, but a solid car hides its own far side.</summary>
+    /// <summary>Above this opacity the car is drawn solid. It looks the same, but hides the far side of its own body.</summary>
     private const float Solid = 0.97f;
 
     private static readonly PropertyId m_Opacity = "Opacity";

@@ -13,7 +13,7 @@ internal sealed class OpponentMotion
     private const float SecondsKept = 0.2f;
     private const float RoadEdge = 5.3f;
 
-    /// <summary>Nobody keeps changing lanes for as long as a state is on its way.</summary>
+    /// <summary>Only a part of the sideways speed is extrapolated, because lane changes are short.</summary>
     private const float SideShare = 0.3f;
 
     private const float SideSmoothTime = 0.2f;
@@ -26,7 +26,7 @@ internal sealed class OpponentMotion
     /// <summary>In metres. Only a crash moves a car that far at once, and sliding there would look like flying.</summary>
     private const float LongestSlide = 12;
 
-    /// <summary>In m/s²: a player who is stopped by the end behind the winner brakes harder, and never reaches that car.</summary>
+    /// <summary>In m/s². The loser, who is stopped behind the winner, brakes harder and so never runs into this car.</summary>
     private const float RollOutBraking = 4;
 
     private readonly VectorInterpolator m_PositionInterpolator = new();
@@ -45,7 +45,7 @@ internal sealed class OpponentMotion
     /// <summary>A physics step.</summary>
     /// <param name="state">What the opponent's game told last.</param>
     /// <param name="raceStep">This game's own count of race steps: the difference to the sender's says how old the state is.</param>
-    /// <param name="moment">Before the start the car stands where its player's game has it.</param>
+    /// <param name="moment">How far the race is. Before the start the car stands exactly where the opponent's game has it.</param>
     /// <param name="offset">How far the car reaches further ahead than the player's: their noses are compared.</param>
     public void Step(VehicleSync state, ushort raceStep, EnRaceState moment, float offset)
     {
@@ -63,7 +63,7 @@ internal sealed class OpponentMotion
         }
         else
         {
-            // The other game films an end of its own, and tells only where the race ended for its car.
+            // From the finish on, the other game only sends where the race ended for its car. So the car rolls out here by itself.
             m_Place.Z += m_Speed * Clock.StepLength;
             m_Speed = MathF.Max(0, m_Speed - RollOutBraking * Clock.StepLength);
         }

@@ -62,7 +62,10 @@ public sealed partial class RemoteCar : Component
     /// <summary>After the finish the car only stands there.</summary>
     protected override void OnDisabled() => m_Nitro?.Show(burns: false, isSuper: false);
 
-    /// <summary>Traffic need not stand where the opponent saw it: the car waits behind what it runs into, until it tells more.</summary>
+    /// <summary>
+    /// Traffic may stand elsewhere than in the opponent's game. If the car runs into it here, it waits there until its next state
+    /// arrives.
+    /// </summary>
     protected override void OnTriggerEnter(BoxCollider other)
     {
         if (other.Layer != Layers.CarAI || mSync is not { HasReceived: true } state || IRace.Current is not { } race) return;

@@ -18,13 +18,13 @@ public sealed class VehicleSync : Component
 
     private const float SteeringDegrees = 5;
 
-    /// <summary>No road is longer; what lies beyond was made up.</summary>
+    /// <summary>In metres. No road is longer, so positions beyond this are forged.</summary>
     private const float FarthestZ = 100_000;
 
     private GameCar? mCar;
     private VehicleControl? mVehicleControl;
 
-    /// <summary>The end is filmed at places of its own; others go on seeing the car where the race ended for it.</summary>
+    /// <summary>The finish scene moves the car elsewhere, so others keep getting the position at which the race ended.</summary>
     private Vector3 m_LastDriven;
 
     private int mReceivedStates;
@@ -117,7 +117,7 @@ public sealed class VehicleSync : Component
         mReceivedSteerAngle = DecodeSteer(BinaryPrimitives.ReadInt16BigEndian(bytes[16..]));
     }
 
-    /// <summary>The car was seen to run into something: until its own game tells more, it stands here.</summary>
+    /// <summary>Stops the car where it ran into something, until its own game sends another state.</summary>
     public void StopAt(Vector3 place, ushort frameCount) =>
         (ReceivedPosition, ReceivedFrameCount, ReceivedSpeed) = (place, frameCount, ReceivedSpeed with { Z = 0 });
 

@@ -4,6 +4,6 @@ internal sealed class GetTime : ServiceFunction<GetTimeRequest, GetTimeReply>
 {
     public override bool NeedsSession => false;
 
-    /// <summary>To the fraction: with whole seconds a day's countdown would begin at 24:00:01.</summary>
+    /// <summary>Not in whole seconds: a day's countdown would begin at 24:00:01.</summary>
     public override GetTimeReply Answer(Call call, GetTimeRequest wish) => new(call.Time.UtcDateTime);
 }

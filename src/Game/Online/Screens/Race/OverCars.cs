@@ -10,8 +10,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Online.Screens;
 
 /// <summary>
-/// What hangs over the cars of a race of two. At the start both carry their driver's name, on the road the opponent's does; what
-/// the opponent says close ahead takes the name's place.
+/// Labels over the cars of a race of two. At the start both show their driver's name, on the road only the opponent's does. A chat
+/// message takes the name's place.
 /// </summary>
 [Order(AfterCameras)]
 public sealed class OverCars : Element
@@ -26,12 +26,12 @@ public sealed class OverCars : Element
     /// <inheritdoc cref="MessageAt"/>
     private const float NameAt = 18;
 
-    /// <summary>In metres: from there on a name shrinks with its car.</summary>
+    /// <summary>In metres. Beyond this distance a name shrinks with its car.</summary>
     private const float NearTag = 12;
 
     private const float SmallestTag = 0.62f;
 
-    /// <summary>What stands so near to the opponent, in metres, hides nothing.</summary>
+    /// <summary>In metres. Whatever is this near to the opponent's position doesn't hide the car: it may be the car itself.</summary>
     private const float CarLength = 4;
 
     private const float FadesPerSecond = 5;
@@ -40,7 +40,7 @@ public sealed class OverCars : Element
     private readonly NameTag m_Name;
     private readonly PlayerMessagePanel m_Message;
 
-    /// <summary>0 while other cars hide the opponent's: the name would seem to be theirs.</summary>
+    /// <summary>Fades to 0 while another car hides the opponent's, or the name would seem to belong to that car.</summary>
     private float m_Sight = 1;
 
     public OverCars()
@@ -67,7 +67,7 @@ public sealed class OverCars : Element
         if (isStart || (race.RaceState == EnRaceState.Running && !m_Message.Shown))
         {
             Hang(m_Name, MultiplayerManager.Opponent, isPlayer: false, opponent.Object.Position, eye);
-            // On the road the name gives way with the car; at the start both stand side by side.
+            // On the road the name fades with its car. At the start both cars stand side by side in full view.
             m_Sight = Maths.MoveTowards(m_Sight, IsHidden(opponent.Object.Position, eye) ? 0 : 1, FadesPerSecond * Clock.Delta);
             m_Name.Alpha = isStart ? 1 : opponent.Opacity * m_Sight;
         }

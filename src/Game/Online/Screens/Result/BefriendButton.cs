@@ -9,7 +9,7 @@ public sealed class BefriendButton : Button
 {
     public BefriendButton() => Icon = Icons.Befriend;
 
-    /// <summary>Behind a bot's name there is nobody to befriend.</summary>
+    /// <summary>Hidden after races against bots, who can't be friends.</summary>
     public void Offer() => Shown = !MultiplayerManager.CreateFakeOpponent && MultiplayerManager.Opponent is { Id.Length: > 0 } opponent
         && OnlineServicePF.GetFriend(opponent.Id) == null;
 

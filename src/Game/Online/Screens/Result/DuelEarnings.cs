@@ -4,7 +4,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>What a duel pays: without a stake for the driving, for the place, and in all.</summary>
+/// <summary>What a duel has paid. Without a stake it lists the coins for driving, for the place, and their sum.</summary>
 public sealed class DuelEarnings : Element
 {
     private const float Step = 31;
@@ -14,7 +14,10 @@ public sealed class DuelEarnings : Element
     /// <summary>Negative until the services have told them.</summary>
     public (int Skill, int Finish) Coins { get; set => Change(ref field, value); } = (-1, -1);
 
-    /// <summary>What a race for a stake has changed in all: its prize says nothing of the own stake and of the overtakes.</summary>
+    /// <summary>
+    /// After a race for a stake, the total change of the player's coins. The prize alone doesn't show it, since it includes the
+    /// player's own stake and leaves out the overtakes.
+    /// </summary>
     public int? Balance { get; set => Change(ref field, value); }
 
     protected override void OnDraw(Painter painter)

@@ -57,7 +57,7 @@ public sealed class MultiBetPanel : Element
         if (Row.Cards.Count == 0) return;
         var rooms = OnlineServicePF.GetRoomsViewModel();
         var room = Math.Clamp(Registry.RoomSelections.GetRoomIndexForCar(MultiplayerManager.UserCar), 0, Row.Cards.Count - 1);
-        // A closed room only refuses the player; an open one offers to race another car.
+        // A locked room only refuses the player, but an unlocked one offers to change cars.
         if (!rooms.ROOMS[room].TrophySatisfied()) room = rooms.GetLastUnlockedRoomIndex();
         Select(room, animated: false);
         if (rooms.CheckClaimableRoom(out var earned)) ClaimPrizePanel.Open(earned);

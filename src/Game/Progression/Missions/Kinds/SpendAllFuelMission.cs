@@ -8,7 +8,7 @@ public sealed class SpendAllFuelMission : BooleanTrackingMission
     /// <summary>Nobody knows the tank before the services have told of it.</summary>
     public override bool GetValue() => Progress > 0.99f || OnlineServicePF.Fuel is { FuelCapacity: > 0, CurrentFuel: 0 };
 
-    /// <summary>By the end of the race there may be some again.</summary>
+    /// <summary>Checked during the race too, because the tank may refill before its end.</summary>
     public override void OnGameUpdate(float deltaTime) => CheckWinCondition();
 
     public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => CheckWinCondition();

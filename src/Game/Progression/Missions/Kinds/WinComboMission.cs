@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Win online races in a row. Whoever leaves one has lost it, though it has no result.</summary>
+/// <summary>Win online races in a row. Leaving a race counts as a defeat, though it has no result.</summary>
 public sealed class WinComboMission : SimpleEventRunCountTrackingMission
 {
     public int NeededWinStreak => Whole();

@@ -152,7 +152,7 @@ public sealed class MissionPanel : Element
             else m_Lists[i].ClosePanel();
         }
 
-        // While a claim is on its way, keys are the header's and no other screen's.
+        // While a claim is being sent, keep the focus here, so that keys don't reach another screen.
         Focus.Suggest(MissionTabs[tabType]);
         if (m_Lists[tabType].FirstClaimable is { } next) Focus.Suggest(next.ClaimButton);
     }

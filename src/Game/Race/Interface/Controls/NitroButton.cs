@@ -42,7 +42,7 @@ public sealed class NitroButton : RaceDisplay
 
         car.TakeInputNitro();
         car.TakeInputThrottle();
-        // The brake wins: the flame goes out until the driver lets go of it.
+        // Braking interrupts nitro until the driver lets go of the brake.
         Active.IsBurning = car.BrakeInput == 0;
         if (Active.IsBurning) race.Sounds.BurnNitro();
         else race.Sounds.StopNitro();

@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>The whole way of a race as a strip at the left, from the start at its foot to the flag, with everybody who is on it.</summary>
+/// <summary>A strip on the left that shows the whole race, from the start at the bottom to the flag, with everybody in it.</summary>
 public sealed class RoadStrip : Element
 {
     private const float Side = 60;
@@ -14,13 +14,13 @@ public sealed class RoadStrip : Element
 
     private const float Length = 406;
 
-    /// <summary>So far the strip lets a car move to each side.</summary>
+    /// <summary>How far a car's marker can move to each side.</summary>
     private const float SideWay = 9;
 
     /// <summary>Half the road's width, in metres.</summary>
     private const float RoadHalf = 6;
 
-    /// <summary>What stays free for the score, however low the window is.</summary>
+    /// <summary>Space that is kept free for the score, even in low windows.</summary>
     private const float Above = 140;
 
     /// <summary>The same for the steering.</summary>
@@ -43,7 +43,7 @@ public sealed class RoadStrip : Element
         ];
     }
 
-    /// <summary>The race is over, and everybody drives out of the strip.</summary>
+    /// <summary>The race is over, and the markers are moving out of the strip.</summary>
     public bool IsOver { get; private set; }
 
     public RadarPlayer AddRacer() => Add(new RadarPlayer { Anchor = Anchor.Bottom, Pivot = new Vector2(0.2f, 0.5f) });

@@ -17,7 +17,7 @@ public sealed class MultiplierOffer
         (m_MinAmount, m_MaxAmount, m_Probability, m_ClaimXMinLevel) = (data.MinReward, data.MaxReward, data.Probability, data.MinLevel);
     }
 
-    /// <summary>Only this race's own answer says how many coins there are to multiply.</summary>
+    /// <summary>False until the services have answered this race, because only they know how many coins there are to multiply.</summary>
     public bool IsMadeFor(GameManager race, int value) =>
         race.ResultArrived && !GameManager.IsTestDriveMode && value < m_MaxAmount && value > m_MinAmount
         && Chance.Value < m_Probability && OnlineServicePF.MyLevel >= m_ClaimXMinLevel;

@@ -114,8 +114,8 @@ public abstract class ResultPanel : Element
     }
 
     /// <summary>
-    /// New levels have the screen to themselves once the race's coins have arrived, and an offer comes only where there are none.
-    /// Who is gone by then finds both at home.
+    /// Shows new levels once the race's coins have arrived, or an offer if there are none. If the player has left by then, the
+    /// garage shows them.
     /// </summary>
     protected static void CelebrateLevel()
     {

@@ -10,8 +10,8 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// Something that players show themselves with, on sale for money after a question, or for watched videos. Only the services
-/// make it the player's: until they have answered, its price waits.
+/// A horn, avatar or chat pack on sale, for money after a confirmation, or for watched videos. Its button waits until the services
+/// have answered.
 /// </summary>
 public abstract class ExpressionItem : Element
 {

@@ -77,7 +77,7 @@ public abstract class CurrencyOfferPanel : StorePopup
     {
         var shop = IAPManager.Instance;
         var first = m_IsGold ? shop.GetGreaterOrEqualIapItem(Missing, 0) : shop.GetGreaterOrEqualIapItem(0, Missing);
-        // Nobody is sold less than there is.
+        // If no pack is enough, offer the largest.
         first ??= shop.IapItems.FindLast(item => item.Type == IAPTypes.StandardOffer && AmountOf(item) > 0);
         if (first == null || Next(first, shop.GetGreaterIapItem) is not { } second || Next(second, shop.GetSpecialIapItem) is not { } third) return;
         Items[0].InitPanel(first);

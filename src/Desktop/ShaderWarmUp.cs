@@ -9,34 +9,34 @@ using Duneshift.Game.StartUp;
 namespace Duneshift.Desktop;
 
 /// <summary>
-/// A second game without a window that goes ahead of a new player, to the first road and on to the garage. What the graphics
-/// driver builds for it stays on disk, where the player's own game finds it: else the title would stand still for ten seconds.
+/// At a new player's first start, runs a second game without a window, which visits the first road and then the garage. The graphics
+/// driver keeps the shaders that it builds for that on disk. Without them, the player's own game would freeze for ten seconds.
 /// </summary>
-internal sealed class Forerunner : IDisposable
+internal sealed class ShaderWarmUp : IDisposable
 {
-    /// <summary>What the program is told to become one.</summary>
-    public const string Order = "--run-ahead";
+    /// <summary>The command line option that starts the second game.</summary>
+    public const string Option = "--run-ahead";
 
-    /// <summary>Both games together need 1 GB, and the player's system wants some too.</summary>
+    /// <summary>In bytes. Both games together need 1 GB, and the system needs some too.</summary>
     private const long LeastMemory = 3_000_000_000;
 
     private const int FramesToAPicture = 20;
 
-    /// <summary>Then a room has come to rest, which is drawn in another way than one that moves.</summary>
+    /// <summary>Enough for a room to come to rest, when it is drawn with other shaders.</summary>
     private const int MostPictures = 12;
 
-    /// <summary>By then the player is further than it would ever get.</summary>
+    /// <summary>After that the player has overtaken it anyway.</summary>
     private static readonly TimeSpan m_MostTime = TimeSpan.FromMinutes(2);
 
     private readonly Process? m_Process;
 
-    public Forerunner()
+    public ShaderWarmUp()
     {
         if (GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < LeastMemory) return;
         var start = new ProcessStartInfo(Environment.ProcessPath!) { CreateNoWindow = true };
         // Run by "dotnet NAME.dll", the process is dotnet itself.
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(Forerunner).Assembly.Location);
-        start.ArgumentList.Add(Order);
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(ShaderWarmUp).Assembly.Location);
+        start.ArgumentList.Add(Option);
         try
         {
             m_Process = Process.Start(start);
@@ -47,10 +47,10 @@ internal sealed class Forerunner : IDisposable
         }
     }
 
-    /// <summary>What the second game does.</summary>
+    /// <summary>Runs as the second game.</summary>
     public static void Run()
     {
-        // The player's own game says what there is to say, and goes first.
+        // Leave the terminal and most of the processor to the player's own game.
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
         using (var self = Process.GetCurrentProcess()) self.PriorityClass = ProcessPriorityClass.BelowNormal;
@@ -68,7 +68,7 @@ internal sealed class Forerunner : IDisposable
         m_Process.Dispose();
     }
 
-    /// <summary>Goes on until the scene is there, and has a look around in it.</summary>
+    /// <summary>Waits for the scene to load, then draws some pictures of it.</summary>
     private static void Show(DuneshiftGame game, Func<bool> isThere)
     {
         for (var pictures = 0; pictures < MostPictures; pictures += isThere() ? 1 : 0)
