@@ -36,6 +36,9 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
 
     public SceneObject Stage => m_Stage;
 
+    /// <summary>Where the road is covered from side to side: from and to, along the road.</summary>
+    public List<Vector2> Roofs { get; } = [];
+
     public void Place(Thing thing, Vector3 position, float yaw = 0, float scale = 1, float variation = 0)
     {
         if (!m_Things.TryGetValue(thing, out var places)) m_Things[thing] = places = [];
@@ -93,7 +96,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         AddBarrier(-1);
         AddBarrier(1);
 
-        m_Stage.Describe("MapStage", new { NightObjects = NightObjects.Name });
+        m_Stage.Describe("MapStage", new { NightObjects = NightObjects.Name, Roofs });
         m_Stage.Describe("StageQuality", new
         {
             LodObjects = new

@@ -17,6 +17,9 @@ public sealed class MapStage : Component
     /// <summary>Shown only at night.</summary>
     public SceneObject? NightObjects { get; set; }
 
+    /// <summary>Where nothing can fall onto the road: from and to, along it.</summary>
+    public List<Vector2> Roofs { get; set; } = [];
+
     public ProbabilityItemModel? SeasonProbs { get; set; }
 
     public ProbabilityItemModel? WeatherCondition { get; set; }
@@ -29,6 +32,15 @@ public sealed class MapStage : Component
         if (SeasonProbs != null && row >= 0 && row < SeasonProbs.Factors.Count)
             index = WeatherCondition.GetProbableIndex(SeasonProbs.Factors[row]);
         return Utility.IndexToWeather(index);
+    }
+
+    /// <param name="z">In the world.</param>
+    public bool HasRoof(float z)
+    {
+        var place = z - Object.Position.Z;
+        foreach (var roof in Roofs)
+            if (place > roof.X && place < roof.Y) return true;
+        return false;
     }
 
     public void OnUserEntered()

@@ -56,6 +56,8 @@ public sealed partial class GameManager
 
     public Weather Weather { get => m_Sky.Weather; set => m_Sky.Turn(value, UserCar); }
 
+    public bool IsSheltered => m_Sky.IsSheltered;
+
     public SceneObject? MovingWithUser => m_Sky.MovingWithUser;
 
     public SceneObject? MovingWithUserOnlyZ => m_Sky.MovingWithUserOnlyZ;

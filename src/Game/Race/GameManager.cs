@@ -142,6 +142,7 @@ public sealed partial class GameManager : Component, IRace
         m_Combo.Update(car);
         m_Traffic.Update(car);
         m_Sky.Follow(car.Position);
+        m_Sky.Shelter(m_Road.HasRoof(car.Position.Z + Sky.FallAhead), car);
         if (SecondsToStart <= EnterCarToSecondsStart) EnterCockpit(car);
     }
 

@@ -56,6 +56,13 @@ public sealed class Road
         return backmost;
     }
 
+    public bool HasRoof(float z)
+    {
+        foreach (var stage in Stages)
+            if (stage.HasRoof(z)) return true;
+        return false;
+    }
+
     /// <summary>Lets a 1v1 race start on the same stage for both players.</summary>
     public void ReorderStages(int startIndex)
     {

@@ -14,6 +14,9 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     /// <summary>Clouds gather for so long before it rains or snows.</summary>
     private const float WeatherDelay = 4;
 
+    /// <summary>The driver sees rain and snow fall so far ahead.</summary>
+    public const float FallAhead = 8;
+
     private const float RainRate = 250;
     private const float SnowRate = 40;
     private const float ShortestCalm = 7;
@@ -21,6 +24,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
 
     private Map? m_Map;
     private Material? m_Sky;
+    private SceneObject? m_Fall;
     private ParticleSource? m_RainOutSide;
     private ParticleSource? m_SnowOutSide;
     private Routine? m_WeatherStart;
@@ -29,6 +33,9 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     public event Action? LightningOccured;
 
     public Weather Weather { get; private set; }
+
+    /// <summary>The player drives under a roof.</summary>
+    public bool IsSheltered { get; private set; }
 
     /// <summary>Objects that go where the player's car goes.</summary>
     public SceneObject? MovingWithUser { get; private set; }
@@ -45,7 +52,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         var resources = ResourceManager.Instance;
         if (QualityManager.Instance.QualityLevel == Quality.High)
             resources.GameResources.CarReflectionProbePrefab?.Copy(MovingWithUser);
-        PrepareWeather(MovingWithUserOnlyZ);
+        PrepareWeather(m_Fall = new SceneObject("Fall", MovingWithUserOnlyZ));
         map.ApplySeasonalSettings(GameManager.Season, GameManager.DayStatus, MovingWithUser);
         resources.ApplyRuntimeShaders(MovingWithUser);
     }
@@ -67,6 +74,15 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     {
         if (MovingWithUser != null) MovingWithUser.Position = car;
         if (MovingWithUserOnlyZ != null) MovingWithUserOnlyZ.Position = new Vector3(0, 0, car.Z);
+    }
+
+    /// <summary>Rain and snow stay outside of tunnels, and off the windscreen there.</summary>
+    public void Shelter(bool isSheltered, GameCar car)
+    {
+        if (IsSheltered == isSheltered) return;
+        IsSheltered = isSheltered;
+        m_Fall?.Active = !isSheltered;
+        car.Shelter(isSheltered);
     }
 
     public void Shift(Vector3 offset)

@@ -19,6 +19,7 @@ public sealed partial class GameCar
     private Animator? m_WiperAnimation;
     private Tween? m_WiperStopTween;
     private Routine? m_WeatherRoutine;
+    private bool m_IsSheltered;
 
     [NotTemplateData]
     public SceneObject? WiperObject { get; set; }
@@ -76,6 +77,20 @@ public sealed partial class GameCar
         }
     }
 
+    /// <summary>Under a roof nothing falls onto the windscreen. The wipers go on: it is soon over.</summary>
+    public void Shelter(bool isSheltered)
+    {
+        m_IsSheltered = isSheltered;
+        if (m_WeatherRoutine != null) LetFall();
+    }
+
+    private void LetFall()
+    {
+        foreach (var drops in m_RainAndSnowParticles)
+            if (m_IsSheltered) drops.Stop();
+            else if (drops.Object.ActiveInTree) drops.Play();
+    }
+
     private void KeepWipersOnHood()
     {
         if (!WiperObject.Exists()) return;
@@ -88,8 +103,7 @@ public sealed partial class GameCar
     {
         foreach (var part in m_SnowParts) part.Active = weather == Weather.Snowy;
         foreach (var part in m_RainParts) part.Active = weather == Weather.Rainy;
-        foreach (var drops in m_RainAndSnowParticles)
-            if (drops.Object.ActiveInTree) drops.Play();
+        LetFall();
 
         for (var alpha = 0f; alpha < FullAlpha; alpha += FadePerSecond * Clock.Delta)
         {

@@ -35,6 +35,9 @@ public interface IRace : IMortal
 
     Weather Weather { get; }
 
+    /// <summary>The player drives under a roof, where nothing falls.</summary>
+    bool IsSheltered { get; }
+
     Camera? MainCamera { get; }
 
     /// <summary>How far ahead each lane is taken by traffic.</summary>

@@ -54,7 +54,7 @@ public sealed class RoadTests
         race.Weather = Weather.Clear;
         var flashes = 0;
         race.LightningOccured += () => flashes++;
-        float Rain() => race.MovingWithUserOnlyZ!.Find("Rain")!.GetBelow<ParticleSource>()!.Rate;
+        float Rain() => race.MovingWithUserOnlyZ!.Find("Fall/Rain")!.GetBelow<ParticleSource>()!.Rate;
 
         race.Weather = Weather.Rainy;
         test.Drive(3.9f);
@@ -70,6 +70,28 @@ public sealed class RoadTests
         race.Weather = Weather.Clear;
         test.Drive(5);
         Assert.Equal(0, Rain());
+    }
+
+    [Fact]
+    public void Under_a_roof_it_rains_neither_around_the_car_nor_onto_its_windscreen()
+    {
+        var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
+        test.Drive(0.5f);
+        test.Race.Weather = Weather.Rainy;
+        test.Drive(6);
+        Assert.Equal((true, true), Falls());
+
+        var stage = test.Race.Stages.Find(stage => MathF.Abs(stage.Object.Position.Z - test.Car.Position.Z) <= 500)!;
+        var place = test.Car.Position.Z - stage.Object.Position.Z;
+        stage.Roofs.Add(new Vector2(place, place + 20));
+        test.Drive(0.1f);
+        Assert.Equal((false, false), Falls());
+        test.DriveUntil(() => test.Car.Position.Z - stage.Object.Position.Z > place + 21);
+        Assert.Equal((true, true), Falls());
+
+        (bool Outside, bool OnScreen) Falls() => (
+            test.Race.MovingWithUserOnlyZ!.Find("Fall/Rain")!.GetBelow<ParticleSource>() is { IsPlaying: true, Object.ActiveInTree: true },
+            test.Car.WiperObject!.Find("RainParticles")!.Get<ParticleSource>()!.IsPlaying);
     }
 
     [Fact]

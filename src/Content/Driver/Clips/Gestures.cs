@@ -90,7 +90,7 @@ internal sealed class Gestures
     }
 
     /// <summary>The hand goes up beside the face, so that the road stays in sight.</summary>
-    private void Brace() => Right(new Vector3(0.22f, -0.05f, 0.50f), new Vector3(-10, 0, 25));
+    private void Brace() => Right(new Vector3(0.20f, 0.01f, 0.47f), new Vector3(-10, 0, 65));
 
     private void FistUp() => Right(new Vector3(0.19f, 0.12f, 0.46f), new Vector3(0, 0, 80));
 
@@ -101,11 +101,11 @@ internal sealed class Gestures
     /// <summary>Onto the wheel, out of anger.</summary>
     private void Strike() => Right(new Vector3(0.13f, -0.11f, 0.47f), new Vector3(25, 0, 0));
 
-    private void OverButton() => Right(NitroButton + new Vector3(-0.03f, 0.07f, -0.09f));
+    private void OverButton() => Right(NitroButton + new Vector3(-0.02f, 0.10f, -0.09f), new Vector3(0, 0, 70));
 
-    private void OnButton() => Right(NitroButton + new Vector3(-0.03f, 0.038f, -0.09f), new Vector3(15, 0, 0));
+    private void OnButton() => Right(NitroButton + new Vector3(-0.02f, 0.055f, -0.09f), new Vector3(50, 0, 70));
 
-    private void PressHarder() => Right(NitroButton + new Vector3(-0.029f, 0.036f, -0.089f), new Vector3(16, 0, 1));
+    private void PressHarder() => Right(NitroButton + new Vector3(-0.019f, 0.053f, -0.089f), new Vector3(51, 0, 71));
 
     /// <param name="bend">How the hand turns against the forearm, in degrees.</param>
     private void Right(Vector3 wrist, Vector3 bend = default) => Reach(m_RightArm, m_Skeleton.Right.Hand, wrist, bend);

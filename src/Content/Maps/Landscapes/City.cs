@@ -106,6 +106,7 @@ internal sealed class City : Landscape
             case Underpass:
                 site.Stage.Build("Tunnel", Underground.Tube(UnderpassLength), Vector3.Zero);
                 site.Stage.Build("Furniture", Underground.Portals(UnderpassLength), Vector3.Zero);
+                site.Stage.Roofs.Add(new Vector2(-UnderpassLength, UnderpassLength) / 2);
                 break;
             case Market: HangSigns(site); break;
         }

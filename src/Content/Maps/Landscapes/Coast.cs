@@ -125,8 +125,14 @@ internal sealed class Coast : Landscape
         {
             case Lighthouse: m_Seaside.RaiseLighthouse(site, 46, 130); break;
             case Village: RaiseVillage(site, -420, 420, 2.2f); break;
-            case Galleries: foreach (var start in m_Galleries)
-                site.Stage.Build("Furniture", "Neon", Seaside.Gallery(GalleryLength), new Vector3(0, 0, start)); break;
+            case Galleries:
+                foreach (var start in m_Galleries)
+                {
+                    site.Stage.Build("Furniture", "Neon", Seaside.Gallery(GalleryLength), new Vector3(0, 0, start));
+                    site.Stage.Roofs.Add(new Vector2(start, start + GalleryLength));
+                }
+
+                break;
             case Funfair: m_Seaside.RaiseFunfair(site, 40); break;
             case Pines: PlantPines(site); break;
             default: PlantPromenade(site); break;

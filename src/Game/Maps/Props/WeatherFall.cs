@@ -26,8 +26,9 @@ public sealed class WeatherFall : Component
     {
         m_Sources = [.. Object.GetAllBelow<ParticleSource>()];
         m_FullRates = [.. m_Sources.Select(source => source.Rate)];
-        m_LastZ = Object.Position.Z;
     }
+
+    protected override void OnEnabled() => m_LastZ = Object.Position.Z;
 
     protected override void OnFrame()
     {

@@ -45,7 +45,7 @@ public sealed class DrivingNoise : Component
         m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, m_Speed / 250);
         m_Wind.Volume = gain * MathF.Min(1.15f, MathF.Pow(m_Speed / 210, 2.75f));
         m_Wind.Pitch = Maths.Lerp(0.8f, 1.15f, m_Speed / 250);
-        var rains = isOn && race is { Weather: Weather.Rainy };
+        var rains = isOn && race is { Weather: Weather.Rainy, IsSheltered: false };
         m_Rain.Volume = Maths.MoveTowards(m_Rain.Volume, rains ? isOver ? 0.4f : 1 : 0, Clock.RealDelta / RainTurn);
     }
 
