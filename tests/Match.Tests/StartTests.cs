@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Online;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Match.Tests;
 
@@ -15,7 +17,7 @@ public sealed class StartTests : IDisposable
     public void Dispose() => Directory.Delete(m_Folder, recursive: true);
 
     [Fact]
-    public async Task Both_see_go_at_the_same_moment()
+    public async Task Both_see_go_at_the_same_moment_and_each_card_above_its_car()
     {
         using var line = new LossyLine(delayMilliseconds: 70, jitterMilliseconds: 10, loss: 0.08, seed: 1);
         using var server = new ServerProcess(m_Folder, 0, "--outside", $"{line.Port}");
@@ -65,8 +67,15 @@ public sealed class StartTests : IDisposable
     {
         player.Meet(Room);
         player.WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
-        return new Report(DateTime.UtcNow);
+        var report = new Report(DateTime.UtcNow);
+        CheckCards(GameManager.Instance!, IngameUI.Instance!.MultiReadyPanel);
+        return report;
     }
+
+    /// <summary>Before the start each racer's card hangs above the car. The camera faces the cars, so their left is its right.</summary>
+    private static void CheckCards(GameManager race, MultiReadyPanel panel) => Assert.Equal(
+        race.UserCar!.Position.X < race.OpponentCar!.Object.Position.X,
+        panel.PlayerReadyPanel.Anchor.Min.X > panel.OpponentReadyPanel.Anchor.Min.X);
 
     private sealed record Report(DateTime Moment);
 }

@@ -83,6 +83,9 @@ public sealed partial class GameManager
     /// <summary>The car that a bot drives, which nobody sees; none against a person.</summary>
     public GameCar? FakeOpponentCar => m_Duel?.Opponent.Bot.OrNone();
 
+    /// <summary>As the players see it, who look ahead; the camera before the start faces them.</summary>
+    public bool StartsLeftOfOpponent => m_Duel is { } duel && UserCar is { } car && car.Position.X < duel.Opponent.InitialPosition.X;
+
     public bool UserFinishedRace => m_Duel is { UserFinishedRace: true };
 
     public bool OpponentLeftTheRace => m_Duel is { OpponentLeftTheRace: true };

@@ -57,8 +57,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
             p =>
             {
                 var (y, z) = (p.Y - middle.Y, p.Z - middle.Z);
-                return Shapes.Box(new Vector3(p.X, y - z * 0.16f, z),
-                    new Vector3(halfWidth, 0.013f - 0.02f * MathF.Abs(z + 0.02f), depth / 2), 0.008f);
+                return Shapes.Box(new Vector3(p.X, y + z * 0.07f, z),
+                    new Vector3(halfWidth, 0.025f - 0.06f * MathF.Abs(z - 0.05f), depth / 2), 0.008f);
             },
             new Vector3(halfWidth + 0.04f, middle.Y - 0.1f, middle.Z - depth), new Vector3(0, middle.Y + 0.1f, middle.Z + depth), 0.018f,
             finish, 260);

@@ -17,7 +17,7 @@ public sealed class SkinPanel : LookPanel
     public override void CurrentCarChanged()
     {
         base.CurrentCarChanged();
-        if (Car is { } car) m_Pictures.Show(car, m_SkinItems);
+        if (Shown && Car is { } car) m_Pictures.Show(car, m_SkinItems);
     }
 
     protected override IEnumerable<LookItem> CreateItems()

@@ -28,6 +28,7 @@ public sealed class MultiReadyPanel : Element
     private double m_Opened;
     private int m_LastTime;
     private bool m_IsSingle;
+    private bool m_IsPlayerRight;
 
     public MultiReadyPanel()
     {
@@ -39,8 +40,7 @@ public sealed class MultiReadyPanel : Element
                 Anchor = Anchor.Fill,
                 Children =
                 [
-                    PlayerReadyPanel = new PlayerReadyPanel(isPlayer: true) { Dock = Anchor.TopLeft, Y = -40 },
-                    OpponentReadyPanel = new PlayerReadyPanel(isPlayer: false) { Dock = Anchor.TopRight, Y = -40 },
+                    PlayerReadyPanel = new PlayerReadyPanel(isPlayer: true) { Y = -40 }, OpponentReadyPanel = new PlayerReadyPanel(isPlayer: false) { Y = -40 },
                 ],
             },
             PowerUpsPanel = new PowerUpsPanel(),
@@ -78,6 +78,7 @@ public sealed class MultiReadyPanel : Element
         MainParent.Shown = PowerUpsPanel.Shown = !isSingle;
         if (isSingle) return;
         IngameUI.HUDPanel.Shown = false;
+        m_IsPlayerRight = GameManager.Instance is { StartsLeftOfOpponent: true };
         ShowRacers();
         UpdateStats();
     }
@@ -88,11 +89,12 @@ public sealed class MultiReadyPanel : Element
         IngameUI.GoToGarage(false);
     }
 
-    /// <summary>In a low window the nitro gauge, which comes before the cards go, stands beneath the corner.</summary>
+    /// <summary>Each card hangs above its racer's car. In a low window the nitro gauge, which comes before the cards go, stands beneath the corner.</summary>
     protected override void OnArrange()
     {
-        var isLow = Height < LowHeight;
-        (PlayerReadyPanel.X, OpponentReadyPanel.X) = isLow ? (460, -208) : (64, -64);
+        var (left, right) = m_IsPlayerRight ? (OpponentReadyPanel, PlayerReadyPanel) : (PlayerReadyPanel, OpponentReadyPanel);
+        (left.Anchor, left.Pivot, right.Anchor, right.Pivot) = (Anchor.TopLeft, new Vector2(0, 1), Anchor.TopRight, Vector2.One);
+        (left.X, right.X) = Height < LowHeight ? (460, -208) : (64, -64);
     }
 
     protected override void OnFrame()
