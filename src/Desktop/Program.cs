@@ -46,6 +46,7 @@ try
         return Refuse("The game runs already. End it first to play on another server.");
     }
 
+    if (server == null && link != null) server = DeepLinkManager.FindFirstServer(link);
     // A link may lead to another server; there the game begins anew.
     while (true)
     {

@@ -83,9 +83,9 @@ internal static class TextShaper
         var behind = 0;
         while (digit + behind + 1 < text.Length && char.IsAsciiDigit(text[digit + behind + 1])) behind++;
         if (behind == 0 || behind % 3 != 0) return false;
-        // The decimals of "0.1234" are no thousands.
+        // The decimals of "0.1234" are no thousands, nor is the port of an address.
         var start = digit;
         while (start > 0 && char.IsAsciiDigit(text[start - 1])) start--;
-        return start == 0 || text[start - 1] is not ('.' or ',');
+        return start == 0 || text[start - 1] is not ('.' or ',' or ':');
     }
 }

@@ -65,7 +65,7 @@ public sealed class TextTests
         Assert.Equal(Texts.Lay("1111", m_Format).Width, Texts.Lay("8080", m_Format).Width, 0.01f);
         var grouped = m_Format with { GroupsDigits = true };
         Assert.True(Texts.Lay("1111", grouped).Width > Texts.Lay("1111", m_Format).Width + 2);
-        Assert.Equal(Texts.Lay("0.1234", m_Format).Width, Texts.Lay("0.1234", grouped).Width);
+        foreach (var text in new[] { "0.1234", "home:5080" }) Assert.Equal(Texts.Lay(text, m_Format).Width, Texts.Lay(text, grouped).Width);
     }
 
     [Fact]

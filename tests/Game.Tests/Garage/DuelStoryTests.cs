@@ -319,7 +319,8 @@ public sealed class DuelStoryTests : DealerStory
         {
             Press(Key.C);
             Wait(0.4f);
-            Click(chat.ChatItems[i]);
+            if (i == 0) Press(Key.Digit1);
+            else Click(chat.ChatItems[i]);
             Wait(0.4f);
         }
 

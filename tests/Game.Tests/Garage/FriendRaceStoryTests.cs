@@ -153,6 +153,17 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((null, "me"), (DeepLinkManager.Instance.OtherServer, DeepLinkManager.Instance.FriendInviterId));
     }
 
+    [Theory]
+    [InlineData(false, "https://play.corvane.example/qz-friend?id=a&iid=b&s=home:5080", "https://home:5080/")]
+    [InlineData(true, "https://play.corvane.example/qz-friend?id=a&iid=b&s=home:5080", null)]
+    [InlineData(false, "https://play.corvane.example/qz-friend?id=a&iid=b", null)]
+    [InlineData(false, "https://elsewhere.example/?s=home:5080", null)]
+    public void A_friends_link_leads_newcomers_straight_to_the_friends_server(bool hasPlayed, string link, string? server)
+    {
+        Registry.ConsentAccepted = hasPlayed;
+        Assert.Equal(server, DeepLinkManager.FindFirstServer(link)?.AbsoluteUri);
+    }
+
     [Fact]
     public void A_links_window_closes_itself_once_it_is_copied_but_not_the_next_ones()
     {

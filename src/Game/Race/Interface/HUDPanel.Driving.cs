@@ -94,6 +94,7 @@ public sealed partial class HUDPanel
         if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) car.Horn();
         if (Input.WasPressed(Key.N) || Input.WasPressed(Key.PadSouth)) OnNitroClick();
         if (ChatButton.Shown && Input.WasPressed(Key.C)) IngameUI.ChatPanel.OnChatPressed();
+        IngameUI.ChatPanel.TakeDigits();
         if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) car.ShiftUp();
         if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) car.ShiftDown();
     }

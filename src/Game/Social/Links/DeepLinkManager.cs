@@ -64,15 +64,22 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     /// <param name="invitation">Path and query, as the services gave them.</param>
     public static string WriteFriendLink(string invitation) => AddServer(Site + invitation);
 
-    /// <summary>Takes a link that the player has opened. Others' links are none of the game's business.</summary>
+    /// <summary>
+    /// The server on which a game that a link opens had best begin: a newcomer would earn the first things elsewhere, only to leave
+    /// them behind. Who has a garage is asked there before going to strangers.
+    /// </summary>
+    public static Uri? FindFirstServer(string link) =>
+        ReadServer(link) is { } server && (!Registry.ConsentAccepted || Network.IsKnown(server)) ? server : null;
+
+    /// <summary>Takes a link that the player has opened.</summary>
     public void OnLinkActivated(string link)
     {
-        if (!Uri.TryCreate(link, UriKind.Absolute, out var address) || address.GetLeftPart(UriPartial.Authority) != Site) return;
-        var values = HttpUtility.ParseQueryString(address.Query);
-        OtherServer = ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server)
-            && server.Authority != Network.Server?.Authority && server.Authority != SharedAddress ? server : null;
+        if (!TryRead(link, out var path, out var values)) return;
+        OtherServer = ReadServer(link) is { } server && server.Authority != Network.Server?.Authority && server.Authority != SharedAddress
+            ? server
+            : null;
         Link = link;
-        if (OtherServer == null) Read(address.AbsolutePath, values);
+        if (OtherServer == null) Read(path, values);
         LinkActivated?.Invoke();
     }
 
@@ -111,6 +118,17 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     private static string AddServer(string link) => SharedAddress is { } server
         ? $"{link}&s={Uri.EscapeDataString(server).Replace("%3A", ":", StringComparison.Ordinal)}"
         : link;
+
+    private static Uri? ReadServer(string link) =>
+        TryRead(link, out _, out var values) && ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server) ? server : null;
+
+    /// <summary>Others' links are none of the game's business.</summary>
+    private static bool TryRead(string link, out string path, out NameValueCollection values)
+    {
+        var isOurs = Uri.TryCreate(link, UriKind.Absolute, out var address) && address.GetLeftPart(UriPartial.Authority) == Site;
+        (path, values) = isOurs ? (address!.AbsolutePath, HttpUtility.ParseQueryString(address.Query)) : ("", []);
+        return isOurs;
+    }
 
     private void Read(string path, NameValueCollection values)
     {

@@ -13,14 +13,29 @@ public sealed class ChatItem : Pressable
     public static readonly Vector2 LineSize = new(444, 68);
 
     private readonly Texture? m_Image;
+    private readonly Keycap m_Keycap;
 
     public ChatItem(ChatInfo chatInfo)
     {
         (ChatInfo, m_Image) = (chatInfo, chatInfo.Chat.Picture());
         Size = m_Image == null ? LineSize : EmojiSize;
+        Add(m_Keycap = m_Image == null
+            ? new Keycap { Dock = Anchor.Right, X = -4, Shown = false }
+            : new Keycap { Dock = Anchor.BottomRight, Position = new Vector2(10, 8), Shown = false });
     }
 
     public ChatInfo ChatInfo { get; }
+
+    /// <summary>The digit that says it during a race, if any.</summary>
+    public int? Digit
+    {
+        get;
+        set
+        {
+            field = value;
+            (m_Keycap.Text, m_Keycap.Shown) = ($"{value}", value != null);
+        }
+    }
 
     /// <summary>Its kind.</summary>
     public ChatFilter ChatFilter => m_Image == null ? ChatFilter.Text : ChatFilter.Emoji;

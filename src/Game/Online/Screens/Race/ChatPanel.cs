@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
@@ -21,6 +22,7 @@ public sealed class ChatPanel : Element
     private const float Gap = 8;
     private const float EmojiGap = 9;
     private const int EmojisPerRow = 3;
+    private const int Digits = 9;
 
     private readonly ChatContext m_Context;
     private readonly List<ChatItem> m_ChatItems = [];
@@ -122,6 +124,13 @@ public sealed class ChatPanel : Element
         else Send(chatItem.ChatInfo);
     }
 
+    /// <summary>In a race the arrows drive, and nobody wants to reach for the mouse: digits say the first ones.</summary>
+    public void TakeDigits()
+    {
+        if (IsOpen && m_ChatItems.Find(item => item is { Shown: true, Digit: { } digit } && Input.WasPressed(Key.Digit0 + digit)) is { } said)
+            OnChatItemPressed(said);
+    }
+
     public void OnMutePressed()
     {
         SoundManager.Instance.PlayButtonClick();
@@ -200,6 +209,7 @@ public sealed class ChatPanel : Element
         var linesFrom = (emojis + EmojisPerRow - 1) / EmojisPerRow * (ChatItem.EmojiSize.Y + Gap);
         for (var i = 0; i < shown.Count; i++)
         {
+            shown[i].Digit = IsIngame && i < Digits ? i + 1 : null;
             shown[i].Position = i < emojis
                 ? new Vector2(i % EmojisPerRow * (ChatItem.EmojiSize.X + EmojiGap), -(i / EmojisPerRow) * (ChatItem.EmojiSize.Y + Gap))
                 : new Vector2(0, -linesFrom - (i - emojis) * (ChatItem.LineSize.Y + Gap));
