@@ -1,6 +1,6 @@
 namespace Duneshift.Services;
 
-/// <summary>Ends a request without any effect; the asker learns the reason.</summary>
+/// <summary>Thrown to refuse a request: it has no effect, and the caller gets the reason.</summary>
 internal sealed class Refusal(int status, string error, string message, int code = 0) : Exception(message)
 {
     public int Status { get; } = status;

@@ -1,16 +1,19 @@
 namespace Duneshift.Engine.Physics;
 
-/// <summary>Questions about what stands where. A cast ignores the boxes that contain its start.</summary>
+/// <summary>
+/// Questions about what stands where. A cast ignores the boxes that contain its start, and all but <see cref="RayThrough"/> ignore
+/// triggers.
+/// </summary>
 public static partial class RoadPhysics
 {
-    public static bool Ray(Vector3 origin, Vector3 direction, float length, uint layers, out Hit hit, bool triggers = false)
+    public static bool Ray(Vector3 origin, Vector3 direction, float length, uint layers, out Hit hit)
     {
         hit = default;
         var nearest = length;
         direction = Vector3.Normalize(direction);
         foreach (var collider in m_Colliders)
         {
-            if (!Matches(collider, layers, triggers) || !RayMeets(collider, origin, direction, nearest, out var distance)) continue;
+            if (!IsSolid(collider, layers) || !RayMeets(collider, origin, direction, nearest, out var distance)) continue;
             nearest = distance;
             hit = new Hit(collider, distance);
         }
@@ -18,28 +21,27 @@ public static partial class RoadPhysics
         return hit.Collider != null;
     }
 
-    /// <summary>Everything along a ray, the nearest first.</summary>
-    public static List<Hit> RayThrough(Vector3 origin, Vector3 direction, float length, uint layers, bool triggers = false)
+    /// <summary>Everything along a ray, including triggers, the nearest first.</summary>
+    public static List<Hit> RayThrough(Vector3 origin, Vector3 direction, float length, uint layers)
     {
         var hits = new List<Hit>();
         direction = Vector3.Normalize(direction);
         foreach (var collider in m_Colliders)
-            if (Matches(collider, layers, triggers) && RayMeets(collider, origin, direction, length, out var distance))
+            if (IsOn(collider, layers) && RayMeets(collider, origin, direction, length, out var distance))
                 hits.Add(new Hit(collider, distance));
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         return hits;
     }
 
     /// <summary>Moves an upright box along a line until it meets something.</summary>
-    public static bool BoxCast(
-        Vector3 center, Vector3 half, Vector3 direction, float length, uint layers, out Hit hit, bool triggers = false)
+    public static bool BoxCast(Vector3 center, Vector3 half, Vector3 direction, float length, uint layers, out Hit hit)
     {
         hit = default;
         var nearest = length;
         direction = Vector3.Normalize(direction);
         foreach (var collider in m_Colliders)
         {
-            if (!Matches(collider, layers, triggers)
+            if (!IsSolid(collider, layers)
                 || !Crosses(collider.WorldCenter - center, collider.Half + half, direction, nearest, out var distance)) continue;
             nearest = distance;
             hit = new Hit(collider, distance);
@@ -48,14 +50,14 @@ public static partial class RoadPhysics
         return hit.Collider != null;
     }
 
-    public static bool Overlaps(Vector3 center, Vector3 half, uint layers, bool triggers = false) =>
-        FirstOverlap(center, half, layers, triggers) != null;
+    public static bool Overlaps(Vector3 center, Vector3 half, uint layers) =>
+        FirstOverlap(center, half, layers) != null;
 
-    public static BoxCollider? FirstOverlap(Vector3 center, Vector3 half, uint layers, bool triggers = false)
+    public static BoxCollider? FirstOverlap(Vector3 center, Vector3 half, uint layers)
     {
         foreach (var collider in m_Colliders)
         {
-            if (!Matches(collider, layers, triggers)) continue;
+            if (!IsSolid(collider, layers)) continue;
             var gap = Vector3.Abs(collider.WorldCenter - center) - collider.Half - half;
             if (gap.X < 0 && gap.Y < 0 && gap.Z < 0) return collider;
         }
@@ -63,8 +65,9 @@ public static partial class RoadPhysics
         return null;
     }
 
-    private static bool Matches(BoxCollider collider, uint layers, bool triggers) =>
-        (layers & (1u << collider.Layer)) != 0 && (triggers || !collider.IsTrigger);
+    private static bool IsOn(BoxCollider collider, uint layers) => (layers & (1u << collider.Layer)) != 0;
+
+    private static bool IsSolid(BoxCollider collider, uint layers) => IsOn(collider, layers) && !collider.IsTrigger;
 
     private static bool RayMeets(BoxCollider collider, Vector3 origin, Vector3 direction, float length, out float distance)
     {

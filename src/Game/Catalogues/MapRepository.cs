@@ -51,7 +51,7 @@ public sealed class MapRepository
     {
         if (GetMapInfo(mapName) is not { } info || info.Prefab is not { } prefab) return null;
         var map = prefab.Copy(name: mapName).Get<Map>();
-        if (map != null) map.LaneDirections = [.. info.LaneDirections];
+        map?.LaneDirections = [.. info.LaneDirections];
         return map;
     }
 

@@ -63,7 +63,7 @@ public static partial class MultiplayerManager
 
     public static void RaceAgain()
     {
-        if (Match != null) Match.Race.UserWantsRaceAgain = true;
+        Match?.Race.UserWantsRaceAgain = true;
         SendFlatInfo(EnCommand.RaceAgain, 1);
         // By now the last race counts too.
         if (Opponent is { } opponent) FetchCareer(opponent);

@@ -35,14 +35,14 @@ public sealed class Course
 
     public void ShowFinish(float distance)
     {
-        if (FinishLine != null) FinishLine.Active = true;
+        FinishLine?.Active = true;
         MoveFinish(distance);
     }
 
     /// <summary>Puts the finish line at this distance from the start.</summary>
     public void MoveFinish(float distance)
     {
-        if (FinishLine != null) FinishLine.Position = FinishLine.Position with { Z = m_Start + distance };
+        FinishLine?.Position = FinishLine.Position with { Z = m_Start + distance };
     }
 
     /// <summary>

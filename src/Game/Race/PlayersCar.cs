@@ -19,8 +19,8 @@ public static class PlayersCar
     /// <summary>Once the car is in the scene.</summary>
     public static void Equip(GameCar car)
     {
-        if (car.InGameCar != null) car.InGameCar.Active = true;
-        if (car.InGarageCar != null) car.InGarageCar.Active = false;
+        car.InGameCar?.Active = true;
+        car.InGarageCar?.Active = false;
         UpgradeManager.ApplyOwnedCarUpgrades(car);
         car.Headlights = GameManager.DayStatus == DayStatus.Night;
         car.EnableOutsideComponents();

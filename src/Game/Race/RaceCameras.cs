@@ -39,8 +39,8 @@ public sealed class RaceCameras
 
     public void ShowCrash(bool shown)
     {
-        if (Crash != null) Crash.Active = shown;
-        if (Main != null) Main.Object.Active = !shown;
+        Crash?.Active = shown;
+        Main?.Object.Active = !shown;
     }
 
     public void CreateFinish(SceneObject parent)

@@ -72,8 +72,8 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
 
     public void Follow(Vector3 car)
     {
-        if (MovingWithUser != null) MovingWithUser.Position = car;
-        if (MovingWithUserOnlyZ != null) MovingWithUserOnlyZ.Position = new Vector3(0, 0, car.Z);
+        MovingWithUser?.Position = car;
+        MovingWithUserOnlyZ?.Position = new Vector3(0, 0, car.Z);
     }
 
     /// <summary>Rain and snow stay outside of tunnels, and off the windscreen there.</summary>

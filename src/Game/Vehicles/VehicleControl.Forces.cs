@@ -82,7 +82,7 @@ public sealed partial class VehicleControl
     private void TakeSpeed(float speedMs)
     {
         SpeedMs = speedMs;
-        if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(0, 0, speedMs);
+        m_Rigidbody?.Velocity = new Vector3(0, 0, speedMs);
         if (IsAutomaticTransmission())
         {
             for (var gear = 1; gear <= GearRatios.Count; gear++)

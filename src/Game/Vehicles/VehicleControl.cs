@@ -133,7 +133,7 @@ public sealed partial class VehicleControl : Component
     protected override void OnCreated()
     {
         m_Rigidbody = Get<Body>();
-        if (m_Rigidbody != null) m_Rigidbody.Drag = 1;
+        m_Rigidbody?.Drag = 1;
         (Time_Time, Time_DeltaTime) = ((float)Clock.Now, Clock.Delta);
         if (PrintGearInfo)
         {
@@ -166,7 +166,7 @@ public sealed partial class VehicleControl : Component
         EngineSmoothRPM = Maths.SmoothDamp(EngineSmoothRPM, EngineRPM, ref mEngineRpmVelovity, 0.1f, Time_DeltaTime);
         var sideSpeed = HoldAtSideLimits(SideSpeedMs);
         var steer = CollidingSideLimits && SteerInput * Position.X > 0 ? 0 : SteerInput;
-        if (m_Rigidbody != null) m_Rigidbody.Velocity = new Vector3(sideSpeed, 0, SpeedMs);
+        m_Rigidbody?.Velocity = new Vector3(sideSpeed, 0, SpeedMs);
         mRotation = Maths.Euler(1.2f * Pitch(), 3 * steer, 3 * steer);
         SpeedMsReal = MathF.Abs(Position.Z - mLastPositionZ) / Time_DeltaTime;
         mLastPositionZ = Position.Z;

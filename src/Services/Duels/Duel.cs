@@ -5,21 +5,23 @@ using Duneshift.Services.Storage;
 namespace Duneshift.Services.Duels;
 
 /// <summary>
-/// A race of two players as the rooms have seen it, and what both say of it. Where the two agree they are right; else the
-/// rooms are.
+/// A race of two players: what the room server has seen of it, and what both games report. If the two reports agree they count,
+/// otherwise what the room server saw.
 /// </summary>
 /// <param name="Start">The end of the countdown.</param>
 internal sealed record Duel(long Id, string First, string Second, long Start)
 {
-    /// <summary>Then the rooms' record decides alone. They need some 6 seconds to notice that a line is broken.</summary>
+    /// <summary>
+    /// In seconds. After that the room server's record decides alone. It needs about 6 seconds to notice a broken connection.
+    /// </summary>
     private const int LongestWaitForClaim = 7;
 
-    /// <summary>From the announcement of a race to both players' consent; games wait no longer for each other.</summary>
+    /// <summary>In seconds, from the announcement of a race until both players are ready. Games don't wait longer for each other.</summary>
     private const int LongestLoading = 60;
 
     private const long KeptSeconds = 7 * TimeSpan.SecondsPerDay;
 
-    /// <summary>When the first one's race was announced: by it a result finds its duel.</summary>
+    /// <summary>When the first player's race was announced. Results name it, which is how they find their duel.</summary>
     public long FirstRace { get; set; }
 
     /// <inheritdoc cref="FirstRace"/>
@@ -28,10 +30,10 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>To the finish, in metres.</summary>
     public int Way { get; set; }
 
-    /// <summary>One of the two has placed a stake that the other didn't match: none moves.</summary>
+    /// <summary>Only one of the two has placed the stake, so no stake changes hands.</summary>
     public bool HasLoneStake { get; set; }
 
-    /// <summary>For both, and nobody's fault.</summary>
+    /// <summary>The race was called off for both, and it's nobody's fault.</summary>
     public bool IsCancelled { get; set; }
 
     /// <summary>Who went away before the finish.</summary>
@@ -51,7 +53,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>In metres, by player, as their games tell them too.</summary>
     public Dictionary<string, int> Distances { get; init; } = [];
 
-    /// <summary>One of the two didn't know whom they would meet.</summary>
+    /// <summary>At least one of the two didn't know who the opponent would be.</summary>
     public bool IsAmongStrangers { get; set; }
 
     public static long Begin(Call call, string first, string second)
@@ -67,20 +69,20 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         return call.Data.Value<long>("SELECT last_insert_rowid()");
     }
 
-    /// <summary>An announcement that comes late takes its player's place in the race that is there.</summary>
-    /// <param name="call">By whoever runs the race.</param>
+    /// <summary>Links a race that was announced late to its duel, which has already begun.</summary>
+    /// <param name="call">From the player who announces the race.</param>
     /// <param name="announced">When the services heard of it.</param>
     /// <param name="opponent">Only known where there is a stake.</param>
     public static void Join(Call call, long announced, string? opponent)
     {
         var player = call.Player.Id;
         var duel = Read(call.Data, "WHERE (first = $1 OR second = $1) AND start > $2 ORDER BY id DESC LIMIT 1", player, call.Now - LongestLoading);
-        // Whose race is over begins the next one with the same opponent.
+        // If that duel is over, the announcement belongs to the next one.
         if (duel == null || duel.IsCancelled || duel.Leaver != null || duel.Times.ContainsKey(player) || duel.Claims.ContainsKey(player)) return;
         if (opponent == null ? duel.RaceOf(player) != 0 : duel.OpponentOf(player) != opponent) return;
         if (player == duel.First) duel.FirstRace = announced;
         else duel.SecondRace = announced;
-        // Whoever placed a stake later could wait until it is won.
+        // Stakes placed later don't count: a player could wait until the race is won.
         if (call.Now < duel.Start + HostedServices.SecondsOfDoubt) duel.MatchStakes(call);
         else duel.HasLoneStake |= OpenBet.Of(call.Player) != null;
         duel.Save(call.Data);
@@ -108,14 +110,14 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         IsAmongStrangers |= !race.Kind.IsAmongFriends();
     }
 
-    /// <summary>The outcome for a player; null while the other's word may still come.</summary>
+    /// <summary>The outcome for a player; null while the opponent's report may still arrive.</summary>
     public int? OutcomeOf(string player, long now) =>
         Known(player, now) ?? (Claims.Count < 2 && now - FirstClaim < LongestWaitForClaim ? null : CompareTimes(player));
 
-    /// <summary>Sets the race aside, unless somebody has lost it already.</summary>
+    /// <summary>Calls the race off, unless somebody has already lost it.</summary>
     public void Cancel() => IsCancelled = Leaver == null;
 
-    /// <summary>Who goes away from a running race has lost it, and it counts at once: no result may ever come.</summary>
+    /// <summary>Leaving a running race loses it. That counts at once, because the player may never send a result.</summary>
     public void Desert(Call deserter)
     {
         if (IsCancelled || Leaver != null) return;
@@ -123,7 +125,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
     }
 
-    /// <summary>The defeat of a player whose game says nothing of it counts with the other's win.</summary>
+    /// <summary>Counts the defeat of a loser who hasn't sent a result, together with the winner's.</summary>
     public void CountSilence(Call winner)
     {
         var loser = OpponentOf(winner.Player.Id);
@@ -132,7 +134,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         Save(winner.Data);
     }
 
-    /// <summary>The outcome for a player who has no result to show: who is not over the line has lost.</summary>
+    /// <summary>The outcome for a player who sends no result: a defeat, unless they had finished.</summary>
     /// <param name="isBeforeStart">By the player's own countdown, which ends a little later than that of the rooms.</param>
     public int Leave(Call call, bool isBeforeStart)
     {

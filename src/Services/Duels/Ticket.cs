@@ -5,7 +5,7 @@ namespace Duneshift.Services.Duels;
 /// <summary>The wish to race somebody of about the same skill in a bet room.</summary>
 internal sealed record Ticket(string Id, string Room, long Skill, long Created, string? Match)
 {
-    /// <summary>Whoever hasn't asked for so long is gone; the longest wait between two questions is shorter.</summary>
+    /// <summary>In seconds. A player who hasn't polled for longer is gone; games poll more often than that.</summary>
     private const int LongestSilence = 12;
 
     /// <summary>In tenths of a point, at first and with each second of waiting.</summary>
@@ -38,7 +38,7 @@ internal sealed record Ticket(string Id, string Room, long Skill, long Created, 
         row => new Ticket(row.GetString(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3), row.IsDBNull(4) ? null : row.GetString(4)),
         id, call.Player.Id).FirstOrDefault();
 
-    /// <summary>Who waits gets less particular with time; it is enough when one of the two has.</summary>
+    /// <summary>The accepted difference in skill grows with the waiting time. It is enough if one of the two accepts it.</summary>
     private bool Pair(Call call)
     {
         var other = call.Data.Value<string>(

@@ -5,14 +5,14 @@ using Duneshift.Services.Push;
 namespace Duneshift.Services.Friends;
 
 /// <summary>
-/// The services' own players as friends, so that nobody plays alone: they answer requests after a while, come online, and send
-/// gifts. What they have done since is caught up with whenever a player looks.
+/// Simulated friends, so that nobody plays alone: they answer requests after a while, come online, and send gifts. Nothing runs in
+/// the background; what they have done meanwhile is worked out when a player looks.
 /// </summary>
 internal static class Companions
 {
     private const string Document = "Companions";
 
-    /// <summary>So long they stay online, or away.</summary>
+    /// <summary>How long they stay online or offline at a time.</summary>
     private const int StaySeconds = 1200;
 
     public static void CatchUp(Call call)
@@ -61,7 +61,7 @@ internal static class Companions
     private static void SendGifts(Call call, List<string> friends, long last)
     {
         var each = TimeSpan.SecondsPerDay / call.Tables.Rivals.Social.GiftsPerDay;
-        // After a long absence there is one day's worth, not a mountain.
+        // After a long absence, only one day's gifts have piled up.
         for (var turn = Math.Max(last, call.Now - TimeSpan.SecondsPerDay) / each + 1; turn <= call.Now / each; turn++)
         {
             var sender = call.As(friends[(int)(turn % friends.Count)]);
@@ -72,7 +72,7 @@ internal static class Companions
     private static bool IsOnline(Call call, string companion, long time) =>
         ChanceOf(companion, "", time / StaySeconds).NextDouble() < call.Tables.Rivals.Social.OnlineShare;
 
-    /// <summary>The same dice each time that the same is asked.</summary>
+    /// <summary>Random numbers that are the same whenever the same question is asked.</summary>
     private static Random ChanceOf(string one, string other, long time)
     {
         var seed = (int)time;

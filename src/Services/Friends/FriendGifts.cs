@@ -30,7 +30,7 @@ internal static class FriendGifts
         call.Player.Wallet.Earn(Currency.Coins, call.Tables.FriendGiftAmount, "Gift of a friend");
     }
 
-    /// <summary>What nobody has opened for a season is paid unopened, or the gifts for somebody who doesn't come any more would pile up.</summary>
+    /// <summary>Pays out gifts that nobody has opened for a season, or they would pile up for players who have stopped playing.</summary>
     private static void TakeOld(Call call)
     {
         var gifts = call.Data.Run("DELETE FROM friend_gifts WHERE account = $1 AND claimed = 0 AND time < $2", call.Player.Id, call.Now - Wallet.SeasonSeconds);

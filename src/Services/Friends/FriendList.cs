@@ -5,7 +5,7 @@ namespace Duneshift.Services.Friends;
 /// <summary>Who is whose friend: always both or neither.</summary>
 internal static class FriendList
 {
-    /// <summary>Devices show so many.</summary>
+    /// <summary>The most friends that a player can have.</summary>
     private const int Most = 50;
 
     public const string Count = "FriendCount";

@@ -7,7 +7,7 @@ namespace Duneshift.Services.Friends;
 /// <summary>Players who would like to be friends.</summary>
 internal static class FriendRequests
 {
-    /// <summary>Nobody fills the inboxes of all others.</summary>
+    /// <summary>The most unanswered requests that a player can have sent, against spam.</summary>
     private const int MostOpen = 100;
 
     /// <summary>False when they are friends already, or are by now.</summary>
@@ -16,7 +16,7 @@ internal static class FriendRequests
         if (destination == call.Player.Id) throw Refusal.BadRequest("InvalidArguments", "Nobody can be their own friend");
         Accounts.Find(call, destination);
         if (FriendList.Has(call, destination)) return false;
-        // Who asks somebody that has asked already says yes.
+        // If the other player has asked already, this request accepts theirs.
         if (Take(call, destination))
         {
             Accept(call, destination);

@@ -5,8 +5,8 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Gifts;
 
 /// <summary>
-/// A gift every 24 hours, over and over; whoever misses a day begins again. Beside it runs a round in which some of the days
-/// bring a special gift. It counts gifts and not days, so that a missed day only delays it.
+/// A gift every 24 hours, in a repeating list that starts over after a missed day. Some days of a longer round also bring a special
+/// gift. That round counts gifts instead of days, so a missed day only delays it.
 /// </summary>
 /// <param name="ClaimedIndex">The last gift taken; -1 before the first.</param>
 /// <param name="SpecialDay">The day of the round that it was, counted from 0.</param>

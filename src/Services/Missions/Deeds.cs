@@ -4,7 +4,9 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Missions;
 
-/// <summary>What the services have booked of a player, by name: mostly statistics, and a few numbers that are reckoned.</summary>
+/// <summary>
+/// What the services themselves know of a player's achievements, by name: mostly statistics, and a few calculated numbers.
+/// </summary>
 internal sealed class Deeds(Call call)
 {
     public const string PlayerLevel = "Level";

@@ -8,7 +8,9 @@ internal sealed class MissionState
     /// <summary>The index of the level to reach next.</summary>
     public int Level { get; set; }
 
-    /// <summary>Of that level, 0 to 1, as a client told it: it says when to look, not what is paid.</summary>
+    /// <summary>
+    /// Of that level, 0 to 1, as reported by a client. It isn't trusted: the services check their own records before they pay.
+    /// </summary>
     public double Progress { get; set; }
 
     /// <summary>When the progress was made.</summary>

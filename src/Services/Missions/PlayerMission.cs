@@ -20,7 +20,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
 
     public bool CanRestart => IsCompleted && state.Restarts < row.MaxRestarts;
 
-    /// <summary>Both the player's word and the books say that the level is done.</summary>
+    /// <summary>The client reports the level as done, and the services' own records confirm it.</summary>
     public bool CanClaim => !IsCompleted && state.Progress >= Done && new Deeds(call).Prove(row, state, Done);
 
     /// <summary>What the current level pays.</summary>
@@ -52,7 +52,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
         if (isNews && state.Progress < Done) (state.Progress, state.Changed) = (Math.Clamp(progress, 0, 1), changed);
     }
 
-    /// <summary>Brings the progress up to what is booked.</summary>
+    /// <summary>Raises the progress to what the services' own records show.</summary>
     public void TakeFromBooks()
     {
         if (!IsCompleted) Take(new Deeds(call).Measure(row, state), call.Now);

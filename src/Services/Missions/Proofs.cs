@@ -5,7 +5,9 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Missions;
 
-/// <summary>By kind of mission: what has to stand in the books before a level is paid. A client's own count proves nothing.</summary>
+/// <summary>
+/// For each kind of mission, what the services' own records must show before a level is paid. A client's own count proves nothing.
+/// </summary>
 internal static class Proofs
 {
     /// <summary>Nitro, and any speed at which it is of use, takes a car at least so many metres a second.</summary>
@@ -75,7 +77,7 @@ internal static class Proofs
     public static Proof[] Of(GameTables tables, MissionRow mission, int level) =>
         m_Kinds[mission.MissionType](new Level(mission.Id, mission.Levels[level], tables.Economy.RaceLimits));
 
-    /// <summary>Refuses missions on which players would work without ever being paid.</summary>
+    /// <summary>Refuses missions that could never be paid, because nothing proves them.</summary>
     public static void Check(GameTables tables)
     {
         foreach (var mission in tables.Missions.Groups.SelectMany(group => group.Sets).SelectMany(set => set))

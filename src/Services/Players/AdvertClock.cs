@@ -3,15 +3,15 @@ using Duneshift.Services.Functions;
 namespace Duneshift.Services.Players;
 
 /// <summary>
-/// The clips that a player has begun. They are watched one after the other, also where the line brings word of several at once:
-/// each counts once its own length has passed, and for one request.
+/// The clips that a player has begun. They can only be watched one after the other, even if several reports arrive at once: each
+/// counts after its own length has passed, and for one request only.
 /// </summary>
 /// <param name="Clips">By their ids, with the moment from which each counts; 0 once it has.</param>
 internal sealed record AdvertClock(Dictionary<string, long> Clips)
 {
     private const string Document = "BegunAdverts";
 
-    /// <summary>More have no honest reason to wait for their request.</summary>
+    /// <summary>No honest game has more clips waiting for their request.</summary>
     private const int MostWaiting = 10;
 
     private const int LongestId = 64;

@@ -9,7 +9,7 @@ internal static class DisplayName
     private const int Shortest = 3;
     private const int Longest = 15;
 
-    /// <summary>An emoji of a family has as many parts; only who wants to flood the boards takes more.</summary>
+    /// <summary>Long enough for emojis that consist of many characters. Anything longer is meant to flood the boards.</summary>
     private const int MostCode = 12 * Longest;
 
     /// <summary>Higher piles of accents would run over other players' names.</summary>
@@ -25,12 +25,14 @@ internal static class DisplayName
         return name;
     }
 
-    /// <summary>Some letters and symbols are blanks that only count as something else.</summary>
+    /// <summary>Some characters are classified as letters or symbols, but look like blanks.</summary>
     private static bool IsVisible(Rune rune) => !Rune.IsWhiteSpace(rune) && rune.Value is not (0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0)
         && Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
             or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 
-    /// <summary>Letters know their direction by themselves; signs that force one would turn the words behind the name too.</summary>
+    /// <summary>
+    /// Control characters, including those that force a text direction, which would also affect the words after the name.
+    /// </summary>
     private static bool SpoilsTexts(char sign) => char.IsControl(sign) || sign is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069');
 
     private static bool HasPileOfAccents(string name)

@@ -6,7 +6,7 @@ namespace Duneshift.Services.Players;
 /// <summary>Records of a player, stored as a whole under their names.</summary>
 internal sealed class Documents(Database data, string account)
 {
-    /// <summary>A result finds its race and its stake by the moment of their start.</summary>
+    /// <summary>Results refer to these by their start time, so it must not change.</summary>
     private static readonly string[] m_KnownByMoment = ["RaceStarts", "OpenBet"];
 
     public T? Read<T>(string name) where T : class =>
@@ -26,7 +26,7 @@ internal sealed class Documents(Database data, string account)
 
     public void Remove(string name) => data.Run("DELETE FROM documents WHERE account = $1 AND name = $2", account, name);
 
-    /// <summary>Moves all moments to now that were noted while the clock was ahead.</summary>
+    /// <summary>Corrects all times that were stored while the server's clock was ahead: they are set to now.</summary>
     /// <param name="ahead">The latest that the clock has shown, in epoch seconds.</param>
     public void BringBack(long ahead, long now)
     {
@@ -39,7 +39,7 @@ internal sealed class Documents(Database data, string account)
             if (moments.Count > 0) WriteText(name, document!.ToJsonString(ServiceJson.Options));
         }
 
-        // Nothing else that is counted comes near the seconds since 1970.
+        // Only times are this large: no other number comes near the seconds since 1970.
         bool IsAhead(JsonValue value) => value.TryGetValue(out long moment) && moment > now && moment <= ahead;
     }
 

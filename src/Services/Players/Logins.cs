@@ -14,7 +14,7 @@ internal static class Logins
     public static string? Find(Database data, LoginKind kind, string identity) =>
         data.Value<string>("SELECT account FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity);
 
-    /// <summary>Lets an identity open the player's account, and no other any more.</summary>
+    /// <summary>Links an identity to the player's account, and unlinks it from any other.</summary>
     /// <param name="isForced">Also when another account loses it by that.</param>
     public static void Link(Call call, LoginKind kind, string identity, bool isForced)
     {

@@ -8,7 +8,7 @@ internal sealed class Player
 {
     private const int OnlineSeconds = 300;
 
-    /// <summary>Others see a player as online for some minutes after the last request, so not each one needs a line.</summary>
+    /// <summary>A player counts as online for some minutes after the last request, so not every request has to be written down.</summary>
     private const int SeenStepSeconds = 60;
 
     /// <summary>The documents that the player's own device may read.</summary>
@@ -77,7 +77,7 @@ internal sealed class Player
         var ahead = Statistics["activity"];
         if (ahead - m_Now >= SeenStepSeconds)
         {
-            // The clock was wrong, and is right now. Nobody waits until it has caught up.
+            // The server's clock was ahead and has been corrected. Don't make players wait until it catches up.
             Documents.BringBack(ahead + SeenStepSeconds, m_Now);
             Statistics["activity"] = m_Now;
         }

@@ -4,7 +4,7 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>What made-up drivers have to show for their races on their profiles, like everybody else.</summary>
+/// <summary>Fills the profiles of simulated drivers with results that fit their races.</summary>
 internal static class RivalShowcase
 {
     private const int MostKeys = 9;

@@ -10,12 +10,12 @@ internal static class Rivals
 {
     private const string Document = "Day";
 
-    /// <summary>The day up to which they raced stands with an account that nobody can have.</summary>
+    /// <summary>A reserved account that stores the day up to which they have raced.</summary>
     private const string Keeper = "rivals";
 
     private const int MetresInRace = 4200;
 
-    /// <summary>Among so many of the same strength the choice is open.</summary>
+    /// <summary>An opponent is chosen at random among this many of similar strength.</summary>
     private const int Nearest = 12;
 
     /// <summary>Lets them race up to today; the first time, it makes them.</summary>

@@ -6,7 +6,7 @@ namespace Duneshift.Services.Players;
 internal sealed class Wallet(Database data, string account, Statistics statistics, long now)
 {
     private const long Most = 2_000_000_000;
-    /// <summary>For so long every change can be looked up.</summary>
+    /// <summary>For this long the ledger keeps every single change.</summary>
     public const long SeasonSeconds = 90 * TimeSpan.SecondsPerDay;
     private const string ReservedCoins = "ReservedCoins";
 

@@ -10,7 +10,7 @@ internal static class ChallengeLadder
 
     public static ChallengeMode Of(Player player) => player.Documents.Read<ChallengeMode>(Document) ?? new ChallengeMode(0);
 
-    /// <summary>A challenge that is said to be won, but missed its level's goal, was lost.</summary>
+    /// <summary>Turns a reported win into a defeat if the level's goal wasn't reached.</summary>
     public static UpdateScoreParams Judge(Call call, UpdateScoreParams race)
     {
         if (race.Kind != RaceKind.Challenge || race.win <= 0) return race;

@@ -47,7 +47,7 @@ internal static class MatchRecord
     private static void Count(Call call, string? opponent, int win, bool isAmongFriends)
     {
         CountOwn(call, opponent, win, isAmongFriends);
-        // A made-up driver has no game that would tell of the race.
+        // A simulated driver has no game that would report the race.
         if (!Accounts.IsRival(call.Data, opponent)) return;
         var theirs = call.As(opponent!);
         CountOwn(theirs, call.Player.Id, -win, isAmongFriends);

@@ -5,7 +5,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Races;
 
-/// <summary>Who has won a race of two. A client only says what it saw.</summary>
+/// <summary>Decides who has won a race of two. Clients only report what they saw.</summary>
 internal static class OnlineRace
 {
     /// <summary>The car sums up its way in small steps, which may end some metres off the line.</summary>
@@ -36,7 +36,7 @@ internal static class OnlineRace
             };
         }
 
-        // Whoever names a person raced them by no book.
+        // There is no record of a race against this person, so ignore the name.
         if (!Accounts.IsRival(call.Data, race.opponentId)) race = race with { opponentId = null };
         if (!IsAmongFriends(call, race)) race = race with { Kind = RaceKind.Duel };
         // Two people whose race never began have nothing to settle.

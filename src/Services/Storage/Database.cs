@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Services.Storage;
 
-/// <summary>One connection to the services' file. Whoever uses it holds the transaction that <see cref="Begin"/> opened.</summary>
+/// <summary>One connection to the services' database. Use it only within the transaction that <see cref="Begin"/> opens.</summary>
 internal sealed class Database : IDisposable
 {
     private const string InMemory = ":memory:";

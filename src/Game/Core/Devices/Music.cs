@@ -27,7 +27,7 @@ public sealed class Music : Component
         set
         {
             field = value;
-            if (m_Source != null) m_Source.Volume = value;
+            m_Source?.Volume = value;
         }
     } = 1;
 

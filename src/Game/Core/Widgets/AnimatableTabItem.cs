@@ -65,7 +65,7 @@ public class AnimatableTabItem : Pressable
         if (UnselectedBar != null) UnselectedBar.Shown = true;
         else ShowBar(m_RestingBar);
         MainBG.Color = Palette.Steel;
-        if (Icon != null) Icon.Color = m_RestingText;
+        Icon?.Color = m_RestingText;
     }
 
     /// <summary>Lets the colors of the selected tab come with the start of a sequence, or go with it.</summary>
@@ -88,7 +88,7 @@ public class AnimatableTabItem : Pressable
 
     private static void Show(Element? element, bool shown)
     {
-        if (element != null) element.Shown = shown;
+        element?.Shown = shown;
     }
 
     /// <summary>A tab with only one bar keeps it in sight and colors it.</summary>

@@ -28,7 +28,7 @@ public sealed class UserGarage : Component
     /// <summary>The slot that a ray meets first, one being left out; -1 for none.</summary>
     public int GetSlotByRay(Vector3 origin, Vector3 direction, int excludeIndex)
     {
-        foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, CollisionLayers.Mask(SlotLayer), triggers: true))
+        foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, CollisionLayers.Mask(SlotLayer)))
         {
             var slot = Slots.IndexOf(hit.Collider.Object);
             if (slot >= 0 && slot != excludeIndex) return slot;

@@ -14,7 +14,7 @@ public sealed class CarTouch(GarageManager garage)
     {
         if (garage.CurrentCar is not { } car || garage.IsInsideCar()) return false;
         var layers = CollisionLayers.Mask(GarageCars.HandleLayer);
-        foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, layers, triggers: true))
+        foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, layers))
         {
             var touched = hit.Collider.Object;
             if (touched == car.EnterInsideHandle && car.IsInviting)

@@ -59,7 +59,7 @@ public sealed class LagSimulator : Canvas
                 m_Instance.Object.KeepAcrossLoads();
             }
 
-            if (m_Instance != null) m_Instance.Shown = value;
+            m_Instance?.Shown = value;
         }
     }
 
