@@ -6,7 +6,7 @@ namespace Duneshift.Game.Race;
 
 /// <summary>
 /// Frees a player who is held up by a car ahead and others beside it: as they drive at one speed, they would do so for minutes. The
-/// last of those beside falls behind the player.
+/// last of those beside falls behind the player, all the way: otherwise two cars would take turns, and none would ever make room.
 /// </summary>
 internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
 {
@@ -22,20 +22,25 @@ internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
 
     public void Open(GameCar player)
     {
+        var isHeldUp = player.ForwardSpeedKmh < HeldUp;
+        var ownLane = map.Lanes.GetNearestValueIndex(player.Position.X);
+        if (isHeldUp && m_Last is { } falling && falling.CurrentLaneIndex != ownLane && IsNear(falling, player.Position.Z, ownLane)) return;
         m_Last?.FallsBack = false;
-        m_Last = player.ForwardSpeedKmh < HeldUp ? FindLast(player.Position) : null;
+        m_Last = isHeldUp ? FindLast(player.Position.Z, ownLane) : null;
         m_Last?.FallsBack = true;
     }
 
-    private CarAI? FindLast(Vector3 player)
+    private static bool IsNear(CarAI car, float z, int ownLane) =>
+        car.Object.Active && car.Position.Z - z is >= -Behind and <= Ahead && Math.Abs(car.CurrentLaneIndex - ownLane) <= 1;
+
+    private CarAI? FindLast(float z, int ownLane)
     {
-        var ownLane = map.Lanes.GetNearestValueIndex(player.X);
         var taken = 0;
         CarAI? last = null;
         foreach (var car in cars)
         {
-            var way = car.Position.Z - player.Z;
-            if (!car.Object.Active || way is < -Behind or > Ahead || Math.Abs(car.CurrentLaneIndex - ownLane) > 1) continue;
+            var isFollower = car.CurrentLaneIndex == ownLane && car.Position.Z < z;
+            if (isFollower || !IsNear(car, z, ownLane)) continue;
             taken |= 1 << car.CurrentLaneIndex;
             if (car.LaneDirection > 0 && car.CurrentLaneIndex != ownLane && !(last?.Position.Z < car.Position.Z)) last = car;
         }

@@ -99,25 +99,27 @@ public sealed class RaceLifeTests
         Assert.Equal((1, 0), (Clock.Scale, test.Errors));
     }
 
-    [Fact]
-    public void Two_lorries_side_by_side_hold_nobody_up_for_long()
+    [Theory]
+    [InlineData(14f)]
+    [InlineData(19f, -14f)]
+    public void Cars_beside_the_one_ahead_hold_nobody_up_for_long(params float[] beside)
     {
         var test = new TestRace(() => GameManager.MapName = "Map2", traffic: true);
         test.Cruise(40);
-        CarAI[] lorries = [.. test.Race.Traffic.Take(2)];
-        for (var i = 0; i < 2; i++)
+        CarAI[] row = [.. test.Race.Traffic.Take(1 + beside.Length)];
+        for (var i = 0; i < row.Length; i++)
         {
-            lorries[i].AvarageSpeedMs = 11;
-            lorries[i].ResetActivateCar(2 + i, test.Car.Position.Z + 14);
+            row[i].AvarageSpeedMs = i == 0 ? 11 : beside[i - 1] < 0 ? 15 : 13;
+            row[i].ResetActivateCar(i == 0 ? 2 : 3, test.Car.Position.Z + (i == 0 ? 14 : beside[i - 1]));
         }
 
-        test.Drive(15, car =>
+        test.Drive(25, car =>
         {
             foreach (var other in test.Race.Traffic)
-                if (!lorries.Contains(other)) other.Object.Active = false;
-            if (car.ForwardSpeedKmh < 38 && lorries[0].Position.Z - car.Position.Z > 12) car.TakeInputThrottle();
+                if (!row.Contains(other)) other.Object.Active = false;
+            if (car.ForwardSpeedKmh < 38 && row[0].Position.Z - car.Position.Z > 12) car.TakeInputThrottle();
         });
-        Assert.True(lorries[0].Position.Z > test.Car.Position.Z);
-        Assert.True(lorries[1].Position.Z < test.Car.Position.Z - 10);
+        Assert.True(row[0].Position.Z > test.Car.Position.Z);
+        Assert.All(row[1..], car => Assert.True(car.Position.Z < test.Car.Position.Z - 10));
     }
 }
