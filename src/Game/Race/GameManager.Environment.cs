@@ -16,7 +16,7 @@ public sealed partial class GameManager
         if (MapRepository.Instance.GetMapInfo(MapName) is not { } map) return;
         if (map.SeasonProbs is { } seasons) Season = Utility.IndexToSeason(seasons.GetProbableIndex());
         if (map.TimesOfDayProbs is { } times) DayStatus = Utility.IndexToDayStatus(times.GetProbableIndex());
-        if (IsEndless && DayStatus == DayStatus.Night && Registry.EndlessPlayedCount < RacesBeforeNight) DayStatus = DayStatus.Evening;
+        if (IsEndless && DayStatus == DayStatus.Night && Registry.EndlessPlayedCount < RacesBeforeNight) DayStatus = DayStatus.Day;
     }
 
     /// <summary>A challenge brings its own road, season and light.</summary>

@@ -87,6 +87,27 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_click_on_the_price_raises_a_question_that_shows_what_keys_would_answer()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        Click(MainButton);
+        Assert.Same(Ui.ApprovePanel.NoButton, Focus.Current);
+    }
+
+    [Fact]
+    public void Whoever_comes_from_the_dealer_is_left_in_peace_with_the_new_car()
+    {
+        OpenGarage();
+        OpenDealer();
+        Registry.IsInterShownInThisRun = true;
+        Ui.OnBackPressed();
+        Wait(4);
+        Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, Ui.NoAdsPopup.Shown));
+    }
+
+    [Fact]
     public void All_cars_that_another_device_has_bought_stand_in_the_room()
     {
         OpenGarage();

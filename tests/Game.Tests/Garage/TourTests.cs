@@ -3,6 +3,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Race;
 
@@ -34,6 +35,9 @@ public sealed class TourTests : DealerStory
     {
         OpenGarage(isNewcomer: true);
         Assert.Same(MainButton, Ui.Tutorial.Target);
+        // The button ends at the window's edge, the frame around it before.
+        var frame = Ui.Tutorial.Children.OfType<Spotlight>().Single();
+        Assert.InRange(frame.CanvasPosition.X + frame.Extent.X / 2, 0, frame.Parent!.Extent.X);
         Click(MainButton);
         Wait(1);
         Assert.Same(MainButton, Ui.Tutorial.Target);

@@ -122,7 +122,7 @@ public sealed class RoadTests
         _ = new GameHost(seed: 1);
         MapRepository.Instance.GetMapInfo(GameManager.MapName)!.TimesOfDayProbs = new ProbabilityItemModel { Probs = [1, 0, 0] };
         GameManager.UpdateEnvironmentByMap();
-        Assert.Equal(DayStatus.Evening, GameManager.DayStatus);
+        Assert.Equal(DayStatus.Day, GameManager.DayStatus);
         Registry.EndlessPlayedCount = 3;
         GameManager.UpdateEnvironmentByMap();
         Assert.Equal(DayStatus.Night, GameManager.DayStatus);

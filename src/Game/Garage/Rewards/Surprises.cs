@@ -46,6 +46,8 @@ internal sealed class Surprises(IngarageUI ui)
         }
 
         if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
+        // A new car wants to be looked at, and no advert.
+        m_HasProposed |= ui.GarageScreen == GarageScreen.Shop;
         if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
         var isGiftDue = GiftWeek.Now().IsDue;
         // Tomorrow's may find the player in the same garage.

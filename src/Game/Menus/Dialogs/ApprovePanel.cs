@@ -101,8 +101,8 @@ public sealed class ApprovePanel : Element
             NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
         }
 
-        // Nobody should confirm a question by hitting a key twice.
-        Focus.Suggest(isQuestion ? NoButton : YesButton);
+        // Nobody should confirm a question by hitting a key twice, nor wonder what the key answers after a click.
+        Focus.Suggest(isQuestion ? NoButton : YesButton, isMarked: true);
         (BG.Color, YesButton.TakesFocus, m_YesKey.Shown) = (m_Shade, true, false);
         (MainPanel.Anchor, MainPanel.Y) = (Anchor.Center, 0);
         MainPanel.Scale = Vector2.Zero;

@@ -7,18 +7,19 @@ namespace Duneshift.Game.Menus;
 public sealed class Spotlight : Element
 {
     private const float Room = 18;
+    private const float Swell = 12;
     private const float ArrowSize = 72;
     private const float ArrowGap = 50;
 
-    private readonly Element m_Frame;
     private Element? m_Target;
+    private float m_Room;
 
     public Spotlight()
     {
         (Anchor, Shown) = (Anchor.BottomLeft, false);
         Children =
         [
-            m_Frame = new Plate { Anchor = Anchor.Fill, Color = Palette.Orange.WithAlpha(0.12f), FrameColor = Palette.Orange, FrameWidth = 5 },
+            new Plate { Anchor = Anchor.Fill, Color = Palette.Orange.WithAlpha(0.12f), FrameColor = Palette.Orange, FrameWidth = 5 },
             Arrow = new Image { Anchor = Anchor.Top, Y = ArrowGap, Size = new Vector2(ArrowSize), Icon = Icons.Down, Color = Palette.Orange },
         ];
     }
@@ -30,23 +31,26 @@ public sealed class Spotlight : Element
     {
         m_Target = target;
         Shown = target != null;
-        Tweening.Kill(m_Frame);
+        Tweening.Kill(this);
         Tweening.Kill(Arrow);
         if (target == null) return;
-        (m_Frame.Scale, Arrow.Y) = (Vector2.One, ArrowGap);
-        m_Frame.ScaleTo(1.08f, 0.5f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
+        (m_Room, Arrow.Y) = (Room, ArrowGap);
+        Tweening.To(this, static light => light.m_Room, static (light, room) => light.m_Room = room, Room + Swell, 0.5f, realTime: true)
+            .With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
         Arrow.MoveYTo(ArrowGap + 40, 0.3f).With(Ease.OutQuad).Loop(-1, LoopKind.Yoyo);
         Follow();
     }
 
     protected override void OnLateFrame() => Follow();
 
-    /// <summary>Controls move with the player's settings and the window's shape.</summary>
+    /// <summary>Controls move with the player's settings and the window's shape. At its edge the frame keeps all its sides.</summary>
     private void Follow()
     {
         if (m_Target is not { Alive: true } target) return;
         var extent = target.Extent;
-        Size = extent * target.Scale + new Vector2(2 * Room);
-        CanvasPosition = target.CanvasPosition + extent * (new Vector2(0.5f) - target.Pivot);
+        var middle = target.CanvasPosition + extent * (new Vector2(0.5f) - target.Pivot);
+        var reach = extent * target.Scale / 2 + new Vector2(m_Room);
+        var (from, to) = (Vector2.Max(middle - reach, Vector2.Zero), Vector2.Min(middle + reach, Parent!.Extent));
+        (Size, CanvasPosition) = (to - from, (from + to) / 2);
     }
 }

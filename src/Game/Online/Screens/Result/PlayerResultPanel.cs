@@ -179,8 +179,8 @@ public sealed class PlayerResultPanel : Element, ICounter
         {
             painter.Box(painter.Area, Palette.Green);
             painter.Caption(
-                painter.Area, Localization.Localize("ID_Retry", GuiLocalize.CaseType.AllUpper),
-                TextSize.Button, FontWeight.ExtraBold, Palette.Ink, Icons.Retry);
+                painter.Area, Localization.Localize("ID_Ready", GuiLocalize.CaseType.AllUpper),
+                TextSize.Button, FontWeight.ExtraBold, Palette.Ink, Icons.Check);
         }
     }
 }

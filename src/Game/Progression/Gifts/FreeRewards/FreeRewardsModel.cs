@@ -8,6 +8,9 @@ public sealed class FreeRewardsModel
 {
     private Dictionary<int, FreeRewardsDto.MultiStageRewardDto> m_Rewards = [];
 
+    /// <summary>Whether one of them costs no more than a press.</summary>
+    public bool HasFree => m_Rewards.Keys.Any(type => GetStatus((MultiStageClaimableRewardType)type) is IMultiStageRewardStatus.Free);
+
     internal void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
 
     public IMultiStageRewardStatus GetStatus(MultiStageClaimableRewardType type)

@@ -12,6 +12,9 @@ public sealed record GiftWeek(bool IsFirst, List<List<TitleDailyRewardView>> Day
 {
     public bool IsDue => SecondsToNext == 0 && Taken < Days.Count;
 
+    /// <summary>Whether its page has anything to take, be it only what sweetens the wait.</summary>
+    public bool HasNews => IsDue || OnlineServicePF.FreeRewardsModel.HasFree;
+
     public static GiftWeek Now()
     {
         var landing = OnlineServicePF.GetLandingDailyRewardViewModel();

@@ -12,7 +12,7 @@ namespace Duneshift.Game.Progression;
 public sealed class FreePanel : Element
 {
     private const int FramesBetweenLooks = 30;
-    private const float CardsWidth = 1042;
+    private const float CardsWidth = 1226;
     private const float CardGap = 16;
     private const float CardHeight = 350;
 

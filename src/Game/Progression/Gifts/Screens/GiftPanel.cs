@@ -8,10 +8,6 @@ namespace Duneshift.Game.Progression;
 /// <summary>The window of gifts: one each day, and coins and diamonds for videos.</summary>
 public sealed class GiftPanel : Element
 {
-    private const float DailyWidth = 1354;
-    private const float FreeWidth = 1170;
-    private const float WindowHeight = 800;
-
     private readonly KeysBelow m_KeysBelow = new();
     private readonly GiftTabPanel m_GiftTabPanel;
     private readonly IconButton m_CloseButton;
@@ -29,7 +25,7 @@ public sealed class GiftPanel : Element
                 [
                     MainPanel = new Element
                     {
-                        Y = -36, Size = new Vector2(DailyWidth, WindowHeight),
+                        Y = -36, Size = new Vector2(1354, 800),
                         Children =
                         [
                             m_GiftTabPanel = new GiftTabPanel(),
@@ -114,7 +110,6 @@ public sealed class GiftPanel : Element
     private void Choose(GiftTabType tabType)
     {
         m_GiftTabPanel.EnableTab(tabType);
-        MainPanel.SizeTo(new Vector2(tabType == GiftTabType.Daily ? DailyWidth : FreeWidth, WindowHeight), 0.1f);
         if (tabType == GiftTabType.Daily) DailyPanel.OpenPanel();
         else DailyPanel.ClosePanel();
         if (tabType == GiftTabType.FreeCash) FreeCashPanel.OpenPanel();

@@ -62,7 +62,7 @@ public sealed class GiftTabPanel : Element
     {
         Mark(GiftTabType.FreeCash, OnlineServicePF.IsGiftAvailableCO);
         Mark(GiftTabType.FreeDiamond, OnlineServicePF.IsGiftAvailableDI);
-        Mark(GiftTabType.Daily, GiftWeek.Now().IsDue);
+        Mark(GiftTabType.Daily, GiftWeek.Now().HasNews);
 
         // What is looked at is no news.
         void Mark(GiftTabType type, bool hasGift) => GiftTabs[(int)type].HasNews = hasGift && (int)type != m_CurrentTabIndex;

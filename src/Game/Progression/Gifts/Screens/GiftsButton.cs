@@ -29,7 +29,7 @@ public sealed class GiftsButton : SideButton
     {
         var hasVideo = AdManager.Instance.IsRewardedVideoAvailable();
         UpdateRewardedAnimation(
-            OnlineServicePF.IsLoggedIn() && (GiftWeek.Now().IsDue || hasVideo && (OnlineServicePF.IsGiftAvailableCO || OnlineServicePF.IsGiftAvailableDI)));
+            OnlineServicePF.IsLoggedIn() && (GiftWeek.Now().HasNews || hasVideo && (OnlineServicePF.IsGiftAvailableCO || OnlineServicePF.IsGiftAvailableDI)));
     }
 
     private void UpdateRewardedAnimation(bool animate)
