@@ -141,7 +141,7 @@ public sealed class CustomizationPanel : Element
         screens.OnGarageScreenChanged += OnGarageScreenChanged;
     }
 
-    /// <summary>While it was out of sight, nobody kept its pages.</summary>
+    /// <summary>The pages aren't updated while the panel is hidden.</summary>
     protected override void OnEnabled() => Refresh();
 
     /// <summary>The room and the menus end together with the panel, so only what stays is left.</summary>
@@ -179,7 +179,7 @@ public sealed class CustomizationPanel : Element
         Refresh();
     }
 
-    /// <summary>Of a car that still comes, under its cover, only the catalogue knows how good it is.</summary>
+    /// <summary>The score of a car that is still being downloaded comes from the catalogue.</summary>
     private static float OverallOf(GameCar car)
     {
         if (car.GetOverallScore(-1) is > 0 and var score) return score;

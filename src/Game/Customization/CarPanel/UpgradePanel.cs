@@ -9,8 +9,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// The page of upgrades. Only the services raise a level: until they have answered nothing else is bought, and until they
-/// have said yes no score moves.
+/// The page of upgrades. While a purchase is waiting for the services, nothing else can be bought, and no score changes before they
+/// have confirmed it.
 /// </summary>
 public sealed class UpgradePanel : Element
 {
@@ -158,7 +158,7 @@ public sealed class UpgradePanel : Element
         (upgrade.Button.Price, upgrade.Button.IsInDiamonds) = (diamonds > 0 ? diamonds : gold, diamonds > 0);
     }
 
-    /// <summary>The car is the one that was shown at the press, whichever the player looks at when the services are asked.</summary>
+    /// <summary>Upgrades the car that was shown at the press, even if the player has moved on to another one.</summary>
     private void Upgrade(UpgradeItem row, GameCar car)
     {
         SetPending(row);

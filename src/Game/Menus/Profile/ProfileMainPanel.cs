@@ -138,7 +138,7 @@ public sealed class ProfileMainPanel : Element
         foreach (var page in ProfilePanels) page.InitPanel(m_expressionView);
     }
 
-    /// <summary>Whichever way the player leaves, nothing that was chosen is lost.</summary>
+    /// <summary>Saves what was chosen, however the player leaves.</summary>
     private void KeepChoices()
     {
         if (m_expressionView is { } choices) OnlineServicePF.UpdateExpressionsEquipmentViewModel(choices);

@@ -32,9 +32,7 @@ public abstract class ProfileMainTabPanel : Element
     /// <summary>Nobody waits for the profile any longer.</summary>
     public void StopAsking() => m_NextTry?.Cancel();
 
-    /// <summary>
-    /// Asks for a profile until it comes. Answers about somebody who was looked at before come to nothing.
-    /// </summary>
+    /// <summary>Asks for a profile until it arrives. Answers about a player who was shown before are ignored.</summary>
     /// <param name="playerId">Empty for the player's own before the first login, which then tells who that is.</param>
     /// <param name="show">With the answer.</param>
     /// <param name="callIfGone">There is no such player any more.</param>

@@ -70,7 +70,7 @@ public sealed partial class SettingsPanel
 
     private static void ChooseMirrors(bool on)
     {
-        // From the first press on the player's choice rules, not the quality of the picture.
+        // From now on the player's choice counts, instead of the picture quality.
         Registry.MirrorsChanged = true;
         Settings.MirrorsOn = on;
         Analytics.Instance.SendMirrorsChanged(on);

@@ -6,8 +6,8 @@ using Duneshift.Engine.Storage;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// Keeps on the device what the services have not confirmed of a player's progress, so that neither a broken connection nor
-/// the end of the program costs any of it.
+/// Stores progress that the services haven't confirmed yet on the device, so that it survives a lost connection or the end of the
+/// program.
 /// </summary>
 internal sealed class KeptProgress
 {

@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Claims that are on their way. Each level is claimed once, however often the player presses.</summary>
+/// <summary>The claims being sent. Each level is claimed once, however often the player presses.</summary>
 internal sealed class MissionClaims(MissionManager manager)
 {
     private readonly HashSet<MissionKey> m_Keys = [];
@@ -19,7 +19,7 @@ internal sealed class MissionClaims(MissionManager manager)
         }
 
         var key = mission.GetKey();
-        // Whoever still holds what has been claimed means that level, not the next one.
+        // The caller's mission may be out of date: don't claim the next level in place of one that is already claimed.
         if (!mission.CanCompleteLevel || manager.Find(key) != mission)
         {
             onError();
@@ -27,7 +27,7 @@ internal sealed class MissionClaims(MissionManager manager)
         }
 
         m_Keys.Add(key);
-        // The services look at the progress that they know.
+        // The services check the progress they know of, so send it first.
         manager.FlushMissionProgressions();
         OnlineServicePF.CompleteMission(mission, data =>
         {

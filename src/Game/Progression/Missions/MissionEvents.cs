@@ -9,7 +9,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>Hands everything that a mission may count to the levels that the player works on.</summary>
 internal sealed class MissionEvents(MissionManager manager)
 {
-    /// <summary>At most so much of a race is lost with a program that is killed.</summary>
+    /// <summary>The most seconds of progress that are lost if the program is killed.</summary>
     private const float SecondsBetweenKeeping = 5;
 
     private double m_LastKept;
@@ -87,7 +87,7 @@ internal sealed class MissionEvents(MissionManager manager)
         }
         else if (result.Kind.IsAmongFriends())
         {
-            // At once: the player may never come home from the result.
+            // Count it now, because the player may quit on the result screen.
             Tell(static level => level.OnFriendRaceFinished());
         }
         else
@@ -97,7 +97,7 @@ internal sealed class MissionEvents(MissionManager manager)
         }
     }
 
-    /// <summary>Costs nothing but the call: races tell fifty times a second.</summary>
+    /// <summary>Must not allocate: it runs fifty times a second during a race.</summary>
     private void TellInRace(Action<MissionLevel> hook)
     {
         if (!MissionManager.MissionsAreNotTracked()) manager.ForEachActiveMission(hook);

@@ -198,7 +198,7 @@ public sealed partial class MissionManager
 
     private void TakeOver(ClientMissionDto data)
     {
-        // What a running race has counted so far is known to its levels alone; the garage asks again.
+        // Replacing the missions would lose what they have counted in the running race, so the garage fetches them again.
         m_IsOutdated = _missionsReceived && GameManager.Instance != null;
         if (m_IsOutdated) return;
         var table = new OrderedDictionary<MissionKey, Mission>();

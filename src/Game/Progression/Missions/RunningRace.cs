@@ -13,6 +13,6 @@ internal static class RunningRace
 
     public static MissionManager.GameMode Mode => MissionManager.GetGameModeForMissions(RaceContext.Kind);
 
-    /// <summary>What is done in a car that is only tried counts for nothing.</summary>
+    /// <summary>The running race until its result has arrived; null during test drives, which don't count.</summary>
     private static GameManager? Unbooked => !GameManager.IsTestDriveMode && GameManager.Instance is { ResultArrived: false } race ? race : null;
 }

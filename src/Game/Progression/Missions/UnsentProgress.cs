@@ -27,7 +27,7 @@ internal sealed class UnsentProgress
     {
         _dirtyMissionProgressions.Add(mission.GetKey());
         m_IsKept = false;
-        // Whoever has seen that it is done expects the reward, whatever happens to the program.
+        // The player has seen that the mission is done, so this must survive a crash.
         if (mission.CanCompleteLevel) Keep();
     }
 

@@ -3,8 +3,8 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// A day's gifts for videos, as the services last told them. Between two answers their time runs here; it is never stored, so
-/// that no clock but the services' counts.
+/// A day's gifts for videos, as last reported by the services. The countdowns run here between two answers, but are never stored,
+/// so that changing the computer's clock has no effect.
 /// </summary>
 public sealed class Gift
 {
@@ -26,7 +26,7 @@ public sealed class Gift
     /// <summary>The services have new ones by now.</summary>
     public bool IsOver => m_ResetSecondsData > 0 && ResetSeconds == 0;
 
-    /// <summary>A video was watched whose gift never came: the next one needs none.</summary>
+    /// <summary>A video was watched but its gift never arrived, so the next gift needs no video.</summary>
     public bool IsWatched { get; private set; }
 
     internal void ParseGiftResult(HandleRewardedGiftsReply reply)

@@ -12,7 +12,7 @@ namespace Duneshift.Game.Progression;
 /// </summary>
 public abstract class MissionList : ScrollView
 {
-    /// <summary>What slides under the pointer after a claim isn't meant by the second press of a hasty hand.</summary>
+    /// <summary>In seconds. After a claim another row slides under the pointer, which a hasty second press must not hit.</summary>
     private const float HastySeconds = 0.4f;
 
     private const float HeightWhenEmpty = 200;
