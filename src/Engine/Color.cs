@@ -1,6 +1,6 @@
 namespace Duneshift.Engine;
 
-/// <summary>A color as seen on a screen, a byte for each part.</summary>
+/// <summary>An sRGB color with a byte per channel.</summary>
 public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 {
     public static readonly Color White = new(255, 255, 255);
@@ -33,14 +33,14 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     /// <summary>The same color with another opacity, 0 to 1.</summary>
     public Color WithAlpha(float alpha) => this with { A = (byte)MathF.Round(Maths.Clamp01(alpha) * 255) };
 
-    /// <summary>Each part multiplied, as a tint does.</summary>
+    /// <summary>Multiplies each channel, as a tint does.</summary>
     public Color Times(Color tint) =>
         new((byte)(R * tint.R / 255), (byte)(G * tint.G / 255), (byte)(B * tint.B / 255), (byte)(A * tint.A / 255));
 
-    /// <summary>The light of this color, as materials take it.</summary>
+    /// <summary>The color in linear light, as materials use it.</summary>
     public Vector4 ToLight() => new(Light(R), Light(G), Light(B), A / 255f);
 
-    /// <summary>How light looks on a screen.</summary>
+    /// <summary>The sRGB color of linear light.</summary>
     public static Color FromLight(Vector3 light)
     {
         return new Color(Part(light.X), Part(light.Y), Part(light.Z));

@@ -1,12 +1,12 @@
 namespace Duneshift.Engine;
 
 /// <summary>
-/// Calls what others have hung in: a fault in one of them is logged, under the name of what was called, and stops neither
-/// the caller nor the rest.
+/// Calls code of others, such as event listeners. If it throws, the fault is logged together with what was called, and the caller
+/// continues.
 /// </summary>
 public static class Guard
 {
-    /// <summary>The answer, or false when there is none because of a fault.</summary>
+    /// <summary>The answer, or false after a fault.</summary>
     public static bool Ask<T>(string what, T target, Func<T, bool> question)
     {
         try
@@ -34,7 +34,7 @@ public static class Guard
 
     public static void Call(string what, Action action) => Call(what, action, static action => action());
 
-    /// <summary>Tells every listener of an event, also those behind one that fails.</summary>
+    /// <summary>Calls every listener of an event, even if one of them fails.</summary>
     public static void Tell(string what, Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(what, listener);

@@ -5,15 +5,15 @@ namespace Duneshift.Engine;
 /// <summary>The program's log, on the console.</summary>
 public static class Log
 {
-    /// <summary>Errors since the program started; a clean run ends with none.</summary>
+    /// <summary>The number of errors since the program started.</summary>
     public static int Errors { get; private set; }
 
     static Log() => HostReset.Register(() => ErrorLogged = null);
 
-    /// <summary>Hears the text of every error, and where it came from, on the thread that logs it.</summary>
+    /// <summary>Raised on the logging thread for every error, with its text and its exception.</summary>
     public static event Action<string, string>? ErrorLogged;
 
-    /// <summary>Also shows what is of use only to someone who looks for a fault.</summary>
+    /// <summary>Also logs messages that only help to find a fault.</summary>
     public static bool IsVerbose { get; set; }
 
     public static void Info(string message)

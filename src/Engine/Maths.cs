@@ -7,23 +7,23 @@ public static class Maths
 
     public const float ToDegrees = 180 / MathF.PI;
 
-    /// <summary>From a to b; t is held to 0..1.</summary>
+    /// <summary>From a to b; t is clamped to 0..1.</summary>
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
 
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, Clamp01(t));
 
-    /// <summary>Where the value stands between a and b, held to 0..1; 0 when both ends are equal.</summary>
+    /// <summary>The position of the value between a and b, clamped to 0..1; 0 if both are equal.</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 
-    /// <summary>The share of a way, 0 to 1, for something that starts and ends gently.</summary>
+    /// <summary>Smoothstep: eases a progress of 0 to 1 in and out.</summary>
     public static float Smooth(float share) => share * share * (3 - 2 * share);
 
     public static float MoveTowards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
-    /// <summary>The angle folded into 0..360.</summary>
+    /// <summary>The angle wrapped into 0..360.</summary>
     public static float Wrap360(float degrees) => degrees - MathF.Floor(degrees / 360) * 360;
 
     /// <summary>The shortest turn from one angle to another, -180..180.</summary>
@@ -35,7 +35,9 @@ public static class Maths
 
     public static float LerpAngle(float from, float to, float t) => from + DeltaAngle(from, to) * Clamp01(t);
 
-    /// <summary>Critically damped approach to a target that is reached in about the smooth time; the caller keeps the velocity.</summary>
+    /// <summary>
+    /// Critically damped approach that reaches the target in about the smooth time. The caller keeps the velocity between calls.
+    /// </summary>
     public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float delta)
     {
         if (delta <= 0) return current;
@@ -56,14 +58,14 @@ public static class Maths
 
     public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
 
-    /// <summary>The angles of <see cref="Euler(Vector3)"/> read back, each 0..360.</summary>
+    /// <summary>The inverse of <see cref="Euler(Vector3)"/>, each angle 0..360.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         var sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         float pitch, yaw, roll;
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
-            // Looking straight up or down, yaw and roll turn about one axis: all of it counts as yaw.
+            // When looking straight up or down, yaw and roll turn about the same axis: count all of it as yaw.
             pitch = MathF.CopySign(MathF.PI / 2, sinPitch);
             yaw = 2 * MathF.Atan2(q.Y, q.W);
             roll = 0;
@@ -81,7 +83,9 @@ public static class Maths
     public static Quaternion AngleAxis(float degrees, Vector3 axis) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * ToRadians);
 
-    /// <summary>The rotation whose forward axis points along the direction, upright as far as possible.</summary>
+    /// <summary>
+    /// The rotation that points the forward axis along a direction and the up axis as close to the given one as possible.
+    /// </summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         if (forward.LengthSquared() < 1e-12f) return Quaternion.Identity;

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Animation;
 
-/// <summary>A movement of joints over time.</summary>
+/// <summary>Keyframes of several joints.</summary>
 public sealed class AnimationClip
 {
     public string Name { get; set; } = "";
@@ -10,7 +10,7 @@ public sealed class AnimationClip
 
     public bool Loops { get; set; }
 
-    /// <summary>Joints without a track keep the pose in which they were modelled.</summary>
+    /// <summary>Joints without a track keep their rest pose.</summary>
     public List<AnimationTrack> Tracks { get; set; } = [];
 
     public List<AnimationEvent> Events { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Animation;
 
-/// <summary>Something that happens at a moment of a clip, such as a button being touched.</summary>
+/// <summary>Raised when a clip passes a certain time, for example when a finger touches a button.</summary>
 public sealed class AnimationEvent
 {
     public float Time { get; set; }

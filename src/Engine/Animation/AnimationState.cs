@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Animation;
 
-/// <summary>One thing that a figure can be doing.</summary>
+/// <summary>A clip that a figure plays, and when it starts to.</summary>
 public sealed class AnimationState
 {
     public string Name { get; set; } = "";
@@ -9,6 +9,6 @@ public sealed class AnimationState
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Ways into this state.</summary>
+    /// <summary>The transitions that lead into this state.</summary>
     public List<AnimationTransition> Entries { get; set; } = [];
 }

@@ -1,17 +1,17 @@
 namespace Duneshift.Engine.Animation;
 
-/// <summary>How one joint moves, relative to the pose in which it was modelled.</summary>
+/// <summary>The keyframes of one joint, relative to its rest pose.</summary>
 public sealed class AnimationTrack
 {
     /// <summary>Path of the joint below the animator's object.</summary>
     public string Joint { get; set; } = "";
 
-    /// <summary>Moments of the keys, in seconds, rising.</summary>
+    /// <summary>Times of the keys in seconds, ascending.</summary>
     public float[] Times { get; set; } = [];
 
     public Quaternion[] Turns { get; set; } = [];
 
-    /// <summary>Left empty by joints that only turn.</summary>
+    /// <summary>Empty for joints that only rotate.</summary>
     public Vector3[] Moves { get; set; } = [];
 
     internal (Quaternion Turn, Vector3 Move) At(float time)
@@ -21,7 +21,7 @@ public sealed class AnimationTrack
         var last = Math.Max(0, next - 1);
         next = Math.Min(next, Times.Length - 1);
         var gap = Times[next] - Times[last];
-        // Soft at every key, as muscles are.
+        // Ease in and out at every key: it looks more natural than linear motion.
         var share = Maths.Smooth(gap > 0 ? (time - Times[last]) / gap : 0);
         return (
             Turns.Length > 0 ? Quaternion.Slerp(Turns[last], Turns[next], share) : Quaternion.Identity,

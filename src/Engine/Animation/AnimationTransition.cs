@@ -1,20 +1,20 @@
 namespace Duneshift.Engine.Animation;
 
-/// <summary>When a figure goes over to a state. All conditions that are given must hold.</summary>
+/// <summary>When to change to a state. All conditions that are set must hold.</summary>
 public sealed class AnimationTransition
 {
-    /// <summary>The only state from which this way leads; empty for any other.</summary>
+    /// <summary>Only from this state; empty for any other.</summary>
     public string From { get; set; } = "";
 
-    /// <summary>Needs this trigger, and uses it up.</summary>
+    /// <summary>Requires this trigger, which is then reset.</summary>
     public string Trigger { get; set; } = "";
 
-    /// <summary>Needs this flag to be set.</summary>
+    /// <summary>Requires this flag.</summary>
     public string Flag { get; set; } = "";
 
-    /// <summary>Waits for the end of the clip.</summary>
+    /// <summary>Requires that the current clip has ended.</summary>
     public bool AtEnd { get; set; }
 
-    /// <summary>Seconds in which one pose flows into the other.</summary>
+    /// <summary>Seconds of blending between the two poses.</summary>
     public float Fade { get; set; } = 0.2f;
 }

@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Animation;
 
-/// <summary>Moves the joints below its object by the clips of its states; the first state is the one it begins with.</summary>
+/// <summary>Poses the joints below its object by the clips of its states. It begins with the first state.</summary>
 public sealed class Animator : Component
 {
     private readonly List<Joint> m_Joints = [];
@@ -28,19 +28,18 @@ public sealed class Animator : Component
         set => m_Time = value;
     }
 
-    /// <summary>Seconds of the current clip.</summary>
+    /// <summary>Length of the current clip in seconds.</summary>
     public float Length => m_State?.Clip.Length ?? 0;
 
-    /// <summary>Raised with the name of each event that a clip passes.</summary>
+    /// <summary>Raised with the name of each event that the clip passes.</summary>
     public event Action<string>? Happened;
 
-    /// <summary>Raised once the joints stand as the clips want it: the moment to let hands reach for things.</summary>
+    /// <summary>Raised after each pose, so that listeners can adjust it, for example to put hands on the wheel.</summary>
     public event Action? Posed;
 
-    /// <summary>Name of the current state.</summary>
     public string State => m_State?.Name ?? "";
 
-    /// <summary>Goes to a state at once.</summary>
+    /// <summary>Changes the state at once, whatever its transitions say.</summary>
     /// <param name="at">Where in the clip to begin, from 0 to 1.</param>
     public void Play(string state, float fade = 0, float at = 0)
     {
@@ -49,7 +48,7 @@ public sealed class Animator : Component
         if (fade == 0) Pose();
     }
 
-    /// <summary>Asks once; forgotten if no way out of the current state takes it.</summary>
+    /// <summary>Sets a trigger for this frame. If no transition needs it, it is reset.</summary>
     public void Trigger(string name) => m_Triggers.Add(name);
 
     public void SetFlag(string name, bool on)
@@ -67,7 +66,7 @@ public sealed class Animator : Component
         if (States.Count > 0) Enter(States[0], 0, 0);
     }
 
-    /// <summary>A figure is seen before its first motion.</summary>
+    /// <summary>Poses the figure before it is first drawn.</summary>
     protected internal override void OnEnabled()
     {
         if (m_State != null) Pose();

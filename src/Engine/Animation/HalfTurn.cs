@@ -3,8 +3,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Animation;
 
 /// <summary>
-/// Turns by half of what another joint of the same parent does. Skin that hangs on it keeps its volume where an elbow or
-/// a knee bends.
+/// Rotates by half as much as another joint of the same parent. Skin that is bound to it keeps its volume when an elbow or knee
+/// bends.
 /// </summary>
 [Order(100)]
 public sealed class HalfTurn : Component

@@ -2,18 +2,18 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Animation;
 
-/// <summary>Two bones and what is at their end: an arm with its hand, a leg with its foot.</summary>
+/// <summary>Two-bone inverse kinematics for an arm with its hand or a leg with its foot.</summary>
 public sealed class Limb(SceneObject upper, SceneObject lower, SceneObject end)
 {
-    /// <summary>A limb is never quite straight, or its elbow could bend either way.</summary>
+    /// <summary>Keeps the limb slightly bent: if it were straight, the elbow could flip to the other side.</summary>
     private const float MostStretch = 0.998f;
 
     private readonly float m_UpperLength = Vector3.Distance(upper.Position, lower.Position);
     private readonly float m_LowerLength = Vector3.Distance(lower.Position, end.Position);
 
-    /// <summary>Brings the end to a place, as far as the bones reach.</summary>
-    /// <param name="bend">Where the elbow points to.</param>
-    /// <param name="weight">From 0, the pose as it is, to 1.</param>
+    /// <summary>Moves the end to a place, as far as the bones reach.</summary>
+    /// <param name="bend">The point that the elbow points to.</param>
+    /// <param name="weight">0 keeps the current pose, 1 reaches the place fully.</param>
     public void Reach(Vector3 place, Quaternion turn, Vector3 bend, float weight)
     {
         if (weight <= 0) return;
@@ -29,14 +29,16 @@ public sealed class Limb(SceneObject upper, SceneObject lower, SceneObject end)
 
         var cosine = (m_UpperLength * m_UpperLength + length * length - m_LowerLength * m_LowerLength) / (2 * m_UpperLength * length);
         var elbow = towards * cosine + side * MathF.Sqrt(Math.Max(0, 1 - cosine * cosine));
-        // The bones stay in one plane with the bend, so the arm never twists on its way.
+        // Keep the bones in one plane with the bend, so that the arm doesn't twist.
         upper.Rotation = Turn(lower.Position - start, end.Position - start, elbow, towards) * upper.Rotation;
         var forearm = start + towards * length - lower.Position;
         lower.Rotation = Turn(end.Position - lower.Position, start - lower.Position, forearm, start - lower.Position) * lower.Rotation;
         end.Rotation = endTurn;
     }
 
-    /// <summary>The turn that brings one direction onto another, and keeps a second one in the plane of its own other.</summary>
+    /// <summary>
+    /// The rotation from one direction to another that also keeps the second direction of each in the same plane.
+    /// </summary>
     private static Quaternion Turn(Vector3 from, Vector3 fromPlane, Vector3 to, Vector3 toPlane) =>
         Frame(to, toPlane) * Quaternion.Conjugate(Frame(from, fromPlane));
 

@@ -1,9 +1,8 @@
 namespace Duneshift.Engine.Scenes;
 
 /// <summary>
-/// Behaviour or data carried by a <see cref="SceneObject"/>. Its public fields and its public read/write properties
-/// are its template data: they are what a pack file sets and what a copy of the object takes over. Private state
-/// always starts fresh.
+/// Behaviour or data of a <see cref="SceneObject"/>. Its public fields and public read/write properties are its template data: pack
+/// files set them, and copies of the object take them over. Private state isn't copied.
 /// </summary>
 public abstract class Component : IRoutineOwner, IMortal
 {
@@ -14,7 +13,7 @@ public abstract class Component : IRoutineOwner, IMortal
 
     public bool Alive { get; private set; } = true;
 
-    /// <summary>A switched-off component gets no frames and steps, but keeps its place and data.</summary>
+    /// <summary>A disabled component gets no frames and physics steps.</summary>
     public bool Enabled
     {
         get => m_Enabled;
@@ -26,7 +25,7 @@ public abstract class Component : IRoutineOwner, IMortal
         }
     }
 
-    /// <summary>Live, enabled, and on an object that is active together with all its parents.</summary>
+    /// <summary>True while the component is enabled and its object is active in a live scene.</summary>
     public bool Running => m_Running;
 
     public bool CanRunRoutines => Alive && Object.ActiveInTree;
@@ -38,10 +37,12 @@ public abstract class Component : IRoutineOwner, IMortal
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Starts a routine at once; it ends when it returns, or when this object is switched off or destroyed.</summary>
+    /// <summary>
+    /// Runs a routine up to its first wait. It ends when it returns, or when this object is deactivated or destroyed.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait?> steps) => Routines.Start(this, steps);
 
-    /// <summary>Removes this component alone.</summary>
+    /// <summary>Removes this component from its object.</summary>
     public virtual void Destroy()
     {
         if (!Alive) return;
@@ -49,31 +50,31 @@ public abstract class Component : IRoutineOwner, IMortal
         Object.Forget(this);
     }
 
-    /// <summary>Once, when the object first becomes active in a live scene.</summary>
+    /// <summary>Called once, when the object first becomes active in a live scene.</summary>
     protected internal virtual void OnCreated() { }
 
-    /// <summary>Each time the component starts running.</summary>
+    /// <summary>Called whenever the component starts running.</summary>
     protected internal virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first frame or physics step that the component takes part in.</summary>
+    /// <summary>Called once, before the first frame or physics step of the component.</summary>
     protected internal virtual void OnStarted() { }
 
     protected internal virtual void OnFrame() { }
 
-    /// <summary>Every frame, after all <see cref="OnFrame"/>, routines and tweens.</summary>
+    /// <summary>Called every frame, after all <see cref="OnFrame"/>, routines and tweens.</summary>
     protected internal virtual void OnLateFrame() { }
 
-    /// <summary>Every physics step, before the solver.</summary>
+    /// <summary>Called before every physics step.</summary>
     protected internal virtual void OnPhysicsStep() { }
 
     protected internal virtual void OnDisabled() { }
 
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>The window was minimised, or restored.</summary>
+    /// <summary>Called when the window is minimised or restored.</summary>
     protected internal virtual void OnPaused(bool paused) { }
 
-    /// <summary>The world was moved under the player's feet: remembered world positions must move along.</summary>
+    /// <summary>Called when the whole world has been moved. Stored world positions must be moved too.</summary>
     protected internal virtual void OnShifted(Vector3 offset) { }
 
     protected internal virtual void OnContactEnter(in Physics.Contact contact) { }
@@ -91,7 +92,7 @@ public abstract class Component : IRoutineOwner, IMortal
         {
             WasCreated = true;
             Guard.Call("The creation", this, static c => c.OnCreated());
-            // Creation may have switched the component or its object off again.
+            // OnCreated may have disabled the component or its object again.
             active = Alive && Object.ActiveInTree;
         }
 

@@ -9,7 +9,7 @@ public static class ComponentData
     private static readonly Dictionary<Type, DataMember[]> m_Members = [];
     private static readonly Dictionary<Type, bool> m_Referring = [];
 
-    /// <summary>Cached per type; safe to call from the workers that load packs.</summary>
+    /// <summary>Cached per type. Thread-safe, because packs are loaded on worker threads.</summary>
     public static IReadOnlyList<DataMember> Of(Type type)
     {
         lock (m_Members)
@@ -28,8 +28,8 @@ public static class ComponentData
     }
 
     /// <summary>
-    /// A value for a copy: lists and arrays are new ones, references into the template lead into the copy, all else
-    /// is shared.
+    /// Copies a value: lists and arrays are copied, references into the template are redirected into the copy, everything else is
+    /// shared.
     /// </summary>
     internal static object? CopyValue(object? value, Func<object, object> redirect) => value switch
     {
@@ -41,7 +41,7 @@ public static class ComponentData
         _ => RefersToObjects(value.GetType()) ? CopyRecord(value, redirect) : value,
     };
 
-    /// <summary>Whether a value of this type may lead into a template, by itself or through its members.</summary>
+    /// <summary>Whether a value of this type may refer to an object or component, directly or through its members.</summary>
     private static bool RefersToObjects(Type type)
     {
         if (type.IsSubclassOf(typeof(Component)) || type == typeof(SceneObject)) return true;

@@ -17,7 +17,7 @@ public static class ComponentNames
         }
     }
 
-    /// <summary>Takes in the parts of the program that were loaded since the last time and can hold components.</summary>
+    /// <summary>Adds the components of assemblies that were loaded since the last call.</summary>
     private static void LearnAssemblies()
     {
         var engine = typeof(ComponentNames).Assembly;

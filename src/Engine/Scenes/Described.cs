@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Duneshift.Engine.Scenes;
 
 /// <summary>
-/// Stands in a model for a component whose class its author does not know: the name and the data that the pack file
-/// will carry. The game's own class takes its place when the pack is loaded.
+/// Placeholder for a component whose class isn't available where the model is built. It holds the name and data for the pack file;
+/// loading the pack creates the real component.
 /// </summary>
 public sealed class Described : Component
 {
@@ -18,7 +18,9 @@ public static class DescribedExtensions
 {
     private static readonly JsonSerializerOptions m_Options = new() { IncludeFields = true };
 
-    /// <summary>Adds a component of the game by name, with its fields; a reference to an object is its path in the model.</summary>
+    /// <summary>
+    /// Adds a component of the game by name, with its fields. A reference to an object is written as its path in the model.
+    /// </summary>
     public static SceneObject Describe(this SceneObject place, string type, object? data = null)
     {
         var json = data as JsonObject ?? (data == null ? [] : JsonSerializer.SerializeToNode(data, m_Options)!.AsObject());

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>The components that take part in one kind of pass, by order number and then by time of joining.</summary>
+/// <summary>The components with a certain hook, sorted by <see cref="OrderAttribute"/> and then by when they were added.</summary>
 internal sealed class HookList
 {
     private readonly List<Component> m_Members = [];
@@ -15,7 +15,7 @@ internal sealed class HookList
         if (m_Known.Add(component)) m_Joining.Add((component, order));
     }
 
-    /// <summary>Takes in who joined, lets go who stopped, and returns the members of this pass.</summary>
+    /// <summary>Adds new components, removes those that no longer run, and returns the rest for this pass.</summary>
     public ReadOnlySpan<Component> BeginPass()
     {
         var kept = 0;

@@ -4,8 +4,8 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Scenes;
 
 /// <summary>
-/// Calls the frame and step hooks of all running components. Only components whose class overrides a hook are on
-/// its list, so thousands of still objects cost nothing. Additions join between passes, never during one.
+/// Calls the frame and step hooks of all running components. Only components whose class overrides a hook are listed, so thousands
+/// of static objects cost nothing. New ones are added between passes, never during one.
 /// </summary>
 internal static class Hooks
 {
@@ -47,7 +47,7 @@ internal static class Hooks
             if (component.Running) Guard.Call("A hook", component, static c => c.OnPhysicsStep());
     }
 
-    /// <summary>Tells every live component that the window was minimised or restored.</summary>
+    /// <summary>Calls OnPaused on every running component.</summary>
     public static void Pause(bool paused)
     {
         foreach (var root in Scene.Kept.Roots.ToArray()) Pause(root, paused);
@@ -57,7 +57,7 @@ internal static class Hooks
 
     public static void StartPending()
     {
-        // A component started here may switch on further ones, which start in the same pass.
+        // A component may enable others as it starts; start those in the same pass.
         while (m_Unstarted.Count > 0)
         {
             m_Starting.AddRange(m_Unstarted);

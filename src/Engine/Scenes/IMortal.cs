@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Something that can be destroyed while others still hold a reference to it.</summary>
+/// <summary>Something that can be destroyed while others still have a reference to it.</summary>
 public interface IMortal
 {
     bool Alive { get; }
@@ -10,9 +10,9 @@ public interface IMortal
 
 public static class Mortality
 {
-    /// <summary>The one test for "is it there": false for nothing and for what has been destroyed.</summary>
+    /// <summary>False for null and for anything destroyed.</summary>
     public static bool Exists([NotNullWhen(true)] this IMortal? thing) => thing is { Alive: true };
 
-    /// <summary>The thing itself, or nothing once it was destroyed; for use with <c>?.</c> and <c>??</c>.</summary>
+    /// <summary>The thing itself, or null if it is destroyed; for use with <c>?.</c> and <c>??</c>.</summary>
     public static T? OrNone<T>(this T? thing) where T : class, IMortal => thing is { Alive: true } ? thing : null;
 }

@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Whoever routines and timers belong to: a component, or an element of the interface.</summary>
+/// <summary>The owner of routines and timers: a component or an interface element.</summary>
 public interface IRoutineOwner : IMortal
 {
-    /// <summary>False once the owner was switched off or destroyed; its routines then end.</summary>
+    /// <summary>False after the owner was deactivated or destroyed; its routines then end.</summary>
     bool CanRunRoutines { get; }
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Where something stands in its parent.</summary>
+/// <summary>Position, rotation and scale relative to the parent.</summary>
 internal readonly record struct LocalPlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static LocalPlace Between(in LocalPlace from, in LocalPlace to, float share) => new(

@@ -4,12 +4,12 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Scenes;
 
 /// <summary>
-/// Remembers where things stood a frame ago, so that a picture between the last two frames shows them on their way.
-/// Painters just read the places of objects; what has no object asks for <see cref="Behind"/>.
+/// Interpolates between frames for displays that draw more often. It records where objects were a frame ago and moves them in
+/// between while a picture is drawn. Renderers just read their positions; effects without an object use <see cref="Behind"/>.
 /// </summary>
 internal static class Motion
 {
-    /// <summary>In metres; nothing drives that far in a frame.</summary>
+    /// <summary>Metres. Nothing drives this far in a frame, so a longer way is a jump and isn't interpolated.</summary>
     private const float FarthestWay = 5;
 
     private static readonly List<Way> m_Ways = [];
@@ -20,33 +20,35 @@ internal static class Motion
         (Follows, IsShowing, Share) = (false, false, 1);
     });
 
-    /// <summary>Off for displays that show whole frames only: they need no memory.</summary>
+    /// <summary>False for displays that only show whole frames: then nothing is recorded.</summary>
     public static bool Follows { get; set; }
 
-    /// <summary>Where the picture being drawn stands between the last two frames: 0 at the older, 1 at the newer one.</summary>
+    /// <summary>Where the current picture is between the last two frames: 0 at the older, 1 at the newer one.</summary>
     public static float Share { get; private set; } = 1;
 
-    /// <summary>Game seconds from the picture being drawn to the last frame.</summary>
+    /// <summary>Game seconds between the current picture and the last frame.</summary>
     public static float Behind => (1 - Share) * Clock.Delta;
 
     private static bool IsShowing { get; set; }
 
     public static void BeginFrame() => m_Ways.Clear();
 
-    /// <summary>Called for an object that is about to move for the first time in a frame.</summary>
+    /// <summary>Called before an object's first movement in a frame.</summary>
     public static void Note(SceneObject thing)
     {
         if (!IsShowing) m_Ways.Add(new Way(thing, thing.Place, thing.Place));
     }
 
-    /// <summary>The world moved with all that stands in it, which is no way to be shown.</summary>
+    /// <summary>
+    /// Moves the recorded position along when the whole world is moved, so that the shift itself isn't interpolated.
+    /// </summary>
     public static void Shift(SceneObject thing, Vector3 offset)
     {
         for (var i = 0; i < m_Ways.Count; i++)
             if (m_Ways[i].Thing == thing) m_Ways[i] = m_Ways[i] with { From = m_Ways[i].From with { Position = m_Ways[i].From.Position + offset } };
     }
 
-    /// <summary>Puts everything where a picture between the last two frames sees it, until <see cref="Return"/>.</summary>
+    /// <summary>Moves all objects to their interpolated places, until <see cref="Return"/>.</summary>
     public static void Show(float share)
     {
         if (share >= 1) return;
@@ -61,7 +63,7 @@ internal static class Motion
         }
     }
 
-    /// <summary>Back to the places of the last frame, to the bit.</summary>
+    /// <summary>Restores the exact places of the last frame.</summary>
     public static void Return()
     {
         if (!IsShowing) return;

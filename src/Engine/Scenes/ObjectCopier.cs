@@ -14,7 +14,7 @@ internal static class ObjectCopier
             foreach (var member in ComponentData.Of(source.GetType()))
                 member.Write(target, ComponentData.CopyValue(member.Read(source), Redirect));
 
-        // Data first, then the components join: whatever runs at creation sees a complete object.
+        // Attach the components only after all data is copied, so that OnCreated sees a complete object.
         foreach (var (_, target, place) in components) place.Attach(target);
         if (parent != null) copy.SetParent(parent, keepWorldPlace: false);
         return copy;

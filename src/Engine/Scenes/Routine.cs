@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Behaviour written as a story: an iterator that pauses wherever it yields.</summary>
+/// <summary>A coroutine: an iterator that pauses at every yield.</summary>
 public sealed class Routine
 {
     private readonly IEnumerator<Wait?> m_Steps;
@@ -18,14 +18,14 @@ public sealed class Routine
 
     public override string? ToString() => Owner.ToString();
 
-    /// <summary>Goes on if the wait is over.</summary>
+    /// <summary>Continues if the wait is over.</summary>
     internal void Advance()
     {
         if (!Owner.CanRunRoutines) Done = true;
         if (!Done && !Guard.Ask("A routine", this, static routine => routine.GoOn())) Done = true;
     }
 
-    /// <summary>False once the story is told.</summary>
+    /// <summary>False when the iterator has ended.</summary>
     private bool GoOn()
     {
         if (m_Wait != null && m_Wait != Wait.Step && !m_Wait.IsOver) return true;

@@ -8,7 +8,7 @@ public static class Routines
 
     static Routines() => HostReset.Register(m_Running.Clear);
 
-    /// <summary>Runs the routine up to its first wait at once.</summary>
+    /// <summary>Runs the routine up to its first wait.</summary>
     public static Routine Start(IRoutineOwner owner, IEnumerator<Wait?> steps)
     {
         var routine = new Routine(owner, steps);
@@ -23,7 +23,7 @@ public static class Routines
 
     private static void Run(bool afterStep)
     {
-        // Routines started meanwhile have already made their first step.
+        // Routines that are started during the loop have already run up to their first wait.
         var count = m_Running.Count;
         for (var i = 0; i < count; i++)
             if (m_Running[i].WaitsForStep == afterStep) m_Running[i].Advance();

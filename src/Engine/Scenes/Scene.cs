@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>A set of object trees that come and go together.</summary>
+/// <summary>A set of object trees that are loaded and unloaded together.</summary>
 public sealed class Scene(string name)
 {
     private readonly List<SceneObject> m_Roots = [];
@@ -13,10 +13,10 @@ public sealed class Scene(string name)
         Current = new Scene("empty") { IsLive = true };
     });
 
-    /// <summary>Holds what survives every load.</summary>
+    /// <summary>Holds the objects that survive scene changes.</summary>
     public static Scene Kept { get; private set; } = new("kept") { IsLive = true };
 
-    /// <summary>The scene loaded last as the main one; additive scenes stand beside it.</summary>
+    /// <summary>The main scene. Additive scenes are loaded beside it.</summary>
     public static Scene Current { get; internal set; } = new("empty") { IsLive = true };
 
     public string Name { get; } = name;
@@ -25,10 +25,10 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => m_Roots;
 
-    /// <summary>Makes an object at the top of this scene.</summary>
+    /// <summary>Creates a root object in this scene.</summary>
     public SceneObject Add(string name) => Add(new SceneObject(name));
 
-    /// <summary>Takes an object with all below it into this scene.</summary>
+    /// <summary>Moves an object and its descendants into this scene.</summary>
     public SceneObject Add(SceneObject root)
     {
         if (root.Parent != null) root.SetParent(null);
@@ -40,7 +40,7 @@ public sealed class Scene(string name)
         return root;
     }
 
-    /// <summary>The object at a path whose first name is a root's.</summary>
+    /// <summary>Finds an object by its path, which begins with the name of a root.</summary>
     public SceneObject? Find(string path)
     {
         var slash = path.IndexOf('/');

@@ -3,10 +3,10 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Builds scenes by name and swaps them between frames.</summary>
+/// <summary>Builds scenes by name and changes them between frames.</summary>
 public static class SceneLoader
 {
-    /// <summary>The part of a frame that a scene under construction may use while another one is playing.</summary>
+    /// <summary>How much of a frame a background load may use.</summary>
     private static readonly TimeSpan m_BuildTimePerFrame = TimeSpan.FromMilliseconds(6);
 
     private static readonly Dictionary<string, Func<Scene, IEnumerable<float>>> m_Builders = [];
@@ -23,12 +23,14 @@ public static class SceneLoader
         SceneChanged = null;
     });
 
-    /// <summary>Raised after another main scene took over, with its name.</summary>
+    /// <summary>Raised with the name of the new main scene.</summary>
     public static event Action<string>? SceneChanged;
 
     public static IReadOnlyList<Scene> AdditiveScenes => m_Additive;
 
-    /// <summary>The builder puts the scene's objects together and yields its progress (0 to 1) between portions of work.</summary>
+    /// <summary>
+    /// Registers a scene. The builder creates its objects and yields its progress (0 to 1) between portions of work.
+    /// </summary>
     public static void Register(string name, Func<Scene, IEnumerable<float>> build) => m_Builders[name] = build;
 
     public static void Register(string name, Action<Scene> build) => Register(name, scene =>
@@ -37,16 +39,16 @@ public static class SceneLoader
         return [1f];
     });
 
-    /// <summary>Replaces everything but the kept objects with the frame's end.</summary>
+    /// <summary>Replaces everything but the kept objects at the end of the frame.</summary>
     public static void Load(string name) => Begin(name, additive: false, atOnce: true);
 
-    /// <summary>Adds a scene beside the current one with the frame's end.</summary>
+    /// <summary>Adds a scene beside the current one at the end of the frame.</summary>
     public static Scene LoadAdditive(string name) => Begin(name, additive: true, atOnce: true).Scene;
 
-    /// <summary>Builds over several frames while the current scene goes on.</summary>
+    /// <summary>Builds a scene over several frames while the current one continues.</summary>
     public static SceneLoad LoadAsync(string name) => Begin(name, additive: false, atOnce: false);
 
-    /// <summary>Removes an additive scene with the frame's end; one that is still on its way doesn't come.</summary>
+    /// <summary>Removes an additive scene, or cancels its loading.</summary>
     public static void Unload(Scene scene)
     {
         m_Loads.RemoveAll(load => load.Scene == scene);
@@ -56,7 +58,7 @@ public static class SceneLoader
 
     internal static void DetachLater(SceneObject leaving) => m_Leaving.Add(leaving);
 
-    /// <summary>Between frames: lets destroyed objects leave the tree and moves loads forward.</summary>
+    /// <summary>Detaches destroyed objects and continues the loads.</summary>
     internal static void EndFrame()
     {
         foreach (var leaving in m_Leaving) leaving.Detach();
@@ -77,7 +79,7 @@ public static class SceneLoader
         if (!m_Builders.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene named '{name}'.");
         var scene = new Scene(name);
         var load = new SceneLoad(scene, build(scene).GetEnumerator(), additive, atOnce);
-        // A later wish to replace the scene wins over one that has not been carried out yet.
+        // The latest request for a main scene replaces earlier ones that are still loading.
         if (!additive)
         {
             foreach (var other in m_Loads)

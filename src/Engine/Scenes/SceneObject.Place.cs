@@ -2,7 +2,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Where the object stands: x right, y up, z forward, left-handed.</summary>
+/// <summary>The object's transform: x right, y up, z forward, left-handed.</summary>
 public sealed partial class SceneObject
 {
     private Vector3 m_LocalPosition;
@@ -47,7 +47,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Local pitch (x), yaw (y) and roll (z) in degrees, read back as 0 to 360.</summary>
+    /// <summary>Local pitch (x), yaw (y) and roll (z) in degrees. Reading gives 0 to 360.</summary>
     public Vector3 LocalEuler
     {
         get => Maths.ToEuler(m_LocalRotation);
@@ -82,7 +82,7 @@ public sealed partial class SceneObject
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
 
-    /// <summary>From this object's space to the world's.</summary>
+    /// <summary>The transform from this object's space to world space.</summary>
     public Matrix4x4 World
     {
         get
@@ -102,7 +102,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The object, or what carries it, came to its place in this frame by a jump.</summary>
+    /// <summary>True if the object or one of its parents jumped to its place in this frame.</summary>
     internal bool HasJumped
     {
         get
@@ -113,7 +113,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Says that the object was put elsewhere in this frame: no picture shows it on the way there.</summary>
+    /// <summary>Marks a jump in this frame, so that pictures between frames don't interpolate it.</summary>
     public void MarkJump() => m_JumpedInFrame = Clock.Frame;
 
     public void SetPlace(Vector3 position, Quaternion rotation)

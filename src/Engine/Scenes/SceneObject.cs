@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>A named place in the scene's tree that carries components.</summary>
+/// <summary>A node of the scene tree that carries components.</summary>
 public sealed partial class SceneObject : IMortal
 {
     private readonly List<SceneObject> m_Children = [];
@@ -23,21 +23,23 @@ public sealed partial class SceneObject : IMortal
 
     public SceneObject? Parent { get; private set; }
 
-    /// <summary>The object above all others of this one's tree.</summary>
+    /// <summary>The topmost object of this tree.</summary>
     public SceneObject Root => Parent == null ? this : Parent.Root;
 
-    /// <summary>Destroyed children stay listed until the end of the frame, so the list may be walked while destroying.</summary>
+    /// <summary>
+    /// Destroyed children stay in the list until the end of the frame, so it can be iterated while destroying them.
+    /// </summary>
     public IReadOnlyList<SceneObject> Children => m_Children;
 
     public IReadOnlyList<Component> Components => m_Components;
 
-    /// <summary>The scene this object stands in, or nothing for a template.</summary>
+    /// <summary>The scene that contains this object, or null for a template.</summary>
     public Scene? Scene => Parent != null ? Parent.Scene : m_Scene;
 
-    /// <summary>True in a scene that has been activated: only there do components run.</summary>
+    /// <summary>True if the scene is activated: only then do components run.</summary>
     public bool IsLive => Scene is { IsLive: true };
 
-    /// <summary>The object's own switch; whether it runs also depends on its parents.</summary>
+    /// <summary>The object's own switch. It is only active if all its parents are too; see <see cref="ActiveInTree"/>.</summary>
     public bool Active
     {
         get => m_Active;
@@ -85,7 +87,7 @@ public sealed partial class SceneObject : IMortal
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The nearest match on this object or one above it.</summary>
+    /// <summary>The first match on this object or the nearest parent that has one.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var o = this; o != null; o = o.Parent)
@@ -93,7 +95,7 @@ public sealed partial class SceneObject : IMortal
         return null;
     }
 
-    /// <summary>The first match on this object or below it, switched-off objects included.</summary>
+    /// <summary>The first match on this object or below it, inactive objects included.</summary>
     public T? GetBelow<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
@@ -102,7 +104,7 @@ public sealed partial class SceneObject : IMortal
         return null;
     }
 
-    /// <summary>Every match on this object and below it, switched-off objects included.</summary>
+    /// <summary>Every match on this object and below it, inactive objects included.</summary>
     public IEnumerable<T> GetAllBelow<T>() where T : class
     {
         foreach (var component in m_Components)
@@ -114,7 +116,7 @@ public sealed partial class SceneObject : IMortal
         }
     }
 
-    /// <summary>A descendant by path, such as "Wipers/Wiper_01", switched-off objects included.</summary>
+    /// <summary>A descendant by path, such as "Wipers/Wiper_01", inactive objects included.</summary>
     public SceneObject? Find(string path)
     {
         var found = this;
@@ -127,7 +129,7 @@ public sealed partial class SceneObject : IMortal
         return found;
     }
 
-    /// <summary>The path by which <see cref="Find"/> leads from an object above to this one; empty for that object itself.</summary>
+    /// <summary>The path for <see cref="Find"/> from an ancestor to this object; empty for the object itself.</summary>
     public string PathFrom(SceneObject above)
     {
         if (this == above) return "";
@@ -135,7 +137,7 @@ public sealed partial class SceneObject : IMortal
         return Parent == above ? Name : $"{Parent.PathFrom(above)}/{Name}";
     }
 
-    /// <summary>The first object of that name anywhere below.</summary>
+    /// <summary>The first descendant with that name, at any depth.</summary>
     public SceneObject? FindDeep(string name)
     {
         foreach (var child in m_Children)
@@ -182,21 +184,23 @@ public sealed partial class SceneObject : IMortal
         Parent.m_Children.Insert(Math.Clamp(index, 0, Parent.m_Children.Count), this);
     }
 
-    /// <summary>Moves this object and all below it to a layer.</summary>
+    /// <summary>Sets the layer of this object and all its descendants.</summary>
     public void SetLayerBelow(int layer)
     {
         Layer = layer;
         foreach (var child in m_Children) child.SetLayerBelow(layer);
     }
 
-    /// <summary>Keeps the object when another scene replaces its own.</summary>
+    /// <summary>Keeps the object when the scene changes.</summary>
     public void KeepAcrossLoads()
     {
         SetParent(null);
         Scene.Kept.Add(this);
     }
 
-    /// <summary>Ends the object and all below it. It counts as absent at once and leaves the tree with the frame's end.</summary>
+    /// <summary>
+    /// Destroys the object and its descendants. They count as absent at once and are detached at the end of the frame.
+    /// </summary>
     public void Destroy()
     {
         if (!Alive) return;
@@ -204,7 +208,9 @@ public sealed partial class SceneObject : IMortal
         SceneLoader.DetachLater(this);
     }
 
-    /// <summary>A new object with the same children and component data. References within the template point into the copy.</summary>
+    /// <summary>
+    /// Copies the object with its children and component data. References within the template point into the copy.
+    /// </summary>
     public SceneObject Copy(SceneObject? parent = null, string? name = null) => ObjectCopier.Copy(this, parent, name);
 
     public override string ToString() => Name;
@@ -243,7 +249,7 @@ public sealed partial class SceneObject : IMortal
         for (var i = 0; i < m_Children.Count; i++) m_Children[i].RefreshRunning();
     }
 
-    /// <summary>Takes the tree apart, so that whoever still holds one of its leaves doesn't keep a whole scene in memory.</summary>
+    /// <summary>Takes the tree apart, so that a leftover reference to one object doesn't keep the whole scene in memory.</summary>
     private void Dissolve()
     {
         Parent = null;

@@ -2,16 +2,16 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>Walks its object round a smooth closed path, looking ahead.</summary>
+/// <summary>Moves its object along a smooth closed path, facing forward.</summary>
 public sealed class SplineWalker : Component
 {
-    /// <summary>The points that the path runs through, in the space of the object's parent.</summary>
+    /// <summary>The points of the path, relative to the object's parent.</summary>
     public Vector3[] Points { get; set; } = [];
 
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>Seconds per round.</summary>
     public float Duration { get; set; } = 10;
 
-    /// <summary>0 at the path's beginning, 1 at its end.</summary>
+    /// <summary>From 0 at the first point to 1 after a whole round.</summary>
     public float Progress { get; set; }
 
     protected internal override void OnFrame()

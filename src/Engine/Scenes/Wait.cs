@@ -2,7 +2,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Scenes;
 
-/// <summary>What a routine waits for. Yielding nothing waits for the next frame.</summary>
+/// <summary>What a routine waits for. Yielding null waits for the next frame.</summary>
 public sealed class Wait
 {
     private readonly Func<bool>? m_Condition;
@@ -14,16 +14,16 @@ public sealed class Wait
 
     private Wait(Func<bool> condition) => m_Condition = condition;
 
-    /// <summary>The next physics step, after the solver and its contacts.</summary>
+    /// <summary>Waits for the end of the next physics step, after its contacts.</summary>
     public static Wait Step { get; } = new(0, false);
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>In game time.</summary>
     public static Wait Seconds(float seconds) => new(seconds, realTime: false);
 
-    /// <summary>Seconds of real time, also while the game is paused.</summary>
+    /// <summary>In real time, which also passes while the game is paused.</summary>
     public static Wait RealSeconds(float seconds) => new(seconds, realTime: true);
 
-    /// <summary>Tested once a frame.</summary>
+    /// <summary>The condition is checked once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(condition);
 
     internal void Begin() => m_Due = (m_RealTime ? Clock.Real : Clock.Now) + m_Seconds;

@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Scenes;
 
 /// <summary>
-/// Moves whole trees at once without a trace: contacts, interpolation, trails and cameras move their memory along.
-/// Endless roads need it, since far from the origin positions lose their precision.
+/// Moves whole trees without a visible trace: every component can adjust stored positions in OnShifted. Endless roads need this
+/// because positions lose precision far from the origin.
 /// </summary>
 public static class WorldShift
 {

@@ -2,16 +2,16 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Storage;
 
-/// <summary>Writes files one after the other while the game goes on: a disk may take longer than several pictures.</summary>
+/// <summary>Writes files one after the other on another thread, because a disk may take longer than several frames.</summary>
 public static class BackgroundFiles
 {
     private static Task m_Writing = Task.CompletedTask;
 
-    /// <summary>A game that has just ended in this process may still be writing.</summary>
+    /// <summary>A host that has just ended in this process may still be writing.</summary>
     static BackgroundFiles() => HostReset.Register(Finish);
 
     /// <inheritdoc cref="SafeFile.Write"/>
-    /// <param name="failed">Learns on another thread why it could not be written.</param>
+    /// <param name="failed">Called on another thread with the reason if the file couldn't be written.</param>
     public static void Write(string path, byte[] content, Action<string> failed, bool keepsPrevious = true)
     {
         m_Writing = m_Writing.ContinueWith(_ =>
@@ -27,6 +27,6 @@ public static class BackgroundFiles
         }, TaskScheduler.Default);
     }
 
-    /// <summary>Waits until all of them are on the disk.</summary>
+    /// <summary>Waits until all files are written.</summary>
     public static void Finish() => m_Writing.Wait();
 }

@@ -3,26 +3,25 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Storage;
 
 /// <summary>
-/// Where everything that belongs to the player is kept. Until it is opened the game remembers nothing beyond its own
-/// run, which is what tests want.
+/// The folder with everything that the game stores for the player. Until it is opened nothing is stored, which suits tests.
 /// </summary>
 public static class DataFolder
 {
-    /// <summary>Names a folder that takes the place of the usual one: for a second player, or for trying things out.</summary>
+    /// <summary>Environment variable with another folder, for a second player or for experiments.</summary>
     public const string Variable = "DUNESHIFT_DATA";
 
-    /// <summary>Bytes that a first evening takes.</summary>
+    /// <summary>Bytes. A first evening needs about this much.</summary>
     private const int LeastRoom = 1 << 20;
 
     static DataFolder() => HostReset.Register(() => (Path, IsUsual) = (null, false));
 
-    /// <summary>The open folder, or nothing.</summary>
+    /// <summary>The open folder, or null.</summary>
     public static string? Path { get; private set; }
 
-    /// <summary>Whether it is the one folder that the system gives the player's games, and none of their choice.</summary>
+    /// <summary>True for the system's usual folder, false for one that the player chose.</summary>
     internal static bool IsUsual { get; private set; }
 
-    /// <summary>Opens the given folder, else the one of <see cref="Variable"/>, else the system's usual place.</summary>
+    /// <summary>Opens the given folder, or that of <see cref="Variable"/>, or the system's usual one.</summary>
     public static string Open(string? path = null)
     {
         path ??= Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named ? named : null;
@@ -35,10 +34,10 @@ public static class DataFolder
         return Path;
     }
 
-    /// <summary>The place of a file in the open folder, or nothing while none is open.</summary>
+    /// <summary>The path of a file in the open folder, or null if none is open.</summary>
     public static string? File(string name) => Path == null ? null : System.IO.Path.Combine(Path, name);
 
-    /// <summary>Better no game than one that forgets everything.</summary>
+    /// <summary>Fails at the start if nothing can be written: otherwise the player would lose everything at the end.</summary>
     private static void TryOut(string folder)
     {
         try
@@ -51,7 +50,7 @@ public static class DataFolder
             }
             finally
             {
-                // On a full disk, what had room would stay and take the last of it.
+                // If the disk is full, a part may have been written. It must not take the last free space.
                 System.IO.File.Delete(trial);
             }
         }

@@ -3,10 +3,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Storage;
 
-/// <summary>
-/// Texts by key. Changes are seen at once and reach the disk after the next <see cref="Flush"/>, all or none
-/// of them.
-/// </summary>
+/// <summary>Settings as texts by key. The next <see cref="Flush"/> writes all changes to the disk together.</summary>
 public static class Preferences
 {
     private const string FileName = "preferences.json";
@@ -34,7 +31,7 @@ public static class Preferences
 
     public static void Delete(string key) => m_Changed |= Values.Remove(key);
 
-    /// <summary>Removes a value for good: no copy of it stays on the disk.</summary>
+    /// <summary>Deletes a value at once, including the copy in the file's previous version.</summary>
     public static void Erase(string key)
     {
         Delete(key);
@@ -48,7 +45,7 @@ public static class Preferences
         Write(keepsPrevious: false);
     }
 
-    /// <summary>Sends the changes on their way to the disk. A failure is logged, and the next call tries again.</summary>
+    /// <summary>Writes any changes in the background. A failure is logged, and the next call tries again.</summary>
     public static void Flush()
     {
         if (m_Changed) Write(keepsPrevious: true);

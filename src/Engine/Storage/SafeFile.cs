@@ -1,12 +1,15 @@
 namespace Duneshift.Engine.Storage;
 
-/// <summary>Files that a crash or a power cut cannot leave half-written: a reader finds the old content or the new one.</summary>
+/// <summary>
+/// Writes files so that a crash or a power cut can't leave them half-written: afterwards they have either the old content or the
+/// new.
+/// </summary>
 public static class SafeFile
 {
-    /// <param name="keepsPrevious">Leaves the old content beside the new one, in case the disk damages the file.</param>
+    /// <param name="keepsPrevious">Keeps the old content in a second file, in case the disk damages the new one.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool keepsPrevious = true, UnixFileMode? mode = null)
     {
-        // Two games may share a folder; each finishes a file of its own before it takes the old one's place.
+        // Two running games may share a folder, so each writes to its own temporary file.
         var unfinished = $"{path}.{Environment.ProcessId}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (mode != null && !OperatingSystem.IsWindows()) options.UnixCreateMode = mode;
@@ -18,7 +21,7 @@ public static class SafeFile
         }
         catch (IOException)
         {
-            // On a full disk, what had room would stay and take the last of it.
+            // If the disk is full, a part may have been written. It must not take the last free space.
             File.Delete(unfinished);
             throw;
         }
@@ -34,8 +37,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Reads the file with <paramref name="parse"/>. A damaged one is put aside, never overwritten, and the content before
-    /// it serves; the fallback is for a file that never was.
+    /// Reads the file with <paramref name="parse"/>. If it is damaged, it is renamed and its previous version is read. The fallback
+    /// is for when there is neither.
     /// </summary>
     public static T Read<T>(string path, Func<byte[], T> parse, Func<T> fallback)
     {
@@ -56,7 +59,7 @@ public static class SafeFile
         return fallback();
     }
 
-    /// <summary>Clears away what games left that were killed while writing.</summary>
+    /// <summary>Deletes temporary files of games that were killed while writing.</summary>
     private static void RemoveUnfinished(string path)
     {
         if (!Directory.Exists(Path.GetDirectoryName(path))) return;

@@ -30,8 +30,8 @@ public static class Secrets
     /// Finds the secret, or an empty text if there is none. False if it can't be read now, because the key ring is locked. Don't
     /// treat that as "none": a new key would lock the player out of the old account.
     /// </summary>
-    /// <param name="key">Its name.</param>
-    /// <param name="secret">What is kept under it.</param>
+    /// <param name="key">The name of the secret.</param>
+    /// <param name="secret">The text, or an empty one.</param>
     /// <param name="staysInFolder">
     /// Keeps the secret in the data folder, for a key that only opens what lies beside it. In a key ring it would be no safer, but could
     /// be locked, lost, or missing after the folder has moved to another computer.
@@ -43,7 +43,7 @@ public static class Secrets
         if (staysInFolder && filed != null) return true;
         var isUnlocked = Vault.TryGet(key, out var kept);
         if (kept != null && Vault != m_File) m_File.Set(key, staysInFolder ? kept : KeptBySystem);
-        // The file keeps what the system has refused to store.
+        // If the system has refused to store it, it is in the file.
         secret = kept ?? filed ?? "";
         if (isUnlocked || secret.Length > 0 || (staysInFolder && !isInVault)) return true;
         if (!m_HasWarned) Log.Warning("The system's key ring keeps the player's login and doesn't hand it out. Is it locked?");
@@ -51,11 +51,11 @@ public static class Secrets
         return false;
     }
 
-    /// <summary>An empty text removes the secret. One that the system holds back is left alone.</summary>
+    /// <summary>An empty text removes the secret. One in a locked key ring can't be removed.</summary>
     public static void Set(string key, string secret, bool staysInFolder = false)
     {
         var kept = secret.Length == 0 ? null : secret;
-        // A key ring that stays locked must not cost the player their account.
+        // If the key ring is locked, keep the secret in the file: otherwise the player would lose the account.
         if ((staysInFolder && kept != null) || Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept)) m_File.Set(key, kept);
         else m_File.Set(key, kept == null ? null : KeptBySystem);
     }

@@ -3,9 +3,8 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Time;
 
 /// <summary>
-/// The two clocks of the game. Game time advances by exactly 1/60 s a frame and stands still while the scale is 0;
-/// real time always runs on. Inside a physics step game time is that of the step, so that driving never depends on how
-/// steps fall into frames.
+/// Game time and real time. Game time advances by exactly 1/60 s a frame, or not at all while the scale is 0. During a physics step
+/// it is the time of that step, so that driving doesn't depend on how steps fall into frames.
 /// </summary>
 public static class Clock
 {
@@ -13,7 +12,7 @@ public static class Clock
 
     public const float StepLength = 0.02f;
 
-    /// <summary>Summed up over hours, the rounded lengths would drift apart.</summary>
+    /// <summary>In double precision: over hours, the rounding errors of the lengths above would add up.</summary>
     internal const double ExactFrame = 1 / 60.0;
 
     internal const double ExactStep = 1 / 50.0;
@@ -44,25 +43,25 @@ public static class Clock
     /// <summary>Game seconds of the current frame, 1/60 or 0 while the game is paused, or of the physics step.</summary>
     public static float Delta => m_InStep ? StepLength : FrameLength * Scale;
 
-    /// <summary>Real seconds that the current frame stands for.</summary>
+    /// <summary>Real seconds per frame.</summary>
     public static float RealDelta => FrameLength;
 
     /// <summary>1 while the game runs, 0 while it is paused.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>
-    /// Somebody else's game runs beside this one: it never waits, and makes up every frame that it owes after a stall or in a
-    /// minimised window.
+    /// True while the player plays with others: the game then never pauses, and catches up on every frame that it missed during a
+    /// stall or in a minimised window.
     /// </summary>
     public static bool IsShared { get; set; }
 
     /// <summary>
-    /// False while the player has yet to see a new scene, or the game makes up the time that a picture took. Without a window it
-    /// always keeps up.
+    /// False while the player hasn't seen a new scene yet, or while the game catches up after a slow picture. Always true without a
+    /// window.
     /// </summary>
     public static bool KeepsUp { get; set; } = true;
 
-    /// <summary>Seconds that the game has yet to make up: so far its clocks are behind those of others.</summary>
+    /// <summary>Seconds that the game still has to catch up.</summary>
     public static double Owed { get; set; }
 
     /// <summary>Number of the current frame.</summary>
@@ -78,7 +77,7 @@ public static class Clock
         Now = m_FrameTime += ExactFrame * Scale;
     }
 
-    /// <summary>Real time also passes while no frames run, as in a minimised window.</summary>
+    /// <summary>Real time also passes while no frames run, for example in a minimised window.</summary>
     internal static void SkipReal(double seconds) => Real += seconds;
 
     /// <param name="ago">Seconds from the step to the current frame.</param>

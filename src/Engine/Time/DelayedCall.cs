@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Time;
 
-/// <summary>One delayed call.</summary>
+/// <summary>An action that <see cref="Timers"/> call later. It can be cancelled.</summary>
 public sealed class DelayedCall
 {
     private readonly double m_Due;
@@ -24,7 +24,7 @@ public sealed class DelayedCall
 
     public void Cancel() => Pending = false;
 
-    /// <summary>Calls the action when its time has come; false once the timer is over.</summary>
+    /// <summary>Calls the action if it is due; false when the call is done or cancelled.</summary>
     internal bool Advance()
     {
         if (Pending && m_Owner is { Alive: false }) Pending = false;

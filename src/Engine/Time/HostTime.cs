@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Time;
 
 /// <summary>
-/// The time of day by the host's own clock. Where frames are stepped as fast as the machine can, whoever reckons with time
-/// has to see as much of it pass as the game does.
+/// The time of day by the game's own clock. In tests and tools, which run frames as fast as they can, it passes as fast as the game
+/// does.
 /// </summary>
 public sealed class HostTime : TimeProvider
 {

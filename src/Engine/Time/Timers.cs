@@ -3,14 +3,14 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Time;
 
-/// <summary>Delayed calls. They run with a later frame, never inside the call that asks for them.</summary>
+/// <summary>Delayed calls. They run in a later frame, never at once.</summary>
 public static class Timers
 {
     private static readonly List<DelayedCall> m_Timers = [];
 
     static Timers() => HostReset.Register(m_Timers.Clear);
 
-    /// <summary>After seconds of game time; dropped when the owner is destroyed before.</summary>
+    /// <summary>After seconds of game time; dropped if the owner is destroyed first.</summary>
     public static DelayedCall After(float seconds, Action action, IRoutineOwner? owner = null) =>
         Add(new DelayedCall(seconds, action, realTime: false, owner));
 
@@ -20,7 +20,7 @@ public static class Timers
 
     internal static void RunFrame()
     {
-        // Timers started by an action wait for the next frame.
+        // Timers that an action starts begin with the next frame.
         var count = m_Timers.Count;
         var kept = 0;
         for (var i = 0; i < count; i++)

@@ -24,7 +24,7 @@ internal static class KnownServers
 
     static KnownServers() => HostReset.Register(() => (m_Fingerprints, m_HasRefused) = (null, false));
 
-    /// <summary>The last connection was refused because of its certificate.</summary>
+    /// <summary>True if the last connection was refused because of its certificate.</summary>
     public static bool HasRefused => m_HasRefused;
 
     public static bool IsKnown(string server)
@@ -47,8 +47,8 @@ internal static class KnownServers
         }
     }
 
-    /// <summary>Throws when it is not the server that the player knows.</summary>
-    /// <param name="isVouchedFor">The system trusts the certificate for this address; it may follow an older one.</param>
+    /// <summary>Throws if this isn't the server that the player knows.</summary>
+    /// <param name="isVouchedFor">The system trusts the certificate for this address, so it may replace an older one.</param>
     public static void Recognise(string server, X509Certificate certificate, bool isVouchedFor)
     {
         var fingerprint = certificate.GetCertHashString(HashAlgorithmName.SHA256);

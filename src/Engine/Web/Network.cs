@@ -4,14 +4,14 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Web;
 
 /// <summary>
-/// The network as far as the game depends on it. A game that carries its services within itself needs none; a program
-/// that plays against a server says here which, and how its connection can be judged.
+/// The program's network settings. A game with its own built-in services needs none; a program that plays on a server sets its
+/// address here, and how to check the connection.
 /// </summary>
 public static class Network
 {
     static Network() => HostReset.Register(() => (Server, IsReachable, Probes) = (null, static () => true, []));
 
-    /// <summary>Sends everything that the program asks of others. Whoever sends sets the limit of time.</summary>
+    /// <summary>For all requests. It has no timeout of its own: every request sets one.</summary>
     public static HttpClient Client { get; } = new(new HttpClientHandler
     {
         MaxAutomaticRedirections = 5,
@@ -27,10 +27,12 @@ public static class Network
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>The server that the game plays on, if any. It is known by the certificate that it showed first.</summary>
+    /// <summary>The server that the game plays on, or null. It is recognised by the first certificate that it showed.</summary>
     public static Uri? Server { get; set; }
 
-    /// <summary>Somebody answers in the server's place, or its owner gave it a new certificate.</summary>
+    /// <summary>
+    /// True if the server shows another certificate than before: it is a different server, or its owner replaced the certificate.
+    /// </summary>
     public static bool IsServerChanged => KnownServers.HasRefused;
 
     /// <summary>
@@ -39,12 +41,12 @@ public static class Network
     /// </summary>
     public static IReadOnlyList<string>? OtherAddresses => Server is { } server ? KnownServers.FindOtherAddresses(server.Authority) : [];
 
-    /// <summary>The player has been on the server before.</summary>
+    /// <summary>Whether the player has been on the server before.</summary>
     public static bool IsKnown(Uri server) => KnownServers.IsKnown(server.Authority);
 
-    /// <summary>The system's own opinion.</summary>
+    /// <summary>Whether the operating system reports a network connection.</summary>
     public static Func<bool> IsReachable { get; set; } = static () => true;
 
-    /// <summary>Pages that answer as long as the connection works.</summary>
+    /// <summary>Pages that answer as long as there is an internet connection.</summary>
     public static IReadOnlyList<Uri> Probes { get; set; } = [];
 }

@@ -4,13 +4,13 @@ using System.Net.Sockets;
 
 namespace Duneshift.Engine.Web;
 
-/// <summary>Where a server listens, in the words of people.</summary>
+/// <summary>Parses server addresses that players type.</summary>
 public static class ServerAddress
 {
     private const string Secure = "https://";
 
-    /// <summary>Reads a name, an IP or a secure URL.</summary>
-    /// <param name="usualPort">The port of an address that names none; also of a URL, for our servers seldom use the web's.</param>
+    /// <summary>Accepts a host name, an IP address or an https URL.</summary>
+    /// <param name="usualPort">Used if the address contains none, even in a URL, because our servers seldom use port 443.</param>
     public static bool TryParse(string text, int usualPort, [NotNullWhen(true)] out Uri? address)
     {
         address = null;
@@ -19,7 +19,7 @@ public static class ServerAddress
         if (!place.StartsWith('[') && IPAddress.TryParse(place, out var ip) && ip.AddressFamily == AddressFamily.InterNetworkV6)
             place = $"[{place}]";
 
-        // A scheme that has no port of its own tells whether the text names one.
+        // This scheme has no default port, so IsDefaultPort shows whether the text contains one.
         if (!Uri.TryCreate("server://" + place, UriKind.Absolute, out var parts) || parts.Port == 0 || parts.UserInfo.Length > 0
             || Uri.CheckHostName(parts.DnsSafeHost) == UriHostNameType.Unknown) return false;
         var port = parts.IsDefaultPort ? usualPort : parts.Port;

@@ -3,8 +3,7 @@ using System.Net;
 namespace Duneshift.Engine.Web;
 
 /// <summary>
-/// A request on its way. It runs beside the game; a routine waits until it is <see cref="Done"/>. Every request has an
-/// end in time and in size, whatever the other side sends.
+/// A request that runs in the background; a routine can wait until it is <see cref="Done"/>. Its time and size are limited.
 /// </summary>
 public sealed class WebRequest
 {
@@ -15,18 +14,18 @@ public sealed class WebRequest
 
     public bool Done => m_Work.IsCompleted;
 
-    /// <summary>What the other side answered; 0 when there was no answer.</summary>
+    /// <summary>The status of the answer, or 0 if there was none.</summary>
     public HttpStatusCode Status { get; private set; }
 
-    /// <summary>Why there is no content, or nothing.</summary>
+    /// <summary>Why the request failed, or null.</summary>
     public string? Error { get; private set; }
 
     public byte[] Content { get; private set; } = [];
 
     public bool Succeeded => Done && Error == null;
 
-    /// <summary>Asks for what lies at the address.</summary>
-    /// <param name="timeout">Seconds until the whole answer must be there.</param>
+    /// <summary>Requests the content at an address.</summary>
+    /// <param name="timeout">Seconds for the whole answer.</param>
     public static WebRequest Get(Uri address, float timeout = 10, int mostBytes = 4 << 20) =>
         new(address, TimeSpan.FromSeconds(timeout), mostBytes);
 

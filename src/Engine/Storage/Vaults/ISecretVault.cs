@@ -1,11 +1,13 @@
 namespace Duneshift.Engine.Storage;
 
-/// <summary>A place that keeps short texts for the player alone.</summary>
+/// <summary>Stores short texts that only the player can read.</summary>
 internal interface ISecretVault
 {
-    /// <summary>Finds the text, or nothing when there is none. False when the place doesn't tell, as a locked key ring.</summary>
+    /// <summary>
+    /// Finds the text, or null if there is none. False if it can't be read now, for example because a key ring is locked.
+    /// </summary>
     bool TryGet(string key, out string? secret);
 
-    /// <summary>Keeps a text; nothing removes it. False when the place cannot be used now.</summary>
+    /// <summary>Stores a text; null removes it. False if that isn't possible now.</summary>
     bool Set(string key, string? secret);
 }

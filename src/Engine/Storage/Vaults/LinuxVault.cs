@@ -15,7 +15,7 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
 
     private readonly nint m_Schema;
 
-    /// <summary>The player is asked to unlock the ring once, not with every look into it.</summary>
+    /// <summary>The player is asked to unlock the key ring only once.</summary>
     private bool m_AskedToUnlock;
 
     public LinuxVault()
@@ -25,8 +25,8 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
     }
 
     /// <summary>
-    /// Without a session bus there is nobody to keep secrets, and asking for one takes long. Many a desktop has the bus and
-    /// the library, but no key ring.
+    /// False without a session bus, where asking for the key ring would take long. Many desktops have the bus and the library, but
+    /// no key ring.
     /// </summary>
     public static bool IsPossible =>
         Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 }
@@ -47,7 +47,7 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
         }
 
         if (found == 0) return true;
-        // The list's first field is the item.
+        // The first field of a GList is its data.
         var item = *(nint*)found;
         var value = secret_retrievable_retrieve_secret_sync(item, 0, 0);
         if (value != 0)
@@ -112,7 +112,7 @@ internal sealed unsafe partial class LinuxVault : ISecretVault
     [LibraryImport(Glib)]
     private static partial void g_hash_table_unref(nint table);
 
-    /// <summary>A table of texts as the library wants it, for the length of a call.</summary>
+    /// <summary>A GHashTable with one entry, which the library wants for attributes.</summary>
     private sealed class Table : IDisposable
     {
         private static readonly nint m_Library = NativeLibrary.Load(Glib);

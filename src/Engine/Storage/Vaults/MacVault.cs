@@ -35,7 +35,7 @@ internal sealed unsafe partial class MacVault : ISecretVault
         }
 
         _ = SecKeychainItemFreeContent(null, old);
-        // Changed in its place: had the old text to go first, a refusal now would leave none.
+        // Modify the item instead of replacing it, so that a refusal leaves the old secret.
         var status = secret == null ? SecKeychainItemDelete(item) : SecKeychainItemModifyAttributesAndData(item, null, bytes.Length, bytes);
         CFRelease(item);
         return status == 0;

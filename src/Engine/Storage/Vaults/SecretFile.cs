@@ -18,7 +18,7 @@ internal sealed class SecretFile : ISecretVault
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
         : [];
 
-    /// <summary>Where the system keeps the text, an empty one stands in its place here.</summary>
+    /// <summary>An empty text marks a secret that the system keeps.</summary>
     public bool TryGet(string key, out string? secret)
     {
         secret = Secrets.GetValueOrDefault(key);

@@ -13,7 +13,7 @@ internal sealed unsafe partial class WindowsVault : ISecretVault
     private const int ThisMachine = 2;
     private const int NotFound = 1168;
 
-    /// <summary>The account that runs the game has no credential storage at all.</summary>
+    /// <summary>The user account has no credential storage at all.</summary>
     private const int NoStorage = 1312;
 
     public bool TryGet(string key, out string? secret)
