@@ -96,8 +96,9 @@ public sealed class MissionPanel : Element
         if (m_Sequence is { IsPlaying: true }) return;
         Closed = !Closed;
         m_Sheet.Shown = true;
-        // Both use the same edge of the screen.
-        IngarageUI.Instance!.CustomizationPanel.Shown = Closed;
+        // All use the same corner of the screen, and the offer would shine through the tabs.
+        var ui = IngarageUI.Instance!;
+        ui.CustomizationPanel.Shown = ui.SpecialOfferPanel.Shown = Closed;
         UpdateMissionExclamation(false);
         m_Sequence = new Sequence()
             .Append(this.MoveXTo(Closed ? OpenWidth : 0, SlideSeconds).With(Ease.InSine))
