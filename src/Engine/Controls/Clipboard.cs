@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Controls;
 
-/// <summary>Text that the player copied, in this program or another. Without a window it is kept here alone.</summary>
+/// <summary>The system's clipboard. Without a window, only copies within the game work.</summary>
 public static class Clipboard
 {
     private static string m_Own = "";

@@ -4,7 +4,7 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Controls;
 
 /// <summary>
-/// What the player does, as of the current frame. The window sends it; tests and picture scripts send the same events.
+/// The player's input in the current frame. The window sends the events; tests and picture scripts send the same ones.
 /// </summary>
 public static class Input
 {
@@ -28,18 +28,18 @@ public static class Input
         Rumble = null;
     });
 
-    /// <summary>What happened since the last frame, in order; a click within one frame shows as press and release.</summary>
+    /// <summary>The events since the last frame, in order. A click within one frame appears as press and release.</summary>
     public static ReadOnlySpan<InputEvent> Events => CollectionsMarshal.AsSpan(m_Events);
 
-    /// <summary>The mouse and the fingers that touch; one that was lifted is listed for one more frame.</summary>
+    /// <summary>The mouse and all fingers on the screen. A lifted finger stays in the list for one more frame.</summary>
     public static IReadOnlyList<Pointer> Pointers => m_Pointers;
 
     public static bool HasGamepad { get; set; }
 
-    /// <summary>Acceleration that a gamepad's motion sensor feels, in g; nothing without such a sensor.</summary>
+    /// <summary>Acceleration in g from the gamepad's motion sensor, or null without one.</summary>
     public static Vector3? Tilt { get; set; }
 
-    /// <summary>Drives the gamepad's motors, given strengths 0 to 1 of the heavy and the light one and seconds.</summary>
+    /// <summary>Vibrates the gamepad. Takes the strengths of the heavy and the light motor, 0 to 1, and the seconds.</summary>
     public static Action<float, float, float>? Rumble { get; set; }
 
     public static bool IsDown(Key key) => m_Down.Contains(key);

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Controls;
 
-/// <summary>Keys by their place on a US keyboard, then the buttons of a gamepad.</summary>
+/// <summary>Keys by their position on a US keyboard, followed by gamepad buttons.</summary>
 public enum Key
 {
     None,

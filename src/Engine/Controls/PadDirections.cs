@@ -3,12 +3,11 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Controls;
 
 /// <summary>
-/// Lets the left stick of a gamepad lead through menus as its direction keys do, and repeats whichever of them is held, as a
-/// keyboard does with its own.
+/// Converts the gamepad's left stick into direction keys for menus. Repeats a held direction, as a keyboard does.
 /// </summary>
 internal sealed class PadDirections
 {
-    /// <summary>How far the stick is pushed to count as a key, and how far back it goes to be let go.</summary>
+    /// <summary>How far the stick must be pushed to press a key, and how far it must return to release it.</summary>
     private const float Pushed = 0.6f;
     private const float Released = 0.4f;
 
@@ -21,7 +20,7 @@ internal sealed class PadDirections
     private Key m_Held;
     private double m_NextRepeat;
 
-    /// <summary>What the stick does in this frame, as events of keys.</summary>
+    /// <summary>Adds key events for the stick's movement in this frame.</summary>
     public void ReadStick(Vector2 stick, List<InputEvent> events)
     {
         var key = KeyOf(stick);

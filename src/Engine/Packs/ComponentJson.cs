@@ -9,9 +9,9 @@ using Duneshift.Engine.Sounds;
 namespace Duneshift.Engine.Packs;
 
 /// <summary>
-/// Component data as JSON. A reference to an object or component is the object's path below the model's root ("" for the
-/// root itself) or the name of another model of the pack, one to a mesh, material, texture or sound is its name, a vector
-/// is an array.
+/// Component data as JSON. Vectors are arrays. Meshes, materials, textures and sounds are written as their names. An object or
+/// component is written as the object's path below the model's root ("" for the root itself), or as the name of another model in
+/// the pack.
 /// </summary>
 internal static class ComponentJson
 {
@@ -48,7 +48,7 @@ internal static class ComponentJson
         }
     }
 
-    /// <summary>Only what differs from a fresh component is worth a line.</summary>
+    /// <summary>Writes only what differs from a new instance.</summary>
     public static JsonObject WriteMembers(object source, Func<SceneObject, string> pathOf)
     {
         var json = new JsonObject();

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>Enumerations by name, but for those that bring a converter of their own.</summary>
+/// <summary>Writes enum values as names, unless the enum has its own converter.</summary>
 internal sealed class EnumJson : JsonConverterFactory
 {
     private static readonly JsonStringEnumConverter m_Names = new();

@@ -10,7 +10,9 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>Turns a GLB with its JSON of component data into a template; GLBs of any modelling tool will do.</summary>
+/// <summary>
+/// Reads a template from a GLB file and the JSON file with its component data. GLB files of other tools work too.
+/// </summary>
 internal sealed class ModelReader
 {
     private readonly Pack m_Pack;
@@ -45,7 +47,7 @@ internal sealed class ModelReader
             else Describe(place, components!.AsObject());
         }
 
-        // A second pass, since components may refer to ones further down the list.
+        // In a second pass, because components may refer to others further down the list.
         foreach (var (path, components) in data)
             if ((path.Length == 0 ? root : root.Find(path)) is { } place) Fill(place, components!.AsObject(), root);
         return root;
@@ -121,7 +123,7 @@ internal sealed class ModelReader
 
     private static float Number(JsonNode? value, int index) => value![index]!.GetValue<float>();
 
-    /// <summary>A material from a modelling tool: base color, roughness and metal.</summary>
+    /// <summary>Reads a material of a modelling tool: base color, roughness and metal.</summary>
     private static Material ReadPlain(SharpGLTF.Schema2.Material source)
     {
         var material = new Material(source.Name, "Standard") { TwoSided = source.DoubleSided };

@@ -12,8 +12,8 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 namespace Duneshift.Engine.Packs;
 
 /// <summary>
-/// Turns a tree of objects into a GLB, which any modelling tool opens, and a JSON file of component data. GLB is
-/// right-handed: x changes its sign on the way.
+/// Writes a tree of objects as a GLB file, which any modelling tool can open, and a JSON file with the component data. GLB is
+/// right-handed, so x is negated.
 /// </summary>
 internal sealed class ModelWriter
 {
@@ -87,7 +87,7 @@ internal sealed class ModelWriter
         }
     }
 
-    /// <summary>Other models of the pack go by their names.</summary>
+    /// <summary>Other models of the pack are referred to by name.</summary>
     private string PathOf(SceneObject place) => place.Parent == null && place != m_Model ? place.Name : place.PathFrom(m_Model);
 
     private SharpGLTF.Schema2.Material Write(Material material)
@@ -173,7 +173,7 @@ internal sealed class ModelWriter
         return accessor;
     }
 
-    /// <summary>Mirroring turns triangles inside out, so their corners change places.</summary>
+    /// <summary>Negating x flips the triangles, so two corners are swapped to turn them back.</summary>
     private Accessor Triangles(ReadOnlySpan<uint> indices)
     {
         var turned = indices.ToArray();
@@ -187,6 +187,6 @@ internal sealed class ModelWriter
     private BufferView View(ReadOnlySpan<byte> bytes, BufferMode mode) =>
         m_Glb.UseBufferView(bytes.ToArray(), 0, null, 0, mode);
 
-    /// <summary>A mesh in the file; things of one shape but other materials share it.</summary>
+    /// <summary>A mesh's data in the file, shared by meshes that only differ in their materials.</summary>
     private sealed record Shape(List<(string Name, Accessor Accessor)> Attributes, Accessor[] Parts);
 }

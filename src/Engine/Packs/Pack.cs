@@ -7,16 +7,15 @@ using Duneshift.Engine.Sounds;
 namespace Duneshift.Engine.Packs;
 
 /// <summary>
-/// One file of content: models, pictures, sounds and tables by name. What was asked for once is kept and shared until
-/// the pack is unloaded.
+/// A content file with models, pictures, sounds and tables. Every asset is decoded once and shared until the pack is unloaded.
 /// </summary>
 public sealed class Pack : IMortal
 {
     private readonly string m_Path;
 
     /// <summary>
-    /// What was made into an asset is nothing here, so that no content stands in memory twice. Neither are pictures and
-    /// sounds: most of them are hardly ever needed, and together they are the largest part.
+    /// The file's content by name. Null for what an asset was made of, so that it isn't in memory twice, and for pictures and
+    /// sounds, which are the largest part and rarely all needed; these are read again from the file.
     /// </summary>
     private readonly Dictionary<string, byte[]?> m_Entries;
 
@@ -30,7 +29,7 @@ public sealed class Pack : IMortal
 
     public IEnumerable<string> Entries => m_Entries.Keys;
 
-    /// <summary>Reads the file, apart from its pictures and sounds; safe on any thread.</summary>
+    /// <summary>Reads everything but pictures and sounds. Thread-safe.</summary>
     public static Pack Open(string path) => Access(path, archive => new Pack(path, archive.Entries.ToDictionary(
         entry => entry.FullName, entry => Path.GetExtension(entry.Name) is ".png" or ".wav" ? null : Read(entry))));
 
@@ -42,7 +41,7 @@ public sealed class Pack : IMortal
         return bytes ?? ReadFromFile(entry);
     }
 
-    /// <summary>A model as a template: never live itself, made to be copied.</summary>
+    /// <summary>A model as a template, which is copied into scenes.</summary>
     public SceneObject Model(string name) => Asset(name, () => ModelReader.Read(
         Take($"{name}.glb"), Has($"{name}.json") ? Take($"{name}.json") : null, this));
 
@@ -54,7 +53,7 @@ public sealed class Pack : IMortal
         JsonSerializer.Deserialize<T>(Read($"{name}.json"), PackJson.Options)
             ?? throw new PackException($"The table {name} of {Name} is empty."));
 
-    /// <summary>An asset of any kind, decoded at its first use.</summary>
+    /// <summary>An asset of any kind, decoded when first used.</summary>
     public T Asset<T>(string name, Func<T> decode) where T : class
     {
         lock (m_Assets)
@@ -66,7 +65,7 @@ public sealed class Pack : IMortal
         }
     }
 
-    /// <summary>Ends the pack's templates: whoever still points at them finds them absent.</summary>
+    /// <summary>Destroys the pack's templates, so that leftover references to them count as absent.</summary>
     public void Unload()
     {
         Alive = false;
@@ -100,11 +99,11 @@ public sealed class Pack : IMortal
         return bytes;
     }
 
-    /// <summary>Works also for what outlives the pack.</summary>
+    /// <summary>Works even after the pack is unloaded: textures may still be in use.</summary>
     private byte[] ReadFromFile(string entry) => Access(
         m_Path, archive => Read(archive.GetEntry(entry) ?? throw new PackException($"The pack {Name} has no {entry}.")));
 
-    /// <summary>Reads an entry for the last time.</summary>
+    /// <summary>Reads an entry and frees its memory.</summary>
     private byte[] Take(string entry)
     {
         var bytes = Read(entry);

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>A pack on its way to the device.</summary>
+/// <summary>The download of a pack.</summary>
 public sealed class PackDelivery
 {
     private readonly CancellationTokenSource m_Stop = new();
@@ -21,13 +21,13 @@ public sealed class PackDelivery
 
     public bool Done => m_Work.IsCompleted;
 
-    /// <summary>The loaded pack once it is done, or nothing when the delivery failed.</summary>
+    /// <summary>The loaded pack, or null until it is done or if it failed.</summary>
     public Pack? Pack => Done ? m_Work.Result.OrNone() : null;
 
-    /// <summary>Gives up what has not come yet. The pack can be asked for again.</summary>
+    /// <summary>Cancels the delivery. The pack can be requested again.</summary>
     public void Cancel() => m_Stop.Cancel();
 
-    /// <summary>Gives it up, and leaves nothing behind that still writes.</summary>
+    /// <summary>Cancels the delivery and waits until nothing is written any more.</summary>
     internal void End()
     {
         Cancel();

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>How tables are written: members by name, enumerations as names, colors as "#RRGGBB", comments allowed.</summary>
+/// <summary>The format of tables: enum values as names, colors as "#RRGGBB", comments allowed.</summary>
 public static class PackJson
 {
     public static JsonSerializerOptions Options { get; } = new()

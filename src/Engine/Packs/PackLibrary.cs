@@ -4,17 +4,17 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Packs;
 
 /// <summary>
-/// All packs by name: "cars/prius", or "prius" alone where no other has that name. A name is only ever looked up, so one
-/// that came from outside cannot lead to another file.
+/// All packs by name: "cars/prius", or just "prius" if the name is unique. Names are only looked up in a list, never used as paths,
+/// so a name from outside can't lead to another file.
 /// </summary>
 public static class PackLibrary
 {
     public const string Ending = ".pack";
 
-    /// <summary>Below it lie the packs that are fetched when they are needed.</summary>
+    /// <summary>The subfolder with packs that are only delivered when they are needed.</summary>
     public const string OnDemand = "on-demand";
 
-    /// <summary>Loaded packs and those being read; only who wants the same pack waits for the reading.</summary>
+    /// <summary>Packs that are loaded or being read. Lazy, so that only callers who want the same pack wait for it.</summary>
     private static readonly Dictionary<PackPlace, Lazy<Pack?>> m_Loaded = [];
 
     private static readonly Dictionary<PackPlace, PackDelivery> m_Deliveries = [];
@@ -26,7 +26,7 @@ public static class PackLibrary
         HostReset.Register(Reset);
     }
 
-    /// <summary>Where the packs lie that came with the program.</summary>
+    /// <summary>The folder with the packs that came with the program.</summary>
     public static string Folder
     {
         get;
@@ -39,26 +39,26 @@ public static class PackLibrary
 
     private static Dictionary<string, PackPlace> Places => m_Places ??= FindPlaces();
 
-    /// <summary>Whether the pack came with the program.</summary>
+    /// <summary>Whether the pack is part of the installation.</summary>
     public static bool IsShipped(string name) => Find(name) is { IsOnDemand: false };
 
-    /// <summary>Whether the pack can be fetched.</summary>
+    /// <summary>Whether the pack can be delivered on demand.</summary>
     public static bool IsOffered(string name) => Find(name) is { IsOnDemand: true };
 
-    /// <summary>Whether the pack can be loaded without a delivery.</summary>
+    /// <summary>Whether the pack can be loaded without being delivered first.</summary>
     public static bool IsOnDevice(string name) => Find(name) is { } place && FileOnDevice(place) != null;
 
-    /// <summary>How large the pack is, in bytes; 0 for one that there is not.</summary>
+    /// <summary>Size of the pack in bytes, or 0 if there is none with this name.</summary>
     public static long SizeOf(string name) => Find(name) is { } place ? new FileInfo(place.File).Length : 0;
 
-    /// <summary>The pack if it is loaded, else nothing.</summary>
+    /// <summary>The pack if it is loaded, or null.</summary>
     public static Pack? Loaded(string name)
     {
         if (Find(name) is not { } place) return null;
         lock (m_Loaded) return m_Loaded.GetValueOrDefault(place) is { IsValueCreated: true } pack ? pack.Value.OrNone() : null;
     }
 
-    /// <summary>The packs in memory.</summary>
+    /// <summary>The names of all loaded packs.</summary>
     public static List<string> LoadedNames
     {
         get
@@ -67,7 +67,7 @@ public static class PackLibrary
         }
     }
 
-    /// <summary>The pack, read from the device if need be; nothing when it is not there or damaged. Safe on any thread.</summary>
+    /// <summary>Loads the pack if it isn't loaded yet. Null if it isn't on the device or is damaged. Thread-safe.</summary>
     public static Pack? Load(string name)
     {
         if (Find(name) is not { } place) return null;
@@ -78,13 +78,15 @@ public static class PackLibrary
         }
 
         if (pack.Value.OrNone() is { } loaded) return loaded;
-        // It may be there the next time.
+        // Don't remember the failure: the pack may have been delivered by the next call.
         lock (m_Loaded)
             if (m_Loaded.GetValueOrDefault(place) == pack) m_Loaded.Remove(place);
         return null;
     }
 
-    /// <summary>Brings a pack to the device and loads it. Who asks while it is on its way gets the same delivery.</summary>
+    /// <summary>
+    /// Delivers a pack to the device and loads it. While a delivery is running, further calls return the same one.
+    /// </summary>
     public static PackDelivery Deliver(string name)
     {
         if (Find(name) is not { } place) return new PackDelivery(name, null);
@@ -92,7 +94,7 @@ public static class PackLibrary
         return m_Deliveries[place] = new PackDelivery(name, place);
     }
 
-    /// <summary>Ends the pack with everything that came from it. It stays on the device.</summary>
+    /// <summary>Unloads the pack and destroys its templates. The file stays on the device.</summary>
     public static void Unload(string name)
     {
         if (Find(name) is not { } place) return;
@@ -101,8 +103,8 @@ public static class PackLibrary
         pack?.Value?.Unload();
     }
 
-    /// <summary>Forgets all packs.</summary>
-    /// <param name="withContent">Also ends everything that came from them; else only what is asked for next is read anew.</param>
+    /// <summary>Forgets all loaded packs, so that they are read again when next used.</summary>
+    /// <param name="withContent">Also destroys their templates. Otherwise everything that is in use stays valid.</param>
     public static void UnloadAll(bool withContent)
     {
         foreach (var name in LoadedNames)
@@ -153,7 +155,7 @@ public static class PackLibrary
         m_Deliveries.Clear();
         lock (m_Loaded)
         {
-            // One that couldn't be read would fail here again, and with it every later start.
+            // Skip packs that couldn't be read: asking for their value would throw again.
             foreach (var pack in m_Loaded.Values.Where(pack => pack.IsValueCreated)) pack.Value?.Unload();
             m_Loaded.Clear();
         }

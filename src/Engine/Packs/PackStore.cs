@@ -3,15 +3,12 @@ using Duneshift.Engine.Storage;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>
-/// Hands out the packs that players fetch when they need them, at the speed of an ordinary connection. What was delivered
-/// stays in the player's data folder.
-/// </summary>
+/// <summary>Delivers on-demand packs at the speed of an ordinary connection and keeps them in the player's data folder.</summary>
 public static class PackStore
 {
     private const int UsualSpeed = 6_000_000;
 
-    /// <summary>What came in this run while no data folder is open: such packs are read where they lie.</summary>
+    /// <summary>Packs that were delivered while no data folder is open. They are read from their original file.</summary>
     private static readonly HashSet<PackPlace> m_DeliveredForNow = [];
 
     static PackStore() => HostReset.Register(() =>
@@ -22,7 +19,9 @@ public static class PackStore
 
     public static int BytesPerSecond { get; set; } = UsualSpeed;
 
-    /// <summary>The delivered file. One of another size than what is offered now comes from an older release and counts as absent.</summary>
+    /// <summary>
+    /// The delivered file, or null. If its size differs from that of the offered file, it is from an older release and is ignored.
+    /// </summary>
     internal static string? FindDelivered(PackPlace place)
     {
         if (Target(place) is not { } path)
@@ -31,7 +30,7 @@ public static class PackStore
         return delivered.Exists && delivered.Length == new FileInfo(place.File).Length ? path : null;
     }
 
-    /// <summary>Copies the pack into the data folder, under its own name only once it is whole.</summary>
+    /// <summary>Copies the pack into the data folder. It only gets its final name when it is complete.</summary>
     internal static async Task Fetch(PackPlace place, Action<float> progress, CancellationToken stop)
     {
         await using var source = File.OpenRead(place.File);
@@ -49,7 +48,7 @@ public static class PackStore
             await using (var target = File.Create(unfinished))
             {
                 await Copy(source, target, progress, stop).ConfigureAwait(false);
-                // A power cut could else leave a file of the right size with gaps in it.
+                // Otherwise a power cut could leave a file of the right size with gaps in it.
                 target.Flush(flushToDisk: true);
             }
 
@@ -57,13 +56,13 @@ public static class PackStore
         }
         catch
         {
-            // The next delivery begins anew, and on a full disk the player's savings need the room.
+            // The next delivery starts over, and on a full disk the player's saved data needs the space.
             File.Delete(unfinished);
             throw;
         }
     }
 
-    /// <summary>Removes a delivered file that turned out to be damaged, so that it can be asked for again.</summary>
+    /// <summary>Deletes a damaged file, so that the pack can be delivered again.</summary>
     internal static void Forget(PackPlace place)
     {
         lock (m_DeliveredForNow) m_DeliveredForNow.Remove(place);

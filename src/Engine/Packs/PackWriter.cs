@@ -6,7 +6,7 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>Collects content and writes it as one pack file.</summary>
+/// <summary>Collects content and writes it to a pack file.</summary>
 public sealed class PackWriter
 {
     private readonly SortedDictionary<string, byte[]> m_Entries = new(StringComparer.Ordinal);
@@ -17,8 +17,8 @@ public sealed class PackWriter
     }
 
     /// <summary>
-    /// Writes a tree of objects with its meshes, materials and component data; its textures come along. Spare materials
-    /// are those that only component data names.
+    /// Adds a tree of objects with its meshes, materials, textures and component data. Spare materials are those that only
+    /// component data refers to.
     /// </summary>
     public void AddModel(string name, SceneObject model, params IEnumerable<Material> spareMaterials)
     {
@@ -40,11 +40,11 @@ public sealed class PackWriter
     public void AddTable(string name, object table) =>
         Add($"{name}.json", JsonSerializer.SerializeToUtf8Bytes(table, table.GetType(), PackJson.Options));
 
-    /// <summary>Replaces the file in one go: whoever reads it sees the old or the new one.</summary>
+    /// <summary>Replaces the file in one step, so that readers see either the old or the new one.</summary>
     public void Save(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // Builders of several checkouts may save to one cache at a time.
+        // Several builds may save to the same cache at once, so each writes to its own temporary file.
         var unfinished = $"{path}.{Environment.ProcessId}.new";
         using (var archive = ZipFile.Open(unfinished, ZipArchiveMode.Create))
         {

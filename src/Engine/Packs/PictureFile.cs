@@ -7,14 +7,15 @@ namespace Duneshift.Engine.Packs;
 public static class PictureFile
 {
     /// <summary>
-    /// Names ending in "_Data" hold numbers, not colors. So do those in "_Light"; of these no smaller sizes are made, in which
-    /// the light of neighbouring faces would run together. The pixels are decoded once somebody asks for them.
+    /// Opens a picture; its pixels are decoded when they are first needed. A name ending in "_Data" marks numbers instead of
+    /// colors. "_Light" marks a light map, also numbers; it gets no mipmaps, because they would blend the light of neighbouring
+    /// faces.
     /// </summary>
-    /// <param name="read">Gets the file, also again when the pixels have been forgotten meanwhile.</param>
+    /// <param name="read">Reads the file. Called again if the pixels are needed after the file's bytes were collected.</param>
     public static Texture Read(string name, Func<byte[]> read)
     {
         var file = read();
-        // Mostly the pixels are wanted next. What nobody has asked for when the collector runs may never be needed.
+        // The pixels are usually needed soon. Until then the garbage collector may free the file's bytes.
         var recent = new WeakReference<byte[]?>(file);
         using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new PackException($"The picture {name} cannot be read.");
         var (width, height) = (codec.Info.Width, codec.Info.Height);
@@ -32,7 +33,7 @@ public static class PictureFile
             }
             catch (PackException fault)
             {
-                // The file may have gone since the game began; one picture less must not end it.
+                // The file may have been deleted since the game started. A missing picture must not end the game.
                 Log.Error(fault.Message);
             }
 
@@ -41,7 +42,7 @@ public static class PictureFile
         return texture;
     }
 
-    /// <summary>A picture from outside, or nothing when it is damaged or larger than expected.</summary>
+    /// <summary>A picture from an untrusted source, or null if it is damaged or too large.</summary>
     public static Texture? ReadForeign(string name, byte[] file, int mostPixels)
     {
         using var bitmap = Decode(file, mostPixels);

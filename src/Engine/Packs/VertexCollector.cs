@@ -4,7 +4,7 @@ using Mesh = Duneshift.Engine.Drawing.Mesh;
 
 namespace Duneshift.Engine.Packs;
 
-/// <summary>Gathers the corners of a GLB mesh. Parts that share their corners in the file share them here too.</summary>
+/// <summary>Collects the vertices of a GLB mesh. Parts that share vertices in the file also share them here.</summary>
 internal sealed class VertexCollector
 {
     private readonly Dictionary<Accessor, uint> m_Known = [];
@@ -16,7 +16,7 @@ internal sealed class VertexCollector
     private readonly List<uint> m_Joints = [];
     private readonly List<Vector4> m_JointShares = [];
 
-    /// <summary>Takes in a part's corners and returns the number of its first one.</summary>
+    /// <summary>Adds the vertices of a part and returns the index of the first one.</summary>
     public uint Add(MeshPrimitive part)
     {
         var positions = part.GetVertexAccessor("POSITION");
@@ -53,7 +53,7 @@ internal sealed class VertexCollector
         MeshPrimitive part, string attribute, int count, List<T> to, Func<Accessor, IEnumerable<T>> read, T missing)
     {
         if (part.GetVertexAccessor(attribute) is not { } accessor) return;
-        // Parts before this one may have lacked the attribute.
+        // Earlier parts may lack this attribute: fill the gap.
         while (to.Count < m_Positions.Count - count) to.Add(missing);
         to.AddRange(read(accessor));
     }

@@ -3,8 +3,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Physics;
 
 /// <summary>
-/// Something that moves by its velocity. During physics steps its object stands exactly where the simulation has it;
-/// during frames it stands between the last two steps, so that motion looks even at every frame rate.
+/// Moves its object by a velocity. During physics steps the object is at its simulated position; during frames it is interpolated
+/// between the last two steps, so that it moves smoothly at any frame rate.
 /// </summary>
 public sealed class Body : Component
 {
@@ -15,10 +15,10 @@ public sealed class Body : Component
 
     public float Mass { get; set; } = 1;
 
-    /// <summary>Share of its velocity that the body loses in a second.</summary>
+    /// <summary>The share of its velocity that the body loses per second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Moves by its velocity and pushes others, but nothing pushes it.</summary>
+    /// <summary>A kinematic body moves and pushes others, but isn't pushed itself.</summary>
     public bool IsKinematic { get; set; }
 
     [NotTemplateData]
@@ -38,7 +38,7 @@ public sealed class Body : Component
 
     protected internal override void OnShifted(Vector3 offset)
     {
-        // Below a moved parent the body keeps its place in that parent.
+        // If only a parent was moved, the local position hasn't changed.
         const float rounding = 0.01f;
         var place = Object.LocalPosition;
         if (!m_Placed || Vector3.Distance(place, m_Shown + offset) > rounding) return;
@@ -47,7 +47,7 @@ public sealed class Body : Component
         m_Shown = place;
     }
 
-    /// <summary>Returns from the shown place to the simulated one, or takes over a place that code has set.</summary>
+    /// <summary>Restores the simulated position, unless other code has moved the object since.</summary>
     internal void BeginStep()
     {
         if (m_Placed && Object.LocalPosition == m_Shown)
@@ -60,7 +60,7 @@ public sealed class Body : Component
         m_Placed = true;
     }
 
-    /// <summary>The way of this step, along the ground; the solver may correct it afterwards.</summary>
+    /// <summary>The movement of this step on the ground. The solver may correct it.</summary>
     internal Vector3 Advance(float seconds)
     {
         if (!IsKinematic && Drag > 0) Velocity *= MathF.Max(0, 1 - Drag * seconds);

@@ -3,8 +3,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Physics;
 
 /// <summary>
-/// An upright box that follows its object. The road's solver ignores turning: cars there sway by a few degrees only.
-/// Rays see the box turned as the object is.
+/// An upright box that follows its object. Collisions ignore its rotation, because cars on the road turn by only a few degrees.
+/// Rays take it into account.
 /// </summary>
 public sealed class BoxCollider : Component
 {
@@ -14,25 +14,27 @@ public sealed class BoxCollider : Component
     private bool m_Placed;
     private Body? m_Body;
 
-    /// <summary>Middle of the box in the object's space.</summary>
+    /// <summary>The middle of the box in the object's space.</summary>
     public Vector3 Center { get; set; }
 
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// <summary>A trigger notices who enters and leaves, and pushes nobody.</summary>
+    /// <summary>A trigger reports who enters and leaves, but doesn't push.</summary>
     public bool IsTrigger { get; set; }
 
-    /// <summary>Contacts are reported with their impulse, but nobody is pushed away.</summary>
+    /// <summary>Contacts are reported with their impulse, but nothing is pushed.</summary>
     public bool ReportsOnly { get; set; }
 
     public int Layer => Object.Layer;
 
-    /// <summary>The body that carries this box; nothing for what stands still.</summary>
+    /// <summary>The body that moves this box, or null for a static one.</summary>
     public Body? Body => m_Body.OrNone();
 
     internal int Id { get; set; }
 
-    /// <summary>Moved by hand farther than anything drives in a step: contacts across the jump mean nothing.</summary>
+    /// <summary>
+    /// True if the box was moved further than anything can drive in a step. Its earlier contacts then no longer count.
+    /// </summary>
     internal bool Jumped { get; private set; }
 
     internal Vector3 WorldCenter => m_Center;
@@ -65,7 +67,7 @@ public sealed class BoxCollider : Component
         m_Previous += offset;
     }
 
-    /// <summary>Takes the place at which the step begins.</summary>
+    /// <summary>Reads the box's place at the start of a step.</summary>
     internal void Refresh()
     {
         const float farthestDrive = 10;

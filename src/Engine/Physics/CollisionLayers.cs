@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Physics;
 
-/// <summary>Which of the 32 layers touch each other. All do until told otherwise.</summary>
+/// <summary>Which of the 32 layers collide with each other. By default all do.</summary>
 public static class CollisionLayers
 {
     public const int Count = 32;
@@ -28,7 +28,7 @@ public static class CollisionLayers
         Change(second, first, touch);
     }
 
-    /// <summary>Lets a layer touch these and no others.</summary>
+    /// <summary>Makes a layer collide with these others only.</summary>
     public static void SetOnly(int layer, params ReadOnlySpan<int> others)
     {
         for (var other = 0; other < Count; other++) Set(layer, other, others.Contains(other));

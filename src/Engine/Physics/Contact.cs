@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Physics;
 
-/// <summary>Two boxes touching, seen from one of them.</summary>
-/// <param name="Own">The box of whoever is told.</param>
-/// <param name="Other">The box it touches.</param>
-/// <param name="Impulse">What this step's contact gave to the own body, in newton seconds.</param>
-/// <param name="Point">Middle of the touching region.</param>
+/// <summary>A contact of two boxes, as reported to one of them.</summary>
+/// <param name="Own">The box whose components are called.</param>
+/// <param name="Other">The box that it touches.</param>
+/// <param name="Impulse">The impulse on the own body in this step, in newton seconds.</param>
+/// <param name="Point">The middle of the overlapping region.</param>
 public readonly record struct Contact(BoxCollider Own, BoxCollider Other, Vector3 Impulse, Vector3 Point);

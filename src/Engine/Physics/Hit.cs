@@ -1,4 +1,4 @@
 namespace Duneshift.Engine.Physics;
 
-/// <summary>What a cast met, and how far along its way.</summary>
+/// <summary>The first thing that a ray or a moving box meets, and the distance to it.</summary>
 public readonly record struct Hit(BoxCollider Collider, float Distance);

@@ -1,8 +1,7 @@
 namespace Duneshift.Engine.Physics;
 
 /// <summary>
-/// Questions about what stands where. A cast ignores the boxes that contain its start, and all but <see cref="RayThrough"/> ignore
-/// triggers.
+/// Ray, box and overlap queries. Casts ignore boxes that contain their start. Only <see cref="RayThrough"/> finds triggers.
 /// </summary>
 public static partial class RoadPhysics
 {
@@ -33,7 +32,7 @@ public static partial class RoadPhysics
         return hits;
     }
 
-    /// <summary>Moves an upright box along a line until it meets something.</summary>
+    /// <summary>Moves an upright box along a line and finds the first box that it hits.</summary>
     public static bool BoxCast(Vector3 center, Vector3 half, Vector3 direction, float length, uint layers, out Hit hit)
     {
         hit = default;

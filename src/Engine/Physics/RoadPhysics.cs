@@ -4,16 +4,16 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Physics;
 
 /// <summary>
-/// The physics of the road: upright boxes sorted along z. A crash is decided by its impulse, so the whole closing speed
-/// is answered in the step in which two boxes meet, on the axis along which they were still apart before it.
+/// Collisions between upright boxes, which are sorted along z. The game judges crashes by their impulse, so the first step of a
+/// contact stops the whole closing speed, along the axis on which the boxes were still apart before.
 /// </summary>
 public static partial class RoadPhysics
 {
     private const int SolverPasses = 4;
 
     /// <summary>
-    /// Whoever pushes another off its middle slides off sideways, at a corner by so many metres a second. Else a touch at
-    /// a corner would tie the two together.
+    /// Metres per second. Cars that meet off-centre are also pushed apart sideways, at a corner by this much. Otherwise they would
+    /// stay hooked together.
     /// </summary>
     private const float SlideOffSpeed = 3;
 
@@ -45,14 +45,14 @@ public static partial class RoadPhysics
         m_Colliders.Add(collider);
     }
 
-    /// <summary>Switching off is not leaving: whoever touched the box hears nothing.</summary>
+    /// <summary>Disabling a collider ends its contacts without calling OnTriggerExit.</summary>
     internal static void Remove(BoxCollider collider)
     {
         m_Colliders.Remove(collider);
         DropPairs(collider);
     }
 
-    /// <summary>Where the current frame stands between the last two steps, 0 to 1.</summary>
+    /// <summary>Where the current frame is between the last two steps, 0 to 1.</summary>
     internal static float ShownShare { get; private set; }
 
     internal static void BeginStep()
@@ -73,7 +73,7 @@ public static partial class RoadPhysics
         Report();
     }
 
-    /// <summary>Puts each body between its last two steps.</summary>
+    /// <summary>Moves each body to its interpolated position between the last two steps.</summary>
     internal static void Show(float share)
     {
         ShownShare = share;
@@ -93,7 +93,7 @@ public static partial class RoadPhysics
         }
     }
 
-    /// <summary>The order hardly changes from step to step, which insertion rewards.</summary>
+    /// <summary>Insertion sort, which is fast because the order hardly changes between steps.</summary>
     private static void Sort()
     {
         for (var i = 1; i < m_Colliders.Count; i++)
@@ -149,7 +149,7 @@ public static partial class RoadPhysics
         m_Contacts.Add(new Touching(a, b, ContactNormal(a, b), (low + high) / 2, a.Velocity - b.Velocity, !known));
     }
 
-    /// <summary>From a to b, along the axis on which the boxes met last.</summary>
+    /// <summary>Points from a to b, along the axis on which the boxes met last.</summary>
     private static Vector3 ContactNormal(BoxCollider a, BoxCollider b)
     {
         const float touching = 1e-3f;
@@ -159,7 +159,7 @@ public static partial class RoadPhysics
         var alongZ = gap.Z > gap.X;
         if (gap.X >= -touching && gap.Z >= -touching)
         {
-            // Apart on both axes: the one that took longer to close is the one on which they hit.
+            // They were apart on both axes: they hit on the one that took longer to close.
             var timeX = closing.X != 0 ? gap.X / MathF.Abs(closing.X) : float.MaxValue;
             var timeZ = closing.Z != 0 ? gap.Z / MathF.Abs(closing.Z) : float.MaxValue;
             alongZ = timeZ >= timeX;
@@ -252,7 +252,7 @@ public static partial class RoadPhysics
 
     private static void Tell(in Contact contact, bool entered)
     {
-        // An earlier listener may have switched one of the two off.
+        // An earlier listener may have disabled one of them.
         if (!contact.Own.Running || !contact.Other.Running) return;
         var place = contact.Own.Object;
         TellAll(place, contact, entered);

@@ -4,8 +4,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Physics;
 
 /// <summary>
-/// A car that truly stands on its wheels: a rigid body over flat ground that bounces, leans and slides. It is for the
-/// show, in the garage and at the finish; traffic and racing don't need it.
+/// A car on real suspension: a rigid body on flat ground that bounces, leans and slides. Used in the garage and at the finish;
+/// traffic and races don't need it.
 /// </summary>
 public sealed class SpringCar : Component
 {
@@ -13,7 +13,7 @@ public sealed class SpringCar : Component
     private const float Gravity = 9.81f;
     private const float StopStiffness = 10;
 
-    /// <summary>Of the centre of mass above the object.</summary>
+    /// <summary>Height of the centre of mass above the object's origin.</summary>
     private const float CenterHeight = 0.45f;
 
     private Vector3 m_Center;
@@ -27,35 +27,35 @@ public sealed class SpringCar : Component
 
     public float Mass { get; set; } = 1500;
 
-    /// <summary>The box over which the mass is spread.</summary>
+    /// <summary>The box that the moment of inertia is calculated from.</summary>
     public Vector3 Size { get; set; } = new(1.8f, 0.5f, 4.2f);
 
     public float Stiffness { get; set; } = 45_000;
 
     public float Damping { get; set; } = 3500;
 
-    /// <summary>How far a wheel can move up and down.</summary>
+    /// <summary>How far a wheel can move up and down, in metres.</summary>
     public float Travel { get; set; } = 0.2f;
 
     public float Friction { get; set; } = 1;
 
-    /// <summary>Height of the floor.</summary>
+    /// <summary>Height of the ground.</summary>
     [NotTemplateData]
     public float Ground { get; set; }
 
-    /// <summary>Held in place; code may move it.</summary>
+    /// <summary>Switches the simulation off, so that other code can move the car.</summary>
     [NotTemplateData]
     public bool IsKinematic { get; set; } = true;
 
-    /// <summary>The object above it goes along, upright and at its own height, with all that stands there.</summary>
+    /// <summary>Moves the parent object along, upright and at its own height, with everything else below it.</summary>
     [NotTemplateData]
     public bool TakesParentAlong { get; set; }
 
-    /// <summary>Angle of the steered wheels, positive to the right.</summary>
+    /// <summary>Angle of the steered wheels in radians, positive to the right.</summary>
     [NotTemplateData]
     public float Steering { get; set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     [NotTemplateData]
     public float Brake { get; set; }
 
@@ -65,18 +65,18 @@ public sealed class SpringCar : Component
     [NotTemplateData]
     public Vector3 Velocity { get; set; }
 
-    /// <summary>Turning speed about each world axis, in radians a second.</summary>
+    /// <summary>Around each world axis, in radians per second.</summary>
     [NotTemplateData]
     public Vector3 AngularVelocity { get; set; }
 
-    /// <summary>Pushes the whole car, for one physics step.</summary>
+    /// <summary>A force on the whole car during the next physics step.</summary>
     [NotTemplateData]
     public Vector3 Force { get; set; }
 
-    /// <summary>From the object to the centre of mass.</summary>
+    /// <summary>From the object's origin to the centre of mass.</summary>
     private Vector3 Lift => Vector3.Transform(new Vector3(0, CenterHeight, 0), m_Rotation);
 
-    /// <summary>How far the springs give way under the standing car.</summary>
+    /// <summary>How far the springs are compressed when the car stands still.</summary>
     private float Sag => Mass * Gravity / Math.Max(1, Wheels.Count) / Stiffness;
 
     protected internal override void OnCreated()
@@ -90,7 +90,7 @@ public sealed class SpringCar : Component
     protected internal override void OnPhysicsStep()
     {
         if (IsKinematic) return;
-        // Whoever has moved the car since the last frame decides where it goes on.
+        // If other code has moved the car since the last frame, continue from there.
         var place = (Object.Position, Object.Rotation);
         m_Previous = place == m_Shown ? m_Simulated : place;
         m_Rotation = m_Previous.Rotation;
@@ -101,7 +101,7 @@ public sealed class SpringCar : Component
         Show(m_Simulated);
     }
 
-    /// <summary>Frames show the car between its last two steps.</summary>
+    /// <summary>Interpolates the car between its last two steps.</summary>
     protected internal override void OnFrame()
     {
         if (IsKinematic || (Object.Position, Object.Rotation) != m_Shown) return;
@@ -143,7 +143,7 @@ public sealed class SpringCar : Component
         var up = Vector3.Transform(Vector3.UnitY, m_Rotation);
         if (up.Y < 0.2f) return;
 
-        // The spring's upper end stands where a car at rest has its hubs at the height of its model.
+        // The spring is mounted so that the wheels of a standing car are where the model has them.
         var arm = Vector3.Transform(wheel.Hub + new Vector3(0, Travel - Sag - CenterHeight, 0), m_Rotation);
         var length = (m_Center.Y + arm.Y - Ground) / up.Y - wheel.Radius;
         ShowWheel(wheel, Math.Clamp(length, 0, Travel), seconds);
@@ -158,7 +158,7 @@ public sealed class SpringCar : Component
         torque += Vector3.Cross(arm - up * (Math.Max(0, length) + wheel.Radius), push);
     }
 
-    /// <summary>What the tyre does against sliding, at most what its load allows.</summary>
+    /// <summary>The friction force of the tyre, limited by its load.</summary>
     private Vector3 Grip(SpringWheel wheel, Vector3 velocity, float load, float seconds)
     {
         var angle = wheel.Steers ? Steering : 0;

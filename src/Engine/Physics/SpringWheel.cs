@@ -5,17 +5,17 @@ namespace Duneshift.Engine.Physics;
 /// <summary>A wheel of a <see cref="SpringCar"/>.</summary>
 public sealed class SpringWheel
 {
-    /// <summary>The wheel itself: its middle is the hub of a car that stands at rest.</summary>
+    /// <summary>The wheel's object. It is modelled in the position that it has when the car stands still.</summary>
     public SceneObject? Place { get; set; }
 
     public float Radius { get; set; } = 0.33f;
 
     public bool Steers { get; set; }
 
-    /// <summary>Held by the handbrake: it slides and doesn't roll.</summary>
+    /// <summary>Whether the handbrake locks this wheel, so that it slides.</summary>
     public bool HasHandbrake { get; set; }
 
-    /// <summary>How fast the ground passes across the wheel: it slips.</summary>
+    /// <summary>Sideways speed of the wheel over the ground: how much it slips.</summary>
     [NotTemplateData]
     public float SideVelocity { get; internal set; }
 

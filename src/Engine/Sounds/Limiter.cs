@@ -1,14 +1,13 @@
 namespace Duneshift.Engine.Sounds;
 
 /// <summary>
-/// Keeps the sum of all voices below full scale. It hears each block one block early, so that the gain is already down
-/// when a blow arrives.
+/// Keeps the sum of all voices below full scale. It delays the sound by a block, so that it can lower the gain before a peak.
 /// </summary>
 internal sealed class Limiter(int blockLength)
 {
     private const float Ceiling = 0.86f;
 
-    /// <summary>How far the gain may rise in a block: back to full in some 0.3 s.</summary>
+    /// <summary>How far the gain may rise per block: from silence to full in about 0.3 s.</summary>
     private const float Recovery = 0.016f;
 
     private readonly float[] m_Left = new float[blockLength];
@@ -16,7 +15,7 @@ internal sealed class Limiter(int blockLength)
     private float m_WaitingNeeds = 1;
     private float m_Gain = 1;
 
-    /// <summary>Swaps the new block for the one before it, limited.</summary>
+    /// <summary>Replaces the block with the limited previous one.</summary>
     public void Pass(Span<float> left, Span<float> right)
     {
         var peak = 0f;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Sounds;
 
 /// <summary>
-/// Adds up all voices, for the sound card or into memory. Without either, time still passes for them, so that the game
+/// Mixes all voices, for the sound card or into a recording. Without either, the voices still advance in time, so that the game
 /// behaves the same on a machine without sound.
 /// </summary>
 public static class Mixer
@@ -15,7 +15,7 @@ public static class Mixer
     private const int MostVoices = 64;
     private const int SamplesPerFrame = (int)(Rate * Clock.FrameLength);
 
-    /// <summary>Seconds in which everything falls silent when the player goes away.</summary>
+    /// <summary>Seconds in which the sound fades out when the window is minimised.</summary>
     private const float Farewell = 0.3f;
 
     private static readonly Lock m_Lock = new();
@@ -46,24 +46,24 @@ public static class Mixer
 
     public static float Volume { get; set; } = 1;
 
-    /// <summary>Holds all sounds but those that ignore it.</summary>
+    /// <summary>Pauses all sounds except those that ignore it.</summary>
     public static bool Paused { get; set; }
 
-    /// <summary>Nobody is there to listen: the window is minimised.</summary>
+    /// <summary>True while the window is minimised: then everything is silent.</summary>
     internal static bool IsAway { get; set; }
 
-    /// <summary>True while the sound card asks for samples by itself.</summary>
+    /// <summary>True while a sound card requests the samples.</summary>
     internal static bool HasDevice { get; set; }
 
     private static bool IsHeard => HasDevice || m_Recording != null;
 
-    /// <summary>From now on every frame adds what would be heard to the list: left and right in turn.</summary>
+    /// <summary>Starts a recording: every frame appends its samples to the list, left and right alternating.</summary>
     public static List<float> Record()
     {
         lock (m_Lock) return m_Recording = [];
     }
 
-    /// <summary>Fills the buffer with left and right samples in turn.</summary>
+    /// <summary>Fills the buffer with left and right samples, alternating.</summary>
     internal static void Render(Span<float> buffer)
     {
         lock (m_Lock)
@@ -78,7 +78,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>Once a frame: sources take their new places, and without a sound card their time passes here.</summary>
+    /// <summary>Updates the volume and direction of all sources. Without a sound card it also advances the voices.</summary>
     internal static void EndFrame()
     {
         lock (m_Lock)
@@ -99,7 +99,7 @@ public static class Mixer
     {
         lock (m_Lock)
         {
-            // In a pile-up the oldest passing sound gives way.
+            // If too many sounds play at once, drop the oldest one that doesn't loop.
             if (m_Voices.Count >= MostVoices && m_Voices.FindIndex(other => !other.Loops) is >= 0 and var oldest)
                 m_Voices.RemoveAt(oldest);
             m_Voices.Add(voice);

@@ -1,16 +1,16 @@
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>Recorded samples at <see cref="Mixer.Rate"/>, kept at the level at which they belong into the mix.</summary>
+/// <summary>Recorded samples at <see cref="Mixer.Rate"/>, at the right volume for the mix.</summary>
 public sealed class Sound
 {
     private const int EchoBlock = Mixer.Rate / 50;
 
-    /// <summary>Of the energy of the strongest moment.</summary>
+    /// <summary>What is quieter than this share of the loudest moment's energy counts as echo.</summary>
     private const double EchoShare = 0.04;
 
     private float? m_LoudSeconds;
 
-    /// <param name="samples">16 bits each; of stereo sounds left and right in turn.</param>
+    /// <param name="samples">16-bit samples; for stereo, left and right alternating.</param>
     public Sound(string name, short[] samples, int channels)
     {
         if (channels is not (1 or 2)) throw new ArgumentException("A sound has one or two channels.", nameof(channels));
@@ -23,15 +23,15 @@ public sealed class Sound
 
     public int Channels { get; }
 
-    /// <summary>Number of samples a channel.</summary>
+    /// <summary>Samples per channel.</summary>
     public int Length => Samples.Length / Channels;
 
     public float Seconds => (float)Length / Mixer.Rate;
 
-    /// <summary>Seconds until only its echo is left.</summary>
+    /// <summary>Seconds until only the echo is left.</summary>
     public float LoudSeconds => m_LoudSeconds ??= FindEcho();
 
-    /// <summary>Takes samples between -1 and 1; stereo when there is a right side.</summary>
+    /// <summary>Converts samples from -1 to 1. Mono if there is no right channel.</summary>
     public static Sound FromSamples(string name, float[] left, float[]? right = null)
     {
         var channels = right == null ? 1 : 2;

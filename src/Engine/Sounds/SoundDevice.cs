@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>Feeds the sound card from the mixer. A machine without one plays the game in silence.</summary>
+/// <summary>Plays the mixer's sound on the sound card. Without one, the game is silent.</summary>
 internal static unsafe class SoundDevice
 {
     private const int ChunkLength = 1024;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>WAV files of 16-bit samples at the mixer's rate, the one kind that packs hold.</summary>
+/// <summary>Reads and writes WAV files with 16-bit samples at the mixer's rate, the only format in packs.</summary>
 public static class SoundFile
 {
     private const int HeaderLength = 44;
@@ -29,7 +29,7 @@ public static class SoundFile
         return stream.ToArray();
     }
 
-    /// <summary>Skips chunks that it doesn't know, since sound editors like to add some.</summary>
+    /// <summary>Skips unknown chunks, which some sound editors add.</summary>
     public static Sound Read(string name, byte[] file)
     {
         var bytes = file.AsSpan();

@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>Sounds that are turned up and down together, and that step back when something more important is heard.</summary>
+/// <summary>Sounds with a common volume. They can be lowered for a while so that something more important is heard.</summary>
 public sealed class SoundGroup
 {
     private static readonly Dictionary<string, SoundGroup> m_Groups = [];
@@ -23,7 +23,7 @@ public sealed class SoundGroup
         lock (m_Groups) return m_Groups.TryGetValue(name, out var known) ? known : m_Groups[name] = new SoundGroup();
     }
 
-    /// <summary>Steps back by so many decibels for a while, then returns softly. The strongest request wins.</summary>
+    /// <summary>Lowers the group by some decibels for a time, then fades it back in. The strongest request wins.</summary>
     public void Duck(float decibels, float seconds)
     {
         var target = MathF.Pow(10, -decibels / 20);
@@ -41,7 +41,7 @@ public sealed class SoundGroup
     private void AdvanceDucking(int samples)
     {
         m_DuckSamples = Math.Max(0, m_DuckSamples - samples);
-        // Down within some 20 ms, back within half a second.
+        // Time constants: down within about 20 ms, back within half a second.
         var (target, seconds) = m_DuckSamples > 0 ? (m_DuckTarget, 0.02f) : (1, 0.5f);
         m_Ducked += (target - m_Ducked) * (1 - MathF.Exp(-samples / (seconds * Mixer.Rate)));
         Gain = Volume * m_Ducked;

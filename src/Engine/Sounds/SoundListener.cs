@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>The ears of the player: sounds with a place are heard from here.</summary>
+/// <summary>The player's ears. Sounds with a range are heard from here.</summary>
 public sealed class SoundListener : Component
 {
     static SoundListener() => HostReset.Register(() => Current = null);

@@ -2,56 +2,56 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>A place from which sounds are heard.</summary>
+/// <summary>Plays sounds from the position of its object.</summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>What <see cref="Play"/> plays.</summary>
+    /// <summary>The sound for <see cref="Play"/>.</summary>
     public Sound? Sound { get; set; }
 
-    /// <summary>Played in place of <see cref="Sound"/>.</summary>
+    /// <summary>Generates the sound for <see cref="Play"/>, instead of <see cref="Sound"/>.</summary>
     [NotTemplateData]
     public ISoundGenerator? Generator { get; set; }
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>1 for the speed at which the sound was recorded.</summary>
+    /// <summary>1 for the original speed.</summary>
     public float Pitch { get; set; } = 1;
 
-    /// <summary>-1 for the left ear alone, 1 for the right.</summary>
+    /// <summary>From -1, only left, to 1, only right.</summary>
     public float Pan { get; set; }
 
     public bool Loops { get; set; }
 
-    /// <summary>Seconds of the sound's beginning that are left out.</summary>
+    /// <summary>Seconds to skip at the beginning of the sound.</summary>
     public float Skip { get; set; }
 
-    /// <summary>Seconds in which it grows to its full strength when it starts.</summary>
+    /// <summary>Seconds of fade-in at the start.</summary>
     public float Rise { get; set; }
 
-    /// <summary>Seconds in which it dies away when it is stopped.</summary>
+    /// <summary>Seconds of fade-out after a stop.</summary>
     public float Fade { get; set; } = Voice.ShortestFade;
 
     public bool PlaysAtOnce { get; set; }
 
-    /// <summary>Metres at which the source falls silent; 0 for a sound that has no place.</summary>
+    /// <summary>Distance in metres at which the source becomes silent; 0 if its position doesn't matter.</summary>
     public float Range { get; set; }
 
-    /// <summary>Heard while the game is paused, as menus are.</summary>
+    /// <summary>True for sounds that also play while the game is paused, such as those of menus.</summary>
     public bool IgnoresPause { get; set; }
 
-    /// <summary>Name of the <see cref="SoundGroup"/> that it belongs to.</summary>
+    /// <summary>Name of its <see cref="SoundGroup"/>.</summary>
     public string Group { get; set; } = "";
 
-    /// <summary>Name of the group that steps back while this is played.</summary>
+    /// <summary>Name of a group that is lowered while this sound plays.</summary>
     public string Covers { get; set; } = "";
 
-    /// <summary>How far it steps back, in decibels.</summary>
+    /// <summary>Decibels by which that group is lowered.</summary>
     public float CoversBy { get; set; } = 3;
 
-    /// <summary>Whether anything of this source can still be heard.</summary>
+    /// <summary>Whether a sound of this source is playing and hasn't been stopped.</summary>
     public bool IsPlaying => Mixer.IsPlaying(this);
 
-    /// <summary>How loud each ear hears it now.</summary>
+    /// <summary>The volume for each ear.</summary>
     internal (float Left, float Right) Gains { get; private set; }
 
     internal bool IsHeld => Mixer.Paused && !IgnoresPause;
@@ -65,7 +65,7 @@ public sealed class SoundSource : Component
         if (Sound != null) Cover(delay + Sound.LoudSeconds);
     }
 
-    /// <summary>Plays a sound once, beside whatever else this source plays.</summary>
+    /// <summary>Plays a sound once, in addition to whatever the source is already playing.</summary>
     public void PlayOnce(Sound? sound, float volume = 1, float pitch = 1, float delay = 0)
     {
         if (sound == null) return;
@@ -73,7 +73,7 @@ public sealed class SoundSource : Component
         Cover(delay + sound.LoudSeconds / pitch);
     }
 
-    /// <summary>Ends everything that this source plays.</summary>
+    /// <summary>Stops everything that this source plays.</summary>
     public void Stop() => Mixer.Stop(this, onlyMain: false);
 
     protected internal override void OnEnabled()
@@ -96,7 +96,7 @@ public sealed class SoundSource : Component
         Mixer.Start(voice, isMain);
     }
 
-    /// <summary>Takes over the volume and where the source stands as seen from the listener.</summary>
+    /// <summary>Updates the gains from the volume and the position relative to the listener.</summary>
     internal void Place()
     {
         var (volume, pan) = (Volume * SoundGroup.Named(Group).Gain, Pan);
@@ -105,11 +105,11 @@ public sealed class SoundSource : Component
             var towards = Object.Position - listener.Object.Position;
             var distance = towards.Length();
             volume *= Maths.Clamp01(1 - distance / Range) / Math.Max(1, distance * 0.1f);
-            // Even a sound straight from one side reaches the other ear.
+            // Never fully to one side: the other ear hears the sound too.
             if (distance > 0.5f) pan = Math.Clamp(pan + 0.8f * Vector3.Dot(towards / distance, listener.Object.Right), -1, 1);
         }
 
-        // Equal power: a sound keeps its strength on its way from ear to ear.
+        // Equal-power panning keeps the loudness constant as a sound moves from one ear to the other.
         Gains = (volume * MathF.Sqrt(1 - pan), volume * MathF.Sqrt(1 + pan));
     }
 }

@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Sounds;
 
-/// <summary>One playing of a sound. The game's thread sets its wishes, the mixer follows them smoothly.</summary>
+/// <summary>A sound that is being played. The game sets its source's volume and pitch; the mixer follows smoothly.</summary>
 internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? generator, float skip)
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public const float ShortestFade = 0.03f;
 
     private double m_Position = skip * Mixer.Rate;
@@ -11,7 +11,7 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     private float m_Right = -1;
     private float m_Step = -1;
 
-    /// <summary>How much of it is heard: cut in the middle of a wave it would click.</summary>
+    /// <summary>Fades the voice in and out, 0 to 1: starting or stopping in the middle of a wave would click.</summary>
     private float m_Presence = skip > 0 || source.Rise > 0 ? 0 : 1;
 
     public SoundSource Source { get; } = source;
@@ -24,17 +24,17 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     /// <summary>Multiplied with the pitch of the source.</summary>
     public float Pitch { get; init; } = 1;
 
-    /// <summary>Samples to wait before the first one is heard.</summary>
+    /// <summary>Samples until the sound starts.</summary>
     public int Delay { get; set; }
 
-    /// <summary>It was stopped and fades away.</summary>
+    /// <summary>True after a stop, while the sound fades out.</summary>
     public bool IsLeaving { get; private set; }
 
     public bool Ended { get; private set; }
 
     public void Leave() => IsLeaving = true;
 
-    /// <summary>Adds this voice to the block.</summary>
+    /// <summary>Adds this voice to the mixer's block.</summary>
     public void Mix(Span<float> left, Span<float> right, Span<float> scratch)
     {
         var isWanted = !IsLeaving && !Source.IsHeld;
@@ -55,7 +55,7 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
         var (toLeft, toRight) = Source.Gains;
         toLeft *= Volume * m_Presence;
         toRight *= Volume * m_Presence;
-        // A sound starts at full strength; only later changes are smoothed.
+        // A sound starts at its full volume; only later changes are smoothed.
         if (m_Left < 0) (m_Left, m_Right) = (toLeft, toRight);
         var leftSlope = (toLeft - m_Left) / left.Length;
         var rightSlope = (toRight - m_Right) / left.Length;
@@ -65,7 +65,7 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
         (m_Left, m_Right) = (toLeft, toRight);
     }
 
-    /// <summary>Lets time pass without being heard.</summary>
+    /// <summary>Advances the sound without playing it.</summary>
     public void Skip(int samples)
     {
         var waited = Math.Min(Delay, samples);
@@ -75,7 +75,7 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
         Wrap();
     }
 
-    /// <summary>Of its presence, a second.</summary>
+    /// <summary>How fast the fade changes, per second.</summary>
     private float Change(bool isWanted) => isWanted
         ? 1 / MathF.Max(Source.Rise, ShortestFade)
         : -1 / (IsLeaving ? MathF.Max(Source.Fade, ShortestFade) : ShortestFade);
@@ -121,7 +121,7 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
         else Ended = true;
     }
 
-    /// <summary>A cubic curve through four neighbours: pitched sounds stay free of hiss.</summary>
+    /// <summary>Cubic interpolation between the samples, so that pitched sounds don't hiss.</summary>
     private float Read(int channel)
     {
         var index = (int)m_Position;

@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Tweens;
 
-/// <summary>How a tween spreads its way over its time.</summary>
+/// <summary>The curve by which a tween changes its value over time.</summary>
 public enum Ease
 {
-    /// <summary>Starts fast and settles: what a tween does unless told otherwise.</summary>
+    /// <summary>Starts fast and slows down. The default.</summary>
     OutQuad,
     Linear,
     InSine, OutSine, InOutSine,

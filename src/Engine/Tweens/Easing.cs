@@ -2,10 +2,10 @@ namespace Duneshift.Engine.Tweens;
 
 public static class Easing
 {
-    /// <summary>How far beyond its end a "back" ease swings: about a tenth of the way.</summary>
+    /// <summary>How far a "back" ease swings beyond its end: this value gives about a tenth of the way.</summary>
     private const float Overshoot = 1.70158f;
 
-    /// <summary>The share of the way done after the share t of the time.</summary>
+    /// <summary>The progress of the value after the share t of the time.</summary>
     public static float At(Ease ease, float t)
     {
         var left = 1 - t;

@@ -2,7 +2,7 @@ namespace Duneshift.Engine.Tweens;
 
 public enum LoopKind
 {
-    /// <summary>Every round begins at the start.</summary>
+    /// <summary>Every round starts from the beginning.</summary>
     Restart,
 
     /// <summary>Every second round runs backwards.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Tweens;
 
-/// <summary>Tweens of where objects of the world stand; they rest while the game is paused.</summary>
+/// <summary>Tweens for the position and rotation of scene objects. They stop while the game is paused.</summary>
 public static class ObjectTweens
 {
     public static ValueTween<SceneObject, Vector3> MoveTo(this SceneObject target, Vector3 position, float seconds) =>

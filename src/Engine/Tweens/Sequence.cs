@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Tweens;
 
-/// <summary>Tweens, pauses and calls on one time line.</summary>
+/// <summary>Tweens, pauses and callbacks on a common timeline.</summary>
 public sealed class Sequence : Tween
 {
     private readonly List<Entry> m_Entries = [];
@@ -11,7 +11,7 @@ public sealed class Sequence : Tween
 
     internal override float Duration => m_Duration;
 
-    /// <summary>Without a target of its own a sequence is over when all that it moves is gone.</summary>
+    /// <summary>A sequence without its own target ends when the targets of all its tweens are destroyed.</summary>
     internal override bool TargetIsGone
     {
         get
@@ -39,10 +39,10 @@ public sealed class Sequence : Tween
         }
     }
 
-    /// <summary>Adds the tween after everything so far.</summary>
+    /// <summary>Adds the tween at the end.</summary>
     public Sequence Append(Tween tween) => Insert(m_Duration, tween);
 
-    /// <summary>Starts the tween together with the one added last.</summary>
+    /// <summary>Starts the tween together with the last one added.</summary>
     public Sequence Join(Tween tween) => Insert(m_LastStart, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -125,7 +125,7 @@ public sealed class Sequence : Tween
         public void Back(float time)
         {
             if (time > end || (action != null && !m_Done)) return;
-            // What starts with the round has been passed when the way back is at its end.
+            // On the way back a callback runs once time is before it, but one at the very start runs when the start is reached.
             if (action != null && time == end && time > 0) return;
             m_Done = false;
             if (tween is { IsPlaying: true }) tween.Seek(Math.Max(0, time - start));

@@ -3,9 +3,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Tweens;
 
 /// <summary>
-/// Something that changes over time: a value on its way, or a <see cref="Sequence"/> of such changes. It starts by
-/// itself with the next frame, unless a sequence takes it in, and is over when it reached its end or was killed, or
-/// when its target was destroyed.
+/// Changes a value over time, or runs a <see cref="Sequence"/> of such changes. It starts by itself with the next frame, unless it
+/// is added to a sequence. It ends when it is complete or killed, or when its target is destroyed.
 /// </summary>
 public abstract class Tween
 {
@@ -14,7 +13,7 @@ public abstract class Tween
     private int m_Round;
     private bool m_HasCompleted;
 
-    /// <summary>Whom the tween changes; <see cref="Tweening.Kill"/> finds it by this.</summary>
+    /// <summary>The object that the tween changes. <see cref="Tweening.Kill"/> searches for it.</summary>
     public object? Target { get; internal set; }
 
     /// <summary>True until the tween has ended or was killed.</summary>
@@ -26,26 +25,26 @@ public abstract class Tween
     /// <summary>Seconds of one round.</summary>
     internal abstract float Duration { get; }
 
-    /// <summary>Seconds of the delay and all rounds; infinite for an endless tween.</summary>
+    /// <summary>Seconds of the delay and all rounds; infinite if it repeats forever.</summary>
     internal float TotalDuration => Options.Delay + AllRounds;
 
     internal TweenOptions Options { get; } = new();
 
     internal virtual bool TargetIsGone => Target is IMortal { Alive: false };
 
-    /// <summary>True for a tween of a sequence, which then decides when it moves.</summary>
+    /// <summary>True if it is part of a sequence, which then moves it.</summary>
     internal bool InSequence { get; set; }
 
     private float AllRounds => Options.Rounds < 0 && Duration > 0 ? float.PositiveInfinity : Duration * Math.Max(1, Options.Rounds);
 
-    /// <summary>Stops where it is, or at its end.</summary>
+    /// <summary>Ends the tween where it is, or at its end if <paramref name="complete"/>.</summary>
     public void Kill(bool complete = false)
     {
         if (complete) Complete();
         else End();
     }
 
-    /// <summary>Jumps to the end; an endless tween ends with its current round.</summary>
+    /// <summary>Jumps to the end. A tween that repeats forever ends with its current round.</summary>
     public void Complete()
     {
         if (!IsPlaying) return;
@@ -54,7 +53,7 @@ public abstract class Tween
         End();
     }
 
-    /// <summary>Lets time pass; false once the tween is over.</summary>
+    /// <summary>Advances the tween; false once it is over.</summary>
     internal bool Advance(float seconds)
     {
         if (IsPlaying && TargetIsGone) End();
@@ -64,12 +63,12 @@ public abstract class Tween
         return IsPlaying;
     }
 
-    /// <summary>Moves to a time counted from the start of the delay, forwards or backwards.</summary>
+    /// <summary>Moves to a time since the start of the delay, forwards or backwards.</summary>
     internal void Seek(float seconds)
     {
         m_Elapsed = seconds;
         if (seconds < Options.Delay && m_Time <= 0) return;
-        // Frames add up to the end only nearly, and what happens at the very end must not be left out.
+        // The frames' sum may miss the end by a rounding error, which must not leave out what happens there.
         var isOver = seconds >= TotalDuration - 1e-4f;
         MoveTo(isOver ? AllRounds : Math.Max(0, seconds - Options.Delay));
         if (IsPlaying && isOver) ReportCompleted();
@@ -83,7 +82,7 @@ public abstract class Tween
         OnRewound();
     }
 
-    /// <summary>Ends what changes this target: this tween, or those within it.</summary>
+    /// <summary>Kills this tween, or those within it, if they change this target.</summary>
     internal virtual void KillFor(object target, bool complete)
     {
         if (Equals(Target, target)) Kill(complete);
@@ -97,7 +96,7 @@ public abstract class Tween
         Options.Killed?.Invoke();
     }
 
-    /// <summary>Shows the state at a time of the round, and lets happen what lies between the two times.</summary>
+    /// <summary>Applies the state at a time of the round, and triggers everything between the two times.</summary>
     protected abstract void Show(float from, float to);
 
     protected abstract void OnRewound();

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Tweens;
 
-/// <summary>How a tween runs. Each call returns the tween itself, so that they can be chained.</summary>
+/// <summary>Settings of a tween. Each call returns the tween, so that they can be chained.</summary>
 public static class TweenSettings
 {
     public static T With<T>(this T tween, Ease ease) where T : Tween
@@ -30,7 +30,7 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Called when the tween is over for whatever reason, after the actions for its completion.</summary>
+    /// <summary>Called whenever the tween ends, after the actions for its completion.</summary>
     public static T OnKilled<T>(this T tween, Action action) where T : Tween
     {
         tween.Options.Killed += action;

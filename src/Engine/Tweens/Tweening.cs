@@ -4,8 +4,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Tweens;
 
 /// <summary>
-/// Starts tweens and moves them once a frame, after all components and routines. When two change the same value, the
-/// later one shows. Pass static lambdas, so that starting one captures nothing.
+/// Starts tweens and advances them once a frame, after all components and routines. If two tweens change the same value, the later
+/// one wins. Pass static lambdas to avoid allocations.
 /// </summary>
 public static class Tweening
 {
@@ -13,7 +13,7 @@ public static class Tweening
 
     static Tweening() => HostReset.Register(m_Playing.Clear);
 
-    /// <summary>Moves a value to an end.</summary>
+    /// <summary>Changes a value to an end value.</summary>
     public static ValueTween<T, float> To<T>(
         T target, Func<T, float> get, Action<T, float> set, float end, float seconds, bool realTime = false)
         where T : class =>
@@ -39,13 +39,13 @@ public static class Tweening
         where T : class =>
         Start(new ValueTween<T, Color>(target, get, set, end, seconds, Color.Lerp, null, realTime));
 
-    /// <summary>Moves a value by an amount from where it stands when the tween starts.</summary>
+    /// <summary>Changes a value by an amount, starting from its value when the tween begins.</summary>
     public static ValueTween<T, Vector2> By<T>(
         T target, Func<T, Vector2> get, Action<T, Vector2> set, Vector2 amount, float seconds, bool realTime = false)
         where T : class =>
         Start(new ValueTween<T, Vector2>(target, get, set, amount, seconds, Vector2.Lerp, Vector2.Add, realTime));
 
-    /// <summary>Ends everything that changes the target, where it is or at its end.</summary>
+    /// <summary>Kills all tweens of the target, where they are or at their end.</summary>
     public static void Kill(object target, bool complete = false)
     {
         for (var i = 0; i < m_Playing.Count; i++)
@@ -60,7 +60,7 @@ public static class Tweening
 
     internal static void RunFrame()
     {
-        // Tweens started by a callback move from the next frame on.
+        // Tweens that a callback starts begin with the next frame.
         var count = m_Playing.Count;
         var kept = 0;
         for (var i = 0; i < count; i++)

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Tweens;
 
-/// <summary>Moves one value of its target from where it stands at the start to an end, or by an amount.</summary>
+/// <summary>Changes one value of its target, either to an end value or by an amount.</summary>
 public sealed class ValueTween<TTarget, TValue> : Tween where TTarget : class where TValue : struct
 {
     private readonly TTarget m_Owner;
