@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// The part of its parent that an element holds on to, as shares from the bottom left corner. A point keeps the
-/// element's size; a line or an area stretches it with the parent.
+/// The part of its parent to which an element is attached, as shares of the parent's size from the bottom left. With a point, the
+/// element keeps its size; with a line or an area, it is stretched with the parent.
 /// </summary>
 public readonly record struct Anchor(Vector2 Min, Vector2 Max)
 {
@@ -14,10 +14,10 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max)
 
     public static readonly Anchor Fill = new(Vector2.Zero, Vector2.One);
 
-    /// <summary>As wide as the parent, at its top, middle or bottom.</summary>
+    /// <summary>Across the whole width of the parent, at its top, middle or bottom.</summary>
     public static readonly Anchor AlongTop = Between(0, 1, 1, 1), AlongMiddle = Between(0, 0.5f, 1, 0.5f), AlongBottom = Between(0, 0, 1, 0);
 
-    /// <summary>As high as the parent, at its left, center or right.</summary>
+    /// <summary>Over the whole height of the parent, at its left, center or right.</summary>
     public static readonly Anchor AlongLeft = Between(0, 0, 0, 1), AlongCenter = Between(0.5f, 0, 0.5f, 1), AlongRight = Between(1, 0, 1, 1);
 
     public static Anchor At(float x, float y) => new(new Vector2(x, y), new Vector2(x, y));

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A rectangle as it is drawn: x to the right, y down from the top.</summary>
+/// <summary>A rectangle in drawing coordinates: x to the right, y down from the top.</summary>
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;
@@ -35,7 +35,7 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
         return new Area(x, y, MathF.Max(0, MathF.Min(Right, other.Right) - x), MathF.Max(0, MathF.Min(Bottom, other.Bottom) - y));
     }
 
-    /// <summary>The upright rectangle around this one after a transformation.</summary>
+    /// <summary>The bounding rectangle after a transformation.</summary>
     public Area Under(in Matrix3x2 matrix)
     {
         var a = Vector2.Transform(new Vector2(X, Y), matrix);

@@ -3,8 +3,8 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// The root of an interface. It is 1920 units wide at every window shape; its height follows. Only where it would be too low for
-/// the screens, as on a display of 32:9, does it grow wider instead.
+/// The root of an interface. It is 1920 units wide for any window, and its height depends on the window's shape. Only for very wide
+/// windows, such as 32:9, is it made wider, because the screens wouldn't fit the height.
 /// </summary>
 public class Canvas : Element
 {
@@ -25,7 +25,7 @@ public class Canvas : Element
 
     public override Vector2 Extent => new(UnitsAcross, Screen.Height / PixelsPerUnit);
 
-    /// <summary>All canvases that run, in the order in which they are drawn.</summary>
+    /// <summary>All running canvases in drawing order.</summary>
     internal static IReadOnlyList<Canvas> AllShown
     {
         get

@@ -2,24 +2,24 @@ using System.Reflection;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>How an element is seen.</summary>
+/// <summary>How an element is drawn.</summary>
 public partial class Element
 {
     private static readonly Dictionary<Type, bool> m_Drawers = [];
 
-    /// <summary>Opacity of the element with all below it, 0 to 1.</summary>
+    /// <summary>Opacity of the element and all its descendants, 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Cuts off what its children draw outside of it.</summary>
+    /// <summary>Hides whatever its children draw outside of it.</summary>
     public bool Clips { get; init; }
 
-    /// <summary>Corner radius of what <see cref="Clips"/> leaves.</summary>
+    /// <summary>Corner radius of the clipped area.</summary>
     public float ClipRadius { get; init; }
 
-    /// <summary>Whether pointers may reach the element and all below it.</summary>
+    /// <summary>Whether the element and its descendants react to pointers.</summary>
     public bool Reachable { get; set; } = true;
 
-    /// <summary>Whether a press on the element's area ends here and not at what lies behind.</summary>
+    /// <summary>Whether the element stops pointers, so that they don't reach what is behind it.</summary>
     public bool CatchesPointers { get; init; }
 
     internal Seen Seen { get; } = new();
@@ -37,13 +37,13 @@ public partial class Element
     /// <summary>How far the element draws beyond its own area.</summary>
     protected internal virtual float Overhang => 2;
 
-    /// <summary>Lets the element be drawn anew. Properties that change its looks call this.</summary>
+    /// <summary>Marks the element to be redrawn. Call it from properties that change its look.</summary>
     public void Touch() => Seen.IsStale = true;
 
-    /// <summary>Draws the element itself, below its children. Called only when something of it has changed.</summary>
+    /// <summary>Draws the element itself, without its children. Only called after a change.</summary>
     protected internal virtual void OnDraw(Painter painter) { }
 
-    /// <summary>Places the children, for elements that do so by a rule.</summary>
+    /// <summary>Positions the children, in elements that do so automatically.</summary>
     protected internal virtual void OnArrange() { }
 
     protected void Change<T>(ref T field, T value)

@@ -3,8 +3,8 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// Where an element stands: lengths in canvas units, with y pointing up. The pivot is the point of the element that is
-/// placed, and about which it turns and grows.
+/// The position of an element, in canvas units with y up. The pivot is the point of the element that <see cref="Position"/> refers
+/// to, and around which it is rotated and scaled.
 /// </summary>
 public partial class Element
 {
@@ -13,15 +13,15 @@ public partial class Element
     /// <summary>As a share of the element's size, from its bottom left corner.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>The way from the anchor to the pivot.</summary>
+    /// <summary>From the anchor to the pivot.</summary>
     public Vector2 Position { get; set; }
 
-    /// <summary>The element's size or, along a stretched side, what it has beyond its anchors.</summary>
+    /// <summary>The element's size. Along a stretched side, how much larger it is than the distance between its anchors.</summary>
     public Vector2 Size { get; set; }
 
     public Vector2 Scale { get; set; } = Vector2.One;
 
-    /// <summary>Degrees about each axis: z turns counter-clockwise, x and y tip the element like a card.</summary>
+    /// <summary>Degrees around each axis: z turns counter-clockwise, x and y tip the element like a card.</summary>
     public Vector3 Rotation { get; set; }
 
     public float X
@@ -36,13 +36,15 @@ public partial class Element
         set => Position = Position with { Y = value };
     }
 
-    /// <summary>Anchor and pivot at the same place, so that a corner of the element sticks to that corner.</summary>
+    /// <summary>
+    /// Sets anchor and pivot together, so that for example the element's corner is at the same corner of its parent.
+    /// </summary>
     public Anchor Dock
     {
         init => (Anchor, Pivot) = (value, (value.Min + value.Max) / 2);
     }
 
-    /// <summary>Distances of a stretched element from the sides of its parent. Set the pivot before.</summary>
+    /// <summary>Distances of a stretched element from the sides of its parent. Set the pivot first.</summary>
     public Edges Margin
     {
         get
@@ -58,16 +60,16 @@ public partial class Element
         }
     }
 
-    /// <summary>The width as it is seen on the canvas, before scaling.</summary>
+    /// <summary>The actual width on the canvas, before scaling.</summary>
     public float Width => Extent.X;
 
     public float Height => Extent.Y;
 
-    /// <summary>Width and height with what the anchors stretch.</summary>
+    /// <summary>The actual width and height, including any stretching by the anchors.</summary>
     public virtual Vector2 Extent =>
         Anchor.Min == Anchor.Max || Parent is not { } parent ? Size : Size + (Anchor.Max - Anchor.Min) * parent.Extent;
 
-    /// <summary>Where the pivot is on the canvas, from its bottom left corner.</summary>
+    /// <summary>The position of the pivot on the canvas, from the bottom left.</summary>
     public Vector2 CanvasPosition
     {
         get
@@ -85,10 +87,10 @@ public partial class Element
         }
     }
 
-    /// <summary>From the element as it is drawn, with y down from its top left corner, to the canvas.</summary>
+    /// <summary>The transform from drawing coordinates, with y down from the element's top left corner, to the canvas.</summary>
     public Matrix3x2 ToCanvas => Parent is { } parent ? ToParent(Extent, parent.Extent) * parent.ToCanvas : Matrix3x2.Identity;
 
-    /// <summary>A point of the window, in pixels from its top left, as the way from the element's pivot.</summary>
+    /// <summary>Converts window pixels from the top left into a position relative to the pivot.</summary>
     public Vector2 ToLocal(Vector2 screenPoint)
     {
         if (!Matrix3x2.Invert(ToCanvas, out var inverse)) return Vector2.Zero;
@@ -97,7 +99,7 @@ public partial class Element
         return new Vector2(drawn.X - extent.X * Pivot.X, extent.Y * (1 - Pivot.Y) - drawn.Y);
     }
 
-    /// <summary>A point given as the way from the pivot, in window pixels from the top left.</summary>
+    /// <summary>Converts a position relative to the pivot into window pixels from the top left.</summary>
     public Vector2 ToScreen(Vector2 local)
     {
         var extent = Extent;

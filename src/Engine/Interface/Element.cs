@@ -3,9 +3,9 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// A piece of the interface: a component that brings its own object, so that it is switched, started and destroyed
-/// like everything else in a scene. A panel is a class that declares its <see cref="Children"/> in its constructor and
-/// then its behaviour in the hooks of a component. Later children are drawn above earlier ones.
+/// A part of the interface. It is a component that creates its own object, so it is activated, started and destroyed like
+/// everything else in a scene. To write a panel, derive a class that sets its <see cref="Children"/> in the constructor and
+/// overrides the hooks of a component. Later children are drawn above earlier ones.
 /// </summary>
 public partial class Element : Component
 {
@@ -19,7 +19,7 @@ public partial class Element : Component
         set => Object.Name = value;
     }
 
-    /// <summary>The element's own switch; it is seen while its parents are shown too.</summary>
+    /// <summary>The element's own switch. It is only visible if all its parents are shown too.</summary>
     public bool Shown
     {
         get => Object.Active;
@@ -40,14 +40,14 @@ public partial class Element : Component
     /// <summary>The element that an object carries.</summary>
     public static Element? Of(SceneObject place) => place.Components.Count > 0 ? place.Components[0] as Element : null;
 
-    /// <summary>Puts the element above all others here.</summary>
+    /// <summary>Adds a child above all others.</summary>
     public T Add<T>(T child) where T : Element
     {
         child.Object.SetParent(Object, keepWorldPlace: false);
         return child;
     }
 
-    /// <summary>Draws the element above all its siblings.</summary>
+    /// <summary>Moves the element above all its siblings.</summary>
     public void BringToFront() => Object.SetSiblingIndex(int.MaxValue);
 
     /// <summary>Destroys all children.</summary>
@@ -56,6 +56,6 @@ public partial class Element : Component
         foreach (var child in Children) child.Destroy();
     }
 
-    /// <summary>Ends the element with all below it.</summary>
+    /// <summary>Destroys the element and all its descendants.</summary>
     public sealed override void Destroy() => Object.Destroy();
 }

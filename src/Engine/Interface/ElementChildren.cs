@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The elements directly below an object, those without the destroyed ones.</summary>
+/// <summary>The child elements of an object, without destroyed ones.</summary>
 internal sealed class ElementChildren(SceneObject place) : IReadOnlyList<Element>
 {
     public int Count

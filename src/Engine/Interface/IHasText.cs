@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>An element that shows one text.</summary>
+/// <summary>An element that shows a text.</summary>
 public interface IHasText
 {
     string Text { get; set; }

@@ -2,31 +2,31 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A plain area, an icon or a picture, whole or filled up to a share.</summary>
+/// <summary>A colored area, an icon or a picture. It can be shown partly, for example as a progress bar.</summary>
 public class Image : Element
 {
-    /// <summary>The area's color, or what the picture is multiplied by.</summary>
+    /// <summary>The color of the area, or the tint of the picture or icon.</summary>
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>A picture; without one and without an icon the area is filled with the color.</summary>
+    /// <summary>The picture. Without one and without an icon, the area is filled with the color.</summary>
     public Texture? Texture { get; set => Change(ref field, value); }
 
     public Icon? Icon { get; set => Change(ref field, value); }
 
-    /// <summary>Keeps the picture's shape within the element.</summary>
+    /// <summary>Keeps the picture's aspect ratio.</summary>
     public bool KeepsAspect { get; set => Change(ref field, value); }
 
-    /// <summary>Covers the element wholly, cutting off what is too much.</summary>
+    /// <summary>Fills the whole element and crops what doesn't fit.</summary>
     public bool Covers { get; set => Change(ref field, value); }
 
-    /// <summary>Edges of the picture, in its pixels, that keep their size when it is stretched.</summary>
+    /// <summary>Borders of the picture, in its pixels, that aren't stretched.</summary>
     public Edges? Slices { get; set => Change(ref field, value); }
 
     public float Radius { get; set => Change(ref field, value); }
 
     public ImageFill FillKind { get; set => Change(ref field, value); }
 
-    /// <summary>How much of the image is shown, 0 to 1, when it fills.</summary>
+    /// <summary>How much of the image is shown, 0 to 1, unless it is <see cref="ImageFill.Whole"/>.</summary>
     public float FillAmount { get; set => Change(ref field, Maths.Clamp01(value)); } = 1;
 
     protected internal override void OnFrame()

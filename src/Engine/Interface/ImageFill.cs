@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>From where an image fills up.</summary>
+/// <summary>The direction in which an image is filled.</summary>
 public enum ImageFill
 {
     Whole, FromLeft, FromRight, FromBottom, FromTop,

@@ -2,7 +2,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Tweens of elements. They run in real time: menus open while the race stands still.</summary>
+/// <summary>Tweens for elements. They run in real time, because menus also move while the game is paused.</summary>
 public static class InterfaceTweens
 {
     public static ValueTween<Element, Vector2> MoveTo(this Element element, Vector2 position, float seconds) =>
@@ -17,7 +17,7 @@ public static class InterfaceTweens
     public static ValueTween<Element, float> MoveYTo(this Element element, float y, float seconds) =>
         Tweening.To(element, static e => e.Y, static (e, v) => e.Y = v, y, seconds, realTime: true);
 
-    /// <summary>Flies to a place on the canvas, whatever the element's parent.</summary>
+    /// <summary>Moves the element to a position on the canvas, independent of its parent.</summary>
     public static ValueTween<Element, Vector2> FlyTo(this Element element, Vector2 canvasPosition, float seconds) =>
         Tweening.To(element, static e => e.CanvasPosition, static (e, v) => e.CanvasPosition = v, canvasPosition, seconds, realTime: true);
 
@@ -30,7 +30,7 @@ public static class InterfaceTweens
     public static ValueTween<Element, Vector2> ScaleTo(this Element element, Vector2 scale, float seconds) =>
         Tweening.To(element, static e => e.Scale, static (e, v) => e.Scale = v, scale, seconds, realTime: true);
 
-    /// <summary>Turns by way of all degrees between, so that 360 is a whole turn.</summary>
+    /// <summary>Rotates through all degrees in between, so that 360 is a full turn.</summary>
     public static ValueTween<Element, Vector3> TurnTo(this Element element, Vector3 degrees, float seconds) =>
         Tweening.To(element, static e => e.Rotation, static (e, v) => e.Rotation = v, degrees, seconds, realTime: true);
 

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A text, set so that its capitals stand in the middle of the element's height.</summary>
+/// <summary>A text whose capitals are centered in the element's height.</summary>
 public class Label : Element, IHasText
 {
     private double m_ShownSince;
@@ -12,7 +12,7 @@ public class Label : Element, IHasText
 
     public Label(string text) => Text = text;
 
-    /// <summary>May hold tags; see <see cref="RichText"/>, also for how to escape what comes from outside.</summary>
+    /// <summary>Can contain tags, see <see cref="RichText"/>. Escape text from outside.</summary>
     public string Text
     {
         get;
@@ -33,26 +33,26 @@ public class Label : Element, IHasText
 
     public TextAlign Align { get; set => Change(ref field, value); } = TextAlign.Left;
 
-    /// <summary>Where the lines stand within the element's height: 0 at its top, 1 at its bottom.</summary>
+    /// <summary>Vertical position of the text in the element: 0 for the top, 1 for the bottom.</summary>
     public float AlignDown { get; set => Change(ref field, value); } = 0.5f;
 
-    /// <summary>Slanted, for what moves the player forward.</summary>
+    /// <summary>Slanted, for everything that moves the player forward.</summary>
     public bool Leans { get; set => Change(ref field, value); }
 
     public float Tracking { get; set => Change(ref field, value); }
 
-    /// <summary>Breaks lines at the element's width instead of shrinking the text to it.</summary>
+    /// <summary>Wraps the text at the element's width instead of shrinking it.</summary>
     public bool Wraps { get; set => Change(ref field, value); }
 
     public int MaxLines { get; set => Change(ref field, value); }
 
-    /// <summary>Sets a thin gap between the thousands of its numbers.</summary>
+    /// <summary>Adds a thin gap between thousands.</summary>
     public bool GroupsDigits { get; set => Change(ref field, value); }
 
-    /// <summary>Width of a dark line around the letters, for texts over the 3D picture.</summary>
+    /// <summary>Width of a dark outline, for text over the 3D picture.</summary>
     public float Outline { get; set => Change(ref field, value); }
 
-    /// <summary>Width and height that the text takes up at its full size.</summary>
+    /// <summary>Width and height of the text at its full size.</summary>
     public Vector2 TextExtent
     {
         get
@@ -74,7 +74,7 @@ public class Label : Element, IHasText
         if (Text.Length == 0) return;
         var area = painter.Area;
         var layout = Lay(Wraps ? area.Width : 0);
-        // Too wide a text shrinks; an element without a width of its own never squeezes it.
+        // Shrink text that is too wide, unless the element has no width of its own.
         var scale = area.Width > 0 && !Wraps ? MathF.Min(1, area.Width / layout.Width) : 1;
         if (Wraps && area.Height > 0) scale = MathF.Min(scale, MathF.Max(0.6f, area.Height / layout.Height));
         var width = (Wraps ? area.Width : layout.Width) * scale;
@@ -90,7 +90,7 @@ public class Label : Element, IHasText
         if (scale < 1) painter.EndTransform();
     }
 
-    /// <summary>Smaller type rather than a torn word, as long as it can be read.</summary>
+    /// <summary>Uses a smaller font if a word would have to be split, down to a size that is still readable.</summary>
     private TextLayout Lay(float wrapsAt)
     {
         for (var size = FontSize;; size -= 1)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Duneshift.Engine.Typography;
 
 /// <summary>
-/// Finds a character's class from its general category and block. Exact for the scripts of the game's languages; rare
-/// historic scripts may count as left-to-right.
+/// Derives a character's bidirectional class from its general category and block. Exact for the scripts of the game's languages;
+/// rare historic scripts may count as left-to-right.
 /// </summary>
 internal static class BidiClasses
 {
@@ -72,10 +72,10 @@ internal static class BidiClasses
 
     private static bool IsNeutral(UnicodeCategory category, int character)
     {
-        // Punctuation that belongs to a right-to-left script counts as its letters do.
+        // Punctuation of right-to-left scripts has the class of their letters.
         if (character is >= 0x0590 and <= 0x05FF or (>= 0x0600 and <= 0x07FF)) return category == UnicodeCategory.MathSymbol
             || character is 0x0606 or 0x0607 or 0x060E or 0x060F or 0x06DE or 0x06E9 or (>= 0x07F6 and <= 0x07F9);
-        // So does that of Armenian, the scripts of India and their neighbours.
+        // The same holds for Armenian, the scripts of India and their neighbours.
         if (character is >= 0x0482 and < 0x1390) return false;
         return category is UnicodeCategory.ConnectorPunctuation or UnicodeCategory.DashPunctuation
             or UnicodeCategory.OpenPunctuation or UnicodeCategory.ClosePunctuation

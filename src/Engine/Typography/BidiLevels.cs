@@ -9,7 +9,7 @@ namespace Duneshift.Engine.Typography;
 /// </summary>
 internal static class BidiLevels
 {
-    /// <summary>Fills the levels and returns that of the paragraph.</summary>
+    /// <summary>Fills in the levels and returns the paragraph's own.</summary>
     /// <param name="paragraph">Text without line breaks, or with one at its end.</param>
     /// <param name="levels">Receives a level for each char.</param>
     /// <param name="baseLevel">0 or 1, or -1 to take the direction of the first strong character.</param>
@@ -46,7 +46,7 @@ internal static class BidiLevels
         }
     }
 
-    /// <summary>P2 and P3: 0 or 1 by the first strong character outside of isolates, -1 without one.</summary>
+    /// <summary>P2 and P3: 0 or 1 by the first strong character outside of isolates, or -1 if there is none.</summary>
     public static int FirstStrong(ReadOnlySpan<BidiClass> kinds)
     {
         var isolates = 0;

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Finds the explicit levels of a paragraph and the stretches that are resolved together.</summary>
+/// <summary>Sets the explicit levels of a paragraph and finds the sequences that are resolved together.</summary>
 internal readonly ref struct BidiParagraph(
     ReadOnlySpan<char> text, Span<BidiClass> kinds, Span<byte> levels, byte baseLevel)
 {
@@ -27,7 +27,7 @@ internal readonly ref struct BidiParagraph(
 
     public Span<byte> Levels => m_Levels;
 
-    /// <summary>BD9: for every isolate's start its end and the other way round, -1 where there is none.</summary>
+    /// <summary>BD9: the end of every isolate by its start and vice versa; -1 for all other places.</summary>
     private int[] MatchIsolates()
     {
         var matching = new int[m_Kinds.Length];
@@ -42,7 +42,7 @@ internal readonly ref struct BidiParagraph(
         return matching;
     }
 
-    /// <summary>X1 to X9. Characters that the algorithm removes take the level of what comes before them.</summary>
+    /// <summary>X1 to X9. Characters that the algorithm removes get the level of the character before them.</summary>
     private void SetExplicitLevels(int[] matching)
     {
         var stack = new Stack<(byte Level, BidiClass? Override, bool Isolate)>();
@@ -127,7 +127,7 @@ internal readonly ref struct BidiParagraph(
     private bool IsRightToLeft(int start, int end) =>
         BidiLevels.FirstStrong(m_Kinds[(start + 1)..(end < 0 ? m_Kinds.Length : end)]) == 1;
 
-    /// <summary>X10: runs of one level, joined across the isolates between them.</summary>
+    /// <summary>X10: runs of the same level, joined across the isolates between them.</summary>
     private List<List<int>> FindSequences(BidiClass[] original, int[] matching)
     {
         var runs = new List<List<int>>();
@@ -158,7 +158,7 @@ internal readonly ref struct BidiParagraph(
         return sequences;
     }
 
-    /// <summary>L1: separators, and the spaces before them and at the end, follow the paragraph.</summary>
+    /// <summary>L1: separators, and spaces before them or at the end, get the paragraph's level.</summary>
     private void ResetSpaces(BidiClass[] original)
     {
         var trailing = true;

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>A stretch of one level, whose weak and neutral characters take their direction from their neighbours.</summary>
+/// <summary>An isolating run sequence, in which weak and neutral characters get their direction from their neighbours.</summary>
 internal readonly ref struct BidiSequence(
     BidiParagraph paragraph, List<int> places, BidiClass[] original, int[] matching, byte[] explicitLevels, byte baseLevel)
 {
@@ -55,7 +55,7 @@ internal readonly ref struct BidiSequence(
     private bool IsRemoved(int place) => original[place] is BidiClass.BN or BidiClass.LRE or BidiClass.RLE or BidiClass.LRO
         or BidiClass.RLO or BidiClass.PDF;
 
-    /// <summary>W1 to W7: marks and the signs in and around numbers.</summary>
+    /// <summary>W1 to W7: combining marks, numbers and the signs around them.</summary>
     private void ResolveWeak(BidiClass before)
     {
         var previous = before;
@@ -104,7 +104,7 @@ internal readonly ref struct BidiSequence(
         }
     }
 
-    /// <summary>N0: a pair of brackets takes the direction of what it holds, or of what stands before it.</summary>
+    /// <summary>N0: a pair of brackets gets the direction of its content, or of the text before it.</summary>
     private void ResolveBrackets(BidiClass before)
     {
         var open = new List<(char Closing, int Index)>();
@@ -169,7 +169,9 @@ internal readonly ref struct BidiSequence(
         for (var i = index + 1; i < places.Count && original[places[i]] == BidiClass.NSM; i++) this[i] = direction;
     }
 
-    /// <summary>N1 and N2.</summary>
+    /// <summary>
+    /// N1 and N2: neutral characters get the direction of both neighbours if these agree, or else that of the embedding.
+    /// </summary>
     private void ResolveNeutral(BidiClass before, BidiClass after)
     {
         for (var i = 0; i < places.Count; i++)
@@ -184,7 +186,7 @@ internal readonly ref struct BidiSequence(
         }
     }
 
-    /// <summary>Numbers count as right-to-left where neighbours are looked at.</summary>
+    /// <summary>Numbers count as right-to-left when neighbours are compared.</summary>
     private static BidiClass? Strong(BidiClass kind) => kind switch
     {
         BidiClass.L => BidiClass.L,

@@ -4,10 +4,10 @@ using SkiaSharp.HarfBuzz;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>One font file at one weight, for drawing and for shaping.</summary>
+/// <summary>A font file at one weight, for drawing and for shaping.</summary>
 internal sealed class Face
 {
-    /// <summary>The tables of pictures: CBDT, COLR and sbix.</summary>
+    /// <summary>Tables of colored glyphs: CBDT, COLR and sbix.</summary>
     private static readonly uint[] m_PictureTables = [0x43424454, 0x434F4C52, 0x73626978];
 
     private Face(SKTypeface typeface, Font shaping)
@@ -26,17 +26,17 @@ internal sealed class Face
 
     public int UnitsPerEm { get; }
 
-    /// <summary>Its characters are emojis with colors of their own, and its spaces as wide as they.</summary>
+    /// <summary>True for emoji fonts. Their spaces are as wide as an emoji.</summary>
     public bool IsColored { get; }
 
-    /// <summary>What the letters' strokes gain over those of the file, as a share of the font's size.</summary>
+    /// <summary>How much thicker the strokes are drawn than in the file, as a share of the font size.</summary>
     public float Thickening { get; private init; }
 
     public static Face? FromFile(string path, int index = 0)
     {
         var typeface = SKTypeface.FromFile(path, index);
         if (typeface == null) return null;
-        // Mapping the file spares a copy of fonts that measure tens of megabytes.
+        // Memory-map the file instead of copying it: some fonts have tens of megabytes.
         using var blob = Blob.FromFile(path);
         return new Face(typeface, new Font(new HarfBuzzSharp.Face(blob, index)));
     }

@@ -3,12 +3,10 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>
-/// The one chain of fonts: Inter, then Noto script by script, then whatever the system offers for a character.
-/// </summary>
+/// <summary>Chooses a font for each character: Inter, then the Noto font of its script, then whatever the system has.</summary>
 internal static class Faces
 {
-    /// <summary>Of the forms that languages give the ideographs they share, those of simplified Chinese.</summary>
+    /// <summary>The font in the CJK collection with the simplified Chinese forms of shared ideographs.</summary>
     private const int IdeographForms = 2;
 
     private static readonly (string Regular, string Bold)[] m_Others =
@@ -26,10 +24,10 @@ internal static class Faces
     private static readonly Dictionary<(string File, int Index), Face?> m_Loaded = [];
     private static readonly Dictionary<(int Character, FontWeight Weight), Face?> m_SystemFaces = [];
 
-    /// <summary>One for all characters of a font: an emoji of several, such as a flag, has to stay in one run.</summary>
+    /// <summary>One face per font, so that an emoji of several characters, such as a flag, stays in one run.</summary>
     private static readonly Dictionary<(string Family, int Weight), Face?> m_SystemFonts = [];
 
-    /// <summary>The font for a character; one run keeps its font through marks, spaces and punctuation.</summary>
+    /// <summary>The font for a character. Marks, spaces and punctuation keep the run's current font if it has them.</summary>
     public static Face For(Rune character, FontWeight weight, Face? current)
     {
         if (current != null && Joins(character) && current.Has(character.Value) && !(current.IsColored && Rune.IsWhiteSpace(character))) return current;
@@ -53,7 +51,7 @@ internal static class Faces
 
     private static bool Joins(Rune character) => !Rune.IsLetterOrDigit(character) && !Rune.IsSymbol(character);
 
-    /// <summary>Marks for the order and the joining of letters are never drawn, so any font will do.</summary>
+    /// <summary>Characters that only control the order or joining of letters. They are never drawn, so any font will do.</summary>
     private static bool IsInvisible(Rune character) =>
         character.Value is >= 0x200B and <= 0x200F or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x2069) or 0x061C or 0xFEFF;
 

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Finds fonts by file name: where the systems keep them.</summary>
+/// <summary>Finds fonts by file name in the folders of the operating system.</summary>
 internal static class FontFiles
 {
     private static readonly Lazy<Dictionary<string, string>> m_Files = new(Search);

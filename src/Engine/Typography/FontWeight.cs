@@ -2,15 +2,15 @@ namespace Duneshift.Engine.Typography;
 
 public enum FontWeight
 {
-    /// <summary>Rows and messages.</summary>
+    /// <summary>For rows and messages.</summary>
     Medium = 500,
 
-    /// <summary>Labels and small rows.</summary>
+    /// <summary>For labels and small rows.</summary>
     SemiBold = 600,
 
-    /// <summary>Buttons and balances.</summary>
+    /// <summary>For buttons and balances.</summary>
     Bold = 700,
 
-    /// <summary>Numbers, titles and the main button.</summary>
+    /// <summary>For numbers, titles and the main button.</summary>
     ExtraBold = 800,
 }

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>A shaped run: glyphs from left to right, each with the char it stands for.</summary>
+/// <summary>A shaped run: its glyphs from left to right, with the characters that they belong to.</summary>
 internal sealed class GlyphRun(TextRun run, ushort[] glyphs, SKPoint[] places, float[] advances, int[] chars)
 {
     public TextRun Run => run;
 
     public ushort[] Glyphs => glyphs;
 
-    /// <summary>Where each glyph stands, from the start of the run on the baseline.</summary>
+    /// <summary>The position of each glyph, relative to the start of the run on the baseline.</summary>
     public SKPoint[] Places => places;
 
     public float[] Advances => advances;

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Duneshift.Engine.Typography;
 
 /// <summary>
-/// The typeface of the game, the same on every system. Its files are packed into a library of which nothing else is used;
-/// that library lies as a plain file among our resources.
+/// The game's typeface, the same on every system. Its files come from a library of which nothing else is used, so the library is
+/// embedded as a resource and only read, never loaded.
 /// </summary>
 public static unsafe class InterFont
 {
@@ -14,17 +14,20 @@ public static unsafe class InterFont
     private static readonly Dictionary<string, SKData> m_Files = ReadFiles();
     private static readonly SKTypeface m_Bold = Read(FontWeight.Bold);
 
-    /// <summary>For drawing without layout, such as names on cars and numbers on dials.</summary>
+    /// <summary>For drawing without text layout, such as names on cars and numbers on dials.</summary>
     public static SKFont Bold(float size) => new(m_Bold, size);
 
-    /// <summary>The heaviest weight has no file of its own: it is the next one with strokes as thick as they should be.</summary>
+    /// <summary>There is no file for the heaviest weight: it is drawn from the next lighter one with thicker strokes.</summary>
     internal static Face Face(FontWeight weight) => weight == FontWeight.ExtraBold
         ? Typography.Face.FromTypeface(m_Bold, thickening: 0.015f)!
         : Typography.Face.FromTypeface(Read(weight))!;
 
     private static SKTypeface Read(FontWeight weight) => SKTypeface.FromData(m_Files[$"/Assets/Inter-{weight}.ttf"]);
 
-    /// <summary>The library has one resource: an index of names, starts and sizes, then the files. None of it is copied.</summary>
+    /// <summary>
+    /// The library has a single resource: an index of names, offsets and sizes, followed by the files. They are used in place,
+    /// without copying.
+    /// </summary>
     private static Dictionary<string, SKData> ReadFiles()
     {
         var resource = (UnmanagedMemoryStream)typeof(InterFont).Assembly.GetManifestResourceStream(Library)!;

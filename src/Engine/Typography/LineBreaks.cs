@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Where a line may end: after spaces and dashes, and between ideographs.</summary>
+/// <summary>Decides where a line may end: after spaces and dashes, and between ideographs.</summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = ")]}\u2019\u201D\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u30FB\u30FC\uFF01\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F!?.,:;%\u2026";
@@ -21,7 +21,9 @@ internal static class LineBreaks
         return IsIdeograph(left) && !IsMark(right) || IsIdeograph(right) && left != '\u00A0';
     }
 
-    /// <summary>Whether the char begins something that a reader sees as one letter.</summary>
+    /// <summary>
+    /// Whether a new letter begins here, as a reader sees it: not in the middle of an emoji or before a combining mark.
+    /// </summary>
     public static bool StartsLetter(string text, int index) =>
         !char.IsLowSurrogate(text[index]) && !IsMark(text[index]) && text[index] != '\u200D' && text[index - 1] != '\u200D';
 

@@ -1,16 +1,16 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Sets the paragraphs of a text in lines.</summary>
+/// <summary>Breaks the paragraphs of a text into lines.</summary>
 internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, TextFormat format)
 {
     private const string Ellipsis = "\u2026";
 
     private readonly List<TextLine> m_Lines = [];
 
-    /// <summary>Something had to give way to an ellipsis.</summary>
+    /// <summary>True if text was replaced by an ellipsis.</summary>
     public bool IsCutShort { get; private set; }
 
-    /// <summary>A word is wider than a line.</summary>
+    /// <summary>True if a word was too wide for a line and had to be split.</summary>
     public bool TearsWord { get; private set; }
 
     public List<TextLine> Build()
@@ -47,7 +47,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
             return;
         }
 
-        // One more than there are chars: the end of the text is asked for too.
+        // One more than there are characters, because the end of the text is looked up too.
         var advances = new float[text.Length + 1];
         foreach (var run in shaped)
             for (var i = 0; i < run.Advances.Length; i++) advances[run.Chars[i]] += run.Advances[i];
@@ -61,7 +61,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
         }
     }
 
-    /// <summary>The end of the line that begins here.</summary>
+    /// <summary>Finds where the current line ends.</summary>
     private int FindBreak(float[] advances, int start, int end, bool isLast, out bool isCut)
     {
         isCut = false;
@@ -88,7 +88,7 @@ internal sealed class LineBuilder(string text, IReadOnlyList<TextSpan> spans, Te
         return end;
     }
 
-    /// <summary>How much of the line can stay when an ellipsis follows.</summary>
+    /// <summary>Finds how much of the line fits if an ellipsis follows.</summary>
     private int CutFor(float[] advances, int start, int end)
     {
         var width = 0f;

@@ -4,9 +4,9 @@ using System.Text;
 namespace Duneshift.Engine.Typography;
 
 /// <summary>
-/// Reads the tags of a text: &lt;color=#FFC20B&gt; or &lt;color=yellow&gt;, &lt;size=40&gt; or &lt;size=120%&gt;,
-/// &lt;sprite="NAME" index=2&gt;, &lt;shake&gt; and {size}, each with its closing tag. Unclosed tags last to the end,
-/// stray closing ones vanish, and whatever is no tag stays in the text.
+/// Parses the tags of a text: &lt;color=#FFC20B&gt; or &lt;color=yellow&gt;, &lt;size=40&gt; or &lt;size=120%&gt;,
+/// &lt;sprite="NAME" index=2&gt;, &lt;shake&gt; and {size}, each with its closing tag. Unclosed tags apply to the end, surplus
+/// closing tags are dropped, and anything that isn't a valid tag stays in the text.
 /// </summary>
 public sealed class RichText
 {
@@ -35,19 +35,19 @@ public sealed class RichText
         }
     }
 
-    /// <summary>The text without its tags; a picture counts as one char.</summary>
+    /// <summary>The text without its tags. A picture counts as one character.</summary>
     internal string Plain => m_Plain.ToString();
 
     internal IReadOnlyList<TextSpan> Spans => m_Spans;
 
-    /// <summary>Makes a text from outside, such as a player's name, show exactly as it stands.</summary>
+    /// <summary>Escapes text from outside, such as a player's name, so that it is shown exactly as it is.</summary>
     public static string Escape(string text) =>
-        // A joiner without width behind the bracket keeps it from being read as a tag.
+        // A zero-width joiner after the bracket keeps it from being parsed as a tag.
         text.AsSpan().IndexOfAny('<', '{') < 0 ? text : text.Replace("<", "<\u2060").Replace("{", "{\u2060");
 
     internal static RichText Read(string text, float baseSize) => new(text, baseSize);
 
-    /// <summary>The length of the tag that begins here, 0 when it is none.</summary>
+    /// <summary>Reads the tag at this place and returns its length, or 0 if it isn't a valid tag.</summary>
     private int ReadTag(string text, int start)
     {
         var end = text.IndexOf(text[start] == '<' ? '>' : '}', start);
@@ -136,7 +136,7 @@ public sealed class RichText
     {
         var color = m_Colors.TryPeek(out var known) ? known : null;
         var span = new TextSpan(m_Plain.Length, color, m_Sizes.TryPeek(out var scale) ? scale : 1, m_Effect, picture);
-        // A span that changes nothing would only split words that belong together.
+        // A span without any change would only split words for nothing.
         if (m_Spans[^1] with { Start = span.Start } == span) return;
         if (m_Spans[^1].Start == span.Start) m_Spans[^1] = span;
         else m_Spans.Add(span);

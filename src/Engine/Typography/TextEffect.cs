@@ -4,9 +4,9 @@ public enum TextEffect
 {
     None,
 
-    /// <summary>Trembles for as long as it is shown.</summary>
+    /// <summary>Shakes all the time.</summary>
     Shake,
 
-    /// <summary>Swells once when it appears.</summary>
+    /// <summary>Starts enlarged and shrinks to its normal size.</summary>
     Swell,
 }

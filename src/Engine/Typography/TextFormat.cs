@@ -1,16 +1,16 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>How a text is set. Equal texts in equal formats are laid out once.</summary>
-/// <param name="Size">Height of the type in canvas units.</param>
-/// <param name="Weight">How heavy the strokes are.</param>
-/// <param name="Leans">Slanted, for what moves the player forward.</param>
+/// <summary>How a text is laid out. The layout of a text and its format is cached.</summary>
+/// <param name="Size">Font size in canvas units.</param>
+/// <param name="Weight">Thickness of the strokes.</param>
+/// <param name="Leans">Slanted, for everything that moves the player forward.</param>
 /// <param name="Tracking">Extra space between letters, as a share of the size.</param>
-/// <param name="WrapsAt">The width at which lines break; 0 keeps them whole.</param>
-/// <param name="MaxLines">What does not fit into so many lines ends with an ellipsis; 0 sets no limit.</param>
-/// <param name="LineHeight">From line to line, as a share of the size.</param>
-/// <param name="Align">How lines of different width stand to each other.</param>
-/// <param name="GroupsDigits">Sets a thin gap between the thousands.</param>
-/// <param name="IsRich">Obeys tags; otherwise they are shown as they stand.</param>
+/// <param name="WrapsAt">The width at which lines are wrapped; 0 for no wrapping.</param>
+/// <param name="MaxLines">A longer text is cut with an ellipsis; 0 for no limit.</param>
+/// <param name="LineHeight">Distance between lines, as a share of the size.</param>
+/// <param name="Align">How lines of different width are aligned.</param>
+/// <param name="GroupsDigits">Adds a thin gap between thousands.</param>
+/// <param name="IsRich">Whether tags are applied. Otherwise they are shown as text.</param>
 public readonly record struct TextFormat(
     float Size,
     FontWeight Weight = FontWeight.Medium,

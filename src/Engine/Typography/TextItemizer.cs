@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Splits a paragraph into runs of one direction, font and span.</summary>
+/// <summary>Splits a paragraph into runs of the same direction, font and span.</summary>
 internal static class TextItemizer
 {
     public static List<TextRun> Split(
@@ -35,7 +35,7 @@ internal static class TextItemizer
         return runs;
     }
 
-    /// <summary>The runs of a line from left to right: the standard's rule L2.</summary>
+    /// <summary>L2: sorts the runs of a line from left to right.</summary>
     public static void OrderVisually(List<GlyphRun> runs)
     {
         var highest = 0;

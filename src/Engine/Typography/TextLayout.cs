@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>A text set in lines and ready to be drawn. Ask <see cref="Texts"/> for one: it keeps those in use.</summary>
+/// <summary>A text that is laid out and ready to be drawn. Get it from <see cref="Texts"/>, which caches layouts.</summary>
 public sealed class TextLayout
 {
-    /// <summary>From the middle of Inter's capitals down to the baseline, as a share of the size.</summary>
+    /// <summary>Half the height of Inter's capitals, as a share of the size.</summary>
     private const float HalfCapital = 0.364f;
 
     private const float Slant = -0.16f;
@@ -27,31 +27,31 @@ public sealed class TextLayout
         for (var i = 0; i < m_Lines.Count; i++) AddPieces(m_Lines[i], BaselineOf(i));
     }
 
-    /// <summary>What is read: the text without its tags.</summary>
+    /// <summary>The text without its tags.</summary>
     public string Text { get; }
 
     public float Width { get; }
 
     public float Height { get; }
 
-    /// <summary>Height of the type.</summary>
+    /// <summary>The font size.</summary>
     internal float Size => m_Format.Size;
 
-    /// <summary>Where the widest line begins: lines that wrap may stand in the middle or at the right.</summary>
+    /// <summary>The left end of the widest line, which isn't 0 in wrapped text that is centered or aligned to the right.</summary>
     internal float Left => m_Pieces.Count == 0 ? 0 : m_Pieces.Min(piece => piece.X);
 
     public int LineCount => m_Lines.Count;
 
-    /// <summary>It ends with an ellipsis for want of room.</summary>
+    /// <summary>True if the text was too long and ends with an ellipsis.</summary>
     public bool IsCutShort { get; }
 
-    /// <summary>A word goes on in the next line, as it is wider than one.</summary>
+    /// <summary>True if a word was too wide for a line and had to be split.</summary>
     public bool TearsWord { get; }
 
-    /// <summary>Whether parts of it move, so that it must be drawn anew each frame.</summary>
+    /// <summary>True if parts of the text are animated, so that it must be redrawn every frame.</summary>
     public bool HasEffects { get; private set; }
 
-    /// <summary>The place before a char of the first line, from the line's left end.</summary>
+    /// <summary>The position of the caret before a character of the first line, from the line's left end.</summary>
     public float CaretAt(int index)
     {
         var x = 0f;
@@ -68,7 +68,7 @@ public sealed class TextLayout
         return m_Lines[0].IsRightToLeft ? 0 : x;
     }
 
-    /// <summary>The char of the first line at whose start a caret stands nearest to this place.</summary>
+    /// <summary>The character of the first line whose caret position is nearest to x.</summary>
     public int IndexAt(float x)
     {
         var (best, distance) = (0, float.MaxValue);
@@ -83,11 +83,11 @@ public sealed class TextLayout
         return best;
     }
 
-    /// <summary>Draws the text with its top left corner at the canvas's origin.</summary>
+    /// <summary>Draws the text with its top left corner at the origin of the canvas.</summary>
     /// <param name="canvas">Where to draw.</param>
-    /// <param name="paint">Color and, for an outline, stroke.</param>
-    /// <param name="usesOwnColors">Whether colored spans keep their color; an outline covers them too.</param>
-    /// <param name="age">Seconds since the text appeared, for its effects.</param>
+    /// <param name="paint">The color and, for an outline, the stroke.</param>
+    /// <param name="usesOwnColors">Whether colored spans keep their color. False for an outline.</param>
+    /// <param name="age">Seconds since the text appeared, for the animated effects.</param>
     internal void Draw(SKCanvas canvas, SKPaint paint, bool usesOwnColors, float age)
     {
         var color = paint.Color;
@@ -122,7 +122,7 @@ public sealed class TextLayout
         paint.Style = SKPaintStyle.Fill;
     }
 
-    /// <summary>The pictures within the text, each with its square.</summary>
+    /// <summary>The pictures within the text, each with its position and size.</summary>
     internal IEnumerable<(InlinePicture Picture, float X, float Y, float Size, Color? Color)> Pictures
     {
         get
@@ -147,7 +147,7 @@ public sealed class TextLayout
         {
             TextAlign.Center => room / 2,
             TextAlign.Right => room,
-            // A paragraph that reads from the right begins there when it wraps.
+            // By default, wrapped right-to-left text is aligned to the right.
             _ => line.IsRightToLeft && m_Format.WrapsAt > 0 ? room : 0,
         };
         foreach (var run in line.Runs)
@@ -169,7 +169,7 @@ public sealed class TextLayout
             Edging = SKFontEdging.Antialias,
             Subpixel = true,
             Hinting = SKFontHinting.None,
-            // The fonts' own italics break some letters, so the upright ones are slanted.
+            // Slant the upright letters, because the fonts' own italics break some letters.
             SkewX = m_Format.Leans ? Slant : 0,
         };
         using var builder = new SKTextBlobBuilder();

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Typography;
 
-/// <summary>One line of a text: its runs from left to right.</summary>
+/// <summary>A line of text with its runs from left to right.</summary>
 internal sealed class TextLine(List<GlyphRun> runs, bool isRightToLeft)
 {
     public IReadOnlyList<GlyphRun> Runs => runs;

@@ -4,19 +4,19 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Turns runs of chars into glyphs with their places.</summary>
+/// <summary>Converts runs of characters into positioned glyphs.</summary>
 internal static class TextShaper
 {
-    /// <summary>Our heaviest weight is drawn for headlines and looks loose at its natural spacing.</summary>
+    /// <summary>Tightens the heaviest weight, which looks loose at its normal spacing.</summary>
     private const float HeavyTracking = -0.026f;
 
     private const float ThousandsGap = 0.13f;
 
-    /// <summary>Digits of one width, so that counting numbers don't jitter.</summary>
+    /// <summary>With digits of equal width, so that changing numbers don't jitter.</summary>
     private static readonly Feature[] m_Features =
         [new(Tag.Parse("kern")), new(Tag.Parse("tnum")), new(Tag.Parse("calt"))];
 
-    /// <summary>Capitals get punctuation at their height.</summary>
+    /// <summary>For text in capitals, with punctuation at their height.</summary>
     private static readonly Feature[] m_CapitalFeatures =
         [new(Tag.Parse("kern")), new(Tag.Parse("tnum")), new(Tag.Parse("calt")), new(Tag.Parse("case"))];
 
@@ -29,7 +29,7 @@ internal static class TextShaper
         if (run.Face is not { } face) return new GlyphRun(run, [], [], [], []);
 
         m_Buffer.ClearContents();
-        // The chars around the run decide how letters at its ends join.
+        // Pass the whole text: the characters around the run decide how letters at its ends join.
         m_Buffer.AddUtf16(text.AsSpan(), run.Start, run.End - run.Start);
         m_Buffer.Direction = run.IsRightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         m_Buffer.GuessSegmentProperties();
@@ -44,7 +44,7 @@ internal static class TextShaper
         var starts = new int[infos.Length];
         var unit = size / face.UnitsPerEm;
         var tracking = (format.Tracking + (format.Weight == FontWeight.ExtraBold ? HeavyTracking : 0)) * size;
-        // Letters that join must not be pulled apart.
+        // Extra spacing would tear joined letters apart.
         if (run.IsRightToLeft || IsJoined(chars)) tracking = 0;
         var x = 0f;
         for (var i = 0; i < infos.Length; i++)
@@ -69,7 +69,7 @@ internal static class TextShaper
         return true;
     }
 
-    /// <summary>Scripts of India hang their letters on one line.</summary>
+    /// <summary>The letters of Indian scripts are joined by a line at the top.</summary>
     private static bool IsJoined(ReadOnlySpan<char> chars)
     {
         foreach (var letter in chars)
@@ -83,7 +83,7 @@ internal static class TextShaper
         var behind = 0;
         while (digit + behind + 1 < text.Length && char.IsAsciiDigit(text[digit + behind + 1])) behind++;
         if (behind == 0 || behind % 3 != 0) return false;
-        // The decimals of "0.1234" are no thousands, nor is the port of an address.
+        // Don't group decimals, as in "0.1234", or the port of an address.
         var start = digit;
         while (start > 0 && char.IsAsciiDigit(text[start - 1])) start--;
         return start == 0 || text[start - 1] is not ('.' or ',' or ':');

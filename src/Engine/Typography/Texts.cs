@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Typography;
 
-/// <summary>Lays texts out and remembers those that were shown lately.</summary>
+/// <summary>Lays out texts and caches the layouts that were used recently.</summary>
 public static class Texts
 {
     private const int MostKept = 1500;

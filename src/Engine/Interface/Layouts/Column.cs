@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Children below each other.</summary>
+/// <summary>Places its children below each other.</summary>
 public class Column : Layout
 {
     protected override void Place(List<Element> children)

@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// Fills its parent and shrinks what it holds where the screen is too low for it: a screen laid out for common shapes
-/// then also works on very wide ones.
+/// Fills its parent and scales its content down if the parent is too low, so that screens made for common window shapes also fit
+/// very wide ones.
 /// </summary>
 public sealed class Fitted : Element
 {

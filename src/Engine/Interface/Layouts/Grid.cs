@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Children in rows of so many columns, each as large as the first child.</summary>
+/// <summary>Places its children in rows. All cells have the size of the first child.</summary>
 public class Grid : Layout
 {
     public int Columns { get; set; } = 3;

@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// Places its children by a rule and takes on the size that they need. It does so only when a child came, went or changed
-/// its size, so children may be moved by tweens in between.
+/// Positions its children automatically and adapts its size to them. It only does so after a child was added, removed or resized,
+/// so children can be moved by tweens in between.
 /// </summary>
 public abstract class Layout : Element
 {
@@ -10,10 +10,10 @@ public abstract class Layout : Element
 
     public Edges Padding { get; set; }
 
-    /// <summary>Space between children; less than nothing lets them overlap.</summary>
+    /// <summary>Space between the children. Negative values let them overlap.</summary>
     public float Spacing { get; set; }
 
-    /// <summary>Places the children at once instead of with the frame's end.</summary>
+    /// <summary>Positions the children now instead of at the end of the frame.</summary>
     public void Arrange()
     {
         var placed = new List<Element>();
@@ -37,7 +37,7 @@ public abstract class Layout : Element
 
     protected abstract void Place(List<Element> children);
 
-    /// <summary>Puts a child's top left corner at a place, counted from this element's top left.</summary>
+    /// <summary>Moves a child's top left corner to a position relative to this element's top left corner.</summary>
     protected static void PlaceAt(Element child, float x, float y)
     {
         child.Anchor = Anchor.TopLeft;

@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Children side by side.</summary>
+/// <summary>Places its children side by side.</summary>
 public class Row : Layout
 {
-    /// <summary>Where lower children stand in the row's height: 0 at its top, 1 at its bottom.</summary>
+    /// <summary>Vertical position of children that are lower than the row: 0 for the top, 1 for the bottom.</summary>
     public float AlignDown { get; init; } = 0.5f;
 
     protected override void Place(List<Element> children)

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Pages side by side, of which one comes to rest in the middle.</summary>
+/// <summary>Pages side by side that snap to the middle.</summary>
 public class Carousel : ScrollView
 {
     private const float SnapTime = 0.3f;
@@ -14,10 +14,10 @@ public class Carousel : ScrollView
         Content.Anchor = Anchor.Center;
     }
 
-    /// <summary>Raised with the new page as soon as it is the one that will rest in the middle.</summary>
+    /// <summary>Raised with the new page as soon as the carousel starts moving to it.</summary>
     public event Action<int>? PageChanged;
 
-    /// <summary>Raised when a page has come to rest.</summary>
+    /// <summary>Raised when a page has reached the middle.</summary>
     public event Action<int>? Settled;
 
     public float PageWidth { get; init; } = 868;
@@ -31,7 +31,7 @@ public class Carousel : ScrollView
         }
     }
 
-    /// <summary>The page in the middle, or on its way there.</summary>
+    /// <summary>The page in the middle, or the one that is moving there.</summary>
     public int Page
     {
         get => m_Page;
@@ -59,7 +59,7 @@ public class Carousel : ScrollView
     public override void OnDragEnded(PointerPress press)
     {
         base.OnDragEnded(press);
-        // A quick flick turns the page even when it was short.
+        // A quick flick turns the page even if it was short.
         var page = (int)MathF.Round((Offset.X + Velocity.X * 0.15f) / PageWidth);
         GoTo(Math.Clamp(page, m_Page - 1, m_Page + 1), SnapTime);
     }

@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// A list of any length that only has the cells which are seen. Without a count it goes on, both ways, for as long as
-/// <see cref="Exists"/> says so; indexes may then be negative.
+/// A list of any length that reuses its cells, so that only the visible ones exist. Without a count it continues in both directions
+/// for as long as <see cref="Exists"/> returns true; indexes can then be negative.
 /// </summary>
 public class RecycledList : ScrollView
 {
@@ -12,22 +12,22 @@ public class RecycledList : ScrollView
     private int m_From;
     private int m_To;
 
-    /// <summary>Makes a cell; it will show many entries in turn.</summary>
+    /// <summary>Creates a cell, which is then used for different entries.</summary>
     public required Func<Element> CreateCell { get; init; }
 
-    /// <summary>Lets a cell show the entry of an index.</summary>
+    /// <summary>Fills a cell with the entry at an index.</summary>
     public required Action<Element, int> ShowCell { get; init; }
 
-    /// <summary>Told when a cell is no longer seen.</summary>
+    /// <summary>Called when a cell is no longer visible.</summary>
     public Action<Element>? ReturnCell { get; init; }
 
-    /// <summary>Asked for the next entry at either end, when there is no count.</summary>
+    /// <summary>Asked whether there is another entry at either end, if the count isn't known.</summary>
     public Func<int, bool>? Exists { get; set; }
 
-    /// <summary>From cell to cell.</summary>
+    /// <summary>Distance from one cell to the next.</summary>
     public float Step { get; init; } = 92;
 
-    /// <summary>Number of entries, -1 when unknown.</summary>
+    /// <summary>Number of entries, or -1 if unknown.</summary>
     public int Count
     {
         get;
@@ -43,7 +43,7 @@ public class RecycledList : ScrollView
 
     protected override Vector2 LeastOffset => new(0, m_From * Step);
 
-    /// <summary>Shows all entries anew, beginning with the one of this index.</summary>
+    /// <summary>Refreshes all entries, beginning with the one at this index.</summary>
     public void Refill(int first = 0)
     {
         Stop();
@@ -54,7 +54,7 @@ public class RecycledList : ScrollView
         Fill();
     }
 
-    /// <summary>The cell that shows an entry, while it is seen.</summary>
+    /// <summary>The cell of an entry, or null if it isn't visible.</summary>
     public Element? CellOf(int index) => m_Cells.GetValueOrDefault(index);
 
     protected internal override void OnFrame()

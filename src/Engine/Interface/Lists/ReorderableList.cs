@@ -2,10 +2,10 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Items in a column or grid that the player puts in another order by dragging them.</summary>
+/// <summary>Items in a column or grid that the player can reorder by dragging.</summary>
 public class ReorderableList : Element, IDragHandler
 {
-    /// <summary>An item that is dragged so near to an end of what scrolls the list makes it scroll.</summary>
+    /// <summary>The surrounding view scrolls while an item is dragged this close to its top or bottom.</summary>
     private const float EdgeHeight = 70;
 
     private const float ScrollStep = 12;
@@ -16,21 +16,21 @@ public class ReorderableList : Element, IDragHandler
 
     public ReorderableList() => CatchesPointers = true;
 
-    /// <summary>Raised when an item was dropped at another place: its old and its new index.</summary>
+    /// <summary>Raised with the old and new index after an item was dropped at another place.</summary>
     public event Action<int, int>? Reordered;
 
-    /// <summary>Told when an item follows the pointer, and when it no longer does.</summary>
+    /// <summary>Called with true when an item is picked up and with false when it is dropped.</summary>
     public Action<Element, bool>? Lifted { private get; init; }
 
-    /// <summary>Whether items can be dragged; otherwise a drag scrolls what the list stands in.</summary>
+    /// <summary>Whether items can be dragged. Otherwise a drag scrolls the surrounding view.</summary>
     public bool CanDrag { get; set; } = true;
 
     public int Columns { get; init; } = 1;
 
-    /// <summary>From item to item.</summary>
+    /// <summary>Distance from one item to the next.</summary>
     public Vector2 Step { get; init; } = new(300, 92);
 
-    /// <summary>In their order.</summary>
+    /// <summary>The items in their current order.</summary>
     public IReadOnlyList<Element> Items => m_Items;
 
     public void AddItem(Element item)
@@ -43,7 +43,7 @@ public class ReorderableList : Element, IDragHandler
         Size = new Vector2(Math.Min(Columns, m_Items.Count) * Step.X, rows * Step.Y);
     }
 
-    /// <summary>For those who order with keys.</summary>
+    /// <summary>Moves an item without dragging, for players who use keys.</summary>
     public void MoveItem(int from, int to)
     {
         if (from == to || to < 0 || to >= m_Items.Count) return;
@@ -89,7 +89,7 @@ public class ReorderableList : Element, IDragHandler
         var place = view.ToLocal(m_Dragged.ToScreen(Vector2.Zero)).Y + view.Extent.Y * view.Pivot.Y;
         var way = place < EdgeHeight ? ScrollStep : place > view.Extent.Y - EdgeHeight ? -ScrollStep : 0;
         var offset = Vector2.Clamp(view.Offset + new Vector2(0, way), Vector2.Zero, view.MostOffset);
-        // What is held stays under the pointer.
+        // Keep the dragged item under the pointer.
         m_Dragged.Y -= offset.Y - view.Offset.Y;
         view.Offset = offset;
         MoveTo(m_Dragged, IndexAt(m_Dragged));

@@ -4,8 +4,8 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// A window onto a larger content, moved by dragging, by the wheel and by code. It glides on after a drag and gives way
-/// softly at its ends.
+/// Shows a part of a larger content, which can be dragged or scrolled with the wheel. It keeps gliding after a drag and springs
+/// back at its ends.
 /// </summary>
 public class ScrollView : Element, IDragHandler, IWheelHandler
 {
@@ -44,15 +44,15 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     public bool ScrollsDown { get; init; } = true;
 
-    /// <summary>Whether the player may move it.</summary>
+    /// <summary>Whether the player can scroll.</summary>
     public bool CanDrag { get; set; } = true;
 
-    /// <summary>Canvas units a second.</summary>
+    /// <summary>Canvas units per second.</summary>
     public Vector2 Velocity { get; set; }
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>How far the content has been moved: to the left and up.</summary>
+    /// <summary>How far the content is scrolled to the left and up.</summary>
     public Vector2 Offset
     {
         get => new(-m_Content.X, m_Content.Y);
@@ -66,10 +66,10 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         }
     }
 
-    /// <summary>The offset at which the content's end is seen.</summary>
+    /// <summary>The offset that shows the end of the content.</summary>
     public virtual Vector2 MostOffset => Vector2.Max(Vector2.Zero, ContentSize - Extent);
 
-    /// <summary>The offset at which the content's start is seen.</summary>
+    /// <summary>The offset that shows the start of the content.</summary>
     protected virtual Vector2 LeastOffset => Vector2.Zero;
 
     private Vector2 ContentSize
@@ -92,7 +92,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
                 .With(Ease.OutCubic).OnCompleted(OnArrived);
     }
 
-    /// <summary>Moves the content just so far that an element in it is seen, with as much around it as there is room for.</summary>
+    /// <summary>Scrolls just far enough to show an element, with as much of its surroundings as fits.</summary>
     public void Reveal(Element element)
     {
         var whole = element;
@@ -104,7 +104,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         if (way != Vector2.Zero) ScrollTo(Held(Offset + way), RevealSeconds);
     }
 
-    /// <summary>Ends every movement where it is.</summary>
+    /// <summary>Stops any movement.</summary>
     public void Stop()
     {
         m_Tween?.Kill();
@@ -124,7 +124,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     public virtual void OnDragged(PointerPress press)
     {
         var way = OnAxes(new Vector2(-press.Move.X, press.Move.Y));
-        // Beyond its ends the content follows the hand only halfway.
+        // Beyond the ends, the content only moves half as far as the pointer.
         var isBeyond = Offset != Held(Offset);
         Offset += isBeyond ? way / 2 : way;
         Velocity = Vector2.Lerp(Velocity, way / Clock.FrameLength, 0.35f);
@@ -146,14 +146,14 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     protected virtual void OnScrolled() { }
 
-    /// <summary>A movement asked for by <see cref="ScrollTo"/> has ended.</summary>
+    /// <summary>Called when a movement by <see cref="ScrollTo"/> has finished.</summary>
     protected virtual void OnArrived() { }
 
     protected internal override void OnFrame()
     {
         if (IsDragging)
         {
-            // A hand that rests before it lets go leaves no swing.
+            // If the pointer rests before it is released, the content doesn't glide on.
             Velocity *= 0.85f;
             return;
         }
@@ -175,7 +175,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         }
     }
 
-    /// <summary>How far a stretch lies beyond the start (below 0) or the end of the room for it.</summary>
+    /// <summary>How far an element is beyond the start (negative) or the end of the visible part.</summary>
     private static float Missing(float start, float end, float room) => start < 0 ? start : MathF.Max(0, end - room);
 
     private Vector2 Held(Vector2 offset) => Vector2.Clamp(offset, LeastOffset, Vector2.Max(LeastOffset, MostOffset));

@@ -5,12 +5,12 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// The element that keys and the gamepad act on. Arrows look for the nearest one in their direction; pressing with a
-/// pointer takes the mark away, as the player now points at things.
+/// The element that keys and the gamepad act on. The arrow keys move the focus to the nearest element in their direction. Pressing
+/// with a pointer removes the focus, because it is only needed for keys.
 /// </summary>
 public static class Focus
 {
-    /// <summary>More than ever lie over each other.</summary>
+    /// <summary>More than the number of screens that are ever open at once.</summary>
     private const int MostSuggested = 8;
 
     /// <summary>The newest last.</summary>
@@ -28,12 +28,12 @@ public static class Focus
 
     public static Element? Current => Present(m_Current);
 
-    /// <summary>What the present screen suggests; nothing once that is hidden.</summary>
+    /// <summary>The element that the current screen suggests, or null if it is hidden.</summary>
     public static Element? Suggested => Present(m_Suggested.LastOrDefault());
 
     /// <summary>
-    /// True while a text is being entered, and for the rest of the frame in which that ends: keys then mean letters, and the
-    /// one that leaves the text does nothing else.
+    /// True while the player is typing, and until the end of the frame in which that ends. Keys must then have no other effect, and
+    /// neither must the one that leaves the text field.
     /// </summary>
     public static bool IsTyping => Current is TextField || m_LastTyping == Clock.Frame;
 
@@ -46,10 +46,10 @@ public static class Focus
     }
 
     /// <summary>
-    /// Marks what a new screen suggests, for players who last used keys or a gamepad. Pointers need no mark; should their
-    /// player turn to the keys, the first one acts on the suggestion.
+    /// Focuses the element that a new screen suggests, if the player last used keys or a gamepad. Otherwise it is only remembered,
+    /// and the first key press focuses it.
     /// </summary>
-    /// <param name="isMarked">It is marked at once, however the player has come.</param>
+    /// <param name="isMarked">Focuses it in any case.</param>
     public static void Suggest(Element element, bool isMarked = false)
     {
         m_Suggested.Remove(element);
@@ -58,7 +58,7 @@ public static class Focus
         if (m_IsByKeys || isMarked) Set(element);
     }
 
-    /// <summary>False for what a dialog covers.</summary>
+    /// <summary>False if something else, such as a dialog, covers the element.</summary>
     public static bool IsInFront(Element element)
     {
         for (var hit = Stage.ElementAt(Center(element)); hit != null; hit = hit.Parent)
@@ -95,19 +95,19 @@ public static class Focus
 
     private static Element? Present(Element? element) => element is { Alive: true } && element.Object.ActiveInTree ? element : null;
 
-    /// <summary>One button that is still known here would keep its whole scene in memory.</summary>
+    /// <summary>Otherwise a single button would keep its whole scene in memory.</summary>
     private static void ForgetTheGone()
     {
         if (m_Current is { Alive: false }) m_Current = null;
-        // As when the newest is hidden, none before it takes its place.
+        // If the newest suggestion is gone, older ones don't apply either.
         if (m_Suggested is [.., { Alive: false }]) m_Suggested.Clear();
         m_Suggested.RemoveAll(static element => !element.Alive);
     }
 
-    /// <remarks>A log of faults must not tell what the player types.</remarks>
+    /// <remarks>Only a general name is passed on, because the log must not contain what the player types.</remarks>
     private static bool Takes(IFocusable focused, InputEvent what) => Guard.Ask("A key's event", focused, it => it.OnInput(what));
 
-    /// <summary>A screen may come while a dialog lies over it already: then the keys are still the dialog's.</summary>
+    /// <summary>A screen may open behind a dialog. The keys then still belong to the dialog.</summary>
     private static bool TakeSuggestion()
     {
         for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } element; i--)
@@ -120,7 +120,7 @@ public static class Focus
         return false;
     }
 
-    /// <summary>To the next field in reading order; the shift key turns the way around.</summary>
+    /// <summary>Moves to the next text field in reading order, or with shift to the previous one.</summary>
     private static void MoveOn(TextField field)
     {
         var fields = Stage.Elements.OfType<TextField>().Where(other => other.TakesFocus && other.Seen.IsReachable && IsInFront(other))
@@ -140,7 +140,7 @@ public static class Focus
 
     private static void Move(Vector2 direction)
     {
-        // What had the focus may be gone, but the player still looks at its place.
+        // The focused element may be hidden, but the player still looks at its place.
         var from = m_Current is { Alive: true } last ? Center(last) : Vector2.Zero;
         Element? best = null;
         var least = float.MaxValue;
@@ -161,7 +161,9 @@ public static class Focus
             if (above is ScrollView { Clips: true } list) list.Reveal(best);
     }
 
-    /// <summary>How far ahead the other one must be: what stands above the end of a wide button isn't to its right.</summary>
+    /// <summary>
+    /// How far away in the key's direction another element must be. Something above the end of a wide button isn't to its right.
+    /// </summary>
     private static float Reach(Element marked, Element other, Vector2 way, Vector2 direction)
     {
         var (ahead, aside) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
@@ -169,14 +171,16 @@ public static class Focus
         return isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, ahead) / 2;
     }
 
-    /// <summary>What stands straight ahead is nearer than what stands aside; a wide element is ahead with all its width.</summary>
+    /// <summary>
+    /// Adds distance for elements that aren't straight ahead. A wide element counts as ahead over its whole width.
+    /// </summary>
     private static float Detour(Element element, Vector2 aside)
     {
         var gap = Vector2.Max(Vector2.Abs(aside) - element.Seen.Extent / 2, Vector2.Zero);
         return 2.5f * gap.Length() + 0.5f * aside.Length();
     }
 
-    /// <summary>Whoever walks through a list also gets to what it doesn't show yet.</summary>
+    /// <summary>Elements of the same list can be reached even if they are scrolled out of view.</summary>
     private static bool IsScrolledAway(Element element) =>
         element.Seen.Clip is ScrollView list && Current?.Seen.Clip == list && !list.Seen.Covers(Center(element));
 

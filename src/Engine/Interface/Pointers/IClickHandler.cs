@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Hears when a pointer is pressed and lifted at the same place.</summary>
+/// <summary>Called when a pointer is pressed and released on the same element.</summary>
 public interface IClickHandler
 {
     void OnClicked(PointerPress press);

@@ -1,12 +1,12 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Hears a held pointer move.</summary>
+/// <summary>Called while a pressed pointer moves.</summary>
 public interface IDragHandler
 {
-    /// <summary>Canvas units that the pointer may tremble before it counts as dragging.</summary>
+    /// <summary>How far the pointer must move, in canvas units, before it counts as dragging.</summary>
     float DragThreshold => 10;
 
-    /// <summary>False leaves the drag to the next handler above; asked once, when the pointer has moved far enough.</summary>
+    /// <summary>Asked once, when the pointer has moved far enough. False leaves the drag to the next handler above.</summary>
     bool TakesDrag(PointerPress press) => true;
 
     void OnDragStarted(PointerPress press) { }

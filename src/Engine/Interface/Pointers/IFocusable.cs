@@ -2,13 +2,13 @@ using Duneshift.Engine.Controls;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Can be chosen with keys or a gamepad.</summary>
+/// <summary>An element that can be focused with keys or a gamepad.</summary>
 public interface IFocusable
 {
     bool TakesFocus { get; }
 
     void OnFocused(bool isFocused);
 
-    /// <summary>A key or entered text while it has the focus; true when it made use of it.</summary>
+    /// <summary>Called for keys and text while the element has the focus. True if it has used the input.</summary>
     bool OnInput(in InputEvent what);
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Hears the mouse come and go.</summary>
+/// <summary>Called when the mouse enters or leaves the element.</summary>
 public interface IHoverHandler
 {
     void OnHovered(bool isOver);

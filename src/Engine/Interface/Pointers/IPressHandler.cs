@@ -1,10 +1,10 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Hears when a pointer goes down on the element or on something within it, and when it is lifted.</summary>
+/// <summary>Called when a pointer is pressed on the element or one of its descendants, and when it is released.</summary>
 public interface IPressHandler
 {
     void OnPressed(PointerPress press);
 
-    /// <summary>Also called when a drag took the pointer away, and when the element was hidden meanwhile.</summary>
+    /// <summary>Also called when a drag begins or the element is hidden.</summary>
     void OnReleased(PointerPress press);
 }

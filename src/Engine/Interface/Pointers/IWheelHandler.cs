@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Hears the mouse wheel turn over the element.</summary>
+/// <summary>Called when the mouse wheel is turned over the element.</summary>
 public interface IWheelHandler
 {
     void OnWheel(Vector2 turn);

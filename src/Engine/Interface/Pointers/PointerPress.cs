@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A mouse button or finger from the moment it goes down until it is lifted.</summary>
+/// <summary>A mouse button or finger from press to release.</summary>
 public sealed class PointerPress
 {
     internal PointerPress(int id, Element target, Vector2 position)
@@ -16,13 +16,13 @@ public sealed class PointerPress
     /// <summary>The element that was hit.</summary>
     public Element Target { get; }
 
-    /// <summary>Where it went down, in window pixels from the top left.</summary>
+    /// <summary>Where it was pressed, in window pixels from the top left.</summary>
     public Vector2 Start { get; }
 
-    /// <summary>Where it is, in window pixels from the top left.</summary>
+    /// <summary>Its current position, in window pixels from the top left.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>How far it moved since the last call, in canvas units with y up.</summary>
+    /// <summary>The movement since the last call, in canvas units with y up.</summary>
     public Vector2 Move { get; internal set; }
 
     public bool IsDragging { get; internal set; }

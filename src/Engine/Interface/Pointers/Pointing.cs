@@ -5,8 +5,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// Brings what pointers do to the elements under them. The nearest handler at or above the element that was hit is
-/// called, so a row can hold a button and a list can be dragged by its rows.
+/// Passes pointer events to the elements under the pointer. The nearest handler at or above the hit element is called, so a row can
+/// contain a button, and a list can be dragged by its rows.
 /// </summary>
 public static class Pointing
 {
@@ -120,7 +120,7 @@ public static class Pointing
         over?.OnHovered(true);
     }
 
-    /// <summary>Calls a handler that still lives; its fault must not keep other events from arriving.</summary>
+    /// <summary>Calls a handler unless it is destroyed. If it fails, the other events must still arrive.</summary>
     private static void Tell<T>(T? handler, PointerPress press, Action<T, PointerPress> call) where T : class
     {
         if (handler is null or IMortal { Alive: false }) return;

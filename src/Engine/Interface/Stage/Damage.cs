@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A few areas that together cover everything that has changed.</summary>
+/// <summary>A few areas that together cover everything that has changed and must be redrawn.</summary>
 internal sealed class Damage
 {
     private const int MostAreas = 10;
@@ -15,7 +15,7 @@ internal sealed class Damage
         for (var i = 0; i < m_Areas.Count; i++)
         {
             var joined = m_Areas[i].Join(area);
-            // Joining pays when it draws hardly more than the two alone.
+            // Only join two areas if that adds little to what must be redrawn.
             if (Measure(joined) > 1.2f * (Measure(m_Areas[i]) + Measure(area))) continue;
             m_Areas.RemoveAt(i);
             Add(joined);

@@ -1,33 +1,33 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>How an element stood on the canvas when it was last arranged.</summary>
+/// <summary>The state of an element on the canvas when it was last arranged.</summary>
 internal sealed class Seen
 {
-    /// <summary>Its looks changed since it was drawn.</summary>
+    /// <summary>True if its look has changed since it was last drawn.</summary>
     public bool IsStale { get; set; } = true;
 
-    /// <summary>From its own top left corner to the canvas.</summary>
+    /// <summary>The transform from its top left corner to the canvas.</summary>
     public Matrix3x2 ToCanvas { get; set; }
 
     public Vector2 Extent { get; set; }
 
     public float Alpha { get; set; }
 
-    /// <summary>What it can draw to, on the canvas and after all clipping.</summary>
+    /// <summary>The part of the canvas that it can draw to, after all clipping.</summary>
     public Area Bounds { get; set; }
 
-    /// <summary>The nearest element above that clips it.</summary>
+    /// <summary>The nearest parent that clips it.</summary>
     public Element? Clip { get; set; }
 
-    /// <summary>The last pass over the scene draws it, not the interface.</summary>
+    /// <summary>True if the scene's last pass draws it instead of the interface.</summary>
     public bool IsInScene { get; set; }
 
     public bool IsReachable { get; set; }
 
-    /// <summary>The pass that saw it last.</summary>
+    /// <summary>The number of the last pass in which it was visible.</summary>
     public int Pass { get; set; }
 
-    /// <summary>Whether a point of the canvas, y down, lies on the element.</summary>
+    /// <summary>Whether a point of the canvas, with y down, is on the element.</summary>
     public bool Covers(Vector2 point) =>
         Matrix3x2.Invert(ToCanvas, out var inverse) && new Area(0, 0, Extent.X, Extent.Y).Contains(Vector2.Transform(point, inverse));
 }

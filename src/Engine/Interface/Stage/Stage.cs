@@ -3,8 +3,8 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// All elements that are seen, from back to front. Arranged at the end of each frame, so that the player presses what
-/// was shown; remembers which areas have changed since they were drawn.
+/// All visible elements from back to front, and the areas that have changed since they were drawn. It is updated at the end of each
+/// frame, so that a press hits what the player has seen.
 /// </summary>
 internal static class Stage
 {
@@ -21,7 +21,7 @@ internal static class Stage
 
     public static List<Element> Elements => m_Elements;
 
-    /// <summary>The areas of the canvas that must be drawn anew.</summary>
+    /// <summary>The areas of the canvas that must be redrawn.</summary>
     public static Damage Damage { get; } = new();
 
     public static void Arrange()
@@ -29,7 +29,7 @@ internal static class Stage
         (m_Elements, m_Previous) = (m_Previous, m_Elements);
         m_Elements.Clear();
         m_Pass++;
-        // Counting instead of foreach: walking a read-only list would allocate in every frame.
+        // Not foreach, which would allocate an enumerator for a read-only list in every frame.
         var canvases = Canvas.AllShown;
         for (var i = 0; i < canvases.Count; i++)
         {
@@ -43,11 +43,11 @@ internal static class Stage
 
         foreach (var element in m_Previous)
             if (element.Seen.Pass != m_Pass && element.Draws) Damage.Add(element.Seen.Bounds);
-        // Or it would keep the scene before in memory.
+        // Otherwise it would keep the previous scene in memory.
         m_Previous.Clear();
     }
 
-    /// <summary>The front element that catches a pointer at a point of the canvas, y down.</summary>
+    /// <summary>The front element that catches pointers at a point of the canvas, with y down.</summary>
     public static Element? ElementAt(Vector2 point)
     {
         for (var i = m_Elements.Count - 1; i >= 0; i--)

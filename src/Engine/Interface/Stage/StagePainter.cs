@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Draws what is seen of the stage within one area.</summary>
+/// <summary>Draws the part of the stage within an area.</summary>
 internal static class StagePainter
 {
     private static readonly Painter m_Painter = new();
 
-    /// <param name="canvas">A surface as large as the window; what the area showed before is wiped.</param>
+    /// <param name="canvas">A surface as large as the window. The area is cleared first.</param>
     /// <param name="area">In canvas units.</param>
-    /// <param name="pixelsPerUnit">How large a unit is on the surface.</param>
+    /// <param name="pixelsPerUnit">The size of a canvas unit on the surface.</param>
     public static void Draw(SKCanvas canvas, in Area area, float pixelsPerUnit)
     {
         var pixels = new SKRectI(
@@ -29,7 +29,7 @@ internal static class StagePainter
         canvas.Restore();
     }
 
-    /// <summary>Lets one element draw itself where it stands.</summary>
+    /// <summary>Draws a single element at its place on the canvas.</summary>
     public static void Draw(Element element, Painter painter, SKCanvas canvas)
     {
         var seen = element.Seen;

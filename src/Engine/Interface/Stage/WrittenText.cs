@@ -3,19 +3,19 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A text as it stands on the canvas, for programs that judge a screen without looking at it.</summary>
+/// <summary>A text on the canvas, for programs that check the layout of a screen automatically.</summary>
 /// <param name="Writer">The element that draws it.</param>
-/// <param name="Text">What is read.</param>
-/// <param name="Lines">How many lines it takes.</param>
-/// <param name="Area">These lines on the canvas, y down.</param>
-/// <param name="Room">What the canvas and all that clips leave to be seen there.</param>
-/// <param name="Size">How large the type is, as its element counts: texts that found too little room are smaller than they should be.</param>
-/// <param name="IsCutShort">It ends with an ellipsis.</param>
-/// <param name="TearsWord">A word goes on in the next line.</param>
+/// <param name="Text">The text without its tags.</param>
+/// <param name="Lines">The number of lines.</param>
+/// <param name="Area">The area of the text on the canvas, with y down.</param>
+/// <param name="Room">The part of the canvas that is visible there after all clipping.</param>
+/// <param name="Size">The font size within its element. It is smaller than intended if there wasn't enough space.</param>
+/// <param name="IsCutShort">True if it was too long and ends with an ellipsis.</param>
+/// <param name="TearsWord">True if a word had to be split.</param>
 public readonly record struct WrittenText(
     Element Writer, string Text, int Lines, Area Area, Area Room, float Size, bool IsCutShort, bool TearsWord)
 {
-    /// <summary>All texts that are seen now, from back to front.</summary>
+    /// <summary>Finds all visible texts, from back to front.</summary>
     public static IReadOnlyList<WrittenText> ReadAll()
     {
         var all = new List<WrittenText>();

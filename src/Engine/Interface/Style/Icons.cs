@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The signs of the whole interface.</summary>
+/// <summary>All icons of the interface.</summary>
 public static class Icons
 {
     public static readonly Icon Coin = new(

@@ -1,21 +1,21 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The lengths and times that all widgets share.</summary>
+/// <summary>Sizes and durations that all widgets share.</summary>
 public static class Measure
 {
-    /// <summary>The one radius of corners.</summary>
+    /// <summary>Radius of all corners.</summary>
     public const float Radius = 12;
 
-    /// <summary>Corners of what is set inside something rounded.</summary>
+    /// <summary>Corner radius of parts inside a rounded element.</summary>
     public const float InnerRadius = 8;
 
-    /// <summary>From the edge of the screen to what stands there.</summary>
+    /// <summary>Distance from the edge of the screen.</summary>
     public const float ScreenMargin = 64;
 
-    /// <summary>The least size of what is pressed.</summary>
+    /// <summary>Smallest size of anything that can be pressed.</summary>
     public const float Target = 68;
 
-    /// <summary>Sideways per height of what leans forward: 15 degrees.</summary>
+    /// <summary>Horizontal offset per unit of height for slanted shapes: 15 degrees.</summary>
     public const float Lean = 0.268f;
 
     public const float HoverTime = 0.08f;

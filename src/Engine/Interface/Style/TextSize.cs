@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The steps of type, in canvas units. Nothing is set smaller than a label.</summary>
+/// <summary>Font sizes in canvas units. No text may be smaller than a label.</summary>
 public static class TextSize
 {
     public const float Speed = 152;

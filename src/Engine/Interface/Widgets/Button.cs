@@ -2,7 +2,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A plain button with a word, an icon, or both.</summary>
+/// <summary>A plain button with a text, an icon, or both.</summary>
 public class Button : Pressable, IHasText
 {
     public Button() => Size = new Vector2(240, 80);

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A few options side by side, of which one is chosen.</summary>
+/// <summary>Several options side by side, of which one is selected.</summary>
 public class Choice : Pressable
 {
     private static readonly Color m_Other = new(158, 159, 159);
@@ -13,7 +13,7 @@ public class Choice : Pressable
 
     public Choice() => Size = new Vector2(340, 68);
 
-    /// <summary>Raised with the player's choice, also when it was chosen already: until then it may have been a guess.</summary>
+    /// <summary>Raised when the player selects an option, even the current one, which may only have been a default.</summary>
     public event Action<int>? Chosen;
 
     public IReadOnlyList<string> Options { get; set => Change(ref field, value); } = [];
@@ -34,7 +34,7 @@ public class Choice : Pressable
 
     private int Count => Math.Max(1, Math.Max(Options.Count, OptionIcons.Count));
 
-    /// <summary>Where the chosen plate is on its way, counted in options.</summary>
+    /// <summary>Animated position of the selection, counted in options.</summary>
     private float Plate { get; set => Change(ref field, value); }
 
     protected override void OnHeld(PointerPress press)

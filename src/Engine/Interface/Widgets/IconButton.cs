@@ -1,21 +1,21 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A square of glass with a sign, for what stands over the 3D picture.</summary>
+/// <summary>A square glass button with an icon, for use over the 3D picture.</summary>
 public class IconButton : Pressable
 {
     public IconButton() => Size = new Vector2(76);
 
     public Icon? Icon { get; set => Change(ref field, value); }
 
-    /// <summary>Size of the sign against the button.</summary>
+    /// <summary>Size of the icon as a share of the button.</summary>
     public float IconShare { get; set => Change(ref field, value); } = 0.52f;
 
     public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
 
-    /// <summary>Without glass only the sign is seen.</summary>
+    /// <summary>False to show only the icon.</summary>
     public bool HasGlass { get; init; } = true;
 
-    /// <summary>A dot at the corner: something new waits behind this button.</summary>
+    /// <summary>Shows a dot at the corner when there is something new.</summary>
     public bool HasNews { get; set => Change(ref field, value); }
 
     protected internal override float Overhang => 14;

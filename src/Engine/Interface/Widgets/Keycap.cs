@@ -3,12 +3,12 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Names the key that does the same as the control beside it.</summary>
+/// <summary>Shows which key does the same as the control beside it.</summary>
 public class Keycap : Element
 {
     public Keycap() => Size = new Vector2(64, 32);
 
-    /// <summary>The key as a US keyboard names it; the player reads what stands on theirs.</summary>
+    /// <summary>The key's name on a US keyboard. It is shown as labelled on the player's own.</summary>
     public string Text { get; set => Change(ref field, value); } = "";
 
     protected internal override void OnDraw(Painter painter)

@@ -2,7 +2,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A line of a list: a sign, a name, and at its right a control or a value as a child.</summary>
+/// <summary>A row of a list with an icon and a name. A control or value at its right is added as a child.</summary>
 public class ListRow : Pressable, IHasText
 {
     public ListRow() => Size = new Vector2(900, 92);
@@ -11,7 +11,7 @@ public class ListRow : Pressable, IHasText
 
     public Icon? Icon { get; set => Change(ref field, value); }
 
-    /// <summary>Room at the right that the name must leave free.</summary>
+    /// <summary>Width at the right that is kept free for that child.</summary>
     public float RoomAtRight { get; init; } = 380;
 
     protected internal override float Overhang => 16;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The one orange button of a screen: it leans, and takes the player forward.</summary>
+/// <summary>The slanted orange button that takes the player forward. Every screen has at most one.</summary>
 public class MainButton : Pressable, IHasText
 {
     public MainButton() => Size = new Vector2(388, 112);
@@ -13,13 +13,13 @@ public class MainButton : Pressable, IHasText
 
     public float FontSize { get; set => Change(ref field, value); } = TextSize.MainButton;
 
-    /// <summary>Shown dimmed with a lock; it can still be pressed, to say what is missing.</summary>
+    /// <summary>Dimmed, with a lock. It can still be pressed, to find out what is missing.</summary>
     public bool Locked { get; set => Change(ref field, value); }
 
-    /// <summary>Runs straight into the screen's right edge.</summary>
+    /// <summary>Continues to the right edge of the screen.</summary>
     public bool Bleeds { get; init; }
 
-    /// <summary>The mark of the focus stands beside it.</summary>
+    /// <summary>The focus mark is drawn beside the button.</summary>
     protected internal override float Overhang => IsFocused ? 22 : base.Overhang;
 
     protected internal override void OnDraw(Painter painter)
@@ -37,7 +37,7 @@ public class MainButton : Pressable, IHasText
         painter.EndTransform();
     }
 
-    /// <summary>Draws what stands on the plate.</summary>
+    /// <summary>Draws the button's text and icon.</summary>
     protected virtual void DrawContent(Painter painter, in Area area, Color color) => painter.Caption(
         area, Text, FontSize, FontWeight.ExtraBold, color, Locked ? Icons.Lock : Icon, leans: true, iconIsBehind: true);
 

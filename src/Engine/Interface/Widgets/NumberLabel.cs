@@ -3,25 +3,25 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A number that changes many times a second: drawn digit by digit, without making any text.</summary>
+/// <summary>A number that changes many times a second. It is drawn digit by digit, so that no strings are allocated.</summary>
 public class NumberLabel : Element
 {
     private static readonly string[] m_Digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
 
     static NumberLabel() => HostReset.Register(() => Point = ".");
 
-    /// <summary>Stands before the decimals in the player's language.</summary>
+    /// <summary>The decimal separator of the player's language.</summary>
     public static string Point { get; set; } = ".";
 
     public long Value { get; set => Change(ref field, value); }
 
-    /// <summary>How many of the value's last digits stand behind a point: 42 with one of them reads "4.2".</summary>
+    /// <summary>How many digits of the value are decimals: with 1, a value of 42 is shown as "4.2".</summary>
     public int Decimals { get; init; }
 
-    /// <summary>Stands before the number, such as a plus.</summary>
+    /// <summary>Shown before the number, for example a plus.</summary>
     public string Prefix { get; set => Change(ref field, value); } = "";
 
-    /// <summary>Stands behind the number, such as a unit.</summary>
+    /// <summary>Shown after the number, for example a unit.</summary>
     public string Suffix { get; set => Change(ref field, value); } = "";
 
     public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;
@@ -34,7 +34,7 @@ public class NumberLabel : Element
 
     public bool Leans { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Width of a dark line around the digits.</summary>
+    /// <summary>Width of a dark outline.</summary>
     public float Outline { get; set => Change(ref field, value); }
 
     protected internal override float Overhang => FontSize * 0.4f + Outline;
@@ -59,7 +59,7 @@ public class NumberLabel : Element
         };
         var y = (painter.Area.Height - digit.Height) / 2;
         var color = Outline > 0 ? Color with { A = 255 } : Color;
-        // One layer, or the dark outline would shine through digits that are see-through.
+        // Draw it as a group: otherwise the outline would shine through transparent digits.
         if (Outline > 0) painter.BeginGroup(Color.A / 255f, Overhang);
         if (prefix != null)
         {

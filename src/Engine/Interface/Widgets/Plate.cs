@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The ground of a panel or card.</summary>
+/// <summary>The background of a panel or card.</summary>
 public class Plate : Element
 {
-    /// <summary>Smoked glass instead of a color, for what stands over the 3D picture.</summary>
+    /// <summary>Uses smoked glass instead of the color, for panels over the 3D picture.</summary>
     public bool IsGlass { get; init; }
 
     public Color Color { get; set => Change(ref field, value); } = Palette.Raised;

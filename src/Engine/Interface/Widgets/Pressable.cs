@@ -3,7 +3,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>What all buttons share: it can be hovered, focused, held and clicked, and tells how far it is in each.</summary>
+/// <summary>Base class of all buttons: handles hovering, focus, pressing and clicks.</summary>
 public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverHandler, IFocusable
 {
     private Tween? m_HoverTween;
@@ -11,35 +11,35 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
 
     protected Pressable() => CatchesPointers = true;
 
-    /// <summary>Raised when it was pressed and released, or chosen with a key.</summary>
+    /// <summary>Raised after a click, or a key press while focused.</summary>
     public event Action? Clicked;
 
-    /// <summary>Raised when a pointer goes down on it (true) and when it is lifted (false).</summary>
+    /// <summary>Raised with true when a pointer is pressed on it and with false when it is released.</summary>
     public event Action<bool>? Held;
 
-    /// <summary>For short declarations: the same as subscribing to <see cref="Clicked"/>.</summary>
+    /// <summary>Subscribes to <see cref="Clicked"/> in an initializer.</summary>
     public Action OnClick
     {
         init => Clicked += value;
     }
 
-    /// <summary>An unusable one is greyed out and doesn't react.</summary>
+    /// <summary>If false, it is greyed out and doesn't react.</summary>
     public bool Usable { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Whether keys and gamepad can reach it.</summary>
+    /// <summary>Whether it can be focused with keys or a gamepad.</summary>
     public bool TakesFocus { get; set; } = true;
 
     public bool IsHeld { get; private set; }
 
-    /// <summary>A press now would act on it.</summary>
+    /// <summary>True while it is hovered or focused.</summary>
     public bool IsPointedAt { get; private set; }
 
     protected bool IsFocused { get; private set; }
 
-    /// <summary>0 to 1: hovered or focused.</summary>
+    /// <summary>Animates from 0 to 1 when it is hovered or focused.</summary>
     protected float Hover { get; private set => Change(ref field, value); }
 
-    /// <summary>0 to 1: held down.</summary>
+    /// <summary>Animates from 0 to 1 while it is held down.</summary>
     protected float Press { get; private set => Change(ref field, value); }
 
     public void Click()
@@ -81,10 +81,10 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
         return true;
     }
 
-    /// <summary>A pointer went down on it.</summary>
+    /// <summary>Called when a pointer is pressed on it.</summary>
     protected virtual void OnHeld(PointerPress press) { }
 
-    /// <summary>Before <see cref="Clicked"/> is raised.</summary>
+    /// <summary>Called before <see cref="Clicked"/> is raised.</summary>
     protected virtual void OnUsed() { }
 
     protected internal override void OnDisabled()
@@ -94,7 +94,7 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
         (Hover, Press) = (0, 0);
     }
 
-    /// <summary>Shrinks what is drawn until <see cref="Painter.EndTransform"/>, as far as it is pressed.</summary>
+    /// <summary>Shrinks what is drawn until <see cref="Painter.EndTransform"/> a little while the button is pressed.</summary>
     protected void BeginPressed(Painter painter)
     {
         var center = painter.Area.Center;

@@ -1,14 +1,14 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>How much of something there is, and how much comes next.</summary>
+/// <summary>A bar that shows a value and, optionally, what it would grow to.</summary>
 public class ProgressBar : Element
 {
     public ProgressBar() => Size = new Vector2(300, 10);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float Value { get; set => Change(ref field, Maths.Clamp01(value)); }
 
-    /// <summary>What it would grow to, shown behind the value.</summary>
+    /// <summary>The value after the next step, 0 to 1, shown behind the current one.</summary>
     public float Next { get; set => Change(ref field, Maths.Clamp01(value)); }
 
     public Color Color { get; set => Change(ref field, value); } = Palette.Chalk;

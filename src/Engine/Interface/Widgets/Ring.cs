@@ -1,11 +1,11 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A share or a time that runs around a circle.</summary>
+/// <summary>A circular progress bar.</summary>
 public class Ring : Element
 {
     public Ring() => Size = new Vector2(106);
 
-    /// <summary>0 to 1, clockwise from the top.</summary>
+    /// <summary>From 0 to 1, clockwise from the top.</summary>
     public float Value { get; set => Change(ref field, Maths.Clamp01(value)); }
 
     public Color Color { get; set => Change(ref field, value); } = Palette.Orange;

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Darkness behind texts at an edge of the screen, so soft that it shows no edge of its own.</summary>
+/// <summary>Darkens an edge of the screen behind text, with a soft gradient.</summary>
 public class Scrim : Element
 {
     public Color Top { get; set => Change(ref field, value); } = Palette.Ink.WithAlpha(0.66f);

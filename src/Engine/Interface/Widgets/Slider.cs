@@ -2,7 +2,9 @@ using Duneshift.Engine.Controls;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A value from 0 up to the most, set by dragging its knob, by a press on its bar, or with left and right.</summary>
+/// <summary>
+/// A value from 0 to <see cref="Most"/>, set by dragging, by pressing on the bar, or with the left and right keys.
+/// </summary>
 public class Slider : Pressable, IDragHandler
 {
     private const float KnobRadius = 18;
@@ -14,7 +16,7 @@ public class Slider : Pressable, IDragHandler
 
     public float Most { get; init; } = 1;
 
-    /// <summary>From one possible value to the next; 0 allows all.</summary>
+    /// <summary>Distance between allowed values; 0 allows all.</summary>
     public float Step { get; init; }
 
     public float DragThreshold => 0;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>The header of one of several pages.</summary>
+/// <summary>Selects one of several pages.</summary>
 public class TabButton : Pressable, IHasText
 {
     private static readonly Color m_OtherText = new(216, 213, 214);
@@ -16,7 +16,7 @@ public class TabButton : Pressable, IHasText
 
     public Icon? Icon { get; set => Change(ref field, value); }
 
-    /// <summary>The icon stands above the word instead of before it.</summary>
+    /// <summary>Places the icon above the text instead of before it.</summary>
     public bool IconIsAbove { get; init; }
 
     public bool HasNews { get; set => Change(ref field, value); }
@@ -40,7 +40,7 @@ public class TabButton : Pressable, IHasText
     protected internal override void OnDraw(Painter painter)
     {
         BeginPressed(painter);
-        // Nearly solid: what lies behind may be as bright as the words.
+        // Nearly opaque, because the background may be as bright as the text.
         var ground = Color.Lerp(Color.Lerp(Palette.Key.WithAlpha(0.92f), Palette.Steel, 0.6f * Hover), Palette.Paper, Lit);
         painter.Box(painter.Area, ground, Measure.InnerRadius);
         if (IsFocused) painter.Frame(painter.Area, Palette.Orange, 3, Measure.InnerRadius);

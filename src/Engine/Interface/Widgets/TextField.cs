@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A line of text that the player enters.</summary>
+/// <summary>A single line of text that the player can edit.</summary>
 public class TextField : Pressable, IDragHandler
 {
     private const float SideMargin = 20;
@@ -16,10 +16,10 @@ public class TextField : Pressable, IDragHandler
 
     public TextField() => Size = new Vector2(480, 76);
 
-    /// <summary>Raised with the new text after each change by the player.</summary>
+    /// <summary>Raised with the new text whenever the player changes it.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>Raised when the player confirmed the text with Enter.</summary>
+    /// <summary>Raised when the player presses Enter.</summary>
     public event Action<string>? Submitted;
 
     public string Text
@@ -39,7 +39,7 @@ public class TextField : Pressable, IDragHandler
 
     public int MostChars { get; init; } = 100;
 
-    /// <summary>Shows dots for letters, and lets nobody copy them.</summary>
+    /// <summary>Shows dots instead of letters and prevents copying.</summary>
     public bool IsSecret { get; init; }
 
     public float DragThreshold => 0;
@@ -83,7 +83,7 @@ public class TextField : Pressable, IDragHandler
             case Key.Up or Key.Down or Key.PadUp or Key.PadDown:
                 return false;
             default:
-                // Letters arrive as text; their keys must not steer anything else meanwhile.
+                // Letters arrive as text events. Their key events must not trigger anything else.
                 return true;
         }
     }
@@ -123,7 +123,7 @@ public class TextField : Pressable, IDragHandler
         painter.EndClip();
     }
 
-    /// <summary>How much of a long text is hidden at the left, so that the caret stays in sight.</summary>
+    /// <summary>How far a long text is scrolled to the left, so that the caret stays visible.</summary>
     private float ScrolledBy(TextLayout layout) =>
         MathF.Max(0, layout.CaretAt(m_Caret) - (Extent.X - 2 * SideMargin));
 
@@ -161,7 +161,7 @@ public class TextField : Pressable, IDragHandler
         var room = MostChars - (Text.Length - Math.Abs(m_Caret - m_Anchor));
         if (allowed.Length > room)
         {
-            // Half of an emoji is no letter.
+            // Don't cut an emoji in half.
             while (room > 0 && !LineBreaks.StartsLetter(allowed, room)) room--;
             allowed = allowed[..Math.Max(0, room)];
         }
@@ -169,7 +169,7 @@ public class TextField : Pressable, IDragHandler
         if (allowed.Length > 0) Replace(allowed);
     }
 
-    /// <summary>Puts a text in place of what is selected.</summary>
+    /// <summary>Replaces the selected text.</summary>
     private void Replace(string text)
     {
         var (from, to) = (Math.Min(m_Caret, m_Anchor), Math.Max(m_Caret, m_Anchor));
@@ -188,7 +188,7 @@ public class TextField : Pressable, IDragHandler
         Touch();
     }
 
-    /// <summary>The next place to either side that doesn't split a letter.</summary>
+    /// <summary>The next caret position that doesn't split a letter.</summary>
     private int Beside(int step)
     {
         var place = m_Caret + step;

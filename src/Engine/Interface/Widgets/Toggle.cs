@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Something that is on or off. It has no looks of its own: its children show the state.</summary>
+/// <summary>Something that can be switched on and off. It draws nothing itself: its children show the state.</summary>
 public class Toggle : Pressable
 {
-    /// <summary>Raised with the new state, whoever changed it.</summary>
+    /// <summary>Raised with the new state, no matter what has changed it.</summary>
     public event Action<bool>? Changed;
 
     public bool IsOn
@@ -18,7 +18,7 @@ public class Toggle : Pressable
         }
     }
 
-    /// <summary>Forgets all who listen to <see cref="Changed"/>.</summary>
+    /// <summary>Removes all listeners of <see cref="Changed"/>.</summary>
     public void RemoveListeners() => Changed = null;
 
     protected override void OnUsed() => IsOn = !IsOn;
