@@ -4,7 +4,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Core.Avatars;
 
-/// <summary>The avatars of the shop; their pack holds a picture for each, named like "Avatar_12".</summary>
+/// <summary>The avatars that the shop sells. Their pack holds a picture for each, named like "Avatar_12".</summary>
 public sealed partial class AvatarManager
 {
     private readonly Dictionary<int, AvatarInfo> m_Avatars = [];
@@ -15,7 +15,9 @@ public sealed partial class AvatarManager
 
     public static AvatarManager Instance => m_Instance.Value;
 
-    /// <summary>A player who wears an avatar of the shop has an address that names it in place of a picture.</summary>
+    /// <summary>
+    /// Reads the id from a picture address that stands for one of the shop's avatars. False for any other address.
+    /// </summary>
     public static bool TryReadUrl(string url, out int avatarId)
     {
         avatarId = 0;

@@ -7,8 +7,8 @@ using Duneshift.Engine.Web;
 namespace Duneshift.Game.Core.Avatars;
 
 /// <summary>
-/// Pictures of players by their address. The addresses come from other players' profiles, so only secure ones are
-/// followed, and only pictures of a sensible size are taken.
+/// Players' pictures by their address. The addresses come from other players' profiles, so only secure ones are loaded, and only
+/// pictures of a sensible size.
 /// </summary>
 public sealed class ImageCache : Manager<ImageCache>
 {
@@ -20,13 +20,15 @@ public sealed class ImageCache : Manager<ImageCache>
 
     private readonly Dictionary<string, ImageCacheItem> m_CacheDictinary = [];
 
-    /// <summary>The one used last stands at the end.</summary>
+    /// <summary>Sorted by last use, the latest at the end.</summary>
     private readonly List<ImageCacheItem> m_CacheList = [];
 
-    /// <summary>Who waits for a picture that is on its way; each is fetched once, however many ask.</summary>
+    /// <summary>The callbacks for each picture that is being loaded, so that it is loaded only once.</summary>
     private readonly Dictionary<string, List<Action<Texture?>>> m_Waiting = [];
 
-    /// <summary>Hands over the picture, at once or when it has arrived, or the default one when it can't be had.</summary>
+    /// <summary>
+    /// Passes the picture to the callback, at once or when it is loaded; the default one if it can't be loaded.
+    /// </summary>
     public void FetchFromUrl(string url, Action<Texture?>? callback, Texture? defaultTexture, bool expire)
     {
         if (m_CacheDictinary.TryGetValue(url, out var item))
@@ -55,7 +57,7 @@ public sealed class ImageCache : Manager<ImageCache>
         StartRoutine(Fetch(url, expire));
     }
 
-    /// <summary>Lets go of what nobody has looked at for ten minutes.</summary>
+    /// <summary>Removes pictures that weren't used for ten minutes.</summary>
     public void UpdateCache()
     {
         var oldest = Clock.Real - m_SlidingTimeDifSeconds;

@@ -12,6 +12,6 @@ public sealed class ImageCacheItem
 
     public required string Url { get; init; }
 
-    /// <summary>Whether the picture may leave the cache again.</summary>
+    /// <summary>Whether the picture may be removed when it wasn't used for a while.</summary>
     public bool Expire { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>The chance of getting a lost stake back.</summary>
+/// <summary>How likely a player is offered a lost stake back.</summary>
 public sealed class BetTakebackData
 {
     public int MaxEntryFee { get; set; } = 500;

@@ -1,8 +1,8 @@
 namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>
-/// How often a bot tries to crash, by how far it is ahead of the player (negative: behind), in metres. It decides anew
-/// after a random time between the two periods, in seconds.
+/// How often a bot tries to crash, by how far it is ahead of the player (negative: behind), in metres. It decides again after a
+/// random time between the two periods, in seconds.
 /// </summary>
 public sealed class BotSetting
 {

@@ -26,7 +26,7 @@ public sealed class BotSettings
         },
     ];
 
-    /// <summary>The setting at that place of the type's list; a place beyond it gives the nearest one.</summary>
+    /// <summary>The type's setting with that index, or the nearest one if the index is out of range.</summary>
     public BotSetting GetBotSetting(BotType botType, int botIndex)
     {
         var settings = botType == BotType.MatchmakingFallback ? MatchmakingFallbackSettings : LandingPlayerSettings;

@@ -2,7 +2,10 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>How a collision shakes the cockpit: an impulse is mapped to an offset in metres, which goes out and returns.</summary>
+/// <summary>
+/// How a collision shakes the cockpit: its impulse gives an offset in metres, to which the camera moves and from which it
+/// returns.
+/// </summary>
 public sealed class CamShakeSettings
 {
     public bool Active { get; set; } = true;

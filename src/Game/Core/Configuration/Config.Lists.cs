@@ -3,10 +3,10 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Core.Configuration;
 
-// Lists of numbers, written with commas.
+// Comma-separated lists of numbers.
 public sealed partial class Config
 {
-    /// <summary>All numbers as they stand, or nothing when one cannot be read.</summary>
+    /// <summary>The numbers in their order, or null if one of them can't be read.</summary>
     public static List<int>? ParseMatchmakingSeconds(string text)
     {
         var numbers = new List<int>();
@@ -55,7 +55,7 @@ public sealed partial class Config
         return numbers;
     }
 
-    /// <summary>White space may stand anywhere in the number.</summary>
+    /// <summary>Ignores white space, also within the number.</summary>
     private static bool TryParseNumber(string text, out int number) => int.TryParse(
         string.Concat(text.Where(c => !char.IsWhiteSpace(c))), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 

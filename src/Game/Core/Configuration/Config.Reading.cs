@@ -6,7 +6,7 @@ namespace Duneshift.Game.Core.Configuration;
 
 public sealed partial class Config
 {
-    /// <summary>Whole numbers with the least value that makes sense. Their order is that of the reading.</summary>
+    /// <summary>Whole numbers with their smallest valid value, in the order in which they are read.</summary>
     private static readonly (string Key, int Least)[] m_WholeNumbers =
     [
         ("interstitialInterval", 0), ("minFuelOfferAmount", 0), ("maxFuelOfferAmount", 0), ("endlessMinCrashInfo", 0),
@@ -33,7 +33,7 @@ public sealed partial class Config
             if (RemoteConfiguration.GetText("matchMakingSeconds", Invalid) is var seconds && StringIsValid(seconds))
                 m_MatchMakingSeconds = ParseMatchmakingSeconds(seconds);
 
-            // A record that cannot be read ends the reading, but for these two.
+            // A record that can't be read ends the reading, except for these two.
             m_MapData = Read("MAPS", m_MapData);
             m_GameModeData = Read("GameMode", m_GameModeData);
             m_ClaimXData = Read("claimXData", m_ClaimXData);

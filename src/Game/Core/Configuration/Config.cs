@@ -2,8 +2,8 @@
 namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>
-/// What the publisher may tune from afar, one getter for each value. A value that is absent or makes no sense leaves the
-/// last one in force, at first the default.
+/// The values that the publisher can change remotely, with one getter each. A missing or invalid value keeps the last valid one,
+/// or the default.
 /// </summary>
 public sealed partial class Config
 {
@@ -40,13 +40,13 @@ public sealed partial class Config
 
     public static Config Instance => m_Instance.Value;
 
-    /// <summary>Set once a document was read to its end.</summary>
+    /// <summary>True after a document was read completely.</summary>
     public bool RemoteConfigInited { get; private set; }
 
     /// <summary>Makes sure that the instance exists.</summary>
     public void Init() { }
 
-    /// <summary>The group that the publisher put this player into, or an empty text.</summary>
+    /// <summary>The group of players to which the publisher assigned this one, or an empty text.</summary>
     public string GetTag() => RemoteConfiguration.Tag == "NOT_TAGGED" ? "" : RemoteConfiguration.Tag;
 
     /// <summary>Sent to the services with the request for the player's data.</summary>
@@ -88,7 +88,7 @@ public sealed partial class Config
 
     public int GetSoftTutorialGameMode() => Number("SoftTutorialGameMode") ?? 1;
 
-    /// <summary>The waits between two looks for an opponent.</summary>
+    /// <summary>Seconds to wait between the attempts to find an opponent.</summary>
     public List<int> GetMatchMakingSeconds() => m_MatchMakingSeconds ?? [.. m_DefaultMatchMakingSeconds];
 
     public bool GetConnectionCheckActive() => Flag("ConnectionCheckActive", true);
@@ -107,7 +107,7 @@ public sealed partial class Config
 
     public bool GetMultiplayerFirst() => Flag("MultiplayerFirst", false);
 
-    /// <summary>There is fog while the camera sees less far than this.</summary>
+    /// <summary>Fog is shown if the camera's view distance is below this, in metres.</summary>
     public int GetAndroidFogActiveFarClip() => Number("AndroidFogActiveFarClip") ?? 250;
 
     public MapData? GetMapData() => m_MapData;

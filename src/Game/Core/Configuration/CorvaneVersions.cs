@@ -11,7 +11,7 @@ public sealed class CorvaneVersions
 
     public string Version { get; set; } = "0.1";
 
-    /// <summary>Grows with every release; stored data, the services and opponents online compare it.</summary>
+    /// <summary>Increases with every release. Compared with that of stored data, the services and online opponents.</summary>
     public int GameVersion { get; set; } = 1;
 
     public int iOSBuild { get; set; }

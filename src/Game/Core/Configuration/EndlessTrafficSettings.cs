@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>Keeps new traffic from appearing right before the player, in metres.</summary>
+/// <summary>How close to the player new traffic may appear, in metres.</summary>
 public sealed class EndlessTrafficSettings
 {
     public float MinSpawnCheckDistance { get; set; } = 60;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>The level from which each mode is open.</summary>
+/// <summary>The level that unlocks each mode.</summary>
 public sealed class GameModeData
 {
     public List<GameModeItemModel> GameModes { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>What the services change about the maps of the catalogue.</summary>
+/// <summary>The services' changes to the catalogue of maps.</summary>
 public sealed class MapData
 {
     public List<MapItemModel> MapItems { get; set; } = [];

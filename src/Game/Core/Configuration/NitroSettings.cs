@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>What burning nitro does to every car.</summary>
+/// <summary>The effect of nitro on every car.</summary>
 public sealed class NitroSettings
 {
     public float Acceleration { get; set; } = 1.8f;

@@ -3,15 +3,17 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>A weighted choice: the chance of each index; what is missing to 1 is the chance of none.</summary>
+/// <summary>
+/// A random choice with a chance for each index. If they add up to less than 1, the rest is the chance of none.
+/// </summary>
 public sealed class ProbabilityItemModel
 {
     public List<float>? Probs { get; set; } = [];
 
-    /// <summary>For each index, factors that it puts on another model's chances.</summary>
+    /// <summary>For each index, the factors that it applies to the chances of another model.</summary>
     public List<List<float>> Factors { get; set; } = [];
 
-    /// <summary>What is left for no index at all.</summary>
+    /// <summary>The chance of none.</summary>
     [JsonIgnore]
     public float Default => Probs == null ? 1 : Math.Max(0, 1 - Probs.Sum());
 

@@ -4,8 +4,7 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>
-/// The document with which the publisher tunes games that are already installed: a value for each key, and the tag of
-/// the group of players that this one belongs to. Only <see cref="Config"/> reads it.
+/// The remote configuration: a value for each key, and the tag of the player's group. Only <see cref="Config"/> reads it.
 /// </summary>
 public static class RemoteConfiguration
 {

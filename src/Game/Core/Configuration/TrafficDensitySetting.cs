@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Configuration;
 
-/// <summary>How close traffic follows on each other at one density.</summary>
+/// <summary>How far apart traffic is at one density.</summary>
 public sealed class TrafficDensitySetting
 {
     public float MultiplayerSeparationParam { get; set; } = 45;

@@ -12,6 +12,6 @@ public sealed class Country
     [JsonIgnore]
     public Texture? Flag => PackLibrary.Load("flags") is { } flags && flags.Has($"{Code}.png") ? flags.Texture(Code) : null;
 
-    /// <summary>The number by which the services know the country.</summary>
+    /// <summary>The country's numeric code, which the services use.</summary>
     public int UnCode { get; set; }
 }

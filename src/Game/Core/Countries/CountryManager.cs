@@ -4,7 +4,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.Countries;
 
-/// <summary>Finds countries with their flags, by the letters or by the number of their code.</summary>
+/// <summary>Finds countries and their flags by their letter code or numeric code.</summary>
 public sealed class CountryManager
 {
     private static readonly OnePerRun<CountryManager> m_Instance =
@@ -29,7 +29,7 @@ public sealed class CountryManager
 
     public List<Country>? Countries { get; }
 
-    /// <summary>What the lookups answer for codes that they don't know.</summary>
+    /// <summary>The result for unknown codes.</summary>
     public Country? Default { get; set; }
 
     /// <summary>Makes sure that the list exists.</summary>

@@ -6,8 +6,7 @@ using Duneshift.Engine.Web;
 namespace Duneshift.Game.Core.Devices;
 
 /// <summary>
-/// Notices when the network is gone, so that a race against a bot ends as one against a player would. Once gone, it stays
-/// gone for this checker.
+/// Detects a lost connection, so that a race against a bot ends like one against a player would. Never reports it as restored.
 /// </summary>
 public sealed class ConnectionChecker
 {
@@ -25,10 +24,10 @@ public sealed class ConnectionChecker
 
     public bool Started { get; private set; }
 
-    /// <summary>Seconds between two looks; shorter while no page answers.</summary>
+    /// <summary>Seconds between two checks; shorter while no page answers.</summary>
     public int CheckInterval => m_AlarmMode ? CheckPeriodFast : CheckPeriodSlow;
 
-    /// <summary>Asks a page whether it is there.</summary>
+    /// <summary>Requests a page to see whether it answers.</summary>
     public static IEnumerator<Wait?> CheckForInternetConnection(Uri url, float timeout, Action<bool> callback)
     {
         var request = WebRequest.Get(url, timeout);
@@ -36,8 +35,8 @@ public sealed class ConnectionChecker
         callback(request.Succeeded);
     }
 
-    /// <summary>Watches as long as the host lives.</summary>
-    /// <param name="useWebRequests">Also asks the network's pages, for a system may believe itself connected in vain.</param>
+    /// <summary>Checks the connection for as long as the host exists.</summary>
+    /// <param name="useWebRequests">Also requests web pages, since a system may report a connection that doesn't work.</param>
     public void Start(Component attachedHost, bool useWebRequests)
     {
         if (Started)
@@ -58,7 +57,7 @@ public sealed class ConnectionChecker
         ConnectedToNetwork = false;
     }
 
-    /// <summary>False once no page has answered for too long; asks them anew when it is time.</summary>
+    /// <summary>False if no page has answered for too long. Requests them again when the interval is over.</summary>
     private bool HasAnswers(Component host)
     {
         var latest = m_LastSuccessfulUrlResponseTimes.Max();

@@ -3,9 +3,9 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Core.Devices;
 
-/// <summary>A horn that cars can be given. Its sound is read when somebody hears it.</summary>
-/// <param name="pack">Where it lies.</param>
-/// <param name="name">Of its sound there.</param>
+/// <summary>A horn for cars. Its sound is loaded when it is first played.</summary>
+/// <param name="pack">The pack that holds its sound.</param>
+/// <param name="name">The sound's name in the pack.</param>
 public sealed class HornInfo(Pack pack, string name)
 {
     public int Id { get; init; }

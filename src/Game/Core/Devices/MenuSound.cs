@@ -1,24 +1,23 @@
 namespace Duneshift.Game.Core.Devices;
 
-/// <summary>What the menus' pack holds, by its names there.</summary>
+/// <summary>The sounds of the menus, named as in their pack.</summary>
 public enum MenuSound
 {
     Click,
 
-    /// <summary>What was pressed doesn't give: a locked choice, or the end of a list.</summary>
+    /// <summary>For presses without effect: on a locked choice, or at the end of a list.</summary>
     Locked,
 
-    /// <summary>A second of waiting has passed.</summary>
+    /// <summary>For each second of a countdown.</summary>
     Tick,
     Coin,
 
-    /// <summary>The player comes home.</summary>
+    /// <summary>When the garage opens.</summary>
     Garage,
 
-    /// <summary>The dealer shows another car.</summary>
+    /// <summary>When the dealer shows another car.</summary>
     NextCar,
 
-    /// <summary>The doors of the car in the room.</summary>
     DoorOpen,
     DoorClose,
     Upgrade,
@@ -27,10 +26,10 @@ public enum MenuSound
     LevelUp,
     NewBest,
 
-    /// <summary>An opponent is still being looked for.</summary>
+    /// <summary>Repeated while an opponent is being looked for.</summary>
     Search,
 
-    /// <summary>An opponent is there.</summary>
+    /// <summary>When an opponent was found.</summary>
     Found,
     Chat,
     Win,

@@ -4,23 +4,22 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Core.Devices;
 
-/// <summary>A piece that plays for as long as its place is there, unless the player switched music off.</summary>
+/// <summary>Plays a piece of music while its object is enabled, unless the player switched music off.</summary>
 public sealed class Music : Component
 {
-    /// <summary>The group that steps back while something is celebrated.</summary>
+    /// <summary>The sound group that gets quieter during a fanfare.</summary>
     public const string Group = "Music";
 
     private SoundSource? m_Source;
     private Task<Sound?>? m_Reading;
 
-    /// <summary>Names the pack and the piece in it, such as "Result".</summary>
+    /// <summary>The name of the piece, and of its pack, such as "Result".</summary>
     public string Piece = "";
     public bool Loops = true;
 
-    /// <summary>Goes on while all other music is held back.</summary>
+    /// <summary>Keeps its volume during a fanfare, unlike other music.</summary>
     public bool IsAlone;
 
-    /// <summary>Full unless something else is to be heard.</summary>
     public float Volume
     {
         get;
@@ -38,7 +37,7 @@ public sealed class Music : Component
             (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, IsAlone ? "" : Group, 0.5f);
             source.Volume = Volume;
         });
-        // A piece is megabytes long: read in a frame it would hold the picture.
+        // Loaded in the background: a piece has megabytes, and would delay the frame.
         m_Reading = Read(Piece);
     }
 
@@ -63,8 +62,8 @@ public sealed class Music : Component
     }
 
     /// <summary>
-    /// Knows only the name: who leaves meanwhile is not kept waiting in memory with the whole scene. Nor does the pack keep
-    /// the piece, or the garage's music would take its megabytes in every race.
+    /// Static, so that the running task doesn't keep a scene in memory that was left meanwhile. It bypasses the pack's cache,
+    /// which would keep the garage's music in memory during races.
     /// </summary>
     private static Task<Sound?> Read(string piece) => Task.Run(() =>
         PackLibrary.Load($"sounds/{piece.ToLowerInvariant()}") is { } pack ? SoundFile.Read(piece, pack.Read($"{piece}.wav")) : null);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Devices;
 
-/// <summary>How much the picture may cost.</summary>
+/// <summary>Levels of graphics quality.</summary>
 public enum Quality
 {
     Lowest,

@@ -7,15 +7,15 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Core.Devices;
 
 /// <summary>
-/// Keeps a quality for the race, the garage and the dealer each, and steps it down or up by how many pictures a second
-/// the device shows there.
+/// Keeps a graphics quality for the race, the garage and the dealer each, and raises or lowers it by the frame rate that the
+/// device reaches there.
 /// </summary>
 public sealed class QualityManager : Manager<QualityManager>
 {
-    /// <summary>More changes than this in one visit would only unsettle the picture.</summary>
+    /// <summary>The most changes in one visit, so that the picture doesn't keep changing.</summary>
     private const int MostUpdates = 4;
 
-    /// <summary>For each stage, the levels that were tried: none is stepped up to twice in a run.</summary>
+    /// <summary>The levels already used in each stage: the quality is raised to each at most once in a run.</summary>
     private readonly List<Quality>[] m_QualitiesUsed = [[], [], []];
 
     private QualityStage m_QualityStage;
@@ -51,7 +51,7 @@ public sealed class QualityManager : Manager<QualityManager>
         }
     } = Quality.Low;
 
-    /// <summary>Enters a stage with its limits in pictures a second, and the seconds that a judgement takes at least.</summary>
+    /// <summary>Enters a stage, with its limits in frames per second and the least seconds to measure before a change.</summary>
     public void InitializeQuality(QualityStage qualityStage, int downFps, int upFps, int fpsCheckMinInterval, bool setQuality)
     {
         m_QualityStage = qualityStage;
@@ -82,7 +82,9 @@ public sealed class QualityManager : Manager<QualityManager>
     /// <summary>The time that the average covers.</summary>
     public double GetMeasuredSeconds() => m_FpsTimer;
 
-    /// <summary>Judges the time since <see cref="RestartFpsTimer"/> and ends it.</summary>
+    /// <summary>
+    /// Changes the quality if the frame rate since <see cref="RestartFpsTimer"/> demands it, and stops measuring.
+    /// </summary>
     public void CheckAndUpdateQuality()
     {
         if (FindTarget() is { } target && m_QualityUpdateCounter < MostUpdates && m_FpsTimer > m_FpsCheckMinInterval)
@@ -99,7 +101,7 @@ public sealed class QualityManager : Manager<QualityManager>
 
     protected override void OnFrame()
     {
-        // A paused game says nothing about the stage.
+        // The frame rate of a paused game says nothing about the stage.
         if (m_RunFpsTimer && Clock.Scale > 0)
         {
             m_FpsTimer += DrawRate.Seconds - m_LastSeconds;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Devices;
 
-/// <summary>Where the player is; each place keeps a quality of its own.</summary>
+/// <summary>The places that each have a graphics quality of their own.</summary>
 public enum QualityStage
 {
     Ingame,

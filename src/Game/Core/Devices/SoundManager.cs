@@ -6,7 +6,9 @@ namespace Duneshift.Game.Core.Devices;
 /// <summary>Plays the menus' sounds, also while the game is paused, unless the player switched effects off.</summary>
 public sealed class SoundManager : Manager<SoundManager>
 {
-    /// <summary>Sounds are kept low enough for the loudest moment; this brings the usual one to where players expect it.</summary>
+    /// <summary>
+    /// The mix leaves headroom for the loudest moments; this raises ordinary sounds to the volume that players expect.
+    /// </summary>
     private const float Loudness = 1.4f;
 
     private SoundSource m_AudioSource = null!;
@@ -25,7 +27,7 @@ public sealed class SoundManager : Manager<SoundManager>
 
     public void PlayDiamondSound() => Play(Resources.DiamondSound);
 
-    /// <summary>Plays a horn that the player tries, in place of the one before; false when nothing is to be heard.</summary>
+    /// <summary>Plays a horn as a sample and stops the last one. False if effects are off.</summary>
     public bool PlayHornSound(HornInfo hornInfo)
     {
         if (!EffectsOn) return false;
@@ -34,16 +36,16 @@ public sealed class SoundManager : Manager<SoundManager>
         return true;
     }
 
-    /// <param name="step">Tones by which it sounds higher, as the next coin or the next place in a row does.</param>
+    /// <param name="step">How many tones higher it sounds, for series such as coins that land one after the other.</param>
     public void Play(MenuSound sound, int step = 0) => Play(Find(sound), PentatonicScale.Pitch(step));
 
-    /// <summary>Plays a fanfare, before which the music steps back.</summary>
+    /// <summary>Plays a fanfare, during which the music gets quieter.</summary>
     public void Celebrate(MenuSound fanfare)
     {
         if (EffectsOn) m_Celebration.PlayOnce(Find(fanfare));
     }
 
-    /// <summary>Whether a horn that is tried can still be heard.</summary>
+    /// <summary>Whether a horn sample is still playing.</summary>
     public bool IsAudioSourcePlaying() => m_Horn.IsPlaying;
 
     public void StopHornSound() => m_Horn.Stop();

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Devices;
 
-/// <summary>Lets the gamepad shake with what happens on the road, if the player wants it.</summary>
+/// <summary>Vibrates the gamepad for events on the road, if the player wants it.</summary>
 public sealed class VibrationManager : Manager<VibrationManager>
 {
     /// <summary>How strongly the heavy and the light motor turn, and for how long.</summary>
@@ -13,11 +13,11 @@ public sealed class VibrationManager : Manager<VibrationManager>
     private static readonly Haptic m_MediumImpact = new("MediumImpact", 0.4f, 0.5f, 0.12f);
     private static readonly Haptic m_HeavyImpact = new("HeavyImpact", 1, 0.8f, 0.2f);
 
-    /// <summary>False while the long shaking of the nitro may still go on.</summary>
+    /// <summary>False while the long vibration for nitro may still be running.</summary>
     [NotTemplateData]
     public bool Stopped { get; private set; } = true;
 
-    /// <summary>Logs what is felt.</summary>
+    /// <summary>Logs each vibration.</summary>
     [NotTemplateData]
     public bool DebugEnabled { get; set; }
 
@@ -48,7 +48,7 @@ public sealed class VibrationManager : Manager<VibrationManager>
         Stopped = true;
     }
 
-    /// <summary>The second of two impacts, once the first was felt.</summary>
+    /// <summary>Plays the second of two impacts after the first has ended.</summary>
     private IEnumerator<Wait?> PlayAgain()
     {
         yield return Wait.RealSeconds(m_HeavyImpact.Seconds + 0.05f);

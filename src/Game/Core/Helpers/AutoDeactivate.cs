@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>Switches its object off a second after it was switched on.</summary>
+/// <summary>Deactivates its object a second after it was activated.</summary>
 public sealed class AutoDeactivate : Component
 {
     protected override void OnEnabled() => StartRoutine(Deactivate());

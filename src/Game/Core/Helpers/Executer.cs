@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>Hands work from other threads to the game's own, which does it with its next frame.</summary>
+/// <summary>Runs work from other threads on the game's main thread, in its next frame.</summary>
 public sealed class Executer : Component
 {
     private readonly Lock m_Lock = new();
@@ -34,7 +34,7 @@ public sealed class Executer : Component
 
     public void EnqueueToMainThread(Action action) => EnqueueToMainThread(ActionWrapper(action));
 
-    /// <summary>Work goes on while the game is minimised, when there are no frames.</summary>
+    /// <summary>Continues while the game is minimised and draws no frames.</summary>
     protected override void OnPaused(bool paused)
     {
         if (paused) GameHost.Resting += OnFrame;
@@ -43,7 +43,7 @@ public sealed class Executer : Component
 
     protected override void OnFrame()
     {
-        // Work that is added meanwhile, also by the work itself, is still done in this frame.
+        // Includes work that is added during the loop.
         while (Next() is { } routine) StartRoutine(routine);
     }
 

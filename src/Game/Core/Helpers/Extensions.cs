@@ -18,7 +18,7 @@ public static class Extensions
         }
     }
 
-    /// <summary>Where the smallest value stands, the first on ties.</summary>
+    /// <summary>The index of the smallest value, the first on ties.</summary>
     public static int GetLowestValueIndex(this List<float> list)
     {
         var lowest = 0;
@@ -27,7 +27,7 @@ public static class Extensions
         return lowest;
     }
 
-    /// <summary>Where the value nearest to the given one stands, the first on ties.</summary>
+    /// <summary>The index of the value nearest to the given one, the first on ties.</summary>
     public static int GetNearestValueIndex(this List<float> list, float value)
     {
         var nearest = 0;
@@ -42,7 +42,7 @@ public static class Extensions
     /// <summary>Down to a ten; nothing below 0.</summary>
     public static int MakeTenTimes(this int value) => value <= 0 ? 0 : value / 10 * 10;
 
-    /// <summary>With more digits than a vector shows by itself.</summary>
+    /// <summary>With four decimals.</summary>
     public static string ToString2(this Vector3 vector) =>
         string.Create(CultureInfo.InvariantCulture, $"{vector.X:0.0000} -{vector.Y:0.0000} - {vector.Z:0.0000}");
 
@@ -57,6 +57,6 @@ public static class Extensions
         source.GetType().GetField(source.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description
             ?? source.ToString();
 
-    /// <summary>The member of that name in any case; a name that there is not is the caller's error.</summary>
+    /// <summary>Ignores case. Throws if there is no member of that name.</summary>
     public static T ParseEnum<T>(this string value) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 }

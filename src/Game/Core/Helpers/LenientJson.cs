@@ -4,10 +4,10 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>Reads single values of a reply: a number may also come as text, and one bad value never spoils its neighbours.</summary>
+/// <summary>Reads single values of a reply. Numbers may also come as text, and a bad value doesn't affect the others.</summary>
 public static class LenientJson
 {
-    /// <summary>A text's own characters, any other value as it is written in JSON; null when there is none.</summary>
+    /// <summary>The text, or any other value as JSON; null if there is none.</summary>
     public static string? AsText(this JsonNode? node) => node switch
     {
         null => null,
@@ -27,11 +27,11 @@ public static class LenientJson
             ? number
             : null;
 
-    /// <summary>A record that stands in the JSON itself or in a text; null when there is none, or none that can be read.</summary>
+    /// <summary>Reads a record, which may also be JSON within a text. Null if there is none or it can't be read.</summary>
     public static T? AsRecord<T>(this JsonNode? node) where T : class =>
         Utility.JsonConvertTryDeserializeObject<T>(node.AsText(), out var record) ? record : null;
 
-    /// <summary>The JSON a text holds, or null when it holds none.</summary>
+    /// <summary>Parses a text; null if it isn't valid JSON.</summary>
     public static JsonNode? Parse(string? text)
     {
         if (string.IsNullOrWhiteSpace(text)) return null;

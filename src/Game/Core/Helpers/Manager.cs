@@ -3,8 +3,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Game.Core.Helpers;
 
 /// <summary>
-/// A component of which a run has one: made at its first use and kept through all scenes. Whoever asks for it while the
-/// program is ending gets what is left of it and no new one.
+/// A component with one instance per run of the game, made at its first use and kept through all scenes. While the program is
+/// ending, no new one is made.
 /// </summary>
 public abstract class Manager<T> : Component where T : Manager<T>, new()
 {
@@ -13,6 +13,6 @@ public abstract class Manager<T> : Component where T : Manager<T>, new()
 
     public static T Instance => m_Instance.Value;
 
-    /// <summary>Makes sure that there is one.</summary>
+    /// <summary>Creates the instance, if there is none yet.</summary>
     public void Initialize() { }
 }

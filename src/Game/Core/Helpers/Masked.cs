@@ -2,9 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>
-/// A four-byte number that never stands in memory as it is, so that simple memory editors don't find the score.
-/// </summary>
+/// <summary>A four-byte number that is masked in memory, so that simple memory editors don't find the score.</summary>
 public readonly struct Masked<T> where T : unmanaged
 {
     private static readonly int m_Key = Random.Shared.Next() | 1;
@@ -13,7 +11,7 @@ public readonly struct Masked<T> where T : unmanaged
 
     private Masked(T value) => m_Bits = Unsafe.BitCast<T, int>(value) ^ m_Key;
 
-    // The default value was never masked, yet must read as 0.
+    // The default value was never masked, but must be read as 0.
     public static implicit operator T(Masked<T> masked) =>
         masked.m_Bits == 0 ? default : Unsafe.BitCast<int, T>(masked.m_Bits ^ m_Key);
 

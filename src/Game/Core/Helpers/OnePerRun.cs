@@ -2,14 +2,14 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>An object of which a run has one: made at its first use, and anew in the next run.</summary>
+/// <summary>An object with one instance per run of the game, made at its first use. The next run makes a new one.</summary>
 public sealed class OnePerRun<T> where T : class
 {
     private readonly Func<T> m_Create;
     private readonly Action<T>? m_Begin;
     private T? m_Value;
 
-    /// <param name="begin">Lets it begin its work, in which others may ask for it already.</param>
+    /// <param name="begin">Called once <see cref="Value"/> is set, for work that uses it.</param>
     public OnePerRun(Func<T> create, Action<T>? begin = null)
     {
         (m_Create, m_Begin) = (create, begin);

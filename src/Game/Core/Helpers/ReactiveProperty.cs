@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>A value that tells its listeners whenever it is written.</summary>
+/// <summary>A value that notifies its listeners whenever it is set.</summary>
 public sealed class ReactiveProperty<T>
 {
     private T m_Value;

@@ -6,7 +6,6 @@ namespace Duneshift.Game.Core.Helpers;
 // The catalogue of maps lists chances in this order: winter, autumn, summer; night, evening, day; rain, snow.
 public static partial class Utility
 {
-    /// <summary>Material values that are set while racing.</summary>
     public static readonly PropertyId ShaderEmissionMapId = "GlowMap";
 
     public static readonly PropertyId ShaderEmissionColorId = "Glow";
@@ -51,11 +50,11 @@ public static partial class Utility
         _ => DayStatus.Day,
     };
 
-    /// <summary>The name of a material's variant for another season: "Road_Summer" becomes "Road_Winter".</summary>
+    /// <summary>The name of a material's variant for a season: "Road_Summer" becomes "Road_Winter".</summary>
     public static string GetMaterialSeasonalName(string name, Season season) =>
         name.LastIndexOf('_') is var end and >= 0 ? $"{name[..end]}_{season}" : name;
 
-    /// <summary>Switches what glows on a material on or off.</summary>
+    /// <summary>Switches a material's glow on or off.</summary>
     public static void SetMaterialEmission(Material material, bool on) => material.Switch("DARK", !on);
 
     public static void SetSelfAndChildrenShader(SceneObject go, string shader)

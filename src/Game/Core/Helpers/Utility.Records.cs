@@ -10,10 +10,10 @@ public static partial class Utility
     public static JsonObject DictionaryToJsonObject<T>(IReadOnlyDictionary<string, T> dictionary) =>
         new(dictionary.Select(entry => KeyValuePair.Create(entry.Key, JsonSerializer.SerializeToNode(entry.Value, PackJson.Options))));
 
-    /// <summary>A plain record as it lies in memory.</summary>
+    /// <summary>The bytes of a record as they are in memory.</summary>
     public static byte[] StructureToByteArray<T>(T obj) where T : unmanaged =>
         MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in obj)).ToArray();
 
-    /// <summary>Reads such a record from the beginning of the bytes; too few of them are the caller's error.</summary>
+    /// <summary>Reads a record from the first bytes. Throws if there are too few.</summary>
     public static void ByteArrayToStructure<T>(byte[] bytearray, ref T obj) where T : unmanaged => obj = MemoryMarshal.Read<T>(bytearray);
 }

@@ -5,11 +5,11 @@ namespace Duneshift.Game.Core.Helpers;
 
 public static partial class Utility
 {
-    /// <summary>Turns a car a little towards a rotation: p pulls it there, d keeps it from swinging past.</summary>
+    /// <summary>Turns a car towards a rotation with a PD controller: p pulls it there, d damps the turn.</summary>
     public static void ControlRotation(SpringCar controlled, Quaternion targetRotation, float p, float d)
     {
         var error = Quaternion.Normalize(targetRotation * Quaternion.Conjugate(controlled.Object.Rotation));
-        // A rotation and its negative are the same turn, one of them the long way round.
+        // A quaternion and its negative are the same rotation; take the shorter way.
         if (error.W < 0) error = -error;
         var axis = new Vector3(error.X, error.Y, error.Z);
         var degrees = 2 * MathF.Acos(Math.Clamp(error.W, -1, 1)) * Maths.ToDegrees;

@@ -13,10 +13,10 @@ public static partial class Utility
 
     private const float MetresPerMile = 1609.344f;
 
-    /// <summary>From here on nobody cares for tenths.</summary>
+    /// <summary>From this value on, distances are shown without decimals.</summary>
     private const float LongDistance = 1000;
 
-    /// <summary>A distance as the player's speedometer counts it.</summary>
+    /// <summary>A distance in the units of the player's speedometer.</summary>
     public static string TellDistance(float metres)
     {
         var (key, longKey, value) = Registry.SpeedUnit == SpeedUnit.Mph
@@ -25,18 +25,20 @@ public static partial class Utility
         return string.Format(Localization.Instance.Culture, Localization.Localize(value < LongDistance ? key : longKey), value);
     }
 
-    /// <summary>Also a word for a player who has chosen no name.</summary>
+    /// <summary>The player's name, or a word in its place if they have none.</summary>
     public static string TellName(string? name, bool isMe) =>
         name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
 
-    /// <summary>As much of a name as there is room for, counted as it is seen: an emoji stays whole, however many chars code it.</summary>
+    /// <summary>
+    /// Cuts a name to <see cref="LongestName"/> letters as they are seen: an emoji counts as one, and stays whole.
+    /// </summary>
     public static string CutName(string name)
     {
         var letters = new StringInfo(name);
         return letters.LengthInTextElements > LongestName ? letters.SubstringByTextElements(0, LongestName) : name;
     }
 
-    /// <summary>As it is written within a sentence.</summary>
+    /// <summary>The currency's name as it is written within a sentence.</summary>
     /// <param name="currencyCode">One of <see cref="Currency"/>.</param>
     public static string LocalizeCurrencyType(string? currencyCode) => currencyCode switch
     {
@@ -45,21 +47,21 @@ public static partial class Utility
         _ => throw new ArgumentException("Unknown currency type", nameof(currencyCode)),
     };
 
-    /// <summary>The text of a button that asks for one or more adverts.</summary>
+    /// <summary>The text of a button that starts one or more adverts.</summary>
     public static string GetRewardedAdText(string localizationText, int currentCount, int requiredAmount)
     {
         var text = Localization.Localize(localizationText, GuiLocalize.CaseType.AllUpper);
         return requiredAmount > 1 ? $"{text} ({currentCount}/{requiredAmount})" : text;
     }
 
-    /// <summary>How large a pack is, and how much of it has come if it is on its way.</summary>
+    /// <summary>A pack's size, and how much of it has arrived if it is being downloaded.</summary>
     public static string GetDownloadText(float? progress, long bytes)
     {
         var size = string.Format(Localization.Instance.Culture, "{0:0} MB", MathF.Ceiling(bytes / 1e6f));
         return progress is { } share ? $"{share:0%}  \u00B7  {size}" : size;
     }
 
-    /// <summary>A copy that shares nothing with the original.</summary>
+    /// <summary>A deep copy.</summary>
     public static T DeepCloneWithJson<T>(T obj) where T : class =>
         JsonSerializer.Deserialize<T>(JsonSerializer.SerializeToUtf8Bytes(obj, PackJson.Options), PackJson.Options)!;
 
@@ -68,7 +70,7 @@ public static partial class Utility
     public static string AskPrice(string question, int price, bool inDiamonds) =>
         string.Format(Localization.Instance.Culture, Localization.Localize(question), TextPictures.Money(inDiamonds), price);
 
-    /// <summary>Reads a record; a text that does not hold one is logged.</summary>
+    /// <summary>Reads a record. Logs a text that can't be read.</summary>
     public static bool JsonConvertTryDeserializeObject<T>(string? json, [NotNullWhen(true)] out T? result) where T : class
     {
         result = null;

@@ -10,10 +10,10 @@ public static partial class Utility
 
     private const float MilesPerKilometre = 0.6213712f;
 
-    /// <summary>The level that an amount of experience gives.</summary>
-    /// <param name="percentage">How much of the level is done, 0 to 1.</param>
-    /// <param name="oldLevelXp">Where the level begins.</param>
-    /// <param name="nextLevelXp">The last amount before the next one.</param>
+    /// <summary>The level for an amount of experience.</summary>
+    /// <param name="percentage">How much of the level is completed, 0 to 1.</param>
+    /// <param name="oldLevelXp">The experience at which the level begins.</param>
+    /// <param name="nextLevelXp">The last amount of experience before the next level.</param>
     public static int GetLevel(int givenXp, out double percentage, out int oldLevelXp, out int nextLevelXp)
     {
         (percentage, oldLevelXp, nextLevelXp) = (0, 0, 0);
@@ -52,16 +52,16 @@ public static partial class Utility
         return $"{rank}{suffix}";
     }
 
-    /// <summary>The place of a value in one range, carried over to another and beyond it.</summary>
+    /// <summary>Maps a value linearly from one range to another, without clamping.</summary>
     public static float Remap(float value, float from1, float to1, float from2, float to2) =>
         (value - from1) / (to1 - from1) * (to2 - from2) + from2;
 
-    /// <summary>The remainder that is never negative.</summary>
+    /// <summary>The remainder, never negative.</summary>
     public static int Mod(int x, int m) => (x % m + m) % m;
 
     public static Vector3 GetPositiveEuler(Vector3 euler) => new(Positive(euler.X), Positive(euler.Y), Positive(euler.Z));
 
-    /// <summary>The nearest point of about the same height, or -1.</summary>
+    /// <summary>The index of the nearest point at about the same height, or -1.</summary>
     public static int GetNearestIndexTo(IReadOnlyList<Vector3> points, Vector3 position, float maxDiffY)
     {
         var (nearest, least) = (-1, float.MaxValue);
@@ -75,7 +75,7 @@ public static partial class Utility
         return nearest;
     }
 
-    /// <summary>A number for a text that is the same on every device, so that rivals agree on a choice without a word.</summary>
+    /// <summary>A hash that is the same on every device, so that both players of a race make the same choice.</summary>
     public static int HashString(string seed)
     {
         var hash = 0;

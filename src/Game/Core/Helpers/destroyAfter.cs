@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>Destroys its object after a while. The time while it is switched off does not count.</summary>
+/// <summary>Destroys its object after a while. The time during which it is disabled does not count.</summary>
 public sealed class destroyAfter : Component
 {
     private float m_Timer;

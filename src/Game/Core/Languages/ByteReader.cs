@@ -9,7 +9,7 @@ public sealed class ByteReader(byte[] buffer)
 
     public bool CanRead => m_Offset < buffer.Length;
 
-    /// <summary>The next line that isn't blank, or nothing at the end.</summary>
+    /// <summary>The next line that isn't blank, or null at the end.</summary>
     public string? ReadLine()
     {
         while (CanRead && buffer[m_Offset] < ' ') m_Offset++;
@@ -21,7 +21,7 @@ public sealed class ByteReader(byte[] buffer)
         return Encoding.UTF8.GetString(rest[..length]);
     }
 
-    /// <summary>All texts by key; the last one counts where a key is repeated.</summary>
+    /// <summary>All texts by key. If a key is repeated, the last one counts.</summary>
     public Dictionary<string, string> ReadDictionary()
     {
         var texts = new Dictionary<string, string>();

@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Languages;
 
-/// <summary>Keeps the text beside it, on the screen or in the world, in the player's language.</summary>
+/// <summary>Shows the text of its object, on the screen or in the world, in the player's language.</summary>
 public sealed class GuiLocalize : Component, ILocalized
 {
     public enum CaseType
@@ -20,7 +20,7 @@ public sealed class GuiLocalize : Component, ILocalized
 
     public string Key { get; set; } = "";
 
-    /// <summary>Stands around the text, which takes the place of "{0}".</summary>
+    /// <summary>A format in which "{0}" stands for the text.</summary>
     public string Format { get; set; } = "";
 
     /// <summary>Changes the case by the rules of the current language.</summary>
@@ -30,7 +30,7 @@ public sealed class GuiLocalize : Component, ILocalized
         var culture = Localization.Instance.Culture;
         return caseType switch
         {
-            // The runtime knows no capital for this one.
+            // The runtime leaves this letter as it is.
             CaseType.AllUpper => value.ToUpper(culture).Replace("ß", "SS", StringComparison.Ordinal),
             CaseType.AllLower => value.ToLower(culture),
             _ => string.Join(' ', value.Split(' ').Select(word =>
@@ -46,9 +46,9 @@ public sealed class GuiLocalize : Component, ILocalized
         else if (Get<WorldText>() is { } worldText) worldText.Text = text;
     }
 
-    /// <summary>The first picture may come before the start.</summary>
+    /// <summary>The first frame may be drawn before <see cref="OnStarted"/>.</summary>
     protected override void OnEnabled() => OnLocalize();
 
-    /// <summary>A scene's first screen chooses the language when its labels are there already.</summary>
+    /// <summary>Again, since a scene's first screen chooses the language only after its labels exist.</summary>
     protected override void OnStarted() => OnLocalize();
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Languages;
 
-/// <summary>The game's languages; the last entry is their number.</summary>
+/// <summary>The game's languages. The last entry is their count.</summary>
 public enum LanguageSetting
 {
     English,

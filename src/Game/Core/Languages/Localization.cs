@@ -15,12 +15,12 @@ public sealed class Localization : Manager<Localization>
     private Dictionary<string, string> m_Dictionary = [];
     private string m_Language = "";
 
-    /// <summary>Raised after another language was loaded, and after the components were told.</summary>
+    /// <summary>Raised when another language was loaded and all components were updated.</summary>
     public event Action? LocalizeChanged;
 
     public IReadOnlyDictionary<string, string> CurrentDictionary => m_Dictionary;
 
-    /// <summary>The name of a <see cref="LanguageSetting"/>. A language without a readable file changes nothing.</summary>
+    /// <summary>The name of a <see cref="LanguageSetting"/>. Setting one without a readable file has no effect.</summary>
     [NotTemplateData]
     public string CurrentLanguage
     {
@@ -31,7 +31,7 @@ public sealed class Localization : Manager<Localization>
         }
     }
 
-    /// <summary>By whose rules words and numbers are written.</summary>
+    /// <summary>The culture that formats words and numbers in the current language.</summary>
     public CultureInfo Culture => Enum.TryParse<LanguageSetting>(m_Language, ignoreCase: true, out var language)
         ? LocalizationHelper.GetCultureInfo(language)
         : CultureInfo.InvariantCulture;
@@ -48,12 +48,12 @@ public sealed class Localization : Manager<Localization>
     public string Get(string key)
     {
         if (m_Dictionary.GetValueOrDefault(key) is { Length: > 0 } text) return text;
-        // Some keys are put together, so that no search finds what is missing.
+        // Some keys are built at run time, so that no search of the code finds a missing one.
         if (m_Dictionary.Count > 0 && key.StartsWith("ID_", StringComparison.Ordinal) && m_Missing.Add(key)) Log.Error($"There is no text {key}");
         return key;
     }
 
-    /// <summary>Tells every component on the object and below it when the language changes.</summary>
+    /// <summary>From now on, updates every component on the object and below it when the language changes.</summary>
     public void AddListener(SceneObject listener) => m_Listeners.Add(listener);
 
     public void RemoveListener(SceneObject listener) => m_Listeners.Remove(listener);
@@ -96,7 +96,7 @@ public sealed class Localization : Manager<Localization>
         foreach (var listener in m_Listeners.ToArray())
         {
             foreach (var localized in listener.GetAllBelow<ILocalized>().ToArray()) localized.OnLocalize();
-            // Some find their words only as they are drawn.
+            // Some look their texts up only when they are drawn.
             foreach (var element in listener.GetAllBelow<Element>()) element.Touch();
         }
 

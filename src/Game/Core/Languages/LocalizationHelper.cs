@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Duneshift.Game.Core.Languages;
 
-/// <summary>Which of the game's languages a device speaks, and by whose rules a language changes case.</summary>
+/// <summary>Finds the game's language for that of a device, and the culture of a language.</summary>
 public static class LocalizationHelper
 {
     /// <summary>The device's languages by the first part of their culture's name.</summary>

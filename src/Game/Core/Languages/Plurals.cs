@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Duneshift.Game.Core.Languages;
 
-/// <summary>Texts write [race|races] where a word depends on a count.</summary>
+/// <summary>Chooses between singular and plural: texts hold both, such as [race|races].</summary>
 public static partial class Plurals
 {
     public static string Choose(string text, bool isOne) => Forms().Replace(text, isOne ? "$1" : "$2");

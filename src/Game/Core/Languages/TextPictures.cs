@@ -15,10 +15,10 @@ public static class TextPictures
     public const string FullTank = "<sprite=\"QzAtlas\" index=5>";
     public const string Trophy = "<sprite=\"QzAtlas\" index=6>";
 
-    /// <summary>By number; a gap is a number that no text uses.</summary>
+    /// <summary>By index; an empty text is an index that no text uses.</summary>
     private static readonly string[] m_Signs = ["rewards/Coin", "rewards/Diamond", "icons/First", "", "rewards/Can", "icons/Tank", "icons/trophy"];
 
-    /// <summary>The one sign that takes on the color of the text around it.</summary>
+    /// <summary>The index of the only sign that is drawn in the color of the text around it.</summary>
     private const int FirstPlace = 2;
 
     private static readonly Color[] m_TierColors =
@@ -32,10 +32,10 @@ public static class TextPictures
 
     public static string Money(bool inDiamonds) => inDiamonds ? Diamond : Coin;
 
-    /// <summary>The badge of a tier within a text.</summary>
+    /// <summary>The markup for a tier's badge within a text.</summary>
     public static string Tier(int tier) => $"<sprite=\"TierAtlas\" index={tier - 1}>";
 
-    /// <summary>The badge of a tier, in the color that it has everywhere.</summary>
+    /// <summary>Draws a tier's badge, in its color.</summary>
     public static void DrawTierChip(Painter painter, in Area chip, int tier, float fontSize, float radius = Measure.InnerRadius - 1)
     {
         painter.Box(chip, m_TierColors[Math.Clamp(tier, 1, m_TierColors.Length) - 1], radius);

@@ -2,19 +2,19 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Marks;
 
-/// <summary>Puts marks into the world, for whoever wants to see where the game thinks that things are.</summary>
+/// <summary>Draws marks in the world that show where the game assumes things to be, for developers.</summary>
 public abstract class Drawer : Component
 {
     private readonly List<SceneObject> m_Active = [];
     private SceneObjectPool? m_Pool;
 
-    /// <summary>What a mark looks like.</summary>
+    /// <summary>The object that is copied for each mark.</summary>
     public SceneObject? Template { get; set; }
 
-    /// <summary>The marks that are kept for the next time.</summary>
+    /// <summary>The most marks that are kept for reuse.</summary>
     protected virtual int MaxPoolSize => 50;
 
-    /// <summary>Takes all marks away.</summary>
+    /// <summary>Removes all marks.</summary>
     public void Clean()
     {
         foreach (var mark in m_Active) m_Pool!.Return(mark);

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Core.Marks;
 
-/// <summary>Draws lines; the template is one of a metre's length along its forward axis.</summary>
+/// <summary>Draws lines. The template is a line of one metre along its forward axis.</summary>
 public sealed class LineDrawer : Drawer
 {
     public void DrawLine(Vector3 start, Vector3 end)

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Marks;
 
-/// <summary>Marks single places.</summary>
+/// <summary>Draws marks at single points.</summary>
 public sealed class SceneObjectDrawer : Drawer
 {
     protected override int MaxPoolSize => 15;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Marks;
 
-/// <summary>Copies of a template that are used again and again.</summary>
+/// <summary>Copies of a template for reuse.</summary>
 public sealed class SceneObjectPool(SceneObject template, int maxPoolSize, SceneObject parent)
 {
     private readonly Stack<SceneObject> m_Pool = [];
@@ -14,7 +14,7 @@ public sealed class SceneObjectPool(SceneObject template, int maxPoolSize, Scene
         return copy;
     }
 
-    /// <summary>Keeps the copy for the next time, unless enough are waiting.</summary>
+    /// <summary>Keeps the copy for reuse, unless the pool is full.</summary>
     public void Return(SceneObject go)
     {
         if (m_Pool.Count >= maxPoolSize)

@@ -2,10 +2,10 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Game.Core.Marks;
 
-/// <summary>Writes into the world.</summary>
+/// <summary>Draws texts in the world.</summary>
 public sealed class TextDrawer : Drawer
 {
-    /// <param name="color">Linear; white when there is none.</param>
+    /// <param name="color">Linear; white by default.</param>
     public void DrawText(Vector3 pos, string text, Vector4? color = null, float size = 1)
     {
         var mark = Take(pos);

@@ -7,6 +7,6 @@ public enum EnRaceState
     Finished,
     Paused,
 
-    /// <summary>The result is booked, or was waited for long enough: the result screens may open.</summary>
+    /// <summary>The services have settled the result, or it took too long: the result screens may open.</summary>
     PostFinished,
 }

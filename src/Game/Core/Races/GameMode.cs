@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Races;
 
-/// <summary>The numbers by which the configuration and the device know what the garage offers.</summary>
+/// <summary>The modes that the garage offers. Their numbers are stored on the device and used by the configuration.</summary>
 public enum GameMode
 {
     MultiRandom,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Races;
 
-/// <summary>Who collides with whom, and what each camera sees.</summary>
+/// <summary>The layers, which decide what collides and what each camera sees.</summary>
 public static class Layers
 {
     public const int NetworkCar = 8;

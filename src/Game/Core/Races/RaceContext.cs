@@ -3,10 +3,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Races;
 
-/// <summary>The race that was chosen last: the menus describe it here before they load its scene.</summary>
+/// <summary>The race that was chosen last. The menus set it before they load the race's scene.</summary>
 public static class RaceContext
 {
-    /// <summary>What the player chose in the garage, while another race has its place.</summary>
+    /// <summary>The mode that the player chose in the garage, kept while another kind of race takes its place.</summary>
     private static RaceKind m_Chosen;
 
     private static string? m_LentCar;
@@ -17,7 +17,7 @@ public static class RaceContext
         HostReset.Register(Reset);
     }
 
-    /// <summary>The car in which the player races: the last one of their own, unless one is lent for this race.</summary>
+    /// <summary>The car in which the player races: their current one, unless one is lent for this race.</summary>
     public static string CarName => m_LentCar ?? Registry.CurrentCar;
 
     public static string MapName { get; set; } = "";
@@ -38,17 +38,19 @@ public static class RaceContext
     internal static RaceKind Kind { get; private set; }
 
     /// <summary>
-    /// What is on offer among the modes stays chosen. The lesson, a test drive and a friend's race come in between, and only
-    /// borrow its place until <see cref="GiveBack"/>.
+    /// Chooses the next race. The modes of the garage stay chosen; others, such as the tutorial, a test drive or a friend's race,
+    /// apply only until <see cref="GiveBack"/>.
     /// </summary>
-    /// <param name="lentCar">One that isn't the player's.</param>
+    /// <param name="lentCar">The name of a car that the player doesn't own, for this race only.</param>
     internal static void Choose(RaceKind kind, string? lentCar = null)
     {
         (Kind, m_LentCar) = (kind, lentCar);
         if (kind is RaceKind.Endless or RaceKind.Challenge or RaceKind.Duel) m_Chosen = kind;
     }
 
-    /// <summary>The race is over, or came to nothing: what the player had chosen before stands again.</summary>
+    /// <summary>
+    /// Restores the mode that the player chose in the garage, after a race of another kind has ended or couldn't begin.
+    /// </summary>
     internal static void GiveBack() => Choose(m_Chosen);
 
     private static void Reset()

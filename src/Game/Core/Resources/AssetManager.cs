@@ -4,31 +4,31 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Resources;
 
-/// <summary>Brings the content that did not come with the game: cars, maps, gear, horns and traffic, a pack each.</summary>
+/// <summary>Downloads content that didn't come with the game: cars, maps, gear, horns and traffic, each in a pack.</summary>
 public sealed class AssetManager : Manager<AssetManager>
 {
-    /// <summary>Developer setting: tells in the log which packs are asked for, on their way, loaded and unloaded.</summary>
+    /// <summary>Developer setting: logs which packs are requested, downloaded, loaded and unloaded.</summary>
     public static bool PrintInfo { get; set; }
 
     private readonly Dictionary<string, PackDelivery> m_DownloadingInProgressAssets = [];
 
-    /// <summary>How far the deliveries on their way have come together, 0 to 1; nothing while there are none.</summary>
+    /// <summary>The progress of all running downloads together, 0 to 1; null if there are none.</summary>
     public static float? Progress => Instance.m_DownloadingInProgressAssets is { Count: > 0 } running
         ? running.Values.Average(delivery => delivery.Progress)
         : null;
 
-    /// <summary>How far a pack has come, 0 to 1; nothing while it is not on its way.</summary>
+    /// <summary>The progress of a pack's download, 0 to 1; null if it isn't being downloaded.</summary>
     public static float? ProgressOf(string name) => Instance.m_DownloadingInProgressAssets.GetValueOrDefault(name)?.Progress;
 
-    /// <summary>Stops a delivery; whoever asked for the pack gets none.</summary>
+    /// <summary>Stops a pack's download. Its callback gets null.</summary>
     public static void Cancel(string name) => Instance.m_DownloadingInProgressAssets.GetValueOrDefault(name)?.Cancel();
 
-    /// <summary>The pack if it is loaded, else nothing.</summary>
+    /// <summary>The pack if it is loaded, else null.</summary>
     public static Pack? GetLoadedAssetBundle(string bundleName) => PackLibrary.Loaded(bundleName);
 
     /// <summary>
-    /// The pack if it is loaded already; the callback is then not called. Otherwise asks for it, and the callback gets
-    /// it, or nothing when it could not be had. Who asks for a pack that is already on its way is not called back.
+    /// Returns the pack if it is loaded; the callback is then not called. Otherwise requests it, and the callback gets it, or
+    /// null if that failed. If the pack was already requested, this callback is not called.
     /// </summary>
     public static Pack? GetOrRequestAssetBundle(string assetBundleName, Action<Pack?>? callback = null)
     {
@@ -40,7 +40,7 @@ public sealed class AssetManager : Manager<AssetManager>
         return null;
     }
 
-    /// <summary>Ends everything that came from the pack; its models become absent wherever they are held.</summary>
+    /// <summary>Unloads the pack with everything that came from it, also models that are still in use.</summary>
     public static void UnloadAssetBundle(string name)
     {
         PackLibrary.Unload(name);
@@ -55,7 +55,7 @@ public sealed class AssetManager : Manager<AssetManager>
     private IEnumerator<Wait?> Request(PackDelivery delivery, Action<Pack?>? callback)
     {
         Tell($"Requested: {delivery.Name}");
-        // Even a pack that is there at once is handed over in a later frame.
+        // Wait at least one frame, so that the callback never runs within the request.
         do
         {
             yield return null;

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Core.Resources;
 /// <summary>The tables that come with the game, by name.</summary>
 public static class DataAssets
 {
-    /// <summary>The table, or nothing when it is missing or damaged.</summary>
+    /// <summary>The table, or null if it is missing or damaged.</summary>
     public static T? Load<T>(string name, string pack = "catalogues") where T : class
     {
         if (PackLibrary.Load(pack) is not { } tables || !tables.Has($"{name}.json")) return null;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Resources;
 
-/// <summary>Shown while a car or a map is on its way to the device.</summary>
+/// <summary>Shown while a car or a map is being downloaded.</summary>
 public sealed class DownloadPanel : Element
 {
     private const float DegreesPerSecond = -80;
@@ -47,7 +47,7 @@ public sealed class DownloadPanel : Element
     protected override void OnFrame()
     {
         if (!m_Loading) return;
-        // It may have been stopped, or the connection was cut.
+        // The download may also have been stopped or cut off.
         if (AssetManager.Progress == null)
         {
             HidePanel();

@@ -9,18 +9,18 @@ using Duneshift.Engine.Sounds;
 namespace Duneshift.Game.Core.Resources;
 
 /// <summary>
-/// Content that belongs to the whole game. The table names for each entry the pack and what to take from it, such as
-/// "sounds/menu/Click"; it is read at its first use, and what the packs lack is absent here.
+/// Content that the whole game shares. The table names for each entry the pack and what to take from it, such as
+/// "sounds/menu/Click". An entry is read at its first use, and null if its pack doesn't have it.
 /// </summary>
 public sealed class GameResources
 {
     /// <summary>The languages to choose from: all that have a file of texts.</summary>
     public List<LanguageSetting> SupportedLanguages { get; set; } = [.. Enum.GetValues<LanguageSetting>().Where(Localization.Has)];
 
-    /// <summary>The packs of the engines that cars choose from.</summary>
+    /// <summary>The names of the packs with engine sounds, from which cars choose.</summary>
     public List<string> EngineSounds { get; set; } = [];
 
-    /// <summary>Where each of the entries below is found.</summary>
+    /// <summary>The pack and name of each of the entries below.</summary>
     public Dictionary<string, JsonElement> Places { get; set; } = [];
 
     public SceneObject? RegistrationPlatePrefab => Model();
@@ -30,7 +30,7 @@ public sealed class GameResources
     /// <summary>The driver, as seen from outside.</summary>
     public SceneObject? CharacterPrefab => Model();
 
-    /// <summary>Where the driver stands while he is dressed.</summary>
+    /// <summary>The stage on which the driver is dressed.</summary>
     public SceneObject? CharacterStagePrefab => Model();
 
     public SceneObject? NitroEffectPrefab => Model();
@@ -47,32 +47,32 @@ public sealed class GameResources
 
     public SceneObject? CarTrailPrefab => Model();
 
-    /// <summary>What cars mirror beside the sky; may be missing.</summary>
+    /// <summary>The surroundings that cars reflect apart from the sky; may be missing.</summary>
     public SceneObject? CarReflectionProbePrefab => Model();
 
     public SceneObject? CarSparksPrefab => Model();
 
-    /// <summary>What flies up where the car has crashed into something.</summary>
+    /// <summary>Particles for the place of a crash.</summary>
     public SceneObject? CarImpactPrefab => Model();
 
-    /// <summary>Flies around a car that was upgraded.</summary>
+    /// <summary>Particles around a car that was just upgraded.</summary>
     public SceneObject? UpgradeParticle => Model();
 
-    /// <summary>They take the place of those of the same name in delivered content.</summary>
+    /// <summary>Replace materials of the same name in downloaded content.</summary>
     [JsonIgnore]
     public List<Material> RuntimeMaterials { get; } = [];
 
     public string UnlitShader { get; set; } = "Unlit";
 
-    /// <summary>The soft shadows that lie under cars.</summary>
+    /// <summary>The soft shadows under cars.</summary>
     [JsonIgnore]
     public Material CarShadowsMaterial { get; } = new("CarShadows", "SoftShadow") { Blend = BlendMode.Fade };
 
-    /// <summary>The same under cars that come towards the player.</summary>
+    /// <summary>The same for oncoming cars.</summary>
     [JsonIgnore]
     public Material CarShadowsFlippedMaterial { get; } = new("CarShadowsFlipped", "SoftShadow") { Blend = BlendMode.Fade };
 
-    /// <summary>The driver as the profile screens show them, drawn anew all the time.</summary>
+    /// <summary>The driver on the profile screens, drawn again in every frame.</summary>
     [JsonIgnore]
     public RenderTexture CharacterProfileRender { get; } = new(768, 768, samples: 4);
 
@@ -80,7 +80,7 @@ public sealed class GameResources
 
     public Texture? DefaultIcon => Picture();
 
-    /// <summary>Seen in the mirrors while their camera is off.</summary>
+    /// <summary>Shown in the mirrors while their camera is off.</summary>
     public Texture? MirrorStaticTexture => Picture();
 
     public Sound? ClickSound => Sound();
@@ -99,7 +99,7 @@ public sealed class GameResources
 
     public List<Texture> CurrencySprites => Pictures();
 
-    /// <summary>Rewards by their size.</summary>
+    /// <summary>From small to large.</summary>
     public List<Texture> GiftSprites => Pictures();
 
     /// <summary>By <see cref="Weather"/>.</summary>

@@ -5,10 +5,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Resources;
 
-/// <summary>Small questions about the game's shared content.</summary>
+/// <summary>Finds and formats shared content: icons, pictures, prices, seasonal materials.</summary>
 public sealed class ResourceManager
 {
-    /// <summary>Names that shaders had in older packs.</summary>
+    /// <summary>Former names of the standard shader, used in older packs.</summary>
     private static readonly string[] m_FormerStandardShaders = ["Mobile/Diffuse", "Custom/Corvane Standard"];
 
     private static readonly OnePerRun<ResourceManager> m_Instance = new(() => new ResourceManager());
@@ -40,14 +40,14 @@ public sealed class ResourceManager
     public Texture FindGoldOrDiamondSprite(bool isGold, int packNumber) =>
         (isGold ? GameResources.GoldSprites : GameResources.DiamondSprites)[packNumber - 1];
 
-    /// <summary>Hands over a player's picture, or the default one when there is none at that address.</summary>
+    /// <summary>Passes a player's picture to the callback, or the default one if there is none at that address.</summary>
     public void GetProfilePicture(string? url, Action<Texture?>? callback, bool expire)
     {
         if (string.IsNullOrEmpty(url)) callback?.Invoke(GameResources.DefaultProfilePicture);
         else ImageCache.Instance.FetchFromUrl(url, callback, GameResources.DefaultProfilePicture, expire);
     }
 
-    /// <summary>A price that fits on a button: 9999, 10K, 1.5M.</summary>
+    /// <summary>A price in few letters: 9999, 10K, 1.5M.</summary>
     public string ConvertKString(int price) => price switch
     {
         < 10_000 => price.ToString(CultureInfo.InvariantCulture),
@@ -59,7 +59,7 @@ public sealed class ResourceManager
 
     public LanguageSetting GetPreviousSupportedLanguage() => GetSupportedLanguage(-1);
 
-    /// <summary>Gives a material from an older pack the shader that took the place of its own.</summary>
+    /// <summary>Gives a material from an older pack the present standard shader.</summary>
     public void ApplyRuntimeShader(Material? material)
     {
         if (material != null && m_FormerStandardShaders.Contains(material.Shader)) material.Shader = "Standard";
@@ -75,7 +75,7 @@ public sealed class ResourceManager
 
     public void ApplyRuntimeMaterials(SceneObject parent) => ReplaceMaterials(parent, material => GetRuntimeMaterial(material.Name));
 
-    /// <summary>Gives everything below an object the season's own materials; those in the list glow.</summary>
+    /// <summary>Replaces all materials below an object with those of the season; those in the list glow.</summary>
     public void ApplyRuntimeSeasonalMaterials(SceneObject parent, Season season, List<string> emissiveList) =>
         ApplySeasonalMaterials(parent, season, emissiveList, GetRuntimeMaterial);
 
@@ -103,7 +103,7 @@ public sealed class ResourceManager
         var languages = GameResources.SupportedLanguages;
         var current = Enum.TryParse<LanguageSetting>(Localization.Instance.CurrentLanguage, out var language) ? language : 0;
         var index = languages.IndexOf(current);
-        // From a language that isn't offered, the way leads to the nearer end of the list.
+        // If the current language isn't offered, begin at the nearer end of the list.
         if (index < 0 && step < 0) index = 0;
         return languages[Utility.Mod(index + step, languages.Count)];
     }

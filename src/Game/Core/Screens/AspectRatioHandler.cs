@@ -7,17 +7,16 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Core.Screens;
 
 /// <summary>
-/// Stands on the main canvas of a scene, knows the shape of the screen and tells when it changes, so that panels can
-/// arrange themselves for it.
+/// Keeps the shape of the screen and reports when it changes, so that panels can adapt. One is on each scene's main canvas.
 /// </summary>
 public sealed class AspectRatioHandler : Component
 {
     private const int FramesBetweenLooks = 60;
 
-    /// <summary>A screen that misses a class by this little still belongs to it.</summary>
+    /// <summary>Ratios that differ from a class by less than this still belong to it.</summary>
     private const float Tolerance = 0.01f;
 
-    /// <summary>Canvas units that controls at the sides keep clear of a camera cut-out.</summary>
+    /// <summary>Width in canvas units that controls leave free for a camera cut-out.</summary>
     private const float NotchWidth = 60;
 
     private static readonly float[] m_Ratios =
@@ -38,10 +37,10 @@ public sealed class AspectRatioHandler : Component
 
     public event Action<Orientation>? OrientationChanged;
 
-    /// <summary>The handler made last: that of the newest scene.</summary>
+    /// <summary>That of the newest scene.</summary>
     public static AspectRatioHandler Instance { get; private set; } = null!;
 
-    /// <summary>The class found by <see cref="Init"/> or with the last change.</summary>
+    /// <summary>The class at <see cref="Init"/> or the last change.</summary>
     public Resolution Resolution => m_Resolution;
 
     public Orientation Orientation => CanvasSize.Y > CanvasSize.X ? Orientation.Portrait : Orientation.Landscape;
@@ -56,7 +55,7 @@ public sealed class AspectRatioHandler : Component
 
     public static float GetWidestAspect() => m_Ratios[0];
 
-    /// <summary>0 on the longest screens, 1 on the squarest: panels stand further apart the higher they are.</summary>
+    /// <summary>0 on the longest screens, 1 on the squarest, on which panels have more room between them.</summary>
     public static float SquarenessOf(float aspect) => Maths.InverseLerp(GetNarrowestAspect(), GetWidestAspect(), aspect);
 
     /// <summary>The class of a size: the last one that is not longer than it.</summary>
@@ -72,7 +71,7 @@ public sealed class AspectRatioHandler : Component
         };
     }
 
-    /// <summary>The long side against the short one, 0 for no class.</summary>
+    /// <summary>The ratio of the long side to the short one; 0 for an invalid class.</summary>
     public static float GetAspectFromResolution(Resolution resolution) =>
         (int)resolution >= 0 && (int)resolution < m_Ratios.Length ? m_Ratios[(int)resolution] : 0;
 
@@ -85,7 +84,7 @@ public sealed class AspectRatioHandler : Component
     /// <summary>How far controls at the sides move in, in canvas units.</summary>
     public float GetNotchXDif() => NotchExists ? NotchWidth : 0;
 
-    /// <summary>Takes the screen as it is and watches for changes from now on.</summary>
+    /// <summary>Reads the screen's shape and begins to watch for changes.</summary>
     public void Init()
     {
         m_Resolution = GetResolution();

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.Screens;
 
-/// <summary>Classes of screens by their long side against their short one, from the squarest to the longest.</summary>
+/// <summary>Classes of screens by the ratio of their long side to the short one, from the squarest to the longest.</summary>
 public enum Resolution
 {
     Aspect_5x4,

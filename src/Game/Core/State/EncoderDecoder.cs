@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Duneshift.Game.Core.State;
 
-/// <summary>The scrambled form of stored values; whatever cannot be read gives the caller's default.</summary>
+/// <summary>Scrambles stored values. Those that can't be read give the caller's default.</summary>
 public static class EncoderDecoder
 {
-    /// <summary>Begins a text that holds characters beyond ASCII, each written as a percent sign and four digits.</summary>
+    /// <summary>Marks a text with characters beyond ASCII, each written as a percent sign and four digits.</summary>
     private const char EscapeMark = '\u0001';
 
     private static readonly string m_Key = "d4x" + "7rn2w9k";

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>One garage with the names of the cars standing in it; an empty text marks a free position.</summary>
+/// <summary>A garage with the names of the cars in it; an empty text marks a free position.</summary>
 public sealed class GarageModel
 {
     public const int PositionCount = 5;

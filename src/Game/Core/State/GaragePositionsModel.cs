@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>Which car stands where, garage by garage.</summary>
+/// <summary>The positions of the cars in all garages.</summary>
 public sealed class GaragePositionsModel
 {
     public List<GarageModel> Garages { get; set; } = [];
@@ -33,7 +33,7 @@ public sealed class GaragePositionsModel
         return false;
     }
 
-    /// <summary>The car standing there, or an empty text, also for a place that does not exist.</summary>
+    /// <summary>The car in a position; an empty text if it is free or doesn't exist.</summary>
     public string GetVehicleId(int garage, int position) =>
         garage >= 0 && garage < Garages.Count && position >= 0 && position < Garages[garage].Positions.Count
             ? Garages[garage].Positions[position] ?? ""
@@ -52,7 +52,7 @@ public sealed class GaragePositionsModel
         return (Garages.Count - 1, 0);
     }
 
-    /// <summary>Moves or places a car; one that already stands there takes the place that this one leaves.</summary>
+    /// <summary>Puts a car into a position. If another car is there, the two swap places.</summary>
     public void SetVehiclePosition(string name, int garage, int position)
     {
         if (GetVehiclePosition(name, out var oldGarage, out var oldPosition))

@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Core.State;
 
-/// <summary>A setting that lives in memory and lasts only once all of them were saved together.</summary>
+/// <summary>A setting that is kept in memory until all settings of this kind are saved together.</summary>
 internal sealed class HeldSetting<T> : Setting<T>, IHeldSetting
 {
     private bool m_IsRead;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>What is saved, and forgotten, together.</summary>
+/// <summary>The settings that are saved together.</summary>
 internal interface IHeldSetting
 {
     static readonly List<IHeldSetting> All = [];

@@ -5,7 +5,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Core.State;
 
-/// <summary>Values that can be read in the file.</summary>
+/// <summary>Forms of stored values that are readable in the file.</summary>
 internal static class Plain
 {
     public static StoredForm<int> Number(int otherwise = 0) => new(
@@ -20,16 +20,16 @@ internal static class Plain
 
     public static StoredForm<string> Text(string otherwise = "") => new(text => text.Length == 0 ? otherwise : text, text => text);
 
-    /// <summary>A record as JSON; one that cannot be read starts anew.</summary>
+    /// <summary>A record as JSON, or the default if it can't be read.</summary>
     public static StoredForm<T> Record<T>(Func<T> otherwise) where T : class => new(
         text => text.Length > 0 && Utility.JsonConvertTryDeserializeObject<T>(text, out var record) ? record : otherwise(),
         record => JsonSerializer.Serialize(record, PackJson.Options));
 
-    /// <summary>A later version of the game may have left a choice that this one doesn't have.</summary>
+    /// <summary>Reads a number as a choice, or the default if this version of the game doesn't have it.</summary>
     public static StoredForm<T> AsChoice<T>(this StoredForm<int> form, T otherwise) where T : struct, Enum => form.As(
         number => Unsafe.BitCast<int, T>(number) is var choice && Enum.IsDefined(choice) ? choice : otherwise, Unsafe.BitCast<T, int>);
 
-    /// <summary>The same text for another type.</summary>
+    /// <summary>Uses the same text for another type.</summary>
     public static StoredForm<T> As<TStored, T>(this StoredForm<TStored> form, Func<TStored, T> read, Func<T, TStored> write) =>
         new(text => read(form.Read(text)), value => form.Write(write(value)));
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>What players set as they like it. A new choice is one entry here and one row of the settings' page.</summary>
+/// <summary>The choices on the settings' page. A new one needs an entry here and a row on that page.</summary>
 public static class PlayerSettings
 {
     public static readonly Setting<SteeringMode> Steering = new("Steering", Plain.Choice(SteeringMode.Analog));

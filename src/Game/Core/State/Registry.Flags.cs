@@ -41,7 +41,7 @@ public static partial class Registry
 
     public static bool SoftCarDealerClicked { get => m_SoftCarDealerClicked.Value; set => m_SoftCarDealerClicked.Value = value; }
 
-    /// <summary>A race for a stake has begun on this device, and nobody has heard yet how it ended.</summary>
+    /// <summary>A race for a stake has begun on this device, and the services haven't settled it yet.</summary>
     public static bool HasOpenStake { get => m_HasOpenStake.Value; set => m_HasOpenStake.Value = value; }
 
     public static bool SoftCarBuyClicked { get => m_SoftCarBuyClicked.Value; set => m_SoftCarBuyClicked.Value = value; }
@@ -72,7 +72,7 @@ public static partial class Registry
 
     public static bool IsFunnelUser { get => m_IsFunnelUser.Value; set => m_IsFunnelUser.Value = value; }
 
-    /// <summary>The player chose a unit.</summary>
+    /// <summary>Whether the player chose a unit.</summary>
     public static bool SpeedUnitSet { get => m_SpeedUnitSet.Value; set => m_SpeedUnitSet.Value = value; }
 
     public static bool ChatMuted { get => m_ChatMuted.Value; set => m_ChatMuted.Value = value; }
@@ -95,10 +95,10 @@ public static partial class Registry
 
     public static bool AppleLinked { get => m_AppleLinked.Value; set => m_AppleLinked.Value = value; }
 
-    /// <summary>The player touched the mirrors' setting.</summary>
+    /// <summary>Whether the player ever changed the mirrors' setting.</summary>
     public static bool MirrorsChanged { get => m_MirrorsChanged.Value; set => m_MirrorsChanged.Value = value; }
 
-    // These last for one run only.
+    // Not stored: reset when the game restarts.
     public static bool IsNoAdsShownInThisRun { get; set; }
 
     public static bool IsInterShownInThisRun { get; set; }

@@ -78,7 +78,7 @@ public static partial class Registry
 
     public static SoftTutorialStep SoftTutorialStep { get => m_SoftTutorialStep.Value; set => m_SoftTutorialStep.Value = value; }
 
-    /// <summary>The language that the player chose, or nothing.</summary>
+    /// <summary>The language that the player chose, or null.</summary>
     public static LanguageSetting? LanguageSetting { get => m_LanguageSetting.Value; set => m_LanguageSetting.Value = value; }
 
     public static SteeringMode SteeringMode
@@ -87,7 +87,7 @@ public static partial class Registry
         set => PlayerSettings.Steering.Value = value;
     }
 
-    /// <summary>What the player chose, else what their country is used to.</summary>
+    /// <summary>The player's choice, or the usual unit of their country.</summary>
     public static SpeedUnit SpeedUnit
     {
         get => SpeedUnitSet ? PlayerSettings.SpeedUnit.Value : GetDefaultSpeedUnit();

@@ -22,8 +22,8 @@ public static partial class Registry
     public static string MultiplayerCluster { get => m_MultiplayerCluster.Value; set => m_MultiplayerCluster.Value = value; }
 
     /// <summary>
-    /// The key to the player's account: whoever has it is logged in as the player. Each server has one of its own, so that
-    /// none can open the accounts of another.
+    /// The key to the player's account; anyone who has it can log in as the player. There is a different one for each server, so
+    /// that no server can open the accounts of another.
     /// </summary>
     public static string CustomAuthId
     {
@@ -49,7 +49,7 @@ public static partial class Registry
         set => Secrets.Set(FacebookTokenKey, value);
     }
 
-    /// <summary>The game runs its own services, whose accounts lie in the player's data folder.</summary>
+    /// <summary>True if the game runs its own services, whose accounts are stored in the player's data folder.</summary>
     private static bool IsAtHome => Network.Server == null;
 
     private static string CustomAuthIdKey => Network.Server is { } server ? CustomAuthIdKeyAt(server.Authority) : "CustomAuthId";
@@ -70,7 +70,7 @@ public static partial class Registry
 
     private static string CustomAuthIdKeyAt(string address) => "CustomAuthId " + address;
 
-    /// <summary>Moves what an older version left in the plain preferences to where it is safe.</summary>
+    /// <summary>Moves a value that an older version stored in the plain preferences to the secret storage.</summary>
     private static string Secret(string key, bool staysInFolder = false)
     {
         if (Preferences.GetText(key) is not { Length: > 0 } plain) return Secrets.Get(key, staysInFolder);

@@ -6,19 +6,19 @@ using Duneshift.Engine.Web;
 namespace Duneshift.Game.Core.State;
 
 /// <summary>
-/// Everything the game keeps on the device. The values of this file live in memory and last only once
-/// <see cref="Save"/> was called; those of the other files are written as they are set.
+/// Everything that the game stores on the device. The values in this file are kept in memory until <see cref="Save"/>; those in
+/// the other files are written when they are set.
 /// </summary>
 public static partial class Registry
 {
-    /// <summary>The car that everybody has.</summary>
+    /// <summary>The car that every player has from the start.</summary>
     public const string FirstCar = "Prius";
 
     private const string FacebookTokenKey = "FacebookAccessToken";
 
     private static readonly string[] m_MileCountries = ["US", "GB", "LR"];
 
-    // What a run finds when it starts; each save leaves the running version, and that it was not the first run.
+    // These read as they were when the run started; each save writes the running version, and that it was not the first run.
     private static readonly HeldSetting<int> m_GameVersion = new(
         "1", Scrambled.Number(0).As(number => number > 0 ? number : CorvaneVersions.Current.GameVersion, _ => CorvaneVersions.Current.GameVersion));
     private static readonly HeldSetting<bool> m_IsGameFirstRun = new("2", Scrambled.Flag(true).As(flag => flag, _ => false));
@@ -63,7 +63,7 @@ public static partial class Registry
         IsNoAdsShownInThisRun = IsInterShownInThisRun = IsFacebookAskInThisRun = false;
     });
 
-    /// <summary>Names this installation to developers, and opens nothing.</summary>
+    /// <summary>Identifies this installation to developers; not a secret.</summary>
     public static string DeviceId => m_DeviceId.Value.Length > 0 ? m_DeviceId.Value : m_DeviceId.Value = Guid.NewGuid().ToString("N");
 
     /// <summary>The game version that last saved on this device, or the running one on a new device.</summary>
@@ -89,7 +89,7 @@ public static partial class Registry
     {
         get
         {
-            // Whatever was stored: nobody starts without a car.
+            // Every player has the first car, whatever was stored.
             if (!m_HasFirstCar && !m_OwnedCars.Value.Contains(FirstCar)) m_OwnedCars.Value.Add(FirstCar);
             m_HasFirstCar = true;
             return m_OwnedCars.Value;
@@ -103,14 +103,14 @@ public static partial class Registry
     /// <summary>The experience of a player who is not logged in.</summary>
     public static int Xp { get => m_Xp.Value; set => m_Xp.Value = value; }
 
-    /// <summary>The index of the challenge that comes next for a player who is not logged in.</summary>
+    /// <summary>The index of the next challenge of a player who is not logged in.</summary>
     public static int ChallengeLevel { get => m_ChallengeLevel.Value; set => m_ChallengeLevel.Value = value; }
 
     public static List<string> OwnedUpgrades { get => m_OwnedUpgrades.Value; set => m_OwnedUpgrades.Value = value; }
 
     public static string CurrentCar { get => m_CurrentCar.Value; set => m_CurrentCar.Value = value; }
 
-    /// <summary>The text on the number plate, and the player's name while nothing else names them.</summary>
+    /// <summary>The text on the number plate; also the player's name until they choose one.</summary>
     public static string LicensePlate { get => m_LicensePlate.Value; set => m_LicensePlate.Value = value; }
 
     public static bool GameRated { get => m_GameRated.Value; set => m_GameRated.Value = value; }
@@ -133,7 +133,7 @@ public static partial class Registry
         set => m_NewUserCoinsAnalyticsSent.Value = value;
     }
 
-    /// <summary>The quality of the race.</summary>
+    /// <summary>The graphics quality of races.</summary>
     public static Quality Quality { get => m_Quality.Value; set => m_Quality.Value = value; }
 
     public static List<string> DownloadedCars { get => m_DownloadedCars.Value; set => m_DownloadedCars.Value = value; }
@@ -142,14 +142,14 @@ public static partial class Registry
 
     public static List<string> DownloadedAssets { get => m_DownloadedAssets.Value; set => m_DownloadedAssets.Value = value; }
 
-    /// <summary>Packs whose delivery the player has stopped.</summary>
+    /// <summary>Packs whose download the player has stopped.</summary>
     public static List<string> StoppedAssets { get => m_StoppedAssets.Value; set => m_StoppedAssets.Value = value; }
 
     public static GaragePositionsModel GaragePositions { get => m_GaragePositions.Value; set => m_GaragePositions.Value = value; }
 
     public static RoomSelectionModel RoomSelections { get => m_RoomSelections.Value; set => m_RoomSelections.Value = value; }
 
-    /// <summary>As the services know them.</summary>
+    /// <summary>The preferences as the services have them.</summary>
     internal static UserPreferences UserPreferences { get => m_UserPreferences.Value; set => m_UserPreferences.Value = value; }
 
     internal static List<UnsentChoice> UnsentChoices => m_UnsentChoices.Value;
@@ -164,17 +164,20 @@ public static partial class Registry
         Preferences.Flush();
     }
 
-    /// <summary>The account was deleted. One on a server leaves no trace here but its key; the rest belongs to the game at home.</summary>
+    /// <summary>
+    /// Removes a deleted account from the device: for an account on a server only its key, otherwise everything, since the other
+    /// values belong to the game at home.
+    /// </summary>
     public static void ForgetAccount()
     {
         if (Network.Server == null) DeleteAll();
         else Secrets.Delete(CustomAuthIdKey);
     }
 
-    /// <summary>Forgets the player.</summary>
+    /// <summary>Deletes everything that is stored about the player.</summary>
     public static void DeleteAll()
     {
-        // Still asked for in this run, so they must be known before they are gone.
+        // These are still needed in this run, so read them before they are deleted.
         _ = (GameVersionOld, OwnedCars);
         Preferences.DeleteAll();
         Secrets.Delete(CustomAuthIdKey);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>Values that are not plain to see in the file.</summary>
+/// <summary>Forms of stored values that are scrambled in the file.</summary>
 internal static class Scrambled
 {
     public static StoredForm<int> Number(int otherwise = 0) =>

@@ -4,24 +4,24 @@ using Duneshift.Engine.Storage;
 
 namespace Duneshift.Game.Core.State;
 
-/// <summary>A value that the device keeps: its key, its default, how it is written, and who follows it.</summary>
+/// <summary>A value stored on the device, with its key, default and format, and events for changes.</summary>
 public class Setting<T>
 {
     private readonly string m_Key;
     private readonly StoredForm<T> m_Form;
     private readonly bool m_Flushes;
 
-    /// <param name="flushes">Whether it reaches the disk as soon as it is set.</param>
+    /// <param name="flushes">Whether it is written to the disk as soon as it is set.</param>
     public Setting(string key, StoredForm<T> form, bool flushes = false)
     {
         (m_Key, m_Form, m_Flushes) = (key, form, flushes);
         HostReset.Register(() => (Changed, Chosen) = (null, null));
     }
 
-    /// <summary>The player chose something else than they had.</summary>
+    /// <summary>Raised when the player chose another value.</summary>
     public event Action? Changed;
 
-    /// <summary>The player chose, be it what they had already.</summary>
+    /// <summary>Raised whenever the player chose, even the same value again.</summary>
     public event Action? Chosen;
 
     public virtual T Value
@@ -34,7 +34,7 @@ public class Setting<T>
         }
     }
 
-    /// <summary>Takes the player's choice, which holds even if the game is killed later on.</summary>
+    /// <summary>Sets the player's choice and writes it to the disk, so that it holds even if the game is killed.</summary>
     public void Choose(T value)
     {
         var isNew = !Equals(Value, value);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>The player's settings as the game asks for them. Whoever must follow a change at once listens to its event.</summary>
+/// <summary>The player's settings, with events for changes.</summary>
 public sealed class SettingsManager
 {
     private SettingsManager() { }
@@ -85,12 +85,14 @@ public sealed class SettingsManager
     /// <summary>Whether music plays.</summary>
     public bool SoundOn { get => PlayerSettings.Music.Value > 0; set => PlayerSettings.Music.Choose(value ? 1 : 0); }
 
-    /// <summary>Whether effects sound.</summary>
+    /// <summary>Whether sound effects play.</summary>
     public bool SfxOn { get => PlayerSettings.Effects.Value > 0; set => PlayerSettings.Effects.Choose(value ? 1 : 0); }
 
     public SpeedUnit SpeedUnit { get => Registry.SpeedUnit; set => PlayerSettings.SpeedUnit.Choose(value); }
 
-    /// <summary>On by themselves only where the picture is at its best; always in the tutorial, which points at them.</summary>
+    /// <summary>
+    /// Unless the player chose: on only at the best graphics quality. Always on in the tutorial, which explains them.
+    /// </summary>
     public bool MirrorsOn
     {
         get

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>How far the hints after the first race have come.</summary>
+/// <summary>Steps of the hints after the first race.</summary>
 public enum SoftTutorialStep
 {
     Race,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Core.State;
 
-/// <summary>How far the tour of the first run has come.</summary>
+/// <summary>Steps of the tour in the first run.</summary>
 public enum TutorialStep
 {
     Initial,

@@ -3,14 +3,14 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Game.Core.State;
 
-/// <summary>Something that the player has put on or has ready to say, on its way to the services.</summary>
-/// <param name="Name">What of the <see cref="EquippedExpressions"/> it is.</param>
+/// <summary>A choice of outfit or chat messages that the services haven't confirmed yet.</summary>
+/// <param name="Name">The property of <see cref="EquippedExpressions"/> that was chosen.</param>
 /// <param name="Value">As JSON.</param>
 /// <param name="Time">When it was chosen, in epoch seconds.</param>
-/// <param name="PlayerId">Who chose it; empty before the first login.</param>
+/// <param name="PlayerId">The player who chose it; empty before the first login.</param>
 internal sealed record UnsentChoice(string Name, JsonNode? Value, long Time, string PlayerId)
 {
-    /// <summary>Who waits until the services know of it, or can't be reached; nobody after a restart.</summary>
+    /// <summary>Called when the services have the choice or can't be reached; null after a restart.</summary>
     [JsonIgnore]
     public Action? Told { get; set; }
 }

@@ -3,15 +3,15 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Game.Core.State;
 
-/// <summary>A video that the player has watched to its end, on its way to the services.</summary>
-/// <param name="Clip">The services time it by this id.</param>
-/// <param name="RequestId">By this id they know what they have rewarded already.</param>
-/// <param name="Reason">What it was watched for, by the name that the services have for it.</param>
-/// <param name="Parameter">What exactly it was for, as JSON.</param>
-/// <param name="PlayerId">Who watched it.</param>
+/// <summary>A video that the player has watched completely, and that the services haven't confirmed yet.</summary>
+/// <param name="Clip">The id under which the services measure its time.</param>
+/// <param name="RequestId">The id by which the services recognise a repeated request, so that they reward it only once.</param>
+/// <param name="Reason">The reward for which it was watched, by its name in the services.</param>
+/// <param name="Parameter">Details of that reward, as JSON.</param>
+/// <param name="PlayerId">The player who watched it.</param>
 internal sealed record UnsentVideo(string Clip, string RequestId, string Reason, JsonNode? Parameter, string PlayerId)
 {
-    /// <summary>Sent in this run, which tries again by itself.</summary>
+    /// <summary>Whether it was sent in this run, which also repeats it after a failure.</summary>
     [JsonIgnore]
     public bool IsSent { get; set; }
 }

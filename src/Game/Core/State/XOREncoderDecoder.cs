@@ -3,14 +3,14 @@ using System.Text;
 namespace Duneshift.Game.Core.State;
 
 /// <summary>
-/// Scrambles text with a key so that stored values are not plain to see. It hides, it does not protect: the key is
-/// part of the program.
+/// Scrambles text with a key, so that stored values aren't readable at a glance. This is no protection: the key is part of the
+/// program.
 /// </summary>
 public static class XOREncoderDecoder
 {
     private const string Alphabet = "q7VbN2xKf0WzLr5TjEy9GdPhU3mAsCo8RiXvQn4JtBk6HwZe1FuMSgDpYcIOal-_.";
 
-    /// <summary>Two symbols for each character. Fails for characters outside of what eight bits hold.</summary>
+    /// <summary>Writes two symbols for each character. Fails for characters above 255.</summary>
     public static string Encode(string data, string key)
     {
         var result = new StringBuilder(data.Length * 2);

@@ -6,8 +6,8 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>
-/// The header of a page. The panel that owns it moves it and its colors when the page changes, and tells it at the
-/// start and at the end how to look.
+/// The header of a page. The panel that owns it animates its position, size and colors when the page changes, and sets its final
+/// look.
 /// </summary>
 public class AnimatableTabItem : Pressable
 {
@@ -46,7 +46,7 @@ public class AnimatableTabItem : Pressable
 
     public Color SelectedColor { get; set; } = Palette.Orange;
 
-    /// <summary>Sets where and how the tab rests, and lets it rest.</summary>
+    /// <summary>Sets the look of the unselected tab, and applies it.</summary>
     public void InitPanel(Vector2? animatePos, Vector2? animateSize, int textFontSize)
     {
         (m_AnimatePos, m_AnimateSize, m_TextFontSize) = (animatePos, animateSize, textFontSize);
@@ -68,7 +68,7 @@ public class AnimatableTabItem : Pressable
         Icon?.Color = m_RestingText;
     }
 
-    /// <summary>Lets the colors of the selected tab come with the start of a sequence, or go with it.</summary>
+    /// <summary>Adds the change to or from the selected tab's colors to the start of a sequence.</summary>
     public void Light(Sequence sequence, bool isSelected, float seconds)
     {
         var text = isSelected ? Palette.Ink : m_RestingText;
@@ -91,7 +91,7 @@ public class AnimatableTabItem : Pressable
         element?.Shown = shown;
     }
 
-    /// <summary>A tab with only one bar keeps it in sight and colors it.</summary>
+    /// <summary>With only one bar, it stays visible and changes its color.</summary>
     private void ShowBar(Color color)
     {
         if (SelectedBar == null) return;

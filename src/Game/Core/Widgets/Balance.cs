@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>How much the player has of one currency, as wide as its number.</summary>
+/// <summary>The player's balance in one currency. Its width follows the number.</summary>
 public sealed class Balance : Row, ICounter
 {
     private const float SignSize = 34;
@@ -29,7 +29,7 @@ public sealed class Balance : Row, ICounter
 
     public Element Sign { get; }
 
-    /// <summary>What the player has.</summary>
+    /// <summary>The player's balance.</summary>
     public int Total
     {
         get;
@@ -50,7 +50,7 @@ public sealed class Balance : Row, ICounter
         }
     }
 
-    /// <summary>What is read here.</summary>
+    /// <summary>The number that is shown.</summary>
     public int Value => Math.Max(0, Total - Awaited);
 
     public void Swell()
@@ -59,7 +59,7 @@ public sealed class Balance : Row, ICounter
         m_Amount.ScaleTo(1.2f, SwellSeconds).Loop(2, LoopKind.Yoyo);
     }
 
-    /// <summary>Turns red for a moment: there is not enough of it.</summary>
+    /// <summary>Turns red for a moment when the player can't afford something.</summary>
     public void Warn()
     {
         Tweening.Kill(m_Amount, complete: true);

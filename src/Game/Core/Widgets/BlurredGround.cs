@@ -5,12 +5,14 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A picture behind a whole screen, so soft that texts can stand on it. A new one fades in over the last.</summary>
+/// <summary>
+/// A blurred picture behind a whole screen, on which texts are readable. A new picture fades in over the last one.
+/// </summary>
 public sealed class BlurredGround : Element
 {
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>So few pixels, drawn as large as the screen, hold no edge any more.</summary>
+    /// <summary>The picture is reduced to so few pixels that it looks blurred when it fills the screen.</summary>
     private const int Columns = 48;
     private const int Rows = 27;
     private const int Passes = 3;

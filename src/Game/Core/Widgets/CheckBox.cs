@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A word that the player agrees to.</summary>
+/// <summary>A box that the player can tick, with a text beside it.</summary>
 public sealed class CheckBox : Toggle, IHasText
 {
     private const float BoxSize = 44;

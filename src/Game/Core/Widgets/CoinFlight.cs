@@ -5,8 +5,8 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>
-/// Coins, diamonds or cans of fuel that fan out and fly to their counter. The counter holds back only what is in the air, so
-/// that it ends on the true balance, whatever else happens to that meanwhile.
+/// Coins, diamonds or cans of fuel that fan out and fly to their counter. The counter subtracts what hasn't landed yet, so that
+/// it always ends on the true balance, even if that changes meanwhile.
 /// </summary>
 public sealed class CoinFlight : Element
 {
@@ -19,13 +19,13 @@ public sealed class CoinFlight : Element
 
     public CoinFlight() => (Anchor, Reachable) = (Anchor.Fill, false);
 
-    /// <summary>Whether anything is still in the air.</summary>
+    /// <summary>Whether any coin is still flying.</summary>
     public bool IsUnderWay => Children.Count > 0;
 
-    /// <param name="counter">Shows the new balance already, or will before the first coin lands.</param>
-    /// <param name="picture">What flies.</param>
-    /// <param name="from">A place on the canvas.</param>
-    /// <param name="amount">What all coins bring together.</param>
+    /// <param name="counter">Must have the new balance before the first coin lands.</param>
+    /// <param name="picture">The picture of each coin.</param>
+    /// <param name="from">The start, in canvas units.</param>
+    /// <param name="amount">The value of all coins together.</param>
     public void Start(ICounter counter, Texture? picture, Vector2 from, int amount)
     {
         if (amount <= 0) return;

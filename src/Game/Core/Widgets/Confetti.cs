@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Slips of paper that burst out where there is something to celebrate, and flutter down.</summary>
+/// <summary>Slips of paper that burst out for a celebration and flutter down.</summary>
 public sealed class Confetti : Element
 {
     private const int Count = 80;
@@ -12,7 +12,7 @@ public sealed class Confetti : Element
     private const float FadeSeconds = 0.5f;
     private const float SinkSpeed = 260;
 
-    /// <summary>How fast air takes the speed of such light things.</summary>
+    /// <summary>How quickly the air slows the slips down.</summary>
     private const float Drag = 2.6f;
 
     private static readonly Color[] m_Colors = [Palette.Orange, Palette.Gold, Palette.Chalk, Palette.Green];
@@ -22,7 +22,7 @@ public sealed class Confetti : Element
 
     public Confetti() => (Anchor, Reachable, Shown) = (Anchor.Fill, false, false);
 
-    /// <param name="from">The way from the middle; up is positive.</param>
+    /// <param name="from">The offset from the middle; positive is up.</param>
     public void Burst(Vector2 from)
     {
         for (var i = 0; i < Count; i++)

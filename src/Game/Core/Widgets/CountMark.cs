@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Says at the corner of a button how many there are behind it; gone when there is nobody.</summary>
+/// <summary>A count at the corner of a button; hidden while it is 0.</summary>
 public sealed class CountMark : NewsMark
 {
     public CountMark() => Size = new Vector2(32);

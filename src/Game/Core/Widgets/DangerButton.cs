@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>What it does can't be undone: its words are red, or its ground.</summary>
+/// <summary>A button for something that can't be undone, with red text or a red background.</summary>
 public sealed class DangerButton : Pressable, IHasText
 {
     private static readonly Color m_Ground = new(196, 30, 44);

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>One thing to know about a race: what it is, small, above its value; a sign beside them says it once more.</summary>
+/// <summary>A fact about a race: its value below a small heading, and optionally an icon.</summary>
 public sealed class Fact : Element
 {
     private const float SignWidth = 52;
@@ -28,7 +28,7 @@ public sealed class Fact : Element
         Size = new Vector2(left + LeastWidth + Gap, 70);
     }
 
-    /// <summary>Nothing hides the fact.</summary>
+    /// <summary>Null hides the fact.</summary>
     public string? Value
     {
         get => m_Value.Text;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Collects what the player has earned already.</summary>
+/// <summary>A button that collects something the player has earned.</summary>
 public sealed class GainButton : Pressable, IHasText
 {
     public GainButton() => Size = new Vector2(240, Measure.Target);

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>The game's name as its sign.</summary>
+/// <summary>The game's name as a logo.</summary>
 public sealed class GameTitle : Element
 {
     private const float LetterSize = 168;
@@ -18,7 +18,8 @@ public sealed class GameTitle : Element
     {
         var (dune, shift) = (Texts.Lay("DUNE", m_Format), Texts.Lay("SHIFT", m_Format));
         var area = painter.Area;
-        // The stroke that parts speed and gear in the race; it leans like the letters, which overhang their own width.
+        // The stroke that is also between speed and gear in the race. It leans like the letters, which reach beyond their own
+        // width.
         var height = LetterSize * CapHeight;
         var lean = height * Measure.Lean;
         var gap = LetterSize * 0.12f;

@@ -3,7 +3,9 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Reports presses, so that one listener can serve many controls and ask which of them it was.</summary>
+/// <summary>
+/// Reports presses, so that one listener can handle many controls and find the pressed one in <see cref="Sender"/>.
+/// </summary>
 public class GuiEventForwarder : Element, IPressHandler
 {
     static GuiEventForwarder() => HostReset.Register(() => Sender = null);

@@ -2,15 +2,15 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Shows how much of something the player has, and lets what flies to it land.</summary>
+/// <summary>A counter to which coins can fly.</summary>
 public interface ICounter
 {
-    /// <summary>Where it lands.</summary>
+    /// <summary>The element to which the coins fly.</summary>
     Element Sign { get; }
 
-    /// <summary>What is the player's already but still in the air: the counter shows that much less.</summary>
+    /// <summary>The amount that is still flying; the counter subtracts it from the balance.</summary>
     int Awaited { get; set; }
 
-    /// <summary>Marks a landing.</summary>
+    /// <summary>Grows for a moment when a coin lands.</summary>
     void Swell();
 }

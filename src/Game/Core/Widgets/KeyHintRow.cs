@@ -2,10 +2,10 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Which keys do what on a screen.</summary>
+/// <summary>Explains the keys of a screen.</summary>
 public sealed class KeyHintRow : Row
 {
-    /// <param name="hints">Names of keys, with spaces between them, and the key of the text that says what they do.</param>
+    /// <param name="hints">The names of keys, separated by spaces, and the key of the text that explains them.</param>
     public KeyHintRow(params ReadOnlySpan<(string Keys, string Text)> hints)
     {
         Spacing = 10;

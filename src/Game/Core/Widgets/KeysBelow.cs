@@ -3,14 +3,14 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Gives the keys back to what a window lay over.</summary>
+/// <summary>Returns the keyboard focus to the element that had it before a window opened.</summary>
 public sealed class KeysBelow
 {
     private const float SecondsToRelease = 0.6f;
 
     private Element? m_Below;
 
-    /// <summary>Call it before the window suggests anything itself.</summary>
+    /// <summary>Must be called before the window sets the focus.</summary>
     public void Remember() => m_Below = Focus.Current ?? Focus.Suggested;
 
     public void GiveBack()
@@ -19,7 +19,7 @@ public sealed class KeysBelow
         m_Below = null;
     }
 
-    /// <summary>Takes a moment, so that a second press on the window's last button doesn't go there.</summary>
+    /// <summary>Waits a moment, so that a second press on the window's last button doesn't reach the element below.</summary>
     public void GiveBackSoon()
     {
         if (m_Below is not { } below) return;
@@ -27,7 +27,7 @@ public sealed class KeysBelow
         var last = Focus.Suggested;
         new Sequence().AppendInterval(SecondsToRelease).AppendCallback(() =>
         {
-            // Unless another screen has come.
+            // Another screen may have taken the focus meanwhile.
             if (below.Alive && Focus.Suggested == last) Focus.Suggest(below);
         });
     }

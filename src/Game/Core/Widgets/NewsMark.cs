@@ -3,14 +3,14 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A dot that beats at the corner of what has news for the player.</summary>
+/// <summary>A pulsing dot at the corner of a button that leads to news.</summary>
 public class NewsMark : Element
 {
     private const float BeatSeconds = 0.4f;
 
     public NewsMark() => (Size, Shown, Reachable) = (new Vector2(22), false, false);
 
-    /// <summary>Shows the mark, or takes it away.</summary>
+    /// <summary>Shows or hides the mark.</summary>
     public void Beat(bool isOn)
     {
         Tweening.Kill(this);

@@ -12,8 +12,8 @@ public static class PageKeys
         : 0;
 
     /// <summary>
-    /// Where they lead in this frame: -1 to the page before, 1 to the next one, else 0. Pages whose tabs are covered by a window
-    /// don't turn beneath it.
+    /// The page to turn to in this frame: -1 for the previous, 1 for the next, 0 for none. Tabs that are covered by a window
+    /// don't turn.
     /// </summary>
     public static int TurnOf(IEnumerable<Element> tabs) =>
         Turn is not 0 and var way && !Focus.IsTyping && tabs.Any(Focus.IsInFront) ? way : 0;

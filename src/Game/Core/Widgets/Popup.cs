@@ -6,9 +6,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>
-/// A window before all that is open already. Escape closes the one in front, before it does anything to what lies beneath.
-/// </summary>
+/// <summary>A window in front of everything else. Escape closes the front one first.</summary>
 public abstract class Popup : Element
 {
     private const float RoomAround = 60;
@@ -19,7 +17,7 @@ public abstract class Popup : Element
 
     static Popup() => HostReset.Register(m_Open.Clear);
 
-    /// <param name="panel">The window itself.</param>
+    /// <param name="panel">The visible part of the window.</param>
     protected Popup(Element panel)
     {
         (Anchor, Shown) = (Anchor.Fill, false);
@@ -34,7 +32,7 @@ public abstract class Popup : Element
 
     public static bool IsAnyOpen => m_Open.Count > 0;
 
-    /// <summary>False when none is open.</summary>
+    /// <summary>Closes the front window. False if none is open.</summary>
     public static bool CloseFront()
     {
         if (m_Open is not [.., var front]) return false;
@@ -74,19 +72,18 @@ public abstract class Popup : Element
 
     protected override void OnDisabled() => m_Open.Remove(this);
 
-    /// <summary>Puts elements into the window.</summary>
+    /// <summary>Adds elements to the window.</summary>
     protected void Fill(params ReadOnlySpan<Element> children)
     {
         foreach (var child in children) MainPanel.Add(child);
     }
 
-    /// <summary>The ground of a window, with a way out at its upper right corner.</summary>
+    /// <summary>The background of a window, with a button that closes it in the upper right corner.</summary>
     protected static Plate Window(float width, float height) => new()
     {
         Size = new Vector2(width, height), Color = new Color(38, 38, 41), CastsShadow = true, CatchesPointers = true,
     };
 
-    /// <summary>The heading of a window.</summary>
     protected static Label CreateTitle(string key) => new Label
     {
         Dock = Anchor.TopLeft, Position = new Vector2(42, -30), Size = new Vector2(800, 60), FontSize = TextSize.MainButton,

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Tells whether a list is moving, so that a tap that only stops it chooses nothing.</summary>
+/// <summary>Detects whether a list is moving, so that a tap that stops it doesn't choose an entry.</summary>
 public sealed class ScrollDetect : Component
 {
     private readonly Smoother m_Movements = new(10);
@@ -15,10 +15,10 @@ public sealed class ScrollDetect : Component
 
     public ScrollView ContentSR { get; set; } = null!;
 
-    /// <summary>With it, its movement sideways counts; without it, the speed of the scroll view.</summary>
+    /// <summary>If set, its horizontal movement is measured; otherwise the speed of the scroll view.</summary>
     public Element? ContentRect { get; set; }
 
-    /// <summary>Below this speed the list counts as standing.</summary>
+    /// <summary>Below this speed, the list counts as still.</summary>
     public float MaxVelocity { get; set; } = 1;
 
     public float Velocity { get; private set; }

@@ -3,10 +3,10 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A sign at the side of the screen, with a word below it.</summary>
+/// <summary>An icon button at the side of the screen, with a word below it.</summary>
 public class SideButton : Element
 {
-    /// <param name="key">The word's.</param>
+    /// <param name="key">The key of the word's text.</param>
     public SideButton(Icon icon, string key, Action press)
     {
         Size = new Vector2(84, 120);

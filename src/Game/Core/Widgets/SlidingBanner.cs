@@ -5,7 +5,8 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>
-/// Comes down from above for a moment. One that is on screen already makes room first; of several that wait, the last one comes.
+/// A banner that slides in from the top for a moment. An open one is pushed out first; if several are waiting, only the last one
+/// is shown.
 /// </summary>
 public abstract class SlidingBanner : Element
 {
@@ -20,7 +21,7 @@ public abstract class SlidingBanner : Element
     private Sequence? m_Sequence;
     private Sequence? m_CloseSequence;
 
-    /// <param name="isGlass">Set for what shows the world behind it; else nothing behind disturbs its words.</param>
+    /// <param name="isGlass">Whether the blurred background shows through, or a plain color is used.</param>
     protected SlidingBanner(Vector2 size, float shownSeconds, bool isGlass)
     {
         m_ShownSeconds = shownSeconds;
@@ -38,13 +39,13 @@ public abstract class SlidingBanner : Element
         else Shown = false;
     }
 
-    /// <summary>Puts elements onto what slides.</summary>
+    /// <summary>Adds elements to the banner.</summary>
     protected void Fill(params ReadOnlySpan<Element> children)
     {
         foreach (var child in children) m_MainRect.Add(child);
     }
 
-    /// <param name="fill">Writes what the banner says; it comes when the banner's turn does.</param>
+    /// <param name="fill">Sets the banner's texts. Called when it is about to appear.</param>
     protected void Slide(Action fill)
     {
         m_Sequence?.Kill();

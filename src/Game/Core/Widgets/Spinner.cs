@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Turns while an answer is awaited.</summary>
+/// <summary>Shown while the game waits for an answer.</summary>
 public sealed class Spinner : Ring
 {
     private const float DegreesPerSecond = 180;
@@ -11,7 +11,7 @@ public sealed class Spinner : Ring
 
     public Spinner() => (Size, Stroke, Value, Color) = (new Vector2(42), 5, Share, Palette.Chalk);
 
-    /// <summary>Draws one into something that is drawn anew in every frame.</summary>
+    /// <summary>Draws a spinner within another element, which must be redrawn in every frame.</summary>
     public static void Draw(Painter painter, Vector2 center, float radius, float width) => painter.Arc(
         center, radius, (float)(Clock.Real * DegreesPerSecond % 360), Share * 360, Palette.Chalk, width, hasRoundEnds: true);
 

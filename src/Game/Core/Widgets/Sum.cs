@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>An amount behind its sign, in one line: a stake, a prize, trophies.</summary>
+/// <summary>An amount with an icon before it, such as a stake, a prize or trophies.</summary>
 public sealed class Sum : Element
 {
     private const float SignShare = 0.78f;
@@ -21,12 +21,12 @@ public sealed class Sum : Element
 
     public TextAlign Align { get; init; }
 
-    /// <summary>Stands before the number, such as a plus.</summary>
+    /// <summary>Text before the number, such as a plus.</summary>
     public string Prefix { get; init; } = "";
 
     public int Value { get; set => Change(ref field, value); }
 
-    /// <summary>How far from the middle the sign stands.</summary>
+    /// <summary>The icon's distance from the middle.</summary>
     public float SignX
     {
         get
@@ -41,10 +41,10 @@ public sealed class Sum : Element
 
     protected override float Overhang => FontSize * 0.4f;
 
-    /// <summary>The sign of a currency, in its color.</summary>
+    /// <summary>The icon and color of a currency.</summary>
     public static (Icon Sign, Color Color) Money(bool inDiamonds) => inDiamonds ? (Icons.Diamond, Palette.Gem) : (Icons.Coin, Palette.Gold);
 
-    /// <summary>Draws such a line into an area; shrinks to fit.</summary>
+    /// <summary>Draws an amount with its icon, and shrinks it to fit into the area.</summary>
     public static void Draw(Painter painter, in Area area, Icon icon, Color iconColor, string text, Color color, float fontSize,
         TextAlign align = TextAlign.Left, bool leans = true)
     {
@@ -65,7 +65,7 @@ public sealed class Sum : Element
         painter.EndTransform();
     }
 
-    /// <summary>A leaning digit begins further to the right than it stands.</summary>
+    /// <summary>A slanted digit begins further to the right than its box.</summary>
     private static float GapOf(float fontSize, bool leans) => fontSize * (leans ? 0.13f : 0.26f);
 
     protected override void OnDraw(Painter painter) =>

@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A road into the evening sun, drawn picture by picture.</summary>
+/// <summary>An animated road into the evening sun.</summary>
 public sealed class SunsetDrive : Element
 {
     private const int Posts = 14;
@@ -13,12 +13,12 @@ public sealed class SunsetDrive : Element
     private static readonly Fill m_Sky = new(new Color(46, 28, 74), new Color(255, 140, 66));
     private static readonly Fill m_Sand = new(new Color(150, 70, 52), new Color(60, 30, 44));
 
-    /// <summary>How far the camera has come.</summary>
+    /// <summary>How far the camera has moved.</summary>
     public float Distance { get; set => Change(ref field, value); }
 
     protected override void OnDraw(Painter painter)
     {
-        // Drawn for a full screen and reduced to what there is.
+        // Drawn for a full screen and scaled to the element.
         var scale = painter.Area.Height / FullHeight;
         painter.Transform(Matrix3x2.CreateScale(scale));
         var area = new Area(0, 0, painter.Area.Width / scale, FullHeight);
@@ -45,7 +45,7 @@ public sealed class SunsetDrive : Element
             m_Asphalt);
         for (var i = 0; i < Posts; i++)
         {
-            // Equal steps along the road shrink towards the horizon.
+            // Perspective: equal steps along the road get smaller towards the horizon.
             var nearness = 1 / (1 + (i + 1 - Distance * 5 % 1) * 0.9f);
             var y = horizon + (area.Height - horizon) * nearness * 1.5f;
             var half = area.Width * 0.42f * nearness * 1.5f;

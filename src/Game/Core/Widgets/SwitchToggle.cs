@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>A switch whose knob slides over and changes its colors on the way.</summary>
+/// <summary>A switch with a sliding knob.</summary>
 public class SwitchToggle : Toggle
 {
     private const int DefaultOffset = 10;
@@ -37,7 +37,7 @@ public class SwitchToggle : Toggle
 
     public Color HandleDefaultColor { get; set; } = Palette.Chalk;
 
-    /// <summary>Corrects how far the handle goes to either side.</summary>
+    /// <summary>Added to the distance that the handle moves to either side.</summary>
     public int Offset { get; set; } = -30;
 
     private float HandleWay => BgRect.Width - UIHandleRect.Width + (Offset == 0 ? DefaultOffset : Offset);

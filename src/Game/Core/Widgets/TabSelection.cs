@@ -3,17 +3,17 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 
-/// <summary>Which of several tabs is selected; the one before goes back to rest as the next one comes forward.</summary>
-/// <param name="tabs">They rest at first.</param>
-/// <param name="move">Adds to a sequence how a tab comes forward, or goes back.</param>
+/// <summary>Selects one of several tabs, and animates it and the previous one.</summary>
+/// <param name="tabs">None is selected at first.</param>
+/// <param name="move">Adds a tab's animation to a sequence; true if the tab gets selected.</param>
 public sealed class TabSelection(IReadOnlyList<AnimatableTabItem> tabs, Action<Sequence, AnimatableTabItem, bool> move)
 {
-    /// <summary>How long either takes.</summary>
+    /// <summary>Duration of the animation.</summary>
     public const float Seconds = 0.1f;
 
     private Sequence? m_OpenSequence;
 
-    /// <summary>For tabs on one base line, of which the selected one is larger.</summary>
+    /// <summary>For tabs on one base line, with the selected one larger.</summary>
     public static TabSelection Growing(
         IReadOnlyList<AnimatableTabItem> tabs, Vector2 restingSize, Vector2 selectedSize, float restingText, float selectedText)
     {
@@ -25,7 +25,7 @@ public sealed class TabSelection(IReadOnlyList<AnimatableTabItem> tabs, Action<S
         });
     }
 
-    /// <summary>The tab's place, or nothing before the first choice.</summary>
+    /// <summary>The index of the selected tab, or null before the first choice.</summary>
     public int? Current { get; private set; }
 
     public void Select(int tab)

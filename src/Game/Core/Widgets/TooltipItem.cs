@@ -35,7 +35,7 @@ public class TooltipItem : Element
 
     protected override float Overhang => TailHeight;
 
-    /// <summary>Explains an element from right below it.</summary>
+    /// <summary>Opens right below the element that it explains.</summary>
     public void OpenBelow(Element target, string description)
     {
         SetDescription(description);
