@@ -3,8 +3,8 @@ using Duneshift.Game.Catalogues;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// The driver's gear while it is being chosen: what there is, what is owned, and what is worn. It reaches the services when
-/// the screen keeps it.
+/// The driver's gear on the screen where it is chosen: what exists, what the player owns, and what the driver wears. Changes are
+/// sent to the services when the screen applies them.
 /// </summary>
 public sealed class CharacterCustomizationViewModel
 {
@@ -20,7 +20,7 @@ public sealed class CharacterCustomizationViewModel
 
     public int EquippedSuit { get; set; }
 
-    /// <summary>What was worn when the player came; only what differs was chosen.</summary>
+    /// <summary>The gear when the screen opened; only differences from it count as the player's choice.</summary>
     internal EquippedExpressions Before { get; set; } = new();
 
     internal static CharacterCustomizationViewModel CreateViewModel(
@@ -35,7 +35,7 @@ public sealed class CharacterCustomizationViewModel
         Before = equippedExpressions,
     };
 
-    /// <summary>Puts on the gear of one kind. What is worn of the others may be newer than what stands here.</summary>
+    /// <summary>Applies the gear of one kind only, since the others may have changed since this was created.</summary>
     internal void Apply(EquippedExpressions equippedExpressions, CustomizationType type)
     {
         switch (type)

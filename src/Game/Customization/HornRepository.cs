@@ -22,7 +22,7 @@ public sealed class HornRepository
         else AddHorn(DefaultHorn);
     }
 
-    /// <summary>Raised once the horns of the pack can be heard.</summary>
+    /// <summary>Raised when the pack with the other horns was loaded.</summary>
     public event Action? Downloaded;
 
     public static HornRepository Instance => m_Instance.Value;
@@ -38,7 +38,7 @@ public sealed class HornRepository
 
     public bool HornExists(int id) => m_Horns.ContainsKey(id);
 
-    /// <summary>Fetches the pack with all other horns.</summary>
+    /// <summary>Downloads the pack with all other horns.</summary>
     public void Download()
     {
         if (!m_PackDownloaded) AddPack(AssetManager.GetOrRequestAssetBundle(PackName, AddPack));

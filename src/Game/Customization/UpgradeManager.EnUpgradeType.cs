@@ -2,7 +2,7 @@ namespace Duneshift.Game.Customization;
 
 public static partial class UpgradeManager
 {
-    /// <summary>What can be upgraded. The services know these by their numbers.</summary>
+    /// <summary>The upgrades of a car. Their numbers are also used by the services.</summary>
     public enum EnUpgradeType
     {
         Speed,

@@ -6,10 +6,10 @@ namespace Duneshift.Game.Customization;
 /// <summary>What the next level costs, and how it is bought.</summary>
 public static partial class UpgradeManager
 {
-    /// <summary>For a car that can't be upgraded.</summary>
+    /// <summary>The price for a car that can't be upgraded.</summary>
     private const int PriceWithoutCar = 1000;
 
-    /// <summary>The next level's price in coins. Where there is one in diamonds, that one is paid.</summary>
+    /// <summary>The next level's price in coins. If it also has a price in diamonds, the player pays that one.</summary>
     public static int GetUpgradePrice(string carName, EnUpgradeType upgradeType, ref int priceDiamond)
     {
         if (OnlineServicePF.GetCatalogItem(carName) is not { } item || OnlineServicePF.GetOwnedVehicle(carName) is not { } owned)
@@ -20,9 +20,9 @@ public static partial class UpgradeManager
         return OnlineServicePF.UpgradePrices.Next(upgrade, item.UpgradePrice, level);
     }
 
-    /// <param name="currentLevel">What the car has.</param>
-    /// <param name="nextLevel">What a purchase would give.</param>
-    /// <returns>False for a car that has it all, or that the player lacks.</returns>
+    /// <param name="currentLevel">The car's present level.</param>
+    /// <param name="nextLevel">The level after a purchase.</param>
+    /// <returns>False if the car has all levels, or the player doesn't own it.</returns>
     public static bool IsNextUpgradeAvailable(
         string carName, EnUpgradeType upgradeType, int maxUpgradeLevel, ref int currentLevel, ref int nextLevel)
     {

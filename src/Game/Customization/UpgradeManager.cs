@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>Puts on a car what the player has bought for it.</summary>
+/// <summary>Applies the player's purchases to a car.</summary>
 public static partial class UpgradeManager
 {
     /// <summary>Paint, skin, tuning and upgrades.</summary>
@@ -17,7 +17,7 @@ public static partial class UpgradeManager
     }
 
     /// <summary>Tuning and upgrades alone.</summary>
-    /// <param name="upgraded">Whose levels the car takes; without it those that the player has bought for it.</param>
+    /// <param name="upgraded">The levels to apply; by default those that the player bought for this car.</param>
     public static void ApplyNewUpgradeSystem(GameCar car, OwnedVehicle? upgraded = null)
     {
         var name = car.Object.Name;
@@ -33,7 +33,7 @@ public static partial class UpgradeManager
         drivetrain.UpgradeAcceleration(upgraded.LevelAcceleration);
     }
 
-    /// <summary>The paint's name: what the player has bought for the car, or what it came in.</summary>
+    /// <summary>The name of the paint that the player bought for the car, or else of its original one.</summary>
     public static string? OwnedColor(string car) => Inventory.Instance.GetCarColor(car, out var owned)
         ? owned
         : OnlineServicePF.GetCatalogItem(car)?.Color is { Length: > 0 } color ? color : VehicleRepository.Instance.GetFallbackColor(car);

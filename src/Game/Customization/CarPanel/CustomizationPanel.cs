@@ -8,12 +8,12 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// What can be done to the car that stands in the room: upgrades, paint and skins, a page each. The panel folds up to leave
-/// the car more room; at the dealer's it starts like that.
+/// The pages for upgrades, paints and skins of the car in the room. The panel can be folded up to leave more room for the car, as
+/// it is at first at the dealer's.
 /// </summary>
 public sealed class CustomizationPanel : Element
 {
-    /// <summary>They hang out on its left.</summary>
+    /// <summary>The width of the tabs, which are outside the panel's left edge.</summary>
     public const float TabsWidth = 106;
 
     private const float OpenWidth = 540;
@@ -23,7 +23,7 @@ public sealed class CustomizationPanel : Element
     private const float MostHeight = 720;
     private const float LowHeight = 520;
 
-    /// <summary>On a low screen, from the panel's top, below the handle.</summary>
+    /// <summary>Distance of the tabs from the panel's top on a low screen, where they are below the handle.</summary>
     private const float LowTabsTop = 94;
 
     private const float SlideSeconds = 0.2f;
@@ -67,7 +67,7 @@ public sealed class CustomizationPanel : Element
 
     public SkinPanel SkinPanel { get; }
 
-    /// <summary>Folded up.</summary>
+    /// <summary>Whether the panel is folded up.</summary>
     public bool Closed
     {
         get;
@@ -78,7 +78,7 @@ public sealed class CustomizationPanel : Element
         }
     }
 
-    /// <summary>What leads the player to the next upgrade from here.</summary>
+    /// <summary>The element to press next on the way to an upgrade.</summary>
     public Element? WayToUpgrade => !Shown ? null : Closed ? m_Handle : UpgradePanel.Shown ? UpgradePanel.FirstKey : UpgradeTabButton;
 
     public void OnUpgradeTabPressed() => OnTabPressed(UpgradePanel);
@@ -103,7 +103,7 @@ public sealed class CustomizationPanel : Element
             .Join(m_HandleArrow.TurnTo(ArrowTurn, SlideSeconds).With(Ease.InSine));
     }
 
-    /// <summary>Opens or folds the panel at once.</summary>
+    /// <summary>Opens or folds the panel without animation.</summary>
     public void Reset(bool isForceClose)
     {
         m_Sequence?.Kill();
@@ -112,7 +112,7 @@ public sealed class CustomizationPanel : Element
         m_HandleArrow.Rotation = ArrowTurn;
     }
 
-    /// <summary>Takes over what the services say about the car.</summary>
+    /// <summary>Updates the open page with the car's latest data from the services.</summary>
     public void Refresh()
     {
         if (UpgradePanel.Shown) UpgradePanel.Refresh();
@@ -126,7 +126,7 @@ public sealed class CustomizationPanel : Element
         if (!m_IsUpgrade && GarageManager.Instance?.CurrentCar is { } car) Overall.CountTo(OverallOf(car), SlideSeconds);
     }
 
-    /// <summary>While an upgrade is being celebrated, the overall score is part of it.</summary>
+    /// <summary>Set during an upgrade's animation, which then controls the overall score.</summary>
     public void ChangeUpgradeControl(bool isUpgrade) => m_IsUpgrade = isUpgrade;
 
     protected override void OnStarted()
@@ -144,7 +144,7 @@ public sealed class CustomizationPanel : Element
     /// <summary>The pages aren't updated while the panel is hidden.</summary>
     protected override void OnEnabled() => Refresh();
 
-    /// <summary>The room and the menus end together with the panel, so only what stays is left.</summary>
+    /// <summary>Unsubscribes only from what outlives the panel; the room and the menus end together with it.</summary>
     protected override void OnDestroyed() =>
         AdManager.Instance.OnRewardedAvailabilityChanged -= UpgradePanel.UpdateRewardedButtonAvailability;
 
@@ -171,7 +171,7 @@ public sealed class CustomizationPanel : Element
     private void Show(Element page)
     {
         Element[] pages = [UpgradePanel, PaintPanel, SkinPanel];
-        // What was tried on stays behind with its page.
+        // A look that was only tried on is taken off when its page closes.
         ResetLooks();
         foreach (var other in pages) other.Shown = other == page;
         Overall.Shown = page == UpgradePanel;
@@ -187,7 +187,7 @@ public sealed class CustomizationPanel : Element
         return OnlineServicePF.GetCatalogItem(known.Name)?.GetOverallScore(known) ?? 0;
     }
 
-    /// <summary>Takes off what the player hasn't paid for; true when there was something.</summary>
+    /// <summary>Takes off looks that the player hasn't bought. True if there were any.</summary>
     private bool ResetLooks()
     {
         if (PaintPanel.IsSelectedOwned() && SkinPanel.IsSelectedOwned()) return false;
@@ -219,7 +219,7 @@ public sealed class CustomizationPanel : Element
         Refresh();
     }
 
-    /// <summary>The player sees the car change back before the next screen covers it.</summary>
+    /// <summary>Delays the next screen, so that the player sees the car change back.</summary>
     private void OnGarageScreenPreChange(GarageScreen? from, GarageScreen to)
     {
         if (ResetLooks() && to == GarageScreen.ModeSelection) IngarageUI.Instance!.GameModeSelectionDelay = true;

@@ -5,13 +5,13 @@ namespace Duneshift.Game.Customization;
 /// <summary>A paint or a skin to choose.</summary>
 public abstract class LookItem(string name) : Pressable
 {
-    /// <summary>By which the catalogue and the services know it.</summary>
+    /// <summary>Its name in the catalogue and the services.</summary>
     public string Look { get; } = name;
 
-    /// <summary>The car wears it right now.</summary>
+    /// <summary>Whether the car in the room has it on.</summary>
     public bool Selected { get; set => Change(ref field, value); }
 
-    /// <summary>It is what the player has bought for this car.</summary>
+    /// <summary>Whether it is the one that the player bought for this car.</summary>
     public bool Owned { get; set => Change(ref field, value); }
 
     protected void DrawMarks(Painter painter, in Area area)

@@ -10,8 +10,7 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// A page of looks for the car. One that is touched is on the car at once, and gone again with whatever happens next, unless
-/// it was bought.
+/// A page of paints or skins. A chosen one is shown on the car at once, and taken off again unless the player buys it.
 /// </summary>
 public abstract class LookPanel : Element
 {
@@ -22,7 +21,7 @@ public abstract class LookPanel : Element
     private const float VideoKeyWidth = 128;
     private const float KeyGap = 14;
 
-    /// <summary>Folded up, the panel has no room for a second key.</summary>
+    /// <summary>Below this width there is only room for one button.</summary>
     private const float WidthForVideos = 450;
 
     private readonly LookTerms m_Terms;
@@ -70,7 +69,7 @@ public abstract class LookPanel : Element
 
     public PriceKey BuyButton { get; }
 
-    /// <summary>The same for a video.</summary>
+    /// <summary>Gives the selected look for a video.</summary>
     public Button RewardedButton { get; }
 
     public IReadOnlyList<LookItem> Items => m_Items;
@@ -83,7 +82,7 @@ public abstract class LookPanel : Element
 
     private bool IsOffered => m_SelectedToBuy is { Owned: false } && Ui.GarageScreen != GarageScreen.Shop;
 
-    /// <summary>Goes back to what the player has for the present car.</summary>
+    /// <summary>Selects what the player owns for the car that is now in the room.</summary>
     public virtual void CurrentCarChanged()
     {
         Initialize();
@@ -93,7 +92,7 @@ public abstract class LookPanel : Element
         SetSelectedItem(Car is { } car ? OwnedBy(car.Object.Name) : "");
     }
 
-    /// <summary>Nothing is on the car that the player hasn't paid for.</summary>
+    /// <summary>Whether the player owns the look that the car has on.</summary>
     public bool IsSelectedOwned() => m_SelectedToBuy == null;
 
     public void OnBuyButtonClicked()
@@ -125,7 +124,7 @@ public abstract class LookPanel : Element
 
     protected abstract IEnumerable<LookItem> CreateItems();
 
-    /// <summary>The name of what the player has on a car; empty for nothing.</summary>
+    /// <summary>The name of the look that the player owns for a car, or an empty text.</summary>
     protected abstract string OwnedBy(string car);
 
     protected abstract int PriceOf(CatalogItem car);
@@ -140,7 +139,7 @@ public abstract class LookPanel : Element
 
     protected abstract void OrderForVideo(string car, string look, Action<int, int> bought, Action refused, Action skipped);
 
-    /// <summary>Says more about what the car wears.</summary>
+    /// <summary>Called with the look that the car now has on.</summary>
     protected virtual void OnShown(LookItem? item) { }
 
     protected override void OnArrange()
@@ -176,7 +175,10 @@ public abstract class LookPanel : Element
         ShowKeys();
     }
 
-    /// <summary>During the newcomers' tour, players keep their coins for what it leads to. The soft tour doesn't restrict them.</summary>
+    /// <summary>
+    /// Hides the buttons during the tour for new players, who need their coins for its next steps. The soft tour has no such
+    /// limits.
+    /// </summary>
     private void ShowKeys()
     {
         BuyButton.Shown = IsOffered;
@@ -201,7 +203,7 @@ public abstract class LookPanel : Element
         SetSelectedItem(item.Look);
     }
 
-    /// <summary>The car may have gone with its room meanwhile.</summary>
+    /// <summary>The car may have been removed with its room meanwhile.</summary>
     private void TakeOff()
     {
         if (m_Wearer.OrNone() is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);
@@ -211,7 +213,7 @@ public abstract class LookPanel : Element
     private bool MayBuy(string car, string look) =>
         !m_IsPending && look.Length > 0 && Inventory.Instance.IsCarOwned(car) && Ui.CheckOnline();
 
-    /// <summary>Buys just what the question was about: it may have stood open for a while, and the look been taken off by news.</summary>
+    /// <summary>Buys exactly the look named in the question: while that was open, another one may have been selected.</summary>
     private void Buy(string car, string look, int price)
     {
         if (!MayBuy(car, look)) return;

@@ -2,11 +2,11 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>How a kind of look is spoken of: to the player, and in reports.</summary>
-/// <param name="Title">The key of its name.</param>
-/// <param name="Purchase">The key of what the key says that buys it.</param>
-/// <param name="Question">The key of the question whether the player wants it, with the price.</param>
-/// <param name="Names">What the keys of all single names begin with.</param>
-/// <param name="Category">Its shelf in the shop's reports.</param>
-/// <param name="Spent">What coins are spent on.</param>
+/// <summary>The texts and report categories for a kind of look.</summary>
+/// <param name="Title">The key of its title.</param>
+/// <param name="Purchase">The key of the text on the button that buys it.</param>
+/// <param name="Question">The key of the question before a purchase, which names the price.</param>
+/// <param name="Names">The prefix of the keys for the names of single looks.</param>
+/// <param name="Category">Its category in the reports about the shop.</param>
+/// <param name="Spent">Its category in the reports about spent coins.</param>
 public sealed record LookTerms(string Title, string Purchase, string Question, string Names, ShopCategory Category, EconomyCurrencySpent Spent);

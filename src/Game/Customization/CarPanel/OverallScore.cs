@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>How good the car is in all, as a number over a bar. Both swell while an upgrade raises them.</summary>
+/// <summary>The car's overall score, as a number above a bar. Both grow while an upgrade raises them.</summary>
 public sealed class OverallScore : Element
 {
     private const float RestScale = 0.8f;
@@ -39,7 +39,7 @@ public sealed class OverallScore : Element
 
     public Image OverallProgress { get; }
 
-    /// <summary>0 to 1, as it is shown right now.</summary>
+    /// <summary>The score that is shown now, 0 to 1.</summary>
     public float Score
     {
         get;
@@ -50,7 +50,7 @@ public sealed class OverallScore : Element
         }
     }
 
-    /// <summary>Counts up or down to a score.</summary>
+    /// <summary>Animates the number to a new score.</summary>
     public Tween CountTo(float score, float seconds)
     {
         m_Count?.Kill();

@@ -4,7 +4,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>A swatch: metal gleams across it, pearl shows both of its colors.</summary>
+/// <summary>A paint sample: metallic paints have a gleam, pearl paints show both of their colors.</summary>
 public sealed class PaintItem : LookItem
 {
     public PaintItem(ColorInfo color) : base(color.Name) => (ColorInfo, Size) = (color, new Vector2(76, 64));
@@ -28,7 +28,7 @@ public sealed class PaintItem : LookItem
         if (ColorInfo.Finish == PaintFinish.Metal)
             painter.Polygon([new(44 + lean, 0), new(58 + lean, 0), new(36, area.Bottom), new(22, area.Bottom)], Color.White.WithAlpha(0.34f));
         painter.EndClip();
-        // Black and white need an edge of their own on glass.
+        // Without an edge, black and white would be hard to see on the panel.
         painter.Frame(area, Palette.Chalk.WithAlpha(0.12f + 0.5f * Hover), 2);
         DrawMarks(painter, area);
         painter.EndTransform();

@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>Hangs on the panel's left edge and opens one of its pages; that of the open page is lit and a little larger.</summary>
+/// <summary>A tab at the panel's left edge. That of the open page is lit and a little larger.</summary>
 public sealed class PanelTab : Pressable, IHasText
 {
     private const float Seconds = 0.1f;
@@ -21,11 +21,11 @@ public sealed class PanelTab : Pressable, IHasText
 
     public bool Selected { get; private set; }
 
-    /// <summary>0 to 1: selected.</summary>
+    /// <summary>0 for a resting tab, 1 for the selected one.</summary>
     private float Lit { get; set => Change(ref field, value); }
 
     /// <param name="isSelected">Whether its page is the open one.</param>
-    /// <param name="scale">How large it is then.</param>
+    /// <param name="scale">Its scale while it is selected.</param>
     public void Show(bool isSelected, float scale)
     {
         Selected = isSelected;

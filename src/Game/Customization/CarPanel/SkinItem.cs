@@ -19,7 +19,7 @@ public sealed class SkinItem : LookItem
 
     public SkinInfo SkinInfo { get; }
 
-    /// <summary>The car in this skin, once it has sat for it.</summary>
+    /// <summary>The picture of the car in this skin; null until it was taken.</summary>
     public Texture? Portrait { get; set => Change(ref field, value); }
 
     protected override float Overhang => 6;

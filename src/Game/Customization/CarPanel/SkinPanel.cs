@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>All skins, each shown on the car that stands in the room.</summary>
+/// <summary>All skins, each with a picture of the present car in it.</summary>
 public sealed class SkinPanel : LookPanel
 {
     private readonly SkinPictures m_Pictures = new();

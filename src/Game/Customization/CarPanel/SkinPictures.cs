@@ -4,13 +4,13 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>Photographs the player's car in every skin and its own paint, one picture a drawn frame.</summary>
+/// <summary>Takes pictures of the player's car in every skin and its own paint, one per frame.</summary>
 internal sealed class SkinPictures
 {
     private const int Width = 320;
     private const int Height = 192;
 
-    /// <summary>From the front and the side, for a car whose front is a metre from its middle.</summary>
+    /// <summary>The camera's place for a car whose front is a metre from its middle.</summary>
     private static readonly Vector3 m_Eye = Vector3.Transform(new Vector3(0, 0.95f, 3.1f), Maths.Euler(0, 50, 0));
     private static readonly Vector3 m_Aim = new(0, 0.3f, 0);
 
@@ -30,7 +30,7 @@ internal sealed class SkinPictures
         TakeNext(skins, 0);
     }
 
-    /// <summary>What is missing is taken anew the next time.</summary>
+    /// <summary>Stops taking pictures. The missing ones are taken the next time.</summary>
     public void Stop()
     {
         if (m_Studio == null) return;

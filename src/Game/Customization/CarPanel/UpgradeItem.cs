@@ -6,18 +6,18 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>One thing that can be upgraded: how good it is, what the next level brings and costs.</summary>
+/// <summary>A row for one upgrade, with its score, and the gain and price of the next level.</summary>
 public sealed class UpgradeItem : Element
 {
     private const float Left = 78;
     private const float Right = 27;
 
-    /// <summary>What the two keys take up.</summary>
+    /// <summary>Width of the two buttons.</summary>
     private const float KeysWidth = 198;
 
     private const float BarWidth = 218;
 
-    /// <summary>Below this height there is no room for two lines.</summary>
+    /// <summary>Rows lower than this have only one line of text.</summary>
     private const float LowRow = 90;
 
     private const float PulseSeconds = 0.9f;
@@ -71,32 +71,32 @@ public sealed class UpgradeItem : Element
 
     public Label StatText { get; }
 
-    /// <summary>Holds the bars, which swell together.</summary>
+    /// <summary>Holds the bars, so that they are scaled together.</summary>
     public Element ProgressRect { get; }
 
-    /// <summary>The level that the player has.</summary>
+    /// <summary>The bar for the present level.</summary>
     public Image ProgressImage1 { get; }
 
-    /// <summary>The next level, behind the first.</summary>
+    /// <summary>The bar for the next level, behind the first one.</summary>
     public Image ProgressImage2 { get; }
 
-    /// <summary>A mark where the highest level ends.</summary>
+    /// <summary>Marks the score of the highest level.</summary>
     public Image ProgressImageLimit { get; }
 
     public PriceKey Button { get; }
 
     public Button RewardedButton { get; }
 
-    /// <summary>Stands in place of the keys when there is nothing left to buy.</summary>
+    /// <summary>Shown in place of the buttons when there is nothing left to buy.</summary>
     public Label GoldText { get; }
 
-    /// <summary>Another level can be had.</summary>
+    /// <summary>Whether another level can be bought.</summary>
     public bool HasNext { get; set; }
 
-    /// <summary>The player has them all.</summary>
+    /// <summary>Whether the player has all levels.</summary>
     public bool IsComplete { get; set; }
 
-    /// <summary>Shows how good it is now, with the next level, and at most.</summary>
+    /// <summary>Shows the scores of the present, the next and the highest level.</summary>
     public void ShowScore(float score, float next, float limit)
     {
         (ProgressImage1.FillAmount, ProgressImage2.FillAmount) = (score, next);
@@ -107,7 +107,7 @@ public sealed class UpgradeItem : Element
 
     public void SetStatText(string statStr) => m_StatStr = StatText.Text = statStr;
 
-    /// <summary>Counts the score up together with its bar.</summary>
+    /// <summary>Animates the score and its bar.</summary>
     public Tween Fill(float score, float seconds) => Tweening.To(
         this, static i => i.ProgressImage1.FillAmount,
         static (i, v) =>
@@ -117,7 +117,7 @@ public sealed class UpgradeItem : Element
         },
         score, seconds, realTime: true);
 
-    /// <summary>A closed panel has no room for the keys and for what is to be gained.</summary>
+    /// <summary>Hides the buttons and the gain in a folded panel, which has no room for them.</summary>
     public void UpdateVisibility(bool isClosed)
     {
         Button.Shown = RewardedButton.Shown = !isClosed && HasNext;
@@ -127,7 +127,7 @@ public sealed class UpgradeItem : Element
         ProgressRect.Size = new Vector2(-Left - Right - (isClosed ? 0 : KeysWidth + 19), 8);
     }
 
-    /// <summary>Lets the next level's part of the bar pulse.</summary>
+    /// <summary>Makes the next level's part of the bar pulse.</summary>
     public void AnimateProgress()
     {
         if (m_ProgressSequence is { IsPlaying: true }) return;

@@ -7,8 +7,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// What the player gets to see for an upgrade: the key pops at once; as soon as the services have said yes, the bar swells
-/// and grows, the car's score counts up, and sparks fly around it.
+/// The animation of an upgrade: the button pops at once; when the services have confirmed the purchase, the bar grows, the car's
+/// score counts up, and sparks fly around it.
 /// </summary>
 internal sealed class UpgradeMoment
 {
@@ -17,7 +17,7 @@ internal sealed class UpgradeMoment
     private const float CountSeconds = 1;
     private const float KeyScale = 1.2f;
 
-    /// <summary>Only its height: beside the bar stands the key.</summary>
+    /// <summary>Scales only the height, since the button is beside the bar.</summary>
     private static readonly Vector2 m_BarScale = new(1, 2.2f);
 
     private readonly CustomizationPanel m_Panel;
@@ -43,10 +43,10 @@ internal sealed class UpgradeMoment
             });
     }
 
-    /// <summary>The row's score is on its way and must not jump ahead.</summary>
+    /// <summary>Whether this animation controls the row's score, so that nothing else may update it.</summary>
     public bool HoldsScoreOf(UpgradeItem row) => m_HoldsScore && row == m_Row;
 
-    /// <summary>The services have sold this level.</summary>
+    /// <summary>Continues the animation after the services have confirmed the purchase.</summary>
     public void Confirm(int level)
     {
         if (!m_HoldsScore) return;
@@ -54,7 +54,7 @@ internal sealed class UpgradeMoment
         if (m_HasPopped) Rise(level);
     }
 
-    /// <summary>Shows at once what the car has.</summary>
+    /// <summary>Ends the animation and shows the car's true scores.</summary>
     public void Stop()
     {
         m_UpgradeSequence?.Kill();
@@ -84,7 +84,7 @@ internal sealed class UpgradeMoment
                 m_Panel.UpgradePanel.RefreshUpgrade(m_Car, m_Row);
             })
             .Append(m_Panel.Overall.Swell(true))
-            // By now the car has what the inventory brought.
+            // By now the car has the new level from the inventory.
             .AppendCallback(() => m_Panel.Overall.CountTo(m_Car.GetOverallScore(-1), CountSeconds))
             .AppendInterval(CountSeconds)
             .AppendCallback(() => GarageManager.Instance?.DoUpgradeEffect())

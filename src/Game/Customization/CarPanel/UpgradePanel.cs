@@ -9,12 +9,12 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// The page of upgrades. While a purchase is waiting for the services, nothing else can be bought, and no score changes before they
+/// The page of upgrades. While a purchase waits for the services, no other is possible, and the scores change only after they
 /// have confirmed it.
 /// </summary>
 public sealed class UpgradePanel : Element
 {
-    /// <summary>The key pops before the services are asked.</summary>
+    /// <summary>Time for the button's animation before the request is sent.</summary>
     private const float SecondsBeforeRequest = 0.7f;
 
     private const float HighestRow = 116;
@@ -76,7 +76,7 @@ public sealed class UpgradePanel : Element
         m_Moment = null;
     }
 
-    /// <summary>Buys the next level, or says what is missing for it.</summary>
+    /// <summary>Buys the next level, or tells the player what is missing for it.</summary>
     public void OnUpgradeButtonClicked(UpgradeItem row)
     {
         if (Car is not { } car || m_IsPending) return;
@@ -107,7 +107,7 @@ public sealed class UpgradePanel : Element
         });
     }
 
-    /// <summary>Without a video to watch nothing can be had for one.</summary>
+    /// <summary>Disables the buttons for videos while none is available.</summary>
     public void UpdateRewardedButtonAvailability(bool available)
     {
         foreach (var row in m_UpgradeItems) row.RewardedButton.Usable = available && !m_IsPending;
@@ -140,7 +140,7 @@ public sealed class UpgradePanel : Element
         return row;
     }
 
-    /// <summary>Without a connection nobody knows the levels, and the car shows what it can do.</summary>
+    /// <summary>Without a connection the levels are unknown; then the scores of the car's model are shown.</summary>
     private static void ShowScore(GameCar car, UpgradeItem upgrade, int level, int next, int most)
     {
         var stat = upgrade.UpgradeType;
@@ -158,7 +158,7 @@ public sealed class UpgradePanel : Element
         (upgrade.Button.Price, upgrade.Button.IsInDiamonds) = (diamonds > 0 ? diamonds : gold, diamonds > 0);
     }
 
-    /// <summary>Upgrades the car that was shown at the press, even if the player has moved on to another one.</summary>
+    /// <summary>Upgrades the car for which the button was pressed, even if the player has moved on to another one.</summary>
     private void Upgrade(UpgradeItem row, GameCar car)
     {
         SetPending(row);

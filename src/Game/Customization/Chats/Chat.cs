@@ -1,6 +1,8 @@
 namespace Duneshift.Game.Customization;
 
-/// <summary>What players say to each other in a race. The numbers travel between them, so a name keeps its place for good.</summary>
+/// <summary>
+/// The messages that players send each other in a race. Their numbers are part of the network protocol, so never reorder them.
+/// </summary>
 public enum Chat
 {
     Emoji001, Emoji002, Emoji003, Emoji004, Emoji005, Emoji006, Emoji007, Emoji008, Emoji009, Chat001, Chat002, Chat003,
@@ -13,6 +15,6 @@ public enum Chat
     Chat047, Chat048, Chat049, Chat050, Chat051, Chat052, Chat053, Chat054, Chat055, Chat056, Chat057, Chat058, Chat059,
     Chat060, Chat061, Chat062, Chat063, Chat064,
 
-    /// <summary>How many there are; nobody can say it.</summary>
+    /// <summary>The number of entries; not a message.</summary>
     MAX,
 }

@@ -1,12 +1,12 @@
 namespace Duneshift.Game.Customization;
 
-/// <summary>What the quick chat offers. The choice is stored by its number.</summary>
+/// <summary>Filters for the quick chat. The choice is stored by its number.</summary>
 public enum ChatFilter
 {
     All,
     Emoji,
     Text,
 
-    /// <summary>How many there are.</summary>
+    /// <summary>The number of entries.</summary>
     ChatFilterMax,
 }

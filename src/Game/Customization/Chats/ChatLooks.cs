@@ -3,10 +3,10 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>How a chat is shown: an emoji by its picture, a line by its words.</summary>
+/// <summary>Finds the picture of an emoji, or the words of a text message.</summary>
 public static class ChatLooks
 {
-    /// <summary>Nothing for a line.</summary>
+    /// <summary>The emoji's picture; null for a text message.</summary>
     public static Texture? Picture(this Chat chat) =>
         PackLibrary.Load("emojis") is { } pictures && pictures.Has($"{chat}.png") ? pictures.Texture($"{chat}") : null;
 

@@ -19,10 +19,10 @@ public sealed class ChatManager
 
     public ChatInfo? GetChatInfo(Chat chat) => m_Chats.GetValueOrDefault(chat);
 
-    /// <summary>All that are offered there, in the catalogue's order.</summary>
+    /// <summary>All chats that are offered in a context, in the catalogue's order.</summary>
     public List<ChatInfo> GetChats(ChatContext context) => [.. m_Chats.Values.Where(chat => chat.ChatContext == ChatContext.Both || chat.ChatContext == context)];
 
-    /// <summary>Whether a chat may be offered there; one that the catalogue lacks may be anywhere.</summary>
+    /// <summary>Whether a chat may be offered in a context; true for one that the catalogue doesn't have.</summary>
     public bool IsOffered(int chat, ChatContext context) =>
         GetChatInfo((Chat)chat) is not { } info || info.ChatContext == ChatContext.Both || info.ChatContext == context;
 }

@@ -2,7 +2,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>The kinds of things in the <see cref="ExpressionShop"/>, as the services call them.</summary>
+/// <summary>The categories of the <see cref="ExpressionShop"/>, by their names in the services.</summary>
 public static class ExpressionCategory
 {
     public const string Horns = "Horns";

@@ -2,7 +2,9 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>All that a player can show themselves with, in the order of the shop. The contents of packs are chats.</summary>
+/// <summary>
+/// All horns, avatars, chats, emojis and gear on sale, in the order of the shop. The contents of packs are chats.
+/// </summary>
 public sealed class ExpressionShop
 {
     public List<Purchasable> Horns = [];
@@ -41,7 +43,9 @@ public sealed class ExpressionShop
         }
     }
 
-    /// <summary>An unknown one has neither name nor price, and can't be had for adverts.</summary>
+    /// <summary>
+    /// Finds an item. For an unknown id, returns one without name or price that can't be had for adverts either.
+    /// </summary>
     public Purchasable GetPurchasable(int id, string category)
     {
         if (GetPurchasablesFromCategory(category).Find(thing => thing.Id == id) is { } found) return found;
@@ -49,7 +53,7 @@ public sealed class ExpressionShop
         return new Purchasable();
     }
 
-    /// <summary>The contents of every pack on sale, one pack after the other; what two of them hold is there twice.</summary>
+    /// <summary>The contents of all packs on sale, pack by pack. What is in two packs is listed twice.</summary>
     public List<int> GetAllChats() => [.. ChatPacks.SelectMany(pack => GetChatsInChatPack(pack.Id))];
 
     public List<int> GetAllChatsInGame() => GetAllChats().FindAll(chat => ChatManager.Instance.IsOffered(chat, ChatContext.Ingame));

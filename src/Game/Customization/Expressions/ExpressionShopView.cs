@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Customization;
 
-/// <summary>The <see cref="ExpressionShop"/> as its pages show it: with a mark on what the player owns.</summary>
+/// <summary>The <see cref="ExpressionShop"/> for its pages, with marks on what the player owns.</summary>
 public sealed class ExpressionShopView
 {
     public List<PurchasableView> Horns { get; set; } = [];
@@ -11,7 +11,7 @@ public sealed class ExpressionShopView
 
     public List<PurchasableView> EmojiPacks { get; set; } = [];
 
-    /// <summary>The catalogue's own, by pack.</summary>
+    /// <summary>The ids of the contents by pack, as in the catalogue.</summary>
     public Dictionary<int, List<int>> ChatPackContents { get; set; } = [];
 
     /// <inheritdoc cref="ChatPackContents"/>

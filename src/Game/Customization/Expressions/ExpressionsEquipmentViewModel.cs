@@ -1,9 +1,11 @@
 namespace Duneshift.Game.Customization;
 
-/// <summary>Horn, avatar, lines and emojis while they are being chosen and put in order. Nothing else changes before <see cref="Apply"/>.</summary>
+/// <summary>
+/// The player's choice of horn, avatar, chats and emojis while it is being edited. Nothing is changed before <see cref="Apply"/>.
+/// </summary>
 public sealed class ExpressionsEquipmentViewModel
 {
-    /// <summary>There is room for so many in a race.</summary>
+    /// <summary>The most emojis that there is room for in a race.</summary>
     private const int MostEmojis = 9;
 
     private const string DefaultHornName = "ID_DefaultHorn";
@@ -24,7 +26,7 @@ public sealed class ExpressionsEquipmentViewModel
 
     public int EquippedAvatar { get; set; }
 
-    /// <summary>All of it as the player found it; only what differs was chosen.</summary>
+    /// <summary>The choices when the editor opened; only differences from them count as the player's choice.</summary>
     internal EquippedExpressions Before { get; set; } = new();
 
     internal static ExpressionsEquipmentViewModel CreateViewModel(
@@ -35,7 +37,7 @@ public sealed class ExpressionsEquipmentViewModel
             ChatsInGame = MergeEquippedWithOwned(equippedExpressions.ChatsInGame, expressionsInventory.GetAvailableInGameChats()),
             ChatsLevelEnd = MergeEquippedWithOwned(equippedExpressions.ChatsLevelEnd, expressionsInventory.GetAvailableLevelEndChats()),
             Emojis = MergeEquippedWithOwned(equippedExpressions.Emojis, expressionsInventory.GetAvailableEmojis()),
-            // One that is sold no more still sounds, and needs some name.
+            // A horn that is no longer sold can still be used, and needs a name.
             Horns = expressionsInventory.Horns.ConvertAll(id => new IdWithName(
                 id, id == 0 ? DefaultHornName : expressionShop.Horns.Find(horn => horn.Id == id)?.Name ?? DefaultHornName)),
             EquippedHorn = equippedExpressions.EquippedHorn,
@@ -46,7 +48,7 @@ public sealed class ExpressionsEquipmentViewModel
         return model;
     }
 
-    /// <summary>The player's own order first, then what is new.</summary>
+    /// <summary>Keeps the player's order and adds newly owned entries at the end.</summary>
     internal static List<ExpressionEquipment> MergeEquippedWithOwned(List<ExpressionEquipment> equippedList, List<int> ownedList)
     {
         var known = equippedList.Select(equipped => equipped.Id).ToHashSet();

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>What the player can say with the packs that they own: pack by pack; what stands in two packs comes twice.</summary>
+/// <summary>The chats and emojis in the packs that the player owns, pack by pack. What is in two packs is listed twice.</summary>
 internal static class OwnedPhrases
 {
     public static List<int> GetAvailableInGameChats(this UserExpressionsInventory owned) => owned.ChatsFor(ChatContext.Ingame);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Customization;
 
-/// <summary>A horn, an avatar or the like on sale.</summary>
+/// <summary>An item on sale, such as a horn or an avatar.</summary>
 public sealed class Purchasable
 {
     public int Id;
@@ -14,9 +14,9 @@ public sealed class Purchasable
 
     public int Tier;
 
-    /// <summary>Adverts that unlock it; 0 when it is sold for money only.</summary>
+    /// <summary>How many adverts unlock it; 0 if it is only sold for money.</summary>
     public int RewardedAdCost;
 
-    /// <summary>The player's level from which on it is sold.</summary>
+    /// <summary>The player's level from which it is sold.</summary>
     public int RequiredLevel;
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Customization;
 
-/// <summary>Something on sale as a card shows it.</summary>
+/// <summary>An item on sale, for a card in the shop.</summary>
 public sealed class PurchasableView
 {
     public int Id { get; set; }
@@ -15,7 +15,7 @@ public sealed class PurchasableView
 
     public bool Purchased { get; set; }
 
-    /// <summary>The members of a pack.</summary>
+    /// <summary>The ids of a pack's contents.</summary>
     public List<int> Contents { get; set; } = [];
 
     public int Tier { get; set; }
@@ -47,9 +47,9 @@ public sealed class PurchasableView
         RequiredLevel = purchasable.RequiredLevel,
     };
 
-    /// <param name="purchasables">All of a category.</param>
-    /// <param name="owned">The numbers of those that the player has.</param>
-    /// <param name="contentsOf">Tells what a pack holds.</param>
+    /// <param name="purchasables">All items of a category.</param>
+    /// <param name="owned">The ids of those that the player owns.</param>
+    /// <param name="contentsOf">Returns the contents of a pack.</param>
     public static List<PurchasableView> FromCategory(List<Purchasable> purchasables, List<int> owned, Func<int, List<int>>? contentsOf = null) =>
         purchasables.ConvertAll(thing => FromPurchasable(thing, owned.Contains(thing.Id), contentsOf?.Invoke(thing.Id)));
 }

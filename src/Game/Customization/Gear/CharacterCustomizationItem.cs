@@ -6,7 +6,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>A piece of gear on its card, with its price or with what the player has made of it.</summary>
+/// <summary>A card for a piece of gear, with its price or whether it is owned and worn.</summary>
 public sealed class CharacterCustomizationItem : Pressable
 {
     private const float FootHeight = 40;
@@ -28,23 +28,23 @@ public sealed class CharacterCustomizationItem : Pressable
 
     public int DiamondPrice => m_Item.Diamonds;
 
-    /// <summary>The videos that it can be had for; 0 when it is sold for money only.</summary>
+    /// <summary>How many videos unlock it; 0 if it is only sold for money.</summary>
     public int RewardedAdCost => m_Item.RewardedAdCost;
 
     public string Title => m_Item.Name is { } name ? Localization.Localize(name) : "";
 
-    /// <summary>The driver is seen in it.</summary>
+    /// <summary>Whether the driver has it on now, perhaps only to try it.</summary>
     public bool IsSelected { get; set => Change(ref field, value); }
 
-    /// <summary>The driver keeps it on.</summary>
+    /// <summary>Whether the player owns it and the driver wears it.</summary>
     public bool IsWorn { get; set => Change(ref field, value); }
 
-    /// <summary>It was paid for, and the services have not answered yet.</summary>
+    /// <summary>Whether a purchase is waiting for the services' answer.</summary>
     public bool IsPending { get; set => Change(ref field, value); }
 
     private bool IsAffordable { get; set => Change(ref field, value); }
 
-    /// <summary>Takes over what the services say about it.</summary>
+    /// <summary>Updates the card with the services' data.</summary>
     public void UpdateItem(PurchasableView item)
     {
         m_Item = item;

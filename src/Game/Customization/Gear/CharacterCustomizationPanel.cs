@@ -8,7 +8,7 @@ using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>All gear of one kind. What is tapped is tried on at once, and stays on if it is the player's.</summary>
+/// <summary>All gear of one kind. A chosen piece is put on at once, and kept on if the player owns it.</summary>
 public sealed class CharacterCustomizationPanel : Element
 {
     private const float BesideMiddle = 160;
@@ -62,10 +62,10 @@ public sealed class CharacterCustomizationPanel : Element
 
     public IReadOnlyList<CharacterCustomizationItem> Items => m_Items;
 
-    /// <summary>What the driver is seen in.</summary>
+    /// <summary>The piece that the driver has on now, perhaps only to try it.</summary>
     public CharacterCustomizationItem? SelectedItem { get; private set; }
 
-    /// <summary>How the services call this kind.</summary>
+    /// <summary>This kind's name in the services.</summary>
     public string Category => ExpressionCategory.Of(CustomizationType)!;
 
     private static Character? Character => GarageManager.Instance?.CharacterCustomization;
@@ -89,7 +89,7 @@ public sealed class CharacterCustomizationPanel : Element
     public void ClosePanel()
     {
         Shown = false;
-        // What could not be kept before gets another chance.
+        // Retry a choice that couldn't be sent before.
         OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel, CustomizationType);
     }
 
@@ -98,7 +98,7 @@ public sealed class CharacterCustomizationPanel : Element
         if (m_Items.Count > 0) Fill();
     }
 
-    /// <summary>Takes over what the player owns and wears now.</summary>
+    /// <summary>Updates the page with what the player now owns and wears.</summary>
     public void Refresh()
     {
         m_ViewModel = OnlineServicePF.GetCharacterCustomizationViewModel();
@@ -107,7 +107,7 @@ public sealed class CharacterCustomizationPanel : Element
         ShowOffer();
     }
 
-    /// <summary>Shows the driver in what he wears now, whatever was tried on meanwhile.</summary>
+    /// <summary>Updates the page and dresses the driver in what he wears, without what was only tried on.</summary>
     public void OnBought()
     {
         Refresh();
@@ -136,12 +136,12 @@ public sealed class CharacterCustomizationPanel : Element
         var gear = CustomizationRepository.Instance;
         foreach (var info in gear.GetInfos(CustomizationType)!)
         {
-            // What can't be bought yet comes last.
+            // The catalogue is sorted so that gear which isn't for sale yet comes last.
             if (Find(info.Id) is not { } view) break;
             Add(info, view);
         }
 
-        // Nobody has told what there is: everybody owns the plain one.
+        // If the catalogue couldn't be loaded, show the default piece, which every player owns.
         if (m_Items.Count == 0 && gear.GetDefault(CustomizationType) is { } plain) Add(plain, new PurchasableView { Id = plain.Id, Purchased = true });
         Select(selected);
     }
@@ -176,7 +176,7 @@ public sealed class CharacterCustomizationPanel : Element
         if (Shown) Focus.Suggest(selected);
     }
 
-    /// <summary>Marks what is worn and seen, and says how the latter can be had.</summary>
+    /// <summary>Marks the worn and the selected piece, and shows how the selected one can be bought.</summary>
     private void ShowOffer()
     {
         foreach (var item in m_Items) (item.IsSelected, item.IsWorn) = (item == SelectedItem, item.IsPurchased && item.ID == Worn);

@@ -3,7 +3,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>The pages of the driver's gear, one of them open, and the signs that lead to them.</summary>
+/// <summary>The pages of the driver's gear, and their tabs.</summary>
 public sealed class CharacterCustomizationTabPanel : Element
 {
     private const float FirstTab = 91;
@@ -41,7 +41,7 @@ public sealed class CharacterCustomizationTabPanel : Element
         foreach (var page in InsidePanels) page.OnLogin();
     }
 
-    /// <summary>Without a video to watch the offers can't be used.</summary>
+    /// <summary>Disables the offers for videos while none is available.</summary>
     public void UpdateRewardedButtonAvailability(bool available)
     {
         foreach (var page in InsidePanels) page.RewardedButton.Usable = available;

@@ -8,14 +8,14 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// Sells the gear of a page: for coins or diamonds after a question, or for watched videos. Only the services make it the
-/// player's; until they have answered, the card waits.
+/// Sells the gear of a page, for coins or diamonds after a question, or for watched videos. The card stays marked as pending
+/// until the services have confirmed the purchase.
 /// </summary>
 internal sealed class GearSale(CharacterCustomizationPanel page)
 {
     private static IngarageUI Ui => IngarageUI.Instance!;
 
-    /// <summary>Asks whether the player wants the gear, or says what is missing.</summary>
+    /// <summary>Asks the player to confirm the purchase, or tells them what is missing for it.</summary>
     public void TryBuy(CharacterCustomizationItem? item)
     {
         if (!MayBuy(item)) return;
@@ -23,14 +23,14 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
         var (id, coins, diamonds) = (item.ID, item.CashPrice, item.DiamondPrice);
         Ui.Offer(coins, diamonds, () =>
         {
-            // The question may have stood open for a while, and the page been filled anew.
+            // The page may have been refilled while the question was open.
             var named = page.Items.FirstOrDefault(present => (present.ID, present.CashPrice, present.DiamondPrice) == (id, coins, diamonds));
             if (named == null) Ui.Tell("ID_PurchaseFailed");
             else ItemBuying(named);
         });
     }
 
-    /// <summary>Shows one more of the videos that the gear can be had for; after the last one it is the player's.</summary>
+    /// <summary>Shows one of the videos that unlock the gear. After the last one, the player owns it.</summary>
     public void WatchVideo(CharacterCustomizationItem? item)
     {
         if (!MayBuy(item)) return;
@@ -65,7 +65,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
             item.IsPending = false;
             if (!page.Alive) return;
             page.Refresh();
-            // It may be bought and only not put on.
+            // The purchase may have worked even if putting it on failed.
             if (!item.IsPurchased) Ui.Tell("ID_PurchaseFailed");
         }
     }

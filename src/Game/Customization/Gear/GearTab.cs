@@ -3,7 +3,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>The sign of a page, larger while that is open.</summary>
+/// <summary>The tab of a page, larger while that is open.</summary>
 public sealed class GearTab : Pressable
 {
     private const float SelectedScale = 1.35f;

@@ -5,7 +5,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>Dresses the driver, who stands at the left, in what the pages at the right hold.</summary>
+/// <summary>The screen on which the player dresses the driver, with the driver on the left and the pages on the right.</summary>
 public sealed class MainCharacterCustomizationPanel : Element
 {
     public MainCharacterCustomizationPanel()
@@ -32,7 +32,7 @@ public sealed class MainCharacterCustomizationPanel : Element
     public void OpenPanel(CustomizationType tabType)
     {
         Shown = true;
-        // The whole driver first, from where the camera flies to what the page is about.
+        // Start with a view of the whole driver, from which the camera moves to the page's part.
         GarageManager.Instance?.EnterCharacterCustomization();
         TabPanel.OpenPanel(tabType);
         RefreshGui();
@@ -45,7 +45,7 @@ public sealed class MainCharacterCustomizationPanel : Element
         Shown = false;
     }
 
-    /// <summary>Takes over what the player has now.</summary>
+    /// <summary>Updates balances and pages with what the player has now.</summary>
     public void RefreshGui()
     {
         ShowBalances();
