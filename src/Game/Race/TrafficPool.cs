@@ -48,6 +48,8 @@ public sealed class TrafficPool
     {
         FarthestLanesAIReached.Clear();
         for (var lane = 0; lane < map.Lanes.Count; lane++) FarthestLanesAIReached.Add(player.Position.Z + FreeRoadAtStart);
+        // How open the road of a challenge is belongs to its level.
+        if (GameManager.IsEndless || GameManager.IsDuel) m_ClosedRow = new ClosedRow(map, mCarsList);
     }
 
     /// <summary>Makes one car of each type, the first of them on the road already.</summary>
@@ -55,7 +57,6 @@ public sealed class TrafficPool
     public void Create(Map map, GameCar player, IReadOnlyList<SceneObject> obstacles)
     {
         if (GameManager.IsChallenge && GameManager.CurrentChallengeModeLevelIndex < OpenLevels) m_OpenLane = new OpenLane(map, mCarsList, obstacles);
-        if (GameManager.IsEndless) m_ClosedRow = new ClosedRow(map, mCarsList);
         m_ChallengeTrafficSettings =
             Config.Instance.GetTrafficDensitySettings().GetDensity(GameManager.CurrentChallengeModeLevel.TrafficDensity);
         var types = VehicleRepository.Instance.AiCarRepository;

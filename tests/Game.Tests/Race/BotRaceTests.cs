@@ -97,6 +97,27 @@ public sealed class BotRaceTests : IDisposable
         Assert.InRange(crashes, 0, 3);
     }
 
+    [Fact]
+    public void Cars_side_by_side_hold_nobody_up_for_long()
+    {
+        WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        var car = Race.UserCar!;
+        car.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[3], car.Position.Z, 40);
+        Wait(0.1f);
+        var (ahead, beside) = (Race.Traffic.First(other => other.CurrentLaneIndex == 3), Race.Traffic.First(other => other.CurrentLaneIndex == 2));
+        // The others come back 2 km further on.
+        foreach (var other in Race.Traffic) other.Object.Active = false;
+        ahead.AvarageSpeedMs = beside.AvarageSpeedMs = 11;
+        ahead.ResetActivateCar(3, car.Position.Z + 14);
+        beside.ResetActivateCar(2, car.Position.Z + 14);
+        WaitUntil(() =>
+        {
+            if (car.ForwardSpeedKmh < 38 && ahead.Position.Z - car.Position.Z > 12) car.TakeInputThrottle();
+            return beside.Position.Z < car.Position.Z - 10;
+        });
+        Assert.True(ahead.Position.Z > car.Position.Z);
+    }
+
     /// <summary>Both clocks began apart: the opponent's message may come before the own car is over the line, and still lose.</summary>
     [Theory]
     [InlineData(0.5f, EnWinner.User)]
