@@ -4,18 +4,18 @@ public enum BlendMode
 {
     Opaque,
 
-    /// <summary>Opaque with holes where alpha is low.</summary>
+    /// <summary>Opaque, with holes where alpha is low.</summary>
     Cutout,
 
-    /// <summary>Wholly faded by alpha, highlights included.</summary>
+    /// <summary>Transparent by alpha, including the highlights.</summary>
     Fade,
 
-    /// <summary>Faded too, but as one solid thing: its near side hides its inside and its far side.</summary>
+    /// <summary>Like <see cref="Fade"/>, but only the nearest surface is visible, not the inside or the far side.</summary>
     Ghost,
 
-    /// <summary>See-through by alpha, but highlights stay bright, as on glass.</summary>
+    /// <summary>Transparent by alpha, but highlights stay bright, as on glass.</summary>
     Transparent,
 
-    /// <summary>Adds its light to what is behind it.</summary>
+    /// <summary>Adds its light to the background.</summary>
     Additive,
 }

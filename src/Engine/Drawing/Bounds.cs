@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>An upright box in space.</summary>
+/// <summary>An axis-aligned box.</summary>
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     public static Bounds Empty { get; } = new(new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -18,7 +18,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
         return bounds;
     }
 
-    /// <summary>Grown as far as needed to take in a point.</summary>
+    /// <summary>The smallest box that also contains the point.</summary>
     public Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public Bounds With(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
@@ -27,7 +27,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public Bounds Grow(float distance) => new(Min - new Vector3(distance), Max + new Vector3(distance));
 
-    /// <summary>The upright box around this one after it was moved and turned.</summary>
+    /// <summary>The axis-aligned box around this one after a transformation.</summary>
     public Bounds Transform(in Matrix4x4 place)
     {
         var center = Vector3.Transform(Center, place);

@@ -2,17 +2,19 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>A broken pane between the eye and the scene: each shard shows it from a little aside, in a light of its own.</summary>
+/// <summary>
+/// Shows the scene through a broken windscreen: each shard shifts the picture a little and has its own brightness.
+/// </summary>
 public static class BrokenPane
 {
-    /// <summary>The farthest that a shard moves what is behind it, as a share of the window's width.</summary>
+    /// <summary>The largest shift of the picture, as a share of the window's width.</summary>
     public const float MostBend = 0.04f;
 
     static BrokenPane() => HostReset.Register(() => Shards = null);
 
     /// <summary>
-    /// Stretched over the window, 128 being nothing: red and green say how far the view is moved to the right and down, blue
-    /// how much light is caught. None while the pane is whole.
+    /// The effect's texture, stretched over the window; null while the pane is intact. Red and green shift the picture to the right
+    /// and down, blue is the light that the shard catches. 128 means no effect.
     /// </summary>
     public static Texture? Shards { get; set; }
 }

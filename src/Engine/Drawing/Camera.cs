@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>An eye that looks along its object's forward axis.</summary>
+/// <summary>A camera that looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
     private const float FastestDrive = 120;
@@ -14,10 +14,10 @@ public sealed class Camera : Component
     private float m_LastFieldOfView;
     private int m_ZoomedInFrame = -1;
 
-    /// <summary>Cameras draw in this order; later ones over earlier ones.</summary>
+    /// <summary>Cameras with a higher order draw later, over the others.</summary>
     public int Order { get; set; }
 
-    /// <summary>Layers that this camera sees, a bit each.</summary>
+    /// <summary>The visible layers, one bit each.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
     public ClearMode Clear { get; set; } = ClearMode.Sky;
@@ -39,35 +39,35 @@ public sealed class Camera : Component
 
     public float Far { get; set; } = 250;
 
-    /// <summary>Half the height of the view when it has no perspective; 0 for perspective.</summary>
+    /// <summary>Half the height of the view in an orthographic projection; 0 for a perspective one.</summary>
     public float FlatHalfHeight { get; set; }
 
-    /// <summary>Swaps left and right, as a mirror does.</summary>
+    /// <summary>Flips the picture horizontally, for mirrors.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>Drawn into this picture instead of the window.</summary>
+    /// <summary>The texture to draw into, or null for the window.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>True from its first frame on.</summary>
+    /// <summary>True after its first frame.</summary>
     internal bool HasRun { get; private set; }
 
-    /// <summary>Metres a second. Cuts and jumps don't count.</summary>
+    /// <summary>In metres per second, without cuts and jumps.</summary>
     internal float Speed { get; private set; }
 
-    /// <summary>Runs right before this camera draws.</summary>
+    /// <summary>Raised right before this camera draws.</summary>
     public event Action? Drawing;
 
-    /// <summary>Runs right after this camera has drawn.</summary>
+    /// <summary>Raised right after this camera has drawn.</summary>
     public event Action? Drawn;
 
-    /// <summary>The field of view in the picture being drawn.</summary>
+    /// <summary>The field of view, interpolated between frames.</summary>
     private float ShownFieldOfView => Motion.Share < 1 && m_ZoomedInFrame == Clock.Frame && !Object.HasJumped
         ? Maths.Lerp(m_LastFieldOfView, m_FieldOfView, Motion.Share)
         : m_FieldOfView;
 
     public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
 
-    /// <summary>Depth 0 near to 1 far, x right and y up.</summary>
+    /// <summary>Depth from 0 (near) to 1 (far), x right and y up.</summary>
     public Matrix4x4 Projection(float aspect)
     {
         var projection = FlatHalfHeight > 0
@@ -76,7 +76,7 @@ public sealed class Camera : Component
         return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
     }
 
-    /// <summary>Which way something lies that is seen at a point of the window, in pixels from its top left.</summary>
+    /// <summary>The direction from the camera through a point of the window, in pixels from the top left.</summary>
     public Vector3 DirectionThrough(Vector2 screenPoint)
     {
         Matrix4x4.Invert(View * Projection((float)Screen.Width / Screen.Height), out var back);
@@ -85,7 +85,7 @@ public sealed class Camera : Component
         return Vector3.Normalize(new Vector3(far.X, far.Y, far.Z) / far.W - Object.Position);
     }
 
-    /// <summary>Where a point of the world is seen in the window; nothing for what lies behind the camera.</summary>
+    /// <summary>The window position of a point in the world, or null if it is behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point)
     {
         var seen = Vector4.Transform(new Vector4(point, 1), View * Projection((float)Screen.Width / Screen.Height));

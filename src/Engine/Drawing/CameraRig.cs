@@ -3,9 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>
-/// Moves the camera on the same object to the live <see cref="VirtualCamera"/>, after everything else has moved.
-/// </summary>
+/// <summary>Moves the camera of its object to the live <see cref="VirtualCamera"/>, after everything else has moved.</summary>
 [Order(1000)]
 public sealed class CameraRig : Component
 {
@@ -17,7 +15,7 @@ public sealed class CameraRig : Component
     private float m_BlendLength;
     private float m_BlendTime;
 
-    /// <summary>Seconds that the way to a newly live camera takes; 0 for a cut.</summary>
+    /// <summary>Seconds of the transition when another virtual camera becomes live; 0 for a cut.</summary>
     public float BlendSeconds { get; set; }
 
     protected internal override void OnCreated() => m_Camera = Get<Camera>();
@@ -30,7 +28,7 @@ public sealed class CameraRig : Component
         if (live.Object.HasJumped) Object.MarkJump();
         m_BlendTime += Clock.Delta;
         var share = m_BlendTime >= m_BlendLength ? 1 : m_BlendTime / m_BlendLength;
-        // Leaves the old place at an even pace and settles softly into the new one.
+        // Start at constant speed and slow down towards the end.
         share *= 1 + share - share * share;
         Object.SetPlace(
             Vector3.Lerp(m_FromPosition, live.Object.Position, share),

@@ -3,7 +3,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>Everything that currently wants to be seen.</summary>
+/// <summary>Everything that is currently to be drawn.</summary>
 internal static class DrawList
 {
     private static readonly List<Renderer> m_Renderers = [];
@@ -30,7 +30,7 @@ internal static class DrawList
 
     public static ReadOnlySpan<Light> Lights => CollectionsMarshal.AsSpan(m_Lights);
 
-    /// <summary>The room that all this is in, if it is in one: while one replaces another, the newer.</summary>
+    /// <summary>The current room, or null outdoors. While one room replaces another, the newer one counts.</summary>
     public static RoomLight? Room => m_Rooms.Count > 0 ? m_Rooms[^1] : null;
 
     public static ReadOnlySpan<LensFlare> Flares => CollectionsMarshal.AsSpan(m_Flares);

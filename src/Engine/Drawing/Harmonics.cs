@@ -1,11 +1,14 @@
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>Light from all sides summed up as nine harmonics, which shaders turn into the light on any slope.</summary>
+/// <summary>
+/// Sums up the light from all directions as nine spherical harmonics, from which shaders calculate the light on a surface by its
+/// normal.
+/// </summary>
 public static class Harmonics
 {
     public const int Count = 9;
 
-    /// <summary>So many directions, evenly spread.</summary>
+    /// <summary>Returns evenly distributed directions.</summary>
     public static Vector3[] Directions(int count)
     {
         var directions = new Vector3[count];
@@ -20,7 +23,7 @@ public static class Harmonics
         return directions;
     }
 
-    /// <summary>Adds light that comes from a direction.</summary>
+    /// <summary>Adds the light from a direction.</summary>
     public static void Add(Span<Vector3> harmonics, Vector3 from, Vector3 light)
     {
         harmonics[0] += light;

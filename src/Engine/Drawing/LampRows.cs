@@ -1,9 +1,10 @@
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// Street lamps along the z axis, at every multiple of the spacing. They light everything at no cost for each lamp.
+/// Street lamps along the z axis, at every multiple of the spacing. Shaders calculate their light by a formula, so the number of
+/// lamps doesn't matter.
 /// </summary>
-/// <param name="Spacing">Metres between two lamps; a whole number of them should fit into a move of the world.</param>
+/// <param name="Spacing">Metres between two lamps. When the world is moved, it must be by a multiple of this.</param>
 /// <param name="Left">x of the left row.</param>
 /// <param name="Right">x of the right row.</param>
 /// <param name="Height">Height of the lamps.</param>

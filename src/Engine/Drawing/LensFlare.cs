@@ -2,21 +2,21 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>The glare of a bright lamp: a round glow that always faces the eye.</summary>
+/// <summary>The glare of a bright lamp: a round glow that always faces the camera.</summary>
 public sealed class LensFlare : Component
 {
-    /// <summary>Linear light; its length is the strength at brightness 1.</summary>
+    /// <summary>Linear light at brightness 1.</summary>
     public Vector3 Color { get; set; } = Vector3.One;
 
     public float Brightness { get; set; } = 1;
 
-    /// <summary>Radius of the bright core in metres; a wide faint halo surrounds it.</summary>
+    /// <summary>Radius of the bright core in metres. It has a larger, faint halo.</summary>
     public float Size { get; set; } = 0.4f;
 
-    /// <summary>The lamp shines only forward, so its glare can't be seen from behind.</summary>
+    /// <summary>True if the lamp only shines forward, so that there is no glare from behind.</summary>
     public bool IsDirected { get; set; }
 
-    /// <summary>The light that reaches an eye at that position.</summary>
+    /// <summary>The light towards a viewer at that position.</summary>
     public Vector3 LightTowards(Vector3 eye)
     {
         var light = Color * Brightness;

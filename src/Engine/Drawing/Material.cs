@@ -3,12 +3,12 @@ using Duneshift.Engine.Rendering;
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// How a surface looks: a shader by name, with its values, textures and keywords. Materials are shared; whoever wants
-/// to change one thing alone takes a copy first (<see cref="Renderer.OwnMaterial"/>).
+/// The look of a surface: the name of a shader with its values, textures and keywords. Materials are shared; use <see
+/// cref="Renderer.OwnMaterial"/> to change only one object.
 /// </summary>
 public sealed class Material(string name, string shader)
 {
-    /// <summary>Numbers that are 0 so often that there is a cheaper shader for it.</summary>
+    /// <summary>Properties that are usually 0. There are cheaper shaders without them.</summary>
     internal static readonly PropertyId[] OftenZero = ["Coat", "Snow", "FallenLeaves"];
 
     private static int m_Count;
@@ -39,7 +39,7 @@ public sealed class Material(string name, string shader)
         }
     }
 
-    /// <summary>Draws the back faces too, as for leaves and flags.</summary>
+    /// <summary>Also draws back faces, for leaves and flags.</summary>
     public bool TwoSided
     {
         get;
@@ -57,10 +57,10 @@ public sealed class Material(string name, string shader)
 
     public IReadOnlyCollection<string> Keywords => m_Keywords;
 
-    /// <summary>Grows with every change, so that a picture at rest knows when to begin anew.</summary>
+    /// <summary>Changes with every change of the material. While a room rests, this shows when it must be redrawn.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Another one whenever the material or one of its pictures was changed.</summary>
+    /// <summary>Changes with the material and with the pixels of its textures.</summary>
     internal long Stamp
     {
         get
@@ -71,15 +71,15 @@ public sealed class Material(string name, string shader)
         }
     }
 
-    /// <summary>Orders draws by material.</summary>
+    /// <summary>Sorts draws by material.</summary>
     internal int Id { get; } = Interlocked.Increment(ref m_Count);
 
-    /// <summary>What the renderer draws this material with, shared with its copies for as long as they are alike.</summary>
+    /// <summary>The shader programs of this material. Copies share them until they need different ones.</summary>
     internal MaterialPrograms Programs { get; private set; } = new();
 
     public Material Set(PropertyId property, float value) => Set(property, new Vector4(value, 0, 0, 0));
 
-    /// <summary>A color, linear, with its alpha.</summary>
+    /// <summary>Sets a linear color with alpha.</summary>
     public Material Set(PropertyId property, Vector4 value)
     {
         if (OftenZero.Contains(property) && value.X > 0 != Number(property) > 0) ChangeShader();

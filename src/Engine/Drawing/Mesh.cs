@@ -1,8 +1,8 @@
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// Triangles with everything a shader may want to know of their corners. Shared by all that draw it and never changed
-/// after it was built; once the graphics card has the corners, only it keeps them.
+/// Triangles with their vertex data. A mesh is shared by everything that draws it, and never changes. Once the data is on the
+/// graphics card, the copy here is dropped.
 /// </summary>
 public sealed class Mesh
 {
@@ -22,32 +22,32 @@ public sealed class Mesh
 
     public Vector2[]? TextureCoordinates { get => m_TextureCoordinates; init => m_TextureCoordinates = value; }
 
-    /// <summary>Where each corner lies on the picture of light that was measured beforehand, as in a closed room.</summary>
+    /// <summary>Texture coordinates in the light map, for closed rooms.</summary>
     public Vector2[]? LightPlaces { get; init; }
 
-    /// <summary>Red, green, blue and alpha, one byte each from low to high; shaders give them their meaning.</summary>
+    /// <summary>Red, green, blue and alpha, one byte each from low to high. Their meaning depends on the shader.</summary>
     public uint[]? Colors { get => m_Colors; init => m_Colors = value; }
 
-    /// <summary>For each corner up to four joints, one byte each from low to high.</summary>
+    /// <summary>Up to four joints per vertex, one byte each from low to high.</summary>
     public uint[]? Joints { get; init; }
 
-    /// <summary>How much each of those joints turns the corner, from 0 to 1.</summary>
+    /// <summary>The weight of each of those joints, from 0 to 1.</summary>
     public Vector4[]? JointShares { get; init; }
 
-    /// <summary>Three a triangle, clockwise when seen from its front.</summary>
+    /// <summary>Three per triangle, clockwise as seen from the front.</summary>
     public required uint[] Indices { get => m_Indices; init => m_Indices = value; }
 
-    /// <summary>Runs of <see cref="Indices"/>, one for each material slot.</summary>
+    /// <summary>Ranges of <see cref="Indices"/>, one per material slot.</summary>
     public required MeshPart[] Parts { get; init; }
 
     public int TriangleCount => Parts.Sum(part => part.Count) / 3;
 
     public Bounds Bounds => field.IsEmpty ? field = Bounds.Around(Positions) : field;
 
-    /// <summary>Orders draws by mesh.</summary>
+    /// <summary>Sorts draws by mesh.</summary>
     internal int Id { get; } = Interlocked.Increment(ref m_Count);
 
-    /// <summary>What the renderer keeps for this mesh on the graphics card.</summary>
+    /// <summary>The renderer's data for this mesh on the graphics card.</summary>
     internal object? Uploaded { get; set; }
 
     internal void ForgetCorners()

@@ -5,6 +5,6 @@ internal struct Particle
     public Vector3 Position;
     public Vector3 Velocity;
 
-    /// <summary>0 when thrown out, 1 at its end.</summary>
+    /// <summary>From 0 at its start to 1 at its end.</summary>
     public float Age;
 }

@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>Throws out small pictures that fly, age and vanish: rain, snow, sparks, smoke, tyre trails.</summary>
+/// <summary>Emits small pictures that move, age and vanish: rain, snow, sparks, smoke, tyre trails.</summary>
 public sealed class ParticleSource : Component
 {
     private Particle[] m_Particles = [];
@@ -11,48 +11,48 @@ public sealed class ParticleSource : Component
     private float m_Due;
     private Vector3 m_LastPosition;
 
-    /// <summary>New particles a second.</summary>
+    /// <summary>New particles per second.</summary>
     public float Rate { get; set; } = 10;
 
-    /// <summary>New particles a metre that the source moves.</summary>
+    /// <summary>New particles per metre that the source moves.</summary>
     public float RateOverDistance { get; set; }
 
-    /// <summary>Thrown out at once with each <see cref="Play"/>.</summary>
+    /// <summary>Particles that are emitted at once with each <see cref="Play"/>.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Seconds from first to last; 0 for a source that goes on until it is stopped.</summary>
+    /// <summary>Seconds for which it emits; 0 to emit until it is stopped.</summary>
     public float Duration { get; set; }
 
     public float Life { get; set; } = 1;
 
-    /// <summary>Metres a second along the object's forward axis.</summary>
+    /// <summary>Metres per second along the object's forward axis.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>How far directions stray from the forward axis, in degrees.</summary>
+    /// <summary>Largest deviation from the forward axis, in degrees.</summary>
     public float Spread { get; set; } = 20;
 
-    /// <summary>Particles begin anywhere in a box of this size.</summary>
+    /// <summary>Size of the box in which particles start.</summary>
     public Vector3 Area { get; set; }
 
-    /// <summary>Downwards, as a multiple of the earth's pull.</summary>
+    /// <summary>As a multiple of the earth's gravity.</summary>
     public float Gravity { get; set; }
 
     public float StartSize { get; set; } = 0.1f;
 
     public float EndSize { get; set; } = 0.1f;
 
-    /// <summary>Linear color and alpha; alpha fades out over the last part of the life.</summary>
+    /// <summary>Linear color and alpha. Each particle fades out at the end of its life.</summary>
     public Vector4 Color { get; set; } = Vector4.One;
 
-    /// <summary>Draws each particle as a streak of this many seconds of its flight; 0 for a round one.</summary>
+    /// <summary>Draws each particle as a streak as long as its way in this many seconds; 0 for none.</summary>
     public float Streak { get; set; }
 
     public Texture? Texture { get; set; }
 
-    /// <summary>Adds light, as fire and sparks do, instead of covering what is behind.</summary>
+    /// <summary>Adds light to the background, for fire and sparks, instead of covering it.</summary>
     public bool IsAdditive { get; set; }
 
-    /// <summary>Particles move with the object instead of staying where they were thrown.</summary>
+    /// <summary>Whether particles move with the object after they were emitted.</summary>
     public bool FollowsObject { get; set; }
 
     public bool PlaysAtStart { get; set; } = true;
@@ -74,13 +74,13 @@ public sealed class ParticleSource : Component
         m_LastPosition = Object.Position;
     }
 
-    /// <summary>Ends the flow; what flies lives out its time.</summary>
+    /// <summary>Stops emitting. Existing particles continue.</summary>
     public void Stop() => IsPlaying = false;
 
-    /// <summary>Removes what flies.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear() => m_Count = 0;
 
-    /// <summary>Removes what flies between two corners of a box, which are measured from another object.</summary>
+    /// <summary>Removes the particles in a box, which is given in the space of another object.</summary>
     public void Clear(SceneObject place, Vector3 from, Vector3 to)
     {
         if (m_Count == 0 || !Matrix4x4.Invert(place.World, out var inwards)) return;

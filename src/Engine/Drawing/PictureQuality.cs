@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>How much work the renderer puts into a picture.</summary>
+/// <summary>The quality of the rendering.</summary>
 public static class PictureQuality
 {
     public const int Lowest = 0;
@@ -12,12 +12,12 @@ public static class PictureQuality
     static PictureQuality() => HostReset.Register(() => (Level, Rehearsed) = (High, null));
 
     /// <summary>
-    /// Raised before a scene is first shown, once for each level that it may come to and last for its own: whoever changes
-    /// materials with the quality does it now, so that the shaders for all of them are built in time.
+    /// Raised before a scene is first shown, once for each quality level that it may use, and last for the current one. Listeners
+    /// that change materials with the quality must do it here, so that all shaders are built in time.
     /// </summary>
     public static event Action<int>? Rehearsed;
 
-    /// <summary>From 0, the plainest and fastest, to 3.</summary>
+    /// <summary>From 0, the simplest and fastest, to 3.</summary>
     public static int Level
     {
         get;

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>The name of a material property as a number, so that drawing never compares texts.</summary>
+/// <summary>The name of a material property as a number, so that no strings are compared while drawing.</summary>
 public readonly record struct PropertyId
 {
     private static readonly Dictionary<string, int> m_Numbers = [];

@@ -2,7 +2,7 @@ using Duneshift.Engine.Rendering;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>A picture that a camera draws: a mirror, a portrait, a car on a card.</summary>
+/// <summary>A texture that a camera draws into: for mirrors, portraits and cars on cards.</summary>
 public sealed class RenderTexture : Texture
 {
     private Action<byte[]>? m_Reader;
@@ -14,17 +14,15 @@ public sealed class RenderTexture : Texture
         HasMipmaps = false;
     }
 
-    /// <summary>More than 1 smooths edges, at a price.</summary>
+    /// <summary>Samples per pixel. More than 1 smooths the edges, but takes longer.</summary>
     public int Samples { get; }
 
-    /// <summary>
-    /// Keeps the light itself instead of finished colors: for mirrors, whose picture becomes part of the scene again.
-    /// </summary>
+    /// <summary>Stores linear light instead of finished colors. For mirrors, whose picture is part of the scene.</summary>
     public bool HoldsLight { get; init; }
 
     /// <summary>
-    /// Hands over the next finished picture: red, green, blue and alpha, a byte each, top row first. Without a window
-    /// nothing is drawn and the call never comes.
+    /// Passes on the next finished picture: red, green, blue and alpha, one byte each, top row first. Without a window nothing is
+    /// drawn, so the callback is never called.
     /// </summary>
     public void Read(Action<byte[]> reader) => m_Reader += reader;
 

@@ -2,30 +2,32 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>A component that puts something on the screen.</summary>
+/// <summary>Base class of components that draw something.</summary>
 public abstract class Renderer : Component
 {
-    /// <summary>One material for each part of the mesh, shared with other objects until a copy is asked for.</summary>
+    /// <summary>
+    /// One material per part of the mesh. They are shared with other objects until <see cref="OwnMaterial"/> makes a copy.
+    /// </summary>
     public Material[] Materials { get; set; } = [];
 
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Appears in the reflections of roads and floors.</summary>
+    /// <summary>Whether it is visible in the reflections of roads and floors.</summary>
     public bool IsReflected { get; set; } = true;
 
-    /// <summary>Surrounds the driver's eyes, as a cockpit does: it is never seen through any fog.</summary>
+    /// <summary>True for the cockpit around the driver's eyes, which is drawn without fog.</summary>
     public bool IsAroundEye { get; set; }
 
-    /// <summary>Beyond this distance from the camera the object is left out; 0 for no limit.</summary>
+    /// <summary>The object isn't drawn beyond this distance from the camera; 0 for no limit.</summary>
     public float MaxDistance { get; set; }
 
     /// <summary>
-    /// Nearer than this the object is left out. A cheap shape that begins where the fine one ends makes up two levels
-    /// of detail; both measure from their own object, so put them on one place.
+    /// The object isn't drawn below this distance. Use it with <see cref="MaxDistance"/> of another object for two levels of
+    /// detail. Each measures from its own object, so both must be at the same place.
     /// </summary>
     public float MinDistance { get; set; }
 
-    /// <summary>The material of a slot as this object's own copy, free to change.</summary>
+    /// <summary>Returns a copy of the slot's material that belongs only to this object and may be changed.</summary>
     public Material OwnMaterial(int slot)
     {
         if ((m_Own & (1u << slot)) == 0)
@@ -38,7 +40,7 @@ public abstract class Renderer : Component
         return Materials[slot];
     }
 
-    /// <summary>Puts a shared material into a slot.</summary>
+    /// <summary>Sets a shared material in a slot.</summary>
     public void SetMaterial(int slot, Material material)
     {
         if (m_Own == 0) Materials = [.. Materials];

@@ -1,14 +1,14 @@
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>Draws one mesh in many places at once: trees, posts, grass.</summary>
+/// <summary>Draws many copies of a mesh: trees, posts, grass.</summary>
 public sealed class ScatterRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Places relative to the object, ordered along z so that far ones are skipped in one go.</summary>
+    /// <summary>Relative to the object, sorted by z, so that everything out of reach can be skipped at once.</summary>
     public Placement[] Places { get; set; } = [];
 
-    /// <summary>Cheaper shape beyond <see cref="FarDistance"/>.</summary>
+    /// <summary>A simpler mesh that is used beyond <see cref="FarDistance"/>.</summary>
     public Mesh? FarMesh { get; set; }
 
     public float FarDistance { get; set; }

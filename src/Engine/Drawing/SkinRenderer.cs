@@ -2,14 +2,14 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>Draws a mesh whose corners follow joints, as a driver's sleeve follows the arm.</summary>
+/// <summary>Draws a mesh that is deformed by joints, such as a driver's sleeve.</summary>
 public sealed class SkinRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>The joints that the mesh's corners count through.</summary>
+    /// <summary>The joints to which the mesh's vertices refer by index.</summary>
     public SceneObject[] Joints { get; set; } = [];
 
-    /// <summary>For each joint the way from the mesh's space into the joint's own, in the pose that it was modelled in.</summary>
+    /// <summary>For each joint, the transform from the mesh's space to the joint's in its rest pose.</summary>
     public Matrix4x4[] RestPoses { get; set; } = [];
 }

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// A sky as a material, so that maps can carry skies and swap them by name. Each value is named like the member of
-/// <see cref="Surroundings"/> that it fills.
+/// Stores a sky as a material, so that maps can contain skies and change them by name. Each value has the name of the <see
+/// cref="Surroundings"/> property that it sets.
 /// </summary>
 public static class SkyMaterial
 {
@@ -32,7 +32,7 @@ public static class SkyMaterial
         material.Set(LampLight, new Vector4(lamps.Light, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0)));
     }
 
-    /// <summary>Values that the material lacks keep their defaults.</summary>
+    /// <summary>Properties that the material doesn't have keep their defaults.</summary>
     public static Surroundings Read(Material material)
     {
         var air = new Surroundings();

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>What stands at the far edge of the world. It is part of the sky and costs no triangles.</summary>
+/// <summary>The silhouette on the horizon. It is painted into the sky, without any triangles.</summary>
 public enum Skyline
 {
     None,

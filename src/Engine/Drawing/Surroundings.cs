@@ -4,16 +4,16 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// Light and air of the current scene. Colors are linear light, 1 being a white wall in the sun; the sky lights
-/// everything by itself.
+/// Light and weather of the current scene. Colors are linear light; 1 is a white wall in the sun. The ambient light is calculated
+/// from the sky.
 /// </summary>
 public sealed class Surroundings
 {
     static Surroundings() => HostReset.Register(() => (Current, Flash) = (new Surroundings(), 0));
 
     /// <summary>
-    /// The light and air of now. The sky is painted anew when another one is put here, which takes a moment; weather
-    /// that turns goes through <see cref="TurnTo"/>.
+    /// The current light and weather. Setting it repaints the sky at once, which takes a moment. Use <see cref="TurnTo"/> for
+    /// gradual changes.
     /// </summary>
     public static Surroundings Current
     {
@@ -25,19 +25,19 @@ public sealed class Surroundings
         }
     } = new();
 
-    /// <summary>A flash of lightning: the light that it adds to the whole sky, 0 for none.</summary>
+    /// <summary>Brightness that lightning adds to the whole sky, 0 for none.</summary>
     public static float Flash { get; set; }
 
-    /// <summary>Where the weather is heading, if it is turning.</summary>
+    /// <summary>The next weather while it is changing, or null.</summary>
     internal static Surroundings? Coming { get; private set; }
 
-    /// <summary>How far the weather has turned, 0 to 1.</summary>
+    /// <summary>Progress of the change, 0 to 1.</summary>
     internal static float Turned => Coming == null ? 0 : Maths.InverseLerp((float)m_TurnStart, (float)m_TurnEnd, (float)Clock.Now);
 
     private static double m_TurnStart;
     private static double m_TurnEnd;
 
-    /// <summary>Changes the light and air over some seconds of game time.</summary>
+    /// <summary>Changes the light and weather gradually, over some seconds of game time.</summary>
     public static void TurnTo(Surroundings next, float seconds)
     {
         if (Coming != null) Current = Blend(Current, Coming, Turned);
@@ -46,7 +46,7 @@ public sealed class Surroundings
         m_TurnEnd = Clock.Now + seconds;
     }
 
-    /// <summary>The light and air to draw with.</summary>
+    /// <summary>The light and weather to draw with, blended while it is changing.</summary>
     internal static Surroundings Drawn
     {
         get
@@ -57,7 +57,7 @@ public sealed class Surroundings
         }
     }
 
-    /// <summary>Towards the sun, or the moon.</summary>
+    /// <summary>Direction to the sun or moon.</summary>
     public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(0.62f, 0.66f, -0.1f));
 
     public Vector3 SunColor { get; set; } = new(3.3f, 2.95f, 2.45f);
@@ -76,49 +76,49 @@ public sealed class Surroundings
 
     public Vector3 CloudDark { get; set; } = new(0.5f, 0.58f, 0.72f);
 
-    /// <summary>0 for a clear sky, 1 for an overcast one.</summary>
+    /// <summary>From 0 for a clear sky to 1 for an overcast one.</summary>
     public float Clouds { get; set; } = 0.4f;
 
-    /// <summary>0 for none, 1 for many heaped clouds near the horizon.</summary>
+    /// <summary>Cumulus clouds near the horizon, from 0 for none to 1 for many.</summary>
     public float HeapedClouds { get; set; } = 1;
 
     public float Stars { get; set; }
 
-    /// <summary>Brightness of the disc of sun or moon, as a multiple of <see cref="SunGlow"/>.</summary>
+    /// <summary>Brightness of the sun's or moon's disc, as a multiple of <see cref="SunGlow"/>.</summary>
     public float SunDisc { get; set; } = 12;
 
     public Skyline Skyline { get; set; } = Skyline.Hills;
 
-    /// <summary>Color of the far hills in white light.</summary>
+    /// <summary>Color of the distant hills in white light.</summary>
     public Vector3 SkylineColor { get; set; } = new(0.085f, 0.13f, 0.045f);
 
-    /// <summary>Color of the far ground in white light.</summary>
+    /// <summary>Color of the distant ground in white light.</summary>
     public Vector3 GroundColor { get; set; } = new(0.14f, 0.15f, 0.075f);
 
-    /// <summary>Open water up to the horizon: -1 on the left, 1 on the right, 0 nowhere.</summary>
+    /// <summary>Sea up to the horizon: -1 on the left, 1 on the right, 0 for none.</summary>
     public float SeaSide { get; set; }
 
-    /// <summary>Shapes clouds and skyline; another number, other clouds.</summary>
+    /// <summary>Seed for the shapes of clouds and skyline.</summary>
     public float SkySeed { get; set; }
 
-    /// <summary>Street lamps, lit as far as <see cref="Night"/> says.</summary>
+    /// <summary>Street lamps. <see cref="Night"/> sets their brightness.</summary>
     public LampRows? Lamps { get; set; }
 
-    /// <summary>Multiplies the light that falls from the sky onto surfaces.</summary>
+    /// <summary>Multiplies the ambient light from the sky.</summary>
     public Vector3 AmbientLight { get; set; } = Vector3.One;
 
-    /// <summary>Multiplies the color that the air takes on in the distance.</summary>
+    /// <summary>Multiplies the color of distant fog.</summary>
     public Vector3 FogColor { get; set; } = Vector3.One;
 
-    /// <summary>Share of the light that a metre of air takes away.</summary>
+    /// <summary>Share of the light that is lost per metre.</summary>
     public float FogDensity { get; set; } = 0.0015f;
 
-    /// <summary>How fast the fog thins out with height.</summary>
+    /// <summary>How fast the fog gets thinner with height.</summary>
     public float FogFalloff { get; set; } = 0.03f;
 
     public float Exposure { get; set; } = 1.25f;
 
-    /// <summary>Tints of the dark and the bright parts of the finished picture.</summary>
+    /// <summary>Tints for the dark and the bright parts of the picture.</summary>
     public Vector3 ShadowTint { get; set; } = new(0.97f, 1, 1.04f);
 
     public Vector3 LightTint { get; set; } = new(1.02f, 1, 0.97f);
@@ -127,30 +127,30 @@ public sealed class Surroundings
 
     public float Contrast { get; set; } = 0.4f;
 
-    /// <summary>How much of the bright parts spills over their edges.</summary>
+    /// <summary>How much bright areas glow beyond their edges.</summary>
     public float Bloom { get; set; } = 0.04f;
 
-    /// <summary>How much darker the picture's corners are than its middle.</summary>
+    /// <summary>How much darker the corners of the picture are than its center.</summary>
     public float Vignette { get; set; } = 0.9f;
 
-    /// <summary>0 for a dry world, 1 for a soaked one.</summary>
+    /// <summary>From 0 for dry to 1 for soaked.</summary>
     public float Wetness { get; set; }
 
-    /// <summary>The floor at height 0 mirrors what stands on it, as in a showroom; soaked roads do so by themselves.</summary>
+    /// <summary>Makes the floor at height 0 reflect, as in a showroom. Wet roads do so anyway.</summary>
     public bool HasMirrorFloor { get; set; }
 
     /// <summary>
-    /// Rain may begin here at any time, and the quality may have to be lowered. The renderer prepares for both before it
-    /// shows the first picture.
+    /// Whether rain may start or the quality may be lowered during the scene. The renderer then builds the shaders for both before
+    /// the first picture.
     /// </summary>
     public bool MayChange { get; set; }
 
-    /// <summary>0 by day, 1 at night: lamps, windows and headlights come on.</summary>
+    /// <summary>From 0 by day to 1 at night, when lamps, windows and headlights are lit.</summary>
     public float Night { get; set; }
 
     public Surroundings Copy() => (Surroundings)MemberwiseClone();
 
-    /// <summary>Something between two of them, for weather that turns.</summary>
+    /// <summary>Blends two of them, for changing weather.</summary>
     public static Surroundings Blend(Surroundings from, Surroundings to, float share)
     {
         float Number(float a, float b) => a + (b - a) * share;

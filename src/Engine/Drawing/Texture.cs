@@ -12,27 +12,29 @@ public class Texture
 
     public int Height { get; protected set; }
 
-    /// <summary>Red, green, blue, alpha, a byte each, top row first. Empty for what only the graphics card knows.</summary>
+    /// <summary>
+    /// Red, green, blue and alpha, one byte each, top row first. Empty if the picture only exists on the graphics card.
+    /// </summary>
     public byte[] Pixels
     {
         get => m_Pixels.Length == 0 && m_Read != null ? m_Pixels = m_Read() : m_Pixels;
         protected set => m_Pixels = value;
     }
 
-    /// <summary>True for colors as seen on a screen, false for data such as normals and masks.</summary>
+    /// <summary>True for sRGB colors, false for data such as normals and masks.</summary>
     public bool IsColor { get; init; } = true;
 
     public bool Repeats { get; init; } = true;
 
     public bool HasMipmaps { get; init; } = true;
 
-    /// <summary>Grows when the pixels were replaced.</summary>
+    /// <summary>Changes whenever the pixels are replaced.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Its pixels have to be read before they can be used.</summary>
+    /// <summary>True if the pixels must be read before they can be used.</summary>
     internal bool IsUnread => m_Pixels.Length == 0 && m_Read != null;
 
-    /// <summary>What the renderer keeps for this texture on the graphics card.</summary>
+    /// <summary>The renderer's data for this texture on the graphics card.</summary>
     internal object? Uploaded { get; set; }
 
     public static Texture FromPixels(string name, int width, int height, byte[] pixels, bool isColor = true)
@@ -50,10 +52,10 @@ public class Texture
         Version++;
     }
 
-    /// <summary>Needs memory for its pixels only while somebody works with them.</summary>
+    /// <summary>Sets a function that reads the pixels when they are needed, so that they don't take memory before.</summary>
     internal void ReadLater(int width, int height, Func<byte[]> read) => (Width, Height, m_Read) = (width, height, read);
 
-    /// <summary>Pixels that can be read again need no memory while only the graphics card draws them.</summary>
+    /// <summary>Frees the pixels if they can be read again, because the graphics card has its own copy.</summary>
     internal void ForgetPixels()
     {
         if (m_Read != null) m_Pixels = [];

@@ -3,14 +3,14 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Drawing;
 
-/// <summary>A place and a lens that a <see cref="CameraRig"/> can look through.</summary>
+/// <summary>A position and field of view that a <see cref="CameraRig"/> can take over.</summary>
 public sealed class VirtualCamera : Component
 {
     private static readonly List<VirtualCamera> m_Running = [];
 
     static VirtualCamera() => HostReset.Register(m_Running.Clear);
 
-    /// <summary>The highest one is live; among equals the one switched on last.</summary>
+    /// <summary>The camera with the highest priority is live; if there are several, the one that was enabled last.</summary>
     public int Priority { get; set; }
 
     /// <summary>Vertical, in degrees.</summary>

@@ -6,15 +6,15 @@ using SkiaSharp;
 namespace Duneshift.Engine.Drawing;
 
 /// <summary>
-/// A line of text that stands in the world: on a number plate, a gauge, a checkpoint. It is centred on its object and
-/// read by whoever looks along the object's forward axis.
+/// A line of text in the world, for example on a number plate, a gauge or a checkpoint. It is centered on its object and readable
+/// when looking along the object's forward axis.
 /// </summary>
 public sealed class WorldText : Component
 {
     private const int PixelsOfLine = 48;
     private const int PixelsOfPoster = 384;
 
-    /// <summary>Gauges show the same few numbers again and again.</summary>
+    /// <summary>Cached, because gauges show the same few numbers again and again.</summary>
     private static readonly Dictionary<(string, bool), Line> m_Lines = [];
 
     private MeshRenderer? m_Renderer;
@@ -34,19 +34,21 @@ public sealed class WorldText : Component
         }
     }
 
-    /// <summary>Height of the line in metres.</summary>
+    /// <summary>Height of the text in metres.</summary>
     public float Height { get; set; } = 0.1f;
 
-    /// <summary>Metres into which longer lines are squeezed.</summary>
+    /// <summary>Maximum width in metres. Longer text is squeezed.</summary>
     public float MostWidth { get; set; } = float.MaxValue;
 
-    /// <summary>Linear light, with alpha.</summary>
+    /// <summary>Linear color with alpha.</summary>
     public Vector4 Color { get; set; } = Vector4.One;
 
-    /// <summary>Extra bold, leaning and sharp enough to cover a wall; seldom changed.</summary>
+    /// <summary>
+    /// Extra bold, slanted, and sharp enough for a whole wall. Such a text takes longer to draw, so don't change it often.
+    /// </summary>
     public bool IsPoster { get; set; }
 
-    /// <summary>Shines by itself, as displays do.</summary>
+    /// <summary>Whether it glows, like a display.</summary>
     public bool Glows { get; set; }
 
     protected internal override void OnEnabled() => Show();
@@ -92,7 +94,7 @@ public sealed class WorldText : Component
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
         {
-            // Transparent white, so that edges don't darken when the picture is scaled.
+            // Make transparent pixels white, so that the edges don't get darker when the picture is scaled.
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.DrawText(text, 2, height * 0.78f, SKTextAlign.Left, font, paint);
         }
