@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A color, or two that run into each other from top to bottom.</summary>
+/// <summary>A single color or a vertical gradient.</summary>
 public readonly record struct Fill(Color Top, Color Bottom)
 {
     public static implicit operator Fill(Color color) => new(color, color);

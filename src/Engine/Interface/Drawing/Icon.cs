@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>A sign drawn from paths on a grid of 24 by 24: a filled part, lines of width 2, or both.</summary>
+/// <summary>An icon made of SVG paths on a 24 by 24 grid: a filled part, lines of width 2, or both.</summary>
 public sealed class Icon
 {
-    /// <param name="paths">SVG path data; what follows a bar is drawn as lines.</param>
+    /// <param name="paths">SVG path data of the filled part, optionally followed by a "|" and the lines.</param>
     public Icon(string paths)
     {
         var bar = paths.IndexOf('|');

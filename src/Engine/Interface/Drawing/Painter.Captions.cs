@@ -2,10 +2,12 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Short texts on widgets.</summary>
+/// <summary>Short texts for widgets.</summary>
 public sealed partial class Painter
 {
-    /// <summary>One line in the middle of an area, with an icon before or behind it; shrinks to fit.</summary>
+    /// <summary>
+    /// Draws a line of text in the middle of an area, with an optional icon before or after it. It is shrunk to fit.
+    /// </summary>
     public void Caption(
         in Area area, string text, float size, FontWeight weight, Color color, Icon? icon = null, Color? iconColor = null,
         bool leans = false, bool iconIsBehind = false, TextAlign align = TextAlign.Center, bool groupsDigits = false)
@@ -28,7 +30,7 @@ public sealed partial class Painter
         EndTransform();
     }
 
-    /// <summary>The mark of something new.</summary>
+    /// <summary>Draws the dot that marks something new.</summary>
     public void NewsDot(Vector2 center)
     {
         Circle(center, 11, Palette.Ink);

@@ -5,22 +5,22 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Pictures made of pixels, and showing only a share of something.</summary>
+/// <summary>Drawing of textures, and clipping to a part of an area.</summary>
 public sealed partial class Painter
 {
     private static readonly ConditionalWeakTable<Texture, Pixels> m_Pixels = [];
     private static readonly SKSamplingOptions m_Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>Finds the picture that a camera draws into a texture; set while there is a graphics card.</summary>
+    /// <summary>Finds the picture that a camera draws into a texture. Null without a graphics card.</summary>
     internal static Func<RenderTexture, SKImage?>? LivePictures { get; set; }
 
-    /// <param name="texture">What is drawn.</param>
-    /// <param name="area">Where.</param>
-    /// <param name="tint">What the picture is multiplied by.</param>
-    /// <param name="keepsAspect">Keeps the picture's shape within the area.</param>
-    /// <param name="covers">Covers the area wholly, cutting off what is too much.</param>
-    /// <param name="slices">Edges of the picture, in its pixels, that keep their size.</param>
-    /// <param name="isCast">Leaves only the shades of the tint, as if the picture were cast in one metal.</param>
+    /// <param name="texture">The picture to draw.</param>
+    /// <param name="area">The area to draw it in.</param>
+    /// <param name="tint">The color that the picture is multiplied by.</param>
+    /// <param name="keepsAspect">Keeps the picture's aspect ratio.</param>
+    /// <param name="covers">Fills the whole area and crops what doesn't fit.</param>
+    /// <param name="slices">Borders of the picture, in its pixels, that aren't stretched.</param>
+    /// <param name="isCast">Draws the picture in shades of the tint only, as if it were made of a single metal.</param>
     public void Picture(
         Texture texture, in Area area, Color tint, bool keepsAspect = false, bool covers = false, Edges? slices = null, bool isCast = false)
     {
@@ -50,7 +50,7 @@ public sealed partial class Painter
         filter?.Dispose();
     }
 
-    /// <summary>Draws the rest only within a share of the area, until <see cref="EndClip"/>.</summary>
+    /// <summary>Clips everything that follows to a share of the area, until <see cref="EndClip"/>.</summary>
     public void ClipShare(in Area area, ImageFill from, float share)
     {
         switch (from)
@@ -67,9 +67,9 @@ public sealed partial class Painter
 
     private static SKColorFilter Shades(Color color)
     {
-        // No part of the picture may sink into the dark, whatever color it had.
+        // Keep every part of the picture visible, whatever its color.
         const float least = 0.4f;
-        // Reds count more than the eye gives them.
+        // Red counts more than it does for the eye.
         var shade = new Vector3(0.45f, 0.35f, 0.2f) * (1 - least);
         return SKColorFilter.CreateColorMatrix([.. Row(color.R), .. Row(color.G), .. Row(color.B), 0, 0, 0, 1, 0]);
 
@@ -107,7 +107,7 @@ public sealed partial class Painter
         m_Canvas.ClipPath(sector, SKClipOperation.Intersect, true);
     }
 
-    /// <summary>The picture as Skia wants it, made anew when the texture got other pixels.</summary>
+    /// <summary>The texture as a Skia image. It is updated when the texture's pixels change.</summary>
     private sealed class Pixels
     {
         private SKImage? m_Image;

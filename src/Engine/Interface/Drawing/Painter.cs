@@ -4,14 +4,16 @@ using SkiaSharp;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// What an element draws itself with: canvas units from its own top left corner, y down. Everything fades with the
-/// element.
+/// Draws the elements. Coordinates are canvas units from the element's top left corner, with y down. The element's opacity is
+/// applied to everything.
 /// </summary>
 public sealed partial class Painter
 {
     private const int MostPlates = 200;
 
-    /// <summary>All that an icon covers, in its own units. A layer without bounds would be as large as the window.</summary>
+    /// <summary>
+    /// The area that an icon can cover, in its own units. Without bounds, a layer would be as large as the window.
+    /// </summary>
     private static readonly SKRect m_IconArea = new(-2, -2, 26, 26);
 
     private readonly SKPaint m_Paint = new();
@@ -22,10 +24,10 @@ public sealed partial class Painter
     private float m_Alpha = 1;
     private float m_GroupAlpha = 1;
 
-    /// <summary>The element's own area.</summary>
+    /// <summary>The area of the element.</summary>
     public Area Area { get; private set; }
 
-    /// <summary>Told of each text, with the way to the canvas and what can be seen of it there.</summary>
+    /// <summary>Called for each text, with its transform to the canvas and the visible area there.</summary>
     internal Action<TextLayout, SKMatrix, SKRectI>? Wrote { get; init; }
 
     public void Box(in Area area, Fill fill, float radius = Measure.Radius)
@@ -35,7 +37,7 @@ public sealed partial class Painter
         m_Canvas.DrawRoundRect(ToRect(area), radius, radius, m_Paint);
     }
 
-    /// <summary>The line around an area, drawn inside of it.</summary>
+    /// <summary>Draws a border inside an area.</summary>
     public void Frame(in Area area, Color color, float width = 2, float radius = Measure.Radius)
     {
         PrepareLine(color, width);
@@ -43,7 +45,7 @@ public sealed partial class Painter
         m_Canvas.DrawRoundRect(rect, MathF.Max(0, radius - width / 2), MathF.Max(0, radius - width / 2), m_Paint);
     }
 
-    /// <summary>Smoked glass: the one ground for what stands over the 3D picture.</summary>
+    /// <summary>Draws smoked glass, the background of everything over the 3D picture.</summary>
     public void Glass(in Area area, float strength = 0.66f, float radius = Measure.Radius)
     {
         Box(area, Palette.Ink.WithAlpha(strength), radius);
@@ -54,7 +56,7 @@ public sealed partial class Painter
         m_Canvas.Restore();
     }
 
-    /// <summary>A plate whose sides lean forward.</summary>
+    /// <summary>Draws a plate with slanted sides.</summary>
     public void Leaning(in Area area, Fill fill, float radius = Measure.Radius, bool rightLeans = true)
     {
         var key = (new Vector2(area.Width, area.Height), radius, rightLeans);
@@ -89,7 +91,7 @@ public sealed partial class Painter
         m_Canvas.DrawCircle(center.X, center.Y, radius, m_Paint);
     }
 
-    /// <summary>A part of a ring. Degrees run clockwise from the right.</summary>
+    /// <summary>Draws a part of a circle. Angles are clockwise from the right.</summary>
     public void Arc(Vector2 center, float radius, float start, float sweep, Color color, float width, bool hasRoundEnds = false)
     {
         if (MathF.Abs(sweep) < 0.01f) return;
@@ -103,18 +105,18 @@ public sealed partial class Painter
         m_Canvas.DrawLine(from.X, from.Y, to.X, to.Y, m_Paint);
     }
 
-    /// <summary>A soft shadow of a box that floats above the ground.</summary>
+    /// <summary>Draws a soft shadow below a box.</summary>
     public void Shadow(in Area area, float strength = 0.6f, float blur = 34, float down = 18, float radius = Measure.Radius)
     {
         Prepare(Palette.Ink.WithAlpha(strength));
-        // Skia has a shader for each softness, so what grows must keep its own.
+        // Skia builds a shader for each blur radius, so animated shadows must keep theirs.
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2 * Canvas.PixelsPerUnit, respectCTM: false);
         m_Paint.MaskFilter = soft;
         m_Canvas.DrawRoundRect(ToRect(area with { Y = area.Y + down }), radius, radius, m_Paint);
         m_Paint.MaskFilter = null;
     }
 
-    /// <summary>Darkness that runs out so softly that its edge can't be seen.</summary>
+    /// <summary>Draws a gradient with soft ends, so that no edge is visible.</summary>
     public void Scrim(in Area area, Color top, Color bottom)
     {
         Prepare(Color.White);
@@ -122,7 +124,7 @@ public sealed partial class Painter
         m_Canvas.DrawRect(ToRect(area), m_Paint);
     }
 
-    /// <summary>Color that comes in from the corners and leaves the middle clear.</summary>
+    /// <summary>Colors the corners and leaves the middle clear.</summary>
     public void Vignette(in Area area, Color color, float clearShare = 0.58f)
     {
         const int steps = 12;
@@ -148,7 +150,7 @@ public sealed partial class Painter
         m_Canvas.Save();
         m_Canvas.Translate(center.X - size / 2, center.Y - size / 2);
         m_Canvas.Scale(size / 24);
-        // Where line and filled part overlap, a see-through icon must not show a seam.
+        // A transparent icon is drawn in a layer: otherwise its lines and its filled part would add up where they overlap.
         var isLayered = icon is { Filled: not null, Lines: not null } && color.A * m_Alpha < 254;
         if (isLayered)
         {
@@ -176,12 +178,12 @@ public sealed partial class Painter
         m_Canvas.Restore();
     }
 
-    /// <summary>A text with its top left corner at a place.</summary>
+    /// <summary>Draws a text.</summary>
     /// <param name="text">What to draw.</param>
     /// <param name="at">Its top left corner.</param>
-    /// <param name="color">The color where the text names none itself.</param>
-    /// <param name="outline">Width of a dark line around the letters.</param>
-    /// <param name="age">Seconds since the text appeared, for texts that move.</param>
+    /// <param name="color">The color of all parts that have none of their own.</param>
+    /// <param name="outline">Width of a dark outline.</param>
+    /// <param name="age">Seconds since the text appeared, for animated texts.</param>
     public void Text(TextLayout text, Vector2 at, Color color, float outline = 0, float age = 100)
     {
         m_Canvas.Save();
@@ -204,7 +206,7 @@ public sealed partial class Painter
         m_Canvas.Restore();
     }
 
-    /// <summary>Draws the rest only within an area, until <see cref="EndClip"/>.</summary>
+    /// <summary>Clips everything that follows to an area, until <see cref="EndClip"/>.</summary>
     public void Clip(in Area area, float radius = 0)
     {
         m_Canvas.Save();
@@ -220,11 +222,11 @@ public sealed partial class Painter
     public void EndClip() => m_Canvas.Restore();
 
     /// <summary>
-    /// Fades all that follows in the element's area as one, so that nothing shows through where it overlaps, until
-    /// <see cref="EndGroup"/>.
+    /// Draws everything that follows as a group with a common opacity, until <see cref="EndGroup"/>, so that overlapping parts
+    /// don't shine through each other.
     /// </summary>
-    /// <param name="alpha">How much of it all is left.</param>
-    /// <param name="overhang">How far it reaches beyond the area.</param>
+    /// <param name="alpha">The opacity of the group.</param>
+    /// <param name="overhang">How far the group extends beyond the element's area.</param>
     public void BeginGroup(float alpha = 1, float overhang = 0)
     {
         Prepare(Color.White.WithAlpha(alpha));
@@ -239,7 +241,7 @@ public sealed partial class Painter
         m_Alpha = m_GroupAlpha;
     }
 
-    /// <summary>Draws the rest moved, turned or scaled, until <see cref="EndTransform"/>.</summary>
+    /// <summary>Applies a transform to everything that follows, until <see cref="EndTransform"/>.</summary>
     public void Transform(in Matrix3x2 matrix)
     {
         m_Canvas.Save();

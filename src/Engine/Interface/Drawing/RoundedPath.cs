@@ -4,7 +4,7 @@ namespace Duneshift.Engine.Interface;
 
 internal static class RoundedPath
 {
-    /// <summary>A closed polygon with corners of one radius, smaller where a side is too short.</summary>
+    /// <summary>Creates a polygon with rounded corners. The radius is smaller where a side is too short.</summary>
     public static SKPath Around(ReadOnlySpan<Vector2> corners, float radius)
     {
         using var path = new SKPathBuilder();

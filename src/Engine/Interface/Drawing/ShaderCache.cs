@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Interface;
 
-/// <summary>Keeps the gradients that are drawn again and again.</summary>
+/// <summary>Caches gradients that are drawn repeatedly.</summary>
 internal sealed class ShaderCache
 {
     private const int MostKept = 300;
 
-    /// <summary>So many colors make a soft run whose ends can't be seen.</summary>
+    /// <summary>Number of colors that approximate a smooth curve.</summary>
     private const int EasedSteps = 9;
 
     private readonly Dictionary<(Fill Fill, float Top, float Bottom, bool IsEased), SKShader> m_Kept = [];
 
     public SKShader Plain(in Fill fill, float top, float bottom) => Find(fill, top, bottom, isEased: false);
 
-    /// <summary>Begins and ends so slowly that neither end shows as an edge.</summary>
+    /// <summary>A gradient that starts and ends gradually, so that neither end is visible as an edge.</summary>
     public SKShader Eased(in Fill fill, float top, float bottom) => Find(fill, top, bottom, isEased: true);
 
     private SKShader Find(in Fill fill, float top, float bottom, bool isEased)

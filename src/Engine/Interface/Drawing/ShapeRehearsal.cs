@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>
-/// Draws, where nobody sees them, shapes that the interface will show sooner or later. For each of them Skia builds another
-/// shader, which takes longer than a picture: better while the player waits anyway than in the middle of a race.
+/// Draws all kinds of shapes of the interface off screen, so that Skia builds its shaders for them. That takes longer than a frame,
+/// so it is done while the player is waiting anyway and not during a race.
 /// </summary>
 internal sealed class ShapeRehearsal
 {
-    /// <summary>Some drivers build a shader once more when it is used again.</summary>
+    /// <summary>Some drivers rebuild a shader when it is used for the second time.</summary>
     private const int Rounds = 2;
 
-    /// <summary>All that is drawn on, in canvas units. Skia treats what covers the whole of it in its own way.</summary>
+    /// <summary>The size of the surface in canvas units. Skia has separate shaders for shapes that cover all of it.</summary>
     private static readonly Area m_Window = new(0, 0, 720, 312);
 
     private static readonly Area m_Box = new(20.3f, 20.3f, 300, 120);
@@ -29,7 +29,7 @@ internal sealed class ShapeRehearsal
 
     public ShapeRehearsal() => m_Shapes =
     [
-        // Rings grow from a dot to a whole one, and have a shader of their own where others are in the same picture.
+        // Rings at different progress. Several in one picture use a different shader.
         () => DrawArcs(false, 90),
         () => DrawArcs(false, 180),
         () => DrawArcs(false, 270),
@@ -38,12 +38,12 @@ internal sealed class ShapeRehearsal
         () => DrawArcs(true, 180),
         () => DrawArcs(true, 270),
         () => DrawArcs(true, 90, 270),
-        // Flashes, the dark around a broken windscreen, and what fades out towards the window's edges.
+        // Flashes, the vignette around a broken windscreen, and gradients at the window's edges.
         () => m_Painter.Box(m_Window, m_Pale, 0),
         () => m_Painter.Vignette(m_Window, Palette.Ink),
         () => m_Painter.Scrim(m_Window with { Height = 105 }, Palette.Ink, Color.Clear),
         () => m_Painter.Scrim(m_Window with { Height = 105.5f }, Palette.Ink, Color.Clear),
-        // Panels, which grow out of nothing and are often drawn anew only in part.
+        // Panels, also while they grow from nothing or are only redrawn in part.
         () => m_Painter.Box(m_Box, m_Pale, 0),
         () => m_Painter.Glass(m_Box),
         () => m_Painter.Glass(m_Box, radius: m_Box.Height / 2),
@@ -56,7 +56,7 @@ internal sealed class ShapeRehearsal
         () => m_Painter.Leaning(m_Box, m_Run),
         () => m_Painter.Leaning(new Area(20, 20, 43, 110), Palette.Ink, 2),
         DrawManyPlates,
-        // Controls, some of them held down.
+        // Controls, also while they are pressed.
         () => m_Painter.Shadow(new Area(20, 20, 108, 108), 0.5f, 10, 5, 54),
         () => m_Painter.Frame(new Area(20, 20, 64, 32), Palette.Ink, 1.5f, 7),
         () => DrawScaled(0.97f, 0.85f, () => m_Painter.Frame(new Area(20, 20, 64, 32), Palette.Ink, 1.5f, 7)),
@@ -67,14 +67,14 @@ internal sealed class ShapeRehearsal
         () => DrawWithin(m_Part, 0, () => m_Painter.Icon(Icons.Nitro, new(100, 100), 80, Palette.Ink)),
         () => DrawWithin(new Area(20, 20, 171, 10), 5, () => m_Painter.Box(new Area(20, 20, 90, 10), Palette.Ink, 0)),
         () => DrawWithin(new Area(21, 21, 171, 12), 6, () => m_Painter.Box(new Area(21, 21, 90, 12), Palette.Ink, 0)),
-        // Drawn pictures, also on cards with round corners.
+        // Drawn pictures, also on cards with rounded corners.
         () => m_Painter.Box(m_Box, m_Run, 0),
         () => m_Painter.Circle(new(100, 100), 60, m_Run),
         () => m_Painter.Polygon(m_Hill, new Fill(m_Pale, Color.Clear)),
         () => DrawWithin(m_Part, 0, () => m_Painter.Polygon(m_Hill, Palette.Ink)),
         () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Polygon(m_Hill, Palette.Ink)),
         () => DrawWithin(new Area(30, 30, 120, 60), 24, () => m_Painter.Box(m_Box with { Width = 60 }, m_Run, 0)),
-        // Photographs, films, and who speaks in a bubble that pops up.
+        // Photographs, films, and portraits in speech bubbles that pop up.
         () => DrawPicture(m_Box, Color.White),
         () => DrawPicture(m_Box, m_Pale),
         () => DrawPicture(new Area(30, 30, 120, 60), Color.White),
@@ -87,8 +87,8 @@ internal sealed class ShapeRehearsal
 
     public bool IsDone => m_Drawn == m_Shapes.Length * Rounds;
 
-    /// <param name="context">Where the shaders are needed.</param>
-    /// <param name="pixelsPerUnit">As for the window: which shader it is depends on how corners fall on pixels.</param>
+    /// <param name="context">The context that needs the shaders.</param>
+    /// <param name="pixelsPerUnit">As for the window, because the shader depends on how corners fall on pixels.</param>
     public void DrawNext(GRContext context, float pixelsPerUnit)
     {
         var size = new SKImageInfo((int)(m_Window.Width * pixelsPerUnit), (int)(m_Window.Height * pixelsPerUnit), SKColorType.Rgba8888);
@@ -113,7 +113,7 @@ internal sealed class ShapeRehearsal
         m_Painter.EndGroup();
     }
 
-    /// <summary>So many that Skia gathers their outlines in another way.</summary>
+    /// <summary>Skia uses a different shader for this many shapes at once.</summary>
     private void DrawManyPlates()
     {
         for (var i = 0; i < 14; i++)
@@ -125,8 +125,8 @@ internal sealed class ShapeRehearsal
     }
 
     /// <summary>
-    /// A pedal gets lower as it goes down. Whether the radii of its corners are still equal after rounding decides how Skia cuts
-    /// them out, so only many heights meet both ways.
+    /// A pedal gets lower while it is pressed. The shader depends on whether its corner radii are still equal after rounding, so
+    /// try many heights to get both cases.
     /// </summary>
     private void DrawPedals()
     {
@@ -142,7 +142,7 @@ internal sealed class ShapeRehearsal
         m_Painter.EndClip();
     }
 
-    /// <summary>The size of a shadow's corner decides how its softness is cut out.</summary>
+    /// <summary>The shader depends on the size of the shadow's corners.</summary>
     private void DrawGrowing(Action draw)
     {
         for (var scale = 0.05f; scale < 1.15f; scale += 0.05f) DrawScaled(scale, scale, draw);
