@@ -1,19 +1,19 @@
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// Finds clicks that were never made: those of remote desktops and other programs have no length, and now and then the window
-/// system reports one of them twice.
+/// Recognises duplicate clicks. Clicks of remote desktops and other programs have no duration, and sometimes the window system
+/// reports one of them twice.
 /// </summary>
 internal sealed class ClickEchoes
 {
-    /// <summary>No hand presses a button again so soon.</summary>
+    /// <summary>A player can't press a button again this quickly.</summary>
     private static readonly TimeSpan m_Shortest = TimeSpan.FromMilliseconds(50);
 
     private int m_Button = -1;
     private TimeSpan m_PressedAt;
     private bool m_IsEcho;
 
-    /// <summary>Takes in what the window system reports next, and tells whether to forget it.</summary>
+    /// <summary>Processes a button event and returns whether it belongs to a duplicate, which must be ignored.</summary>
     public bool Contain(bool isPress, int button, TimeSpan time)
     {
         if (!isPress) return m_IsEcho && button == m_Button;

@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// Short notices among those of the desktop, for players who look at something else. What they say is handed over as it is: no
-/// shell reads it. A desktop without such notices shows none.
+/// Desktop notifications for players who are looking at something else. The texts are passed as arguments and never interpreted by
+/// a shell. Desktops without notifications show none.
 /// </summary>
 public static class DesktopNotices
 {
@@ -14,14 +14,15 @@ public static class DesktopNotices
     private static readonly Lock m_Lock = new();
     private static readonly List<Process> m_Shown = [];
 
-    /// <summary>Stands in for the desktop, so that a test sees what would be shown.</summary>
+    /// <summary>Replaces the desktop in tests.</summary>
     public static Action<string, string, Action?>? Shower { get; set; }
 
     static DesktopNotices() => HostReset.Register(() => Shower = null);
 
-    /// <param name="title">Its first line.</param>
-    /// <param name="text">What else there is to say; may be empty.</param>
-    /// <param name="opened">Called, on another thread, when the player clicks on the notice, where the desktop tells it.</param>
+    /// <param name="title">The first line.</param>
+    /// <param name="text">The rest of the message; may be empty.</param>
+    /// <param name="opened">Called on another thread when the player clicks on the notification, if the desktop reports
+    /// that.</param>
     public static void Show(string title, string text, Action? opened = null)
     {
         if (Shower is { } shower) shower(title, text, opened);
@@ -32,7 +33,7 @@ public static class DesktopNotices
             "-e", "on run words", "-e", "display notification (item 2 of words) with title (item 1 of words)", "-e", "end run", title, text]);
     }
 
-    /// <summary>Nobody waits for clicks any more.</summary>
+    /// <summary>Stops waiting for clicks.</summary>
     public static void Forget()
     {
         lock (m_Lock)
@@ -73,13 +74,13 @@ public static class DesktopNotices
         }
         catch (InvalidOperationException)
         {
-            // It has ended by itself.
+            // It has already ended.
         }
 
         process.Dispose();
     }
 
-    /// <summary>Desktops read tags in the text, but none in the title.</summary>
+    /// <summary>Desktops interpret tags in the text, but not in the title.</summary>
     private static string Escape(string text) => text.Replace("&", "&amp;", StringComparison.Ordinal)
         .Replace("<", "&lt;", StringComparison.Ordinal).Replace(">", "&gt;", StringComparison.Ordinal);
 }

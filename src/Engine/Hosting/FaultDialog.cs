@@ -3,11 +3,11 @@ using static SDL.SDL3;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Says what went wrong in a dialog of the desktop's own: who started the game with a double click sees no terminal.</summary>
+/// <summary>Shows a fault in a dialog of the desktop: players who start the game with a double click see no terminal.</summary>
 public static unsafe class FaultDialog
 {
-    /// <summary>Waits until the player has read it. Without a display there is nobody to wait for.</summary>
+    /// <summary>Waits until the player closes the dialog. Without a display it returns at once.</summary>
     public static void Show(string title, string reason) => SDL_ShowSimpleMessageBox(
-        // Some dialogs are as wide as their longest line.
+        // Some dialogs get as wide as their longest line.
         SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason.Replace(". ", ".\n", StringComparison.Ordinal), null);
 }

@@ -3,25 +3,26 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// Says how many frames of 1/60 s a picture needs, from the time that passed since the last one, and where between the
-/// last two frames the picture stands. A display that beats 60 times a second gets one whole frame a picture; at any
-/// other rate the game keeps the clock.
+/// Calculates how many frames of 1/60 s to run before a picture, from the time since the last one, and where the picture is between
+/// the last two frames. A 60 Hz display gets one whole frame per picture; with any other display the game follows the clock.
 /// </summary>
 internal sealed class FramePacer
 {
-    /// <summary>After a stall the game goes on from where it stood instead of rushing after the clock, unless others share it.</summary>
+    /// <summary>
+    /// After a stall, the game continues where it was instead of catching up, unless the player plays with others.
+    /// </summary>
     public const int MostFramesAtOnce = 5;
 
-    /// <summary>Ten seconds. Whoever is away for longer, as a computer that sleeps, has been given up by the others.</summary>
+    /// <summary>Ten seconds. After a longer absence, as when the computer sleeps, the other players have given up.</summary>
     private const int MostSharedFrames = 600;
 
     /// <summary>
-    /// Share of its lateness that a beat forgets. This swallows the 59.9 Hz of a display that is sold as one of 60 Hz,
-    /// while at 61 Hz the lateness grows until the beat counts as lost.
+    /// Share of the accumulated delay that is dropped with each picture. This tolerates displays that really have 59.9 Hz instead
+    /// of 60, while at 61 Hz the delay grows until the display no longer counts as 60 Hz.
     /// </summary>
     private const double Forgotten = 0.02;
 
-    /// <summary>How late or early a display wakes the game by chance. This and all below is in frames.</summary>
+    /// <summary>Normal variation in the timing of a display. This and the following values are in frames.</summary>
     private const double Unsteadiness = 0.12;
 
     private const double LateWhenLost = 0.5;
@@ -34,10 +35,10 @@ internal sealed class FramePacer
     private int m_SteadyBeats;
     private bool m_IsOnBeat = true;
 
-    /// <summary>Where the picture stands between the last two frames: 0 at the older, 1 at the newer one.</summary>
+    /// <summary>Where the picture is between the last two frames: 0 at the older, 1 at the newer one.</summary>
     public double Share { get; private set; } = 1;
 
-    /// <summary>Takes in the seconds since the last call and returns how many frames are due.</summary>
+    /// <summary>Takes the seconds since the last call and returns the number of frames to run.</summary>
     public int Advance(double seconds)
     {
         var passed = Math.Min(seconds / Clock.ExactFrame, Clock.IsShared ? MostSharedFrames : MostFramesAtOnce);

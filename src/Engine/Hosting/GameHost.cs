@@ -10,12 +10,14 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// Runs the game frame by frame. A frame always stands for 1/60 s and holds as many physics steps of 1/50 s as fall
-/// into it. One host lives in a process at a time; a new one starts from a clean slate.
+/// Runs the game frame by frame. A frame is always 1/60 s and contains the physics steps of 1/50 s that fall into it. There is only
+/// one host at a time in a process, and a new one resets all static state.
 /// </summary>
 public class GameHost
 {
-    /// <summary>Frames and steps meet every tenth of a second, whatever rounding makes of it.</summary>
+    /// <summary>
+    /// A step and a frame coincide every tenth of a second. This tolerance keeps rounding errors from delaying the step.
+    /// </summary>
     private const double Rounding = 1e-6;
 
     /// <summary>Seconds from the last physics step to the current frame.</summary>
@@ -28,39 +30,41 @@ public class GameHost
         if (seed is { } number) Chance.Seed(number);
     }
 
-    /// <summary>Set when the program is asked to end.</summary>
+    /// <summary>True once the program was asked to end.</summary>
     public static bool Quitting { get; private set; }
 
-    /// <summary>Raised once before the program ends; the last chance to save.</summary>
+    /// <summary>Raised once before the program ends, as the last chance to save.</summary>
     public static event Action? Quit;
 
-    /// <summary>Raised again and again while the window is minimised and no frames pass.</summary>
+    /// <summary>Raised repeatedly while the window is minimised and no frames run.</summary>
     public static event Action? Resting;
 
-    /// <summary>Set when the window should come back before all others.</summary>
+    /// <summary>Set to bring the window to the front.</summary>
     protected static bool IsWanted { get; set; }
 
-    /// <summary>Set when the window should get another size.</summary>
+    /// <summary>Set to resize the window.</summary>
     protected static (int Width, int Height)? WantedSize { get; set; }
 
     public static void RequestQuit() => Quitting = true;
 
-    /// <summary>Brings the window back to the player, from any thread.</summary>
+    /// <summary>Brings the window to the front. Can be called from any thread.</summary>
     public static void RequestWindow() => IsWanted = true;
 
-    /// <summary>Gives the window that size with the next frame.</summary>
+    /// <summary>Resizes the window with the next frame.</summary>
     public static void RequestSize(int width, int height) => WantedSize = (width, height);
 
-    /// <summary>Tells the game that its window was minimised, or is seen again.</summary>
+    /// <summary>Tells all components that the window was minimised or restored.</summary>
     public static void Pause(bool isMinimized) => Hooks.Pause(isMinimized);
 
-    /// <summary>Lets this many frames pass.</summary>
+    /// <summary>Runs some frames.</summary>
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++) RunFrame();
     }
 
-    /// <summary>Lets frames pass until the condition holds; false if it never did within the given number.</summary>
+    /// <summary>
+    /// Runs frames until the condition is true. Returns false if it still isn't after the given number of frames.
+    /// </summary>
     public bool StepUntil(Func<bool> condition, int mostFrames = 3600)
     {
         for (var i = 0; i < mostFrames; i++)

@@ -7,7 +7,7 @@ namespace Duneshift.Engine.Hosting;
 /// <summary>The native window with its OpenGL context.</summary>
 internal sealed unsafe class GameWindow : IDisposable
 {
-    /// <summary>A title bar and borders take the rest.</summary>
+    /// <summary>Largest share of the screen for the window's content; the title bar and borders need the rest.</summary>
     private const float RoomForWindow = 0.95f;
 
     private readonly SDL_Window* m_Window;
@@ -17,7 +17,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         m_IsOffScreen = options.IsOffScreen;
-        // Overrides a driver that the player's environment may set for all programs, which would open a visible window.
+        // Overrides a video driver from the player's environment, which would open a visible window.
         if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException($"No display was found ({SDL_GetError()}). Start the game from a desktop session.");
@@ -38,18 +38,18 @@ internal sealed unsafe class GameWindow : IDisposable
         IsSynced = SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1) && !options.IsOffScreen;
     }
 
-    /// <summary>Elsewhere SDL finds no OpenGL without a display, and a hidden window takes its place.</summary>
+    /// <summary>On other systems SDL has no OpenGL without a display, so a hidden window is used.</summary>
     private static bool HasOffScreenDriver => OperatingSystem.IsLinux();
 
-    /// <summary>The display's beat holds back each picture; else nothing keeps the game from drawing on and on.</summary>
+    /// <summary>True if <see cref="Swap"/> waits for the display. Otherwise the game must limit its frame rate itself.</summary>
     public bool IsSynced { get; }
 
     public bool IsMinimized => (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    /// <summary>Set when something that lay over the window has gone.</summary>
+    /// <summary>Set when a part of the window that was covered is visible again.</summary>
     public bool WasUncovered { get; set; }
 
-    /// <summary>Pixels for each unit in which the window system counts.</summary>
+    /// <summary>Pixels per unit of the window system's coordinates.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(m_Window);
 
     public static nint FunctionAddress(string name) => SDL_GL_GetProcAddress(name);
@@ -67,7 +67,7 @@ internal sealed unsafe class GameWindow : IDisposable
         MeasureScreen();
     }
 
-    /// <summary>Opens the window where the player left it, else in the middle.</summary>
+    /// <summary>Shows the window where the player left it, or else in the middle of the screen.</summary>
     public void Show()
     {
         if (m_IsOffScreen) return;
@@ -76,7 +76,7 @@ internal sealed unsafe class GameWindow : IDisposable
             var frame = new SDL_Rect { x = place.X, y = place.Y, w = place.Width, h = place.Height };
             var grip = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
             var room = frame;
-            // Its screen may be gone, or smaller by now.
+            // That screen may have been removed or may be smaller now.
             var isThere = SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&frame), &room) && SDL_PointInRect(&grip, &room);
             SDL_SetWindowSize(m_Window, Math.Min(place.Width, room.w), Math.Min(place.Height, room.h));
             SDL_SetWindowPosition(m_Window, isThere ? place.X : (int)SDL_WINDOWPOS_CENTERED, isThere ? place.Y : (int)SDL_WINDOWPOS_CENTERED);
@@ -86,7 +86,7 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_ShowWindow(m_Window);
     }
 
-    /// <summary>Remembers where the player has put the window.</summary>
+    /// <summary>Saves the position and size of the window.</summary>
     public void KeepPlace()
     {
         if (m_IsOffScreen || IsMinimized) return;
@@ -118,18 +118,18 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>Opens the window; without its context if OpenGL is refused.</summary>
+    /// <summary>Creates the window. The context is null if OpenGL isn't available.</summary>
     private static SDL_Window* Open(WindowOptions options, out SDL_GLContextState* context, out string fault)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        // Only finished pictures come into the window.
+        // No depth and stencil buffer, because only finished pictures are copied into the window.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        // A window is shown once it is known where.
+        // The window stays hidden until it has its position.
         if (!options.IsOffScreen || !HasOffScreenDriver) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         var size = options.IsOffScreen ? 1 : ScaleOfScreen(options);
         var window = SDL_CreateWindow(options.Title, (int)(options.Width * size), (int)(options.Height * size), flags);
@@ -137,7 +137,7 @@ internal sealed unsafe class GameWindow : IDisposable
         context = SDL_GL_CreateContext(window);
         fault = SDL_GetError() ?? "";
         if (context == null || ReadVersion() is var version && IsEnough(version)) return window;
-        // Windows without a graphics driver has an OpenGL of 1997, and hands it out whatever was asked for.
+        // Without a graphics driver, Windows provides an OpenGL of 1997, no matter which version was requested.
         fault = $"only {version}";
         SDL_GL_DestroyContext(context);
         context = null;
@@ -151,10 +151,13 @@ internal sealed unsafe class GameWindow : IDisposable
         return read == null ? "" : Marshal.PtrToStringUTF8(read(versionName)) ?? "";
     }
 
-    /// <param name="version">As drivers tell it: the number, then whatever they like.</param>
+    /// <param name="version">The driver's version string, which begins with the number.</param>
     internal static bool IsEnough(string version) => Version.TryParse(version.Split(' ')[0], out var number) && number >= new Version(3, 3);
 
-    /// <summary>Where the system counts in pixels, a screen of twice the density needs twice as many; no window is larger than its screen.</summary>
+    /// <summary>
+    /// On systems that count in pixels, a screen with twice the density needs a window of twice the size. It must still fit the
+    /// screen.
+    /// </summary>
     private static float ScaleOfScreen(WindowOptions options)
     {
         var screen = SDL_GetPrimaryDisplay();

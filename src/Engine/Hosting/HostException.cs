@@ -1,4 +1,4 @@
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>The program cannot start; the message says why and what may help, in one line.</summary>
+/// <summary>The program can't start. The message tells the player in one line why, and what may help.</summary>
 public sealed class HostException(string message) : Exception(message);

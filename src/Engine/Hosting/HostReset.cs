@@ -1,8 +1,7 @@
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// Static classes register here how they return to their first state. A new host calls them all, so that one test's
-/// game never sees what another left behind.
+/// Static classes register here how to reset their state. Every new host resets them all, so that tests don't affect each other.
 /// </summary>
 public static class HostReset
 {

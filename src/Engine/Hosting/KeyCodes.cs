@@ -3,7 +3,7 @@ using SDL;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>The window system's keys and gamepad buttons in the game's terms.</summary>
+/// <summary>Converts the window system's keys and gamepad buttons into the game's.</summary>
 internal static class KeyCodes
 {
     private static readonly Dictionary<SDL_Scancode, Key> m_Keys = new()
@@ -43,7 +43,7 @@ internal static class KeyCodes
 
     public static Key Of(SDL_Scancode code) => m_Keys.GetValueOrDefault(code);
 
-    /// <summary>Where a letter is on a US keyboard.</summary>
+    /// <summary>The position of a letter on a US keyboard.</summary>
     public static SDL_Scancode PlaceOf(Key letter) => SDL_Scancode.SDL_SCANCODE_A + (letter - Key.A);
 
     public static Key Of(SDL_GamepadButton button) => button switch

@@ -5,15 +5,15 @@ using System.Text;
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// Tells the game that runs already of later starts of the program, and brings it their links. Only the player's own programs may
-/// speak there.
+/// Receives links that the player opens while the game is running: they start the program again, which then passes them on. Only
+/// programs of the same user can connect.
 /// </summary>
 public sealed class LinkPipe : IDisposable
 {
     private const int LongestLink = 2048;
     private const int PatienceMilliseconds = 500;
 
-    /// <summary>Each first start waits so long for a game that isn't there. One that is answers at once.</summary>
+    /// <summary>The first start always waits this long for a game that isn't there. A running game answers at once.</summary>
     private const int MillisecondsToFind = 100;
 
     private readonly CancellationTokenSource m_End = new();
@@ -21,16 +21,17 @@ public sealed class LinkPipe : IDisposable
     private readonly Action<string> m_Opened;
     private readonly Task m_Listening;
 
-    /// <param name="folder">The game's data folder: games of other folders belong to other players.</param>
-    /// <param name="opened">Called on another thread, with an empty text after a start without a link.</param>
+    /// <param name="folder">The game's data folder. Games with other folders belong to other players.</param>
+    /// <param name="opened">Called on another thread with the link, or with an empty text if the program was started without
+    /// one.</param>
     public LinkPipe(string folder, Action<string> opened)
     {
         (m_Name, m_Opened) = (NameFor(folder), opened);
-        // It begins on this thread, so that the first link finds an open door.
+        // Started on this thread, so that it is ready for the first link.
         m_Listening = Listen();
     }
 
-    /// <summary>False when no game runs on that data folder that would take the link, which may be empty.</summary>
+    /// <summary>Passes a link, which may be empty, to the game that uses this data folder. False if none is running.</summary>
     public static bool Send(string folder, string link)
     {
         try
@@ -49,7 +50,7 @@ public sealed class LinkPipe : IDisposable
     public void Dispose()
     {
         m_End.Cancel();
-        // The next game of this program may listen at the same place.
+        // The next game in this process may use the same name.
         m_Listening.Wait();
         m_End.Dispose();
     }
@@ -61,7 +62,7 @@ public sealed class LinkPipe : IDisposable
         var end = m_End.Token;
         try
         {
-            // One for all links: another that comes meanwhile waits at its door.
+            // A single pipe for all links: the next one waits until it is free.
             await using var pipe = new NamedPipeServerStream(
                 m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             while (!end.IsCancellationRequested)
@@ -74,11 +75,11 @@ public sealed class LinkPipe : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // The game ends.
+            // The game is ending.
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // Another game of the player's takes the links.
+            // Another game of the same player already receives the links.
             Log.Info($"Links are not listened to: {fault.Message}");
         }
     }
@@ -96,7 +97,7 @@ public sealed class LinkPipe : IDisposable
         }
         catch (OperationCanceledException) when (!end.IsCancellationRequested)
         {
-            // Whoever is so slow has nothing to say.
+            // Ignore a sender that is this slow.
             return "";
         }
 

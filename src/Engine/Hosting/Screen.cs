@@ -12,15 +12,17 @@ public static class Screen
     public static int Height { get; set; } = 720;
 
     /// <summary>
-    /// Pixels of an inch as gestures count it. What feels like one depends on how large the window looks, not on how dense
-    /// its display is: a push across a quarter of it is an inch, under a thumb as with a mouse.
+    /// Pixels per inch for gestures. It depends on how large the window looks, not on the density of its display: a quarter of its
+    /// width counts as an inch, for fingers and for the mouse.
     /// </summary>
     public static float DotsPerInch => Width / 4f;
 
     /// <summary>Pixels at the left edge that a camera cut-out covers.</summary>
     public static int SafeLeft { get; set; }
 
-    /// <summary>Hands over the next picture that is drawn, with its width and height: red, green, blue, alpha, top row first.</summary>
+    /// <summary>
+    /// Requests the next picture of the window, with its width and height: red, green, blue and alpha, top row first.
+    /// </summary>
     public static void Photograph(Action<int, int, byte[]> taken) => m_Photographers += taken;
 
     internal static bool HasPhotographers => m_Photographers != null;

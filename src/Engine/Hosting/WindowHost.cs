@@ -7,16 +7,20 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Runs the game in a window: as many frames of 1/60 s as real time asks for, and a picture for each beat of the display.</summary>
+/// <summary>
+/// Runs the game in a window: as many frames of 1/60 s as real time requires, and one picture per refresh of the display.
+/// </summary>
 public class WindowHost : GameHost, IDisposable
 {
     /// <summary>
-    /// Counted at most for one picture, in seconds. The first one at another quality has shaders to build, and must not
-    /// make the game take the next step down.
+    /// Seconds. A picture never counts for more, because the first one at another quality has to build shaders, and that must not
+    /// lower the quality again.
     /// </summary>
     private const double LongestPicture = 0.1;
 
-    /// <summary>Half a second between two pictures: a computer that is too slow for the race still shows it.</summary>
+    /// <summary>
+    /// Half a second of frames between two pictures, so that even a computer that is too slow for the race still shows it.
+    /// </summary>
     private const int MostFramesToCatchUp = 30;
 
     private readonly GameWindow m_Window;
@@ -26,7 +30,7 @@ public class WindowHost : GameHost, IDisposable
     private readonly FramePacer m_Pacer = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
 
-    /// <summary>Frames that are still to be made up.</summary>
+    /// <summary>Frames that still have to be run.</summary>
     private int m_Owed;
     private bool m_Paused;
     private Scene? m_LoadsFor;
@@ -40,19 +44,19 @@ public class WindowHost : GameHost, IDisposable
         m_Painter = new FramePainter(GameWindow.FunctionAddress);
     }
 
-    /// <summary>Triangles of the last picture, shadows and mirrors included.</summary>
+    /// <summary>Triangles of the last picture, including shadows and mirrors.</summary>
     public int Triangles => m_Painter.Triangles;
 
-    /// <summary>There is no graphics card, or none that the game can use.</summary>
+    /// <summary>True without a usable graphics card.</summary>
     public bool DrawsInSoftware => m_Painter.IsSoftware;
 
-    /// <summary>Each takes longer to build than a picture may.</summary>
+    /// <summary>The number of shaders built so far. Building one takes longer than a picture may.</summary>
     public int ShadersBuilt => m_Painter.ShadersBuilt;
 
-    /// <summary>Plays until the player leaves.</summary>
+    /// <summary>Runs the game until the player leaves.</summary>
     public void Run()
     {
-        // Ended from a terminal or with the session, the game still saves what it holds.
+        // Also save when the game is ended from a terminal or with the desktop session.
         using var interrupt = QuitOn(PosixSignal.SIGINT);
         using var end = QuitOn(PosixSignal.SIGTERM);
         using var hangUp = QuitOn(PosixSignal.SIGHUP);
@@ -76,7 +80,7 @@ public class WindowHost : GameHost, IDisposable
 
             Motion.Follows = m_Pacer.Share < 1;
             Advance(frames);
-            // A picture at rest says nothing of how fast the next one would be.
+            // Only count pictures that were drawn: the others say nothing about the speed.
             if (!m_Window.IsMinimized && Draw()) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
             else Thread.Sleep(4);
             m_LastPicture = Stopwatch.GetTimestamp();
@@ -88,8 +92,8 @@ public class WindowHost : GameHost, IDisposable
         SoundDevice.Close();
     }
 
-    /// <summary>Draws the game as it stands and shows it.</summary>
-    /// <returns>False if the window already showed all there is to see.</returns>
+    /// <summary>Draws the current state of the game and shows it.</summary>
+    /// <returns>False if the window already shows it.</returns>
     public bool Draw()
     {
         if (Screen.HasPhotographers) m_Painter.ShowAgain();
@@ -101,10 +105,10 @@ public class WindowHost : GameHost, IDisposable
         return true;
     }
 
-    /// <summary>Gives the window another size, in pixels. Off screen there is no more room than at first.</summary>
+    /// <summary>Resizes the window, in pixels. An off-screen window can't get larger than it was at first.</summary>
     public void Resize(int width, int height) => m_Window.Resize(width, height);
 
-    /// <summary>Draws the game as it stands and returns the picture: red, green, blue, alpha, top row first.</summary>
+    /// <summary>Draws the current state of the game and returns the picture: red, green, blue and alpha, top row first.</summary>
     public byte[] Photograph()
     {
         m_Painter.ShowAgain();
@@ -148,8 +152,8 @@ public class WindowHost : GameHost, IDisposable
     }
 
     /// <summary>
-    /// Loading leaves a lot behind, also on the graphics card, and frames leave too little to make the collector run. So
-    /// it runs once all shaders of a new scene are built, and before the player sees it: afterwards everything moves.
+    /// Loading leaves much garbage, also on the graphics card, but frames allocate too little to trigger a collection. So it is
+    /// done here, when all shaders of a new scene are built but the player hasn't seen it yet and won't notice the pause.
     /// </summary>
     private void TidyAfterLoading()
     {
@@ -165,7 +169,7 @@ public class WindowHost : GameHost, IDisposable
     private void Advance(int frames)
     {
         m_Owed += frames;
-        // What the others share may end while the game catches up with it.
+        // The shared race may end while the game catches up.
         for (var i = 0; m_Owed > 0 && i < (Clock.IsShared ? MostFramesToCatchUp : FramePacer.MostFramesAtOnce); i++)
         {
             m_Owed--;

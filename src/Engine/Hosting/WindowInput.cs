@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Turns what the window system reports into the game's input events.</summary>
+/// <summary>Converts the window system's events into the game's input events.</summary>
 internal sealed unsafe class WindowInput
 {
     private const int MouseId = 0;
@@ -28,7 +28,7 @@ internal sealed unsafe class WindowInput
 
     public void Pump()
     {
-        // Outside a text field the system's input methods would swallow the keys that steer.
+        // Only in text fields: elsewhere, the system's input methods would swallow the keys for steering.
         if (Focus.IsTyping != m_TakesText) m_Window.ListenToText(m_TakesText = !m_TakesText);
         SDL_Event what;
         while (SDL_PollEvent(&what)) Take(what);
@@ -156,7 +156,7 @@ internal sealed unsafe class WindowInput
         foreach (var axis in Enum.GetValues<PadAxis>()) Input.SetAxis(axis, 0);
     }
 
-    /// <summary>Goes on with a gamepad that was connected all along.</summary>
+    /// <summary>Switches to another gamepad that is already connected.</summary>
     private void OpenOther(SDL_JoystickID removed)
     {
         using var gamepads = SDL_GetGamepads();

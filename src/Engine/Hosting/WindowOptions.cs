@@ -1,15 +1,15 @@
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>How the window opens.</summary>
+/// <summary>Settings for opening the window.</summary>
 public sealed record WindowOptions(string Title)
 {
     public int Width { get; init; } = 1280;
 
     public int Height { get; init; } = 720;
 
-    /// <summary>Draws without a display, for pictures and measurements.</summary>
+    /// <summary>Draws without a display, for pictures and benchmarks.</summary>
     public bool IsOffScreen { get; init; }
 
-    /// <summary>Runs by the clock as in front of a player. Other games off screen pass frames as fast as they can.</summary>
+    /// <summary>Runs in real time, as for a player. Otherwise, an off-screen game runs as fast as it can.</summary>
     public bool KeepsTime { get; init; }
 }

@@ -3,7 +3,7 @@ using Duneshift.Engine.Storage;
 
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Where the player has put the window, and its size, in the window system's own measure.</summary>
+/// <summary>Position and size of the window as the player left it, in the window system's units.</summary>
 internal readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximized)
 {
     private const string Key = "WindowPlace";
