@@ -17,14 +17,24 @@ internal static partial class SystemMemory
     /// <summary>Now the driver allocates the same blocks for every picture, so these should come from the heap, which is faster.</summary>
     public static void EndLoading() => Set(128 * 1024);
 
-    private static void Set(int leastOnOwnPages)
+    /// <summary>
+    /// Where the driver has freed enough, the next shader's pieces come to lie there all the same, so that must be empty again.
+    /// </summary>
+    public static void BeginShader() => Ask(static () => _ = Trim(0));
+
+    private static void Set(int leastOnOwnPages) => Ask(() =>
+    {
+        _ = Trim(0);
+        _ = SetOption(LeastToGiveBack, int.MaxValue);
+        _ = SetOption(LeastOnOwnPages, leastOnOwnPages);
+    });
+
+    private static void Ask(Action what)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            _ = Trim(0);
-            _ = SetOption(LeastToGiveBack, int.MaxValue);
-            _ = SetOption(LeastOnOwnPages, leastOnOwnPages);
+            what();
         }
         catch (EntryPointNotFoundException)
         {

@@ -1,8 +1,9 @@
 using System.Runtime.InteropServices;
+using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Counts the shaders that Skia builds by itself, by listening in when it asks the driver to link one.</summary>
+/// <summary>Learns of the shaders that Skia builds by itself, by listening in when it asks the driver to link one.</summary>
 internal static unsafe class InterfaceShaders
 {
     private static delegate* unmanaged<uint, void> m_Link;
@@ -22,6 +23,7 @@ internal static unsafe class InterfaceShaders
     private static void Link(uint program)
     {
         Built++;
+        SystemMemory.BeginShader();
         m_Link(program);
     }
 }

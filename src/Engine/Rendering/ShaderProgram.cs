@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
@@ -25,6 +26,7 @@ internal sealed class ShaderProgram
         m_Program = gl.CreateProgram();
         var parts = new[] { Compile(name, ShaderType.VertexShader, vertex), Compile(name, ShaderType.FragmentShader, fragment) };
         foreach (var part in parts) gl.AttachShader(m_Program, part);
+        SystemMemory.BeginShader();
         gl.LinkProgram(m_Program);
         // While attached, the parts would stay in memory, source and all.
         foreach (var part in parts)
