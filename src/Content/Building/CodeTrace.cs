@@ -11,8 +11,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Building;
 
 /// <summary>
-/// Follows the compiled code from the method that builds a pack to all it can reach, here and in the engine. So nobody has
-/// to list what a pack depends on, and the edit of one car leaves the others alone.
+/// Collects all compiled code that the method which builds a pack can reach, here and in the engine. Thus a pack's dependencies
+/// needn't be listed, and editing one car doesn't rebuild the others.
 /// </summary>
 internal sealed class CodeTrace
 {
@@ -21,7 +21,9 @@ internal sealed class CodeTrace
 
     private static readonly Assembly[] m_Own = [typeof(CodeTrace).Assembly, typeof(PackWriter).Assembly];
 
-    /// <summary>How the game is drawn and shown. Pictures taken with it follow what they show, not each change there.</summary>
+    /// <summary>
+    /// Code that draws and shows the game. It is left out: pictures made with it aren't redrawn for each change there.
+    /// </summary>
     private static readonly string?[] m_Apart = [typeof(WindowHost).Namespace, "Duneshift.Engine.Rendering"];
 
     private static readonly ConcurrentDictionary<MethodBase, MethodFacts> m_Facts = [];
@@ -41,10 +43,10 @@ internal sealed class CodeTrace
         while (m_Ahead.TryDequeue(out var method)) Follow(method);
     }
 
-    /// <summary>The code of every method that can be reached, and the values that the recipe carries along.</summary>
+    /// <summary>The code of every reachable method, and the values that the recipe captures.</summary>
     public SortedSet<string> Code { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>The texts among them.</summary>
+    /// <summary>The texts in that code.</summary>
     public SortedSet<string> Texts { get; } = new(StringComparer.Ordinal);
 
     private static bool IsOwn(Type? type) =>
@@ -60,7 +62,7 @@ internal sealed class CodeTrace
             if (member is Type type)
             {
                 Make(type);
-                // Whoever asks for a kind of content itself may look for all that there are.
+                // Code that names an abstract kind of content may look for all its classes.
                 if (use == OpCodes.Ldtoken && type.IsAbstract && type.Assembly == typeof(CodeTrace).Assembly)
                     foreach (var kind in type.Assembly.GetTypes().Where(kind => kind.IsSubclassOf(type))) Make(kind);
                 continue;
@@ -77,34 +79,34 @@ internal sealed class CodeTrace
 
     private void Reach(MethodBase method)
     {
-        // Where the sources lie differs from checkout to checkout, and all are to find the same packs in the cache.
+        // The path of the sources differs between checkouts, which should all find the same packs in the cache.
         if (!IsOwn(method.DeclaringType) || method.DeclaringType == typeof(SourceFolder)) return;
         Touch(method.DeclaringType!);
         var general = method.Module.ResolveMethod(method.MetadataToken)!;
         if (m_Reached.Add(general)) m_Ahead.Enqueue(general);
     }
 
-    /// <summary>The first touch of a type fills its static fields.</summary>
+    /// <summary>Follows a type's static constructor, which runs at its first use.</summary>
     private void Touch(Type type)
     {
         foreach (var argument in type.GetGenericArguments()) Make(argument);
         if (IsOwn(type) && m_Touched.Add(type) && type.TypeInitializer is { } first) Reach(first);
     }
 
-    /// <summary>There may be objects of this type from now on.</summary>
+    /// <summary>Notes that the code can create objects of this type.</summary>
     private void Make(Type type)
     {
         while (type.HasElementType) type = type.GetElementType()!;
         if (type.IsGenericParameter || !m_Made.Add(type)) return;
         Touch(type);
         if (!IsOwn(type)) return;
-        // Their names are what a pack holds.
+        // Packs store enumerations by name.
         if (type.IsEnum) Code.Add($"{type} {string.Join(' ', Enum.GetNames(type))}");
         foreach (var constructor in type.GetConstructors(Members)) Reach(constructor);
         foreach (var method in VirtualMethods(type))
             if (!IsOwn(method.GetBaseDefinition().DeclaringType) || m_VirtualCalls.Contains(PlainName(method))) Reach(method);
         if (!type.IsSubclassOf(typeof(Component))) return;
-        // The pack's writer reads these without naming them.
+        // The pack's writer reads these by reflection.
         foreach (var data in ComponentData.Of(type)) Make(data.Type);
         foreach (var property in type.GetProperties())
             if (property is { CanWrite: true, GetMethod: { } getter }) Reach(getter);
@@ -112,7 +114,7 @@ internal sealed class CodeTrace
 
     private void CallVirtual(MethodInfo called)
     {
-        // Content is never live, so no hook of a component runs.
+        // Components never run while content is built, so their hooks don't matter.
         if (!IsOwn(called.DeclaringType) || called.GetBaseDefinition().DeclaringType == typeof(Component)) return;
         if (!m_VirtualCalls.Add(called.Name)) return;
         foreach (var type in m_Made.ToArray())
@@ -127,10 +129,10 @@ internal sealed class CodeTrace
                 if (method.IsVirtual) yield return method;
     }
 
-    /// <summary>The name without that of the interface for which the method stands in.</summary>
+    /// <summary>The name without the interface of an explicit implementation.</summary>
     private static string PlainName(MethodInfo method) => method.Name[(method.Name.LastIndexOf('.') + 1)..];
 
-    /// <summary>Takes in a value that the recipe carries along, such as a car's design or a row of a table.</summary>
+    /// <summary>Adds a value that the recipe captures, such as a car's design or a row of a table.</summary>
     private void Hold(object? value)
     {
         if (value == null || (!value.GetType().IsValueType && !m_Held.Add(value))) return;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Building;
 
-/// <summary>A short text for all that shapes a pack: another one means that the pack must be built again.</summary>
+/// <summary>A hash of everything that determines a pack's content: if it differs, the pack must be built again.</summary>
 internal sealed class Fingerprint
 {
     private readonly IncrementalHash m_Hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
@@ -19,7 +19,7 @@ internal sealed class Fingerprint
         return print.Finish();
     }
 
-    /// <summary>Of all code and sources at once: while it stays the same, no pack needs a closer look.</summary>
+    /// <summary>A hash of all code and sources: while it stays the same, no pack has to be checked.</summary>
     public static string OfEverything(IEnumerable<PackRecipe> recipes)
     {
         var print = new Fingerprint();

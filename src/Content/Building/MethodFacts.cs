@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Duneshift.Content.Building;
 
-/// <summary>What one compiled method does, written so that it only changes with its code, and what it names.</summary>
+/// <summary>A description of a compiled method that only changes with its code, and the members that it uses.</summary>
 internal sealed class MethodFacts
 {
     private static readonly Dictionary<short, OpCode> m_Instructions = typeof(OpCodes).GetFields()
@@ -31,7 +31,7 @@ internal sealed class MethodFacts
 
     public IReadOnlyList<string> Texts => m_Texts;
 
-    /// <summary>Takes in one instruction and returns its length.</summary>
+    /// <summary>Reads one instruction and returns its length.</summary>
     private int Read(ReadOnlySpan<byte> code)
     {
         var instruction = m_Instructions[code[0] == 0xFE ? BinaryPrimitives.ReadInt16BigEndian(code) : code[0]];
@@ -49,7 +49,9 @@ internal sealed class MethodFacts
         return instruction.Size + length;
     }
 
-    /// <summary>Texts and members have numbers that shift when others come or go, so they stand by what they mean.</summary>
+    /// <summary>
+    /// Replaces the numbers of texts and members, which change when others are added or removed, with what they stand for.
+    /// </summary>
     private string Describe(OpCode instruction, ReadOnlySpan<byte> operand)
     {
         switch (instruction.OperandType)
@@ -63,7 +65,7 @@ internal sealed class MethodFacts
                     m_Method.DeclaringType?.GetGenericArguments(),
                     m_Method.IsGenericMethod ? m_Method.GetGenericArguments() : null)!;
                 m_Members.Add((instruction, member));
-                // The assembly's name carries its version: another one of a library may draw or calculate differently.
+                // Includes the assembly's version: another version of a library may draw or calculate differently.
                 return $"{member.Module.Assembly.FullName} {member.DeclaringType} {member}";
             default:
                 return Convert.ToHexString(operand);

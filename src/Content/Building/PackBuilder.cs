@@ -7,10 +7,10 @@ namespace Duneshift.Content.Building;
 /// <summary>Builds the packs that are out of date, several at a time, into a folder.</summary>
 internal sealed class PackBuilder(string output)
 {
-    /// <summary>Beside each pack lies the fingerprint with which it was built.</summary>
+    /// <summary>The ending of the file beside each pack that holds the fingerprint of its build.</summary>
     private const string StampEnding = ".stamp";
 
-    /// <summary>Packs that players fetch when they need them; they lie apart from those that come with the program.</summary>
+    /// <summary>Packs that players download when they need them, stored apart from those that come with the program.</summary>
     private readonly HashSet<string> m_OnDemand = [.. Table.Read("Catalogues/on-demand.json").AsArray().Select(name => (string)name!)];
 
     private readonly PackCache m_Cache = new();
@@ -57,8 +57,7 @@ internal sealed class PackBuilder(string output)
     }
 
     /// <summary>
-    /// Removes packs that were built here and that no recipe makes any more, or makes in another place. Whatever else lies
-    /// in the folder is not ours.
+    /// Removes packs that were built here and are no longer made, or now have another place. Other files in the folder are kept.
     /// </summary>
     private void RemoveAllBut(IReadOnlyList<PackRecipe> recipes)
     {
@@ -74,7 +73,7 @@ internal sealed class PackBuilder(string output)
         }
     }
 
-    /// <summary>A full path, since the names of packs hold slashes on every system.</summary>
+    /// <summary>A full path, which gets the system's own separators for the slashes in the pack's name.</summary>
     private string PackPath(PackRecipe recipe) => Path.GetFullPath(Path.Combine(
         output, m_OnDemand.Contains(recipe.Name) ? PackLibrary.OnDemand : "", recipe.Name + PackLibrary.Ending));
 

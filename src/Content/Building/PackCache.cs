@@ -3,8 +3,8 @@ using Duneshift.Engine.Packs;
 namespace Duneshift.Content.Building;
 
 /// <summary>
-/// Finished packs by their fingerprint, in the user's cache folder: another checkout, an older branch or a test finds
-/// them there. The folder's name is not the game's own, under which players' things are kept.
+/// Finished packs by fingerprint, in the user's cache folder, where other checkouts, older branches and tests find them. The
+/// folder is named differently from the game's own, which holds the player's data.
 /// </summary>
 internal sealed class PackCache
 {
@@ -29,14 +29,14 @@ internal sealed class PackCache
         return path;
     }
 
-    /// <summary>Removes what nobody has built for a while.</summary>
+    /// <summary>Removes packs that haven't been used for a while.</summary>
     public void Clean()
     {
         foreach (var file in new DirectoryInfo(m_Folder).GetFiles())
             if (DateTime.UtcNow - file.LastWriteTimeUtc > m_Life) file.Delete();
     }
 
-    /// <summary>Several projects are built at a time and want the same packs; the first one makes them for all.</summary>
+    /// <summary>Several projects may need the same packs at the same time; the first one builds them for all.</summary>
     private static FileStream WaitForTurn(string path)
     {
         for (var attempts = 0; ; attempts++)
@@ -45,7 +45,8 @@ internal sealed class PackCache
             {
                 return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
-            // Windows refuses access while the last one's file is being deleted. Without such a file the folder is at fault.
+            // Windows also refuses access while the previous lock file is being deleted. If the file doesn't exist, the folder
+            // itself is at fault.
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && (File.Exists(path) || attempts < 50))
             {
                 Thread.Sleep(100);

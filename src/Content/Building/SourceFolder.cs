@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Duneshift.Content.Building;
 
-/// <summary>Where the content's sources lie: tables, shaders and whatever else a pack is made from.</summary>
+/// <summary>The folder with the content's sources: tables, shaders and everything else that packs are made from.</summary>
 internal static class SourceFolder
 {
     private static readonly string m_Root = Find();
@@ -15,10 +15,10 @@ internal static class SourceFolder
         ? System.IO.Path.Combine(m_Root, source)
         : throw new ArgumentException($"Name {source} with its folder.", nameof(source));
 
-    /// <summary>All sources but the code.</summary>
+    /// <summary>All sources except the code.</summary>
     public static IEnumerable<string> Files => Directory.GetFiles(m_Root, "*", SearchOption.AllDirectories).Where(IsNoCode);
 
-    /// <summary>The files behind a text in the code: none if it is no path of a source.</summary>
+    /// <summary>The files that a text in the code refers to; none if it isn't the path of a source.</summary>
     public static IEnumerable<string> FilesOf(string text)
     {
         if (text.IndexOf('/') < 1 || text.AsSpan().ContainsAny(System.IO.Path.GetInvalidPathChars())) return [];

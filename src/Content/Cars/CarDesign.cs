@@ -3,17 +3,17 @@ using Duneshift.Content.Cars.Cockpits;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>One drivable car as its designer describes it. A new car is a new class of this kind.</summary>
+/// <summary>The description of one drivable car. To add a car, add a class of this kind.</summary>
 internal abstract class CarDesign
 {
     private readonly Lazy<Exterior> m_Exterior;
 
     protected CarDesign() => m_Exterior = new Lazy<Exterior>(() => new Exterior(this));
 
-    /// <summary>The body as seen from outside; made once for all packs that need it.</summary>
+    /// <summary>The body seen from outside, made once for all packs that need it.</summary>
     public Exterior Exterior => m_Exterior.Value;
 
-    /// <summary>The name under which the game sells it.</summary>
+    /// <summary>The name in the game's shop.</summary>
     public abstract string Name { get; }
 
     public abstract BodyShape Shape { get; }
@@ -24,9 +24,9 @@ internal abstract class CarDesign
 
     public abstract CockpitDesign Cockpit { get; }
 
-    /// <summary>How the left door stands when it is open, in degrees; the right one mirrors it.</summary>
+    /// <summary>The rotation of the open left door in degrees; the right one mirrors it.</summary>
     public virtual Vector3 DoorAngle => new(0, 62, 0);
 
-    /// <summary>What belongs to this car alone.</summary>
+    /// <summary>Adds fittings that only this car has.</summary>
     public virtual void Fit(Fittings fittings) { }
 }

@@ -4,7 +4,10 @@ using Duneshift.Content.Catalogues;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>What a car's model needs from the table of cars. Its price is not among it, so a new price builds no car anew.</summary>
+/// <summary>
+/// The values that a car's model needs from the table of cars. The price isn't among them, so that a new price doesn't rebuild
+/// any car.
+/// </summary>
 internal sealed record CarFigures(
     string CarName,
     string Color,

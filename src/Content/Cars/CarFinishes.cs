@@ -4,14 +4,14 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Content.Cars;
 
 /// <summary>
-/// Everything a car is made of. All that is neither paint, glass nor a lamp that changes shares one material: its shader
-/// finds the looks of each finish in two small pictures, so that a whole car takes few draws.
+/// The finishes of all parts of a car. Everything except paint, glass and changing lamps shares one material, whose shader looks
+/// up each finish in two small pictures, so that a car needs few draw calls.
 /// </summary>
 internal static class CarFinishes
 {
     private static readonly List<PartLook> m_Looks = [];
 
-    /// <summary>The game puts the car's own paint in its place.</summary>
+    /// <summary>Replaced by the car's own paint in the game.</summary>
     public static Material PaintMaterial { get; } = new("Body", "Paint");
 
     public static Material PartsMaterial { get; } = new("CarParts", "CarParts");
@@ -27,7 +27,7 @@ internal static class CarFinishes
 
     public static Finish Paint { get; } = new("paint", PaintMaterial);
 
-    /// <summary>A gap between painted panels. It melts into the paint where it is too thin to be drawn evenly.</summary>
+    /// <summary>A gap between painted panels. It fades into the paint where it is too thin to be drawn evenly.</summary>
     public static Finish Seam { get; } = new("seam", PaintMaterial, 1);
 
     public static Finish Glass { get; } = new("glass", GlassMaterial);
@@ -38,7 +38,7 @@ internal static class CarFinishes
 
     public static Finish BrakeLight { get; } = new("brake light", BrakeLampMaterial);
 
-    /// <summary>Takes the color of its material: the paint of cars that are all of one material.</summary>
+    /// <summary>Uses the color of its material, for cars that use a single one.</summary>
     public static Finish PartPaint { get; } = Part("part paint",
         new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Paint });
 
@@ -69,7 +69,7 @@ internal static class CarFinishes
 
     public static Finish Liner { get; } = Part("liner", new PartLook(new Vector3(0.008f, 0.008f, 0.008f), 0.95f));
 
-    /// <summary>Nobody looks in: such panes live from the sky in them, less blue than it is.</summary>
+    /// <summary>Panes that can't be looked through. They mainly reflect the sky, less blue than it is.</summary>
     public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.19f, 0.15f, 0.105f), 0.05f) { Metal = 0.75f });
 
     public static Finish Plate { get; } = Part("number plate", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.4f) { Coat = 0.3f });
@@ -116,7 +116,7 @@ internal static class CarFinishes
 
     public static Finish Carpet { get; } = Part("carpet", new PartLook(new Vector3(0.11f, 0.105f, 0.102f), 1));
 
-    /// <summary>Of all that lies in the dark below the dashboard.</summary>
+    /// <summary>For everything in the dark below the dashboard.</summary>
     public static Finish SoftGrey { get; } = Part("soft grey", new PartLook(new Vector3(0.15f, 0.147f, 0.147f), 0.75f));
 
     public static Finish Stitching { get; } = Part("orange thread", new PartLook(new Vector3(0.55f, 0.1f, 0.04f), 0.7f));

@@ -14,7 +14,7 @@ internal sealed class CarIcons : IPackSource
     {
         get
         {
-            // Nothing else that the table says about a car shows here.
+            // Only the paint from the table is visible here.
             var paints = CarFigures.Read().ToDictionary(car => car.Key, car => car.Value.Color);
             return [new("caricons", pack => Parallel.ForEach(CarPacks.Designs, design => pack.AddTexture(Take(design, Paint(paints[design.Name])))))];
         }

@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>The beams of the headlights, a cheap and a fine set, and the glare of all lamps.</summary>
+/// <summary>The beams of the headlights, in a simple and a detailed version, and the glare of all lamps.</summary>
 internal sealed class CarLights
 {
     private const float Shine = 0.12f;
@@ -43,7 +43,7 @@ internal sealed class CarLights
         return [AddFlare("RearLeft", outside, tail with { X = -tail.X }, m_Red, size), AddFlare("RearRight", outside, tail, m_Red, size)];
     }
 
-    /// <summary>Lets the game light the lamps by what the driver does.</summary>
+    /// <summary>Connects the lamps to the game, which switches them.</summary>
     public void Describe(SceneObject car, SceneObject bodywork) => car.Describe("CarG6Behaviour", new
     {
         LightFrontLeft = m_Flares[0].PathFrom(car),

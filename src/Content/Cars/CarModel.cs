@@ -6,7 +6,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>The full model of a drivable car: what its driver sees and what everybody else sees.</summary>
+/// <summary>The full model of a drivable car: the cockpit and the outside.</summary>
 internal static class CarModel
 {
     public const int PlayerLayer = 11;
@@ -41,7 +41,7 @@ internal static class CarModel
             ShadowParentInGameNiceCar = shadow.PathFrom(car),
             InGarageRenderers = Roles(outside, car),
             EngineSoundResourceIndex = (int)design.Engine,
-            // Full throttle sounds 500 rpm higher, and only the limiter shall be the loudest.
+            // The engine sounds 500 rpm higher at full throttle; its highest sound is reserved for the limiter.
             EngineSound = new { maxRpm = figures.MaxRpm + 500 },
             HeadlightsLow = lights.Low.PathFrom(car),
             HeadlightsHigh = lights.High.PathFrom(car),
@@ -54,7 +54,7 @@ internal static class CarModel
         return car;
     }
 
-    /// <summary>The slots that take the car's own paint and the game's glass.</summary>
+    /// <summary>The material slots that the game replaces with the car's paint and with glass.</summary>
     public static object[] Roles(SceneObject part, SceneObject car) =>
     [
         .. part.GetAllBelow<MeshRenderer>()

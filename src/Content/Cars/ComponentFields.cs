@@ -7,7 +7,7 @@ internal static class ComponentFields
 {
     private static readonly JsonSerializerOptions m_Options = new() { IncludeFields = true };
 
-    /// <summary>The data of one component from several makers.</summary>
+    /// <summary>Merges data for one component that comes from several places.</summary>
     public static JsonObject With(this object fields, object more)
     {
         var all = JsonSerializer.SerializeToNode(fields, m_Options)!.AsObject();

@@ -6,7 +6,7 @@ using static System.MathF;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>A car under a dust sheet: it stands in for one that has not arrived yet.</summary>
+/// <summary>A car under a dust sheet, shown in place of one that is still being downloaded.</summary>
 internal static class CoveredCar
 {
     public static SceneObject Build()
@@ -29,7 +29,7 @@ internal static class CoveredCar
         return car;
     }
 
-    /// <summary>The cloth spans hollows, hangs straight down from the widest places and falls in folds.</summary>
+    /// <summary>The cloth as a solid: it spans hollows, hangs straight down from the widest places and has folds.</summary>
     private static float Sheet(Vector3 p, Bodywork body, BodyShape shape)
     {
         var above = p with { Y = MathF.Max(p.Y, shape.ShoulderFront - 0.08f) };

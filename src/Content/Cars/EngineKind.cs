@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Cars;
 
-/// <summary>What a car sounds like; in the order of the game's engine sounds.</summary>
+/// <summary>The kinds of engine sound, in the order of the game's table.</summary>
 internal enum EngineKind
 {
     Three,

@@ -5,8 +5,8 @@ using static System.MathF;
 namespace Duneshift.Content.Cars;
 
 /// <summary>
-/// How dark the floor is around a parked car: between the light of a frame of lamps above it, as in the garage, and light
-/// from all sides.
+/// The shadow on the floor around a parked car: a mixture of the light from the frame of lamps above it, as in the garage, and
+/// light from all sides.
 /// </summary>
 internal static class FloorShadow
 {
@@ -34,7 +34,7 @@ internal static class FloorShadow
     })];
 
     /// <param name="from">The floor's corner at the left rear.</param>
-    /// <param name="to">And that at the right front.</param>
+    /// <param name="to">The floor's corner at the right front.</param>
     public static Texture Paint(Daylight light, Vector2 from, Vector2 to)
     {
         var pixels = new byte[Columns * Rows * 4];

@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>The light model of a car that another player drives.</summary>
+/// <summary>The simpler model of a car that another player drives.</summary>
 internal static class OpponentModel
 {
     private const int OpponentLayer = 8;

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Cars;
 
-/// <summary>Finishes that the shader treats in a way of their own.</summary>
+/// <summary>Finishes that need their own treatment in the shader.</summary>
 internal enum PartKind
 {
     Plain,
@@ -14,6 +14,6 @@ internal enum PartKind
     /// <summary>Dim by day, dazzling at night.</summary>
     Headlight,
 
-    /// <summary>A dark line in what takes its color from the material.</summary>
+    /// <summary>A dark line in a surface that takes its color from the material.</summary>
     Seam,
 }

@@ -8,7 +8,7 @@ internal sealed record PartLook(Vector3 Color, float Roughness) : SurfaceLook(Co
 {
     private const float MostGlow = 4;
 
-    /// <summary>Light of its own, as a multiple of the color.</summary>
+    /// <summary>Emitted light, as a multiple of the color.</summary>
     public float Glow
     {
         get;
@@ -21,7 +21,7 @@ internal sealed record PartLook(Vector3 Color, float Roughness) : SurfaceLook(Co
 
     public PartKind Kind { get; init; }
 
-    /// <summary>Writes looks side by side: colors with their kind, and the four numbers of their nature.</summary>
+    /// <summary>Writes looks side by side into two pictures: colors with their kind, and the four other values.</summary>
     public static (Texture Colors, Texture Natures) Pictures(IReadOnlyList<PartLook> looks)
     {
         var colors = new List<byte>();

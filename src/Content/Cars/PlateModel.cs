@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>A number plate. Whoever reads it looks along its forward axis.</summary>
+/// <summary>A number plate. It is read along its forward axis.</summary>
 internal static class PlateModel
 {
     private const float TextClearance = 0.004f;

@@ -4,14 +4,14 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars;
 
-/// <summary>The dark patch that ties a car to the road, also where the sun casts no shadow.</summary>
+/// <summary>The soft shadow below a car, which is there even if the sun casts none.</summary>
 internal static class SoftShadow
 {
     private const float Reach = 0.35f;
 
     private const float ShapedReach = 0.7f;
 
-    /// <summary>Above the road's own unevenness, below every tyre's width.</summary>
+    /// <summary>Above the bumps of the road, and low enough to be hidden by the tyres.</summary>
     private const float Height = 0.02f;
 
     private static readonly Material m_Material = new("CarShadows", "SoftShadow") { Blend = BlendMode.Fade };

@@ -4,10 +4,10 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Catalogues;
 
-/// <summary>The tables that the game itself reads, under the names by which it asks for them.</summary>
+/// <summary>The tables that the game reads, by the names that it uses for them.</summary>
 internal sealed class CataloguePack : IPackSource
 {
-    /// <summary>The table's name in the game and its file here; where the list has another name, that and the one here.</summary>
+    /// <summary>The table's name in the game and its file here, and likewise its list where the names differ.</summary>
     private static readonly (string Name, string File, string List, string ListHere)[] m_Tables =
     [
         ("CorvaneVersions", "versions.json", "", ""),

@@ -5,7 +5,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Catalogues;
 
-/// <summary>The tables that designers tune, as they stand in this folder.</summary>
+/// <summary>Reads the tables of the game's design from the content's sources.</summary>
 internal static class Table
 {
     private static readonly JsonDocumentOptions m_Options = new()

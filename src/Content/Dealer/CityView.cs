@@ -4,7 +4,7 @@ using static Duneshift.Content.Rooms.Grain;
 
 namespace Duneshift.Content.Dealer;
 
-/// <summary>What lies behind the showroom's windows: three rows of towers after sunset.</summary>
+/// <summary>The view from the showroom's windows: three rows of towers after sunset.</summary>
 internal static class CityView
 {
     private const int Rows = 3;

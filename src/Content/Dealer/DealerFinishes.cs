@@ -35,7 +35,7 @@ internal static class DealerFinishes
 
     public static Finish City { get; } = Shining("City at dusk", 0.85f, 0.85f, 0.85f, CityView.Picture);
 
-    /// <summary>Cards on the wall that show what a car can be painted with.</summary>
+    /// <summary>The colors of the paint samples on the wall.</summary>
     public static Finish[] Paints { get; } =
     [
         Glossy("Orange sample", 0.7f, 0.1f, 0.008f, 0.25f), Glossy("Red sample", 0.45f, 0.012f, 0.014f, 0.25f),

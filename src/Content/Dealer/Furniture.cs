@@ -5,7 +5,7 @@ using static Duneshift.Content.Dealer.DealerFinishes;
 
 namespace Duneshift.Content.Dealer;
 
-/// <summary>What stands along the walls, out of the camera's way: a counter, two chairs, paint samples and plants.</summary>
+/// <summary>The things along the walls, out of the camera's way: a counter, two chairs, paint samples and plants.</summary>
 internal static class Furniture
 {
     public static void Add(RoomPart part, RoomPart trifles)

@@ -4,7 +4,9 @@ using static Duneshift.Content.Dealer.DealerFinishes;
 
 namespace Duneshift.Content.Dealer;
 
-/// <summary>Two rings above the car, whose reflections draw its curves, and a third that rises like a sun behind it.</summary>
+/// <summary>
+/// Two rings of light above the car, whose reflections show its curves, and a third one behind it like a rising sun.
+/// </summary>
 internal static class LightRings
 {
     public static void Add(RoomDraft room, RoomPart part)

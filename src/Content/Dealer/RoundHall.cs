@@ -10,20 +10,20 @@ internal static class RoundHall
     public const float Radius = 7.6f;
     public const float Height = 5.4f;
 
-    /// <summary>Half the side of floor and ceiling, which the walls cut off.</summary>
+    /// <summary>Half the side of the square floor and ceiling; the walls hide their corners.</summary>
     public const float Half = 8;
 
     private const int Segments = 40;
 
-    /// <summary>Segments to each side of the middle that slats cover, and from which on there are windows.</summary>
+    /// <summary>The last segment with slats to each side of the middle, and the first one with windows.</summary>
     private const int LastSlats = 9;
 
     private const int FirstWindow = 14;
 
-    /// <summary>The city outside goes on behind the plaster, for who looks along the wall.</summary>
+    /// <summary>The city outside continues this many segments behind the plaster, for views along the wall.</summary>
     private const int Beyond = 3;
 
-    /// <summary>A direction by its angle from the middle of the slats, growing to the right.</summary>
+    /// <summary>The direction at an angle from the middle of the slats, counted to the right.</summary>
     public static Vector3 Towards(float angle) => new(Sin(angle), 0, Cos(angle));
 
     public static void Build(RoomDraft room)
@@ -105,6 +105,6 @@ internal static class RoundHall
         walls.Place = Matrix4x4.Identity;
     }
 
-    /// <summary>Puts the next things before the wall, with their front to the middle of the hall.</summary>
+    /// <summary>Places the next things in front of the wall, facing the middle of the hall.</summary>
     public static void StandAt(RoomPart part, float angle, float radius) => part.MoveTo(Towards(angle) * radius, angle * 180 / PI);
 }

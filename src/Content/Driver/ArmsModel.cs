@@ -7,7 +7,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver;
 
-/// <summary>What the driver sees of himself: two arms that end in fists around whatever they hold.</summary>
+/// <summary>The driver's arms as he sees them, with fists around the steering wheel.</summary>
 internal static class ArmsModel
 {
     /// <summary>The middle between the shoulders, a little before the chest so that the arms reach every wheel.</summary>

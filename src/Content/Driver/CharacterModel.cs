@@ -25,7 +25,7 @@ internal static class CharacterModel
         return figure;
     }
 
-    /// <summary>The right half of the suit, as fine as it is cast.</summary>
+    /// <summary>The right half of the suit in full detail.</summary>
     public static Shell CastSuit()
     {
         var shell = Shell.Cast(Flesh.Body, new Vector3(0, -0.03f, -0.20f), new Vector3(0.66f, 1.66f, 0.26f), new Vector3(Cell),
@@ -44,7 +44,7 @@ internal static class CharacterModel
         suit.AddSuit(shell);
         var gloves = new MeshDraft();
         Gloves.AddRelaxed(gloves, new Finish("glove", Gear.Glove), 900);
-        // A helmet keeps the light from the neck.
+        // Include a head, since the helmet's shadow falls on the neck.
         var head = new MeshDraft();
         head.Box(new Vector3(-0.11f, 1.58f, -0.13f), new Vector3(0.11f, 1.80f, 0.14f), new Finish("head", Gear.Suit));
         var light = new Daylight([suit, gloves, head], _ => false);

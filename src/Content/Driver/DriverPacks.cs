@@ -8,10 +8,12 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver;
 
-/// <summary>The driver, the gear that comes with the game, and the rest of it in a pack that arrives later.</summary>
+/// <summary>
+/// The packs with the driver and the gear that comes with the game, and one with the other gear, which is downloaded later.
+/// </summary>
 internal sealed class DriverPacks : IPackSource
 {
-    /// <summary>So many of each kind are on the device from the start.</summary>
+    /// <summary>How many pieces of each kind come with the game.</summary>
     private const int Shipped = 3;
 
     public IEnumerable<PackRecipe> Recipes =>
@@ -45,7 +47,7 @@ internal sealed class DriverPacks : IPackSource
         }
     }
 
-    /// <summary>A piece of cloth that carries a material: figures take it from there.</summary>
+    /// <summary>An object that only holds a material, from which figures take it.</summary>
     private static SceneObject Swatch(Material material)
     {
         var draft = new MeshDraft();

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Driver;
 
-/// <summary>The materials that figures wear until the game dresses them.</summary>
+/// <summary>The materials of figures, which the game replaces with those of the chosen gear.</summary>
 internal static class Gear
 {
     public static Material Suit { get; } =

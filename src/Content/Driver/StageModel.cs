@@ -4,7 +4,9 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver;
 
-/// <summary>Where the driver is dressed: a polished floor, lamps, and behind him a room that is out of focus. He faces +z.</summary>
+/// <summary>
+/// The stage on which the driver is dressed, with a polished floor, lamps and a blurred room behind it. He faces +z.
+/// </summary>
 internal static class StageModel
 {
     private const float FloorSize = 9;

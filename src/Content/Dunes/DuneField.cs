@@ -5,7 +5,7 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Content.Dunes;
 
 /// <summary>
-/// Dunes as the wind makes them: long gentle slopes towards it, steep ones behind sharp crests that wander, fork and end.
+/// Dunes shaped by the wind: long gentle slopes towards it, and steep ones behind sharp crests that wander, fork and end.
 /// </summary>
 internal static class DuneField
 {
@@ -14,13 +14,13 @@ internal static class DuneField
     /// <summary>From crest to crest, in metres.</summary>
     private const float Distance = 88;
 
-    /// <summary>How far between two valleys the crest lies.</summary>
+    /// <summary>The position of the crest between two valleys, 0 to 1.</summary>
     private const float Peak = 0.68f;
 
     private const int FirstDune = -3;
     private const int DuneCount = 9;
 
-    /// <summary>Far rows are wider, so that each covers as much of the picture.</summary>
+    /// <summary>Distant rows are wider, so that each covers the same part of the picture.</summary>
     private const float WidthPerDepth = 1.9f;
 
     private const float NearWidth = 110;
@@ -57,7 +57,9 @@ internal static class DuneField
         return builder.Build("Dunes");
     }
 
-    /// <summary>The rows of corners, counted in dunes. One always runs along the crest, or it would look like a saw.</summary>
+    /// <summary>
+    /// The rows of vertices, in units of dunes. There is always one on the crest, which would look like a saw otherwise.
+    /// </summary>
     private static IEnumerable<float> Rows()
     {
         for (var dune = FirstDune; dune < DuneCount; dune++)
@@ -68,7 +70,7 @@ internal static class DuneField
         }
     }
 
-    /// <summary>Where a row passes a column: crests run across the view and sway from side to side.</summary>
+    /// <summary>The depth of a row at a column. The rows follow the crests, which sway from side to side.</summary>
     private static float DepthOf(float row, float x)
     {
         var z = row * Distance;
@@ -85,7 +87,7 @@ internal static class DuneField
         return large + ripples + 5 * Waves(x * 0.004f, z * 0.004f + 2);
     }
 
-    /// <summary>0 in the valley, 1 on the crest, and steep behind it.</summary>
+    /// <summary>The height of a dune's profile: 0 in the valley, 1 on the crest, with a steep side behind it.</summary>
     private static float Crest(float phase)
     {
         phase -= MathF.Floor(phase);
@@ -93,7 +95,7 @@ internal static class DuneField
         return share * share * (2.2f - 1.2f * share);
     }
 
-    /// <summary>Valleys see less of the sky.</summary>
+    /// <summary>Less of the sky is visible from valleys.</summary>
     private static float Openness(float x, float z, float height)
     {
         var around = (Height(x + 9, z) + Height(x - 9, z) + Height(x, z + 9) + Height(x, z - 9)) / 4;

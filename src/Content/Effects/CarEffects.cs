@@ -4,7 +4,7 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Content.Effects;
 
-/// <summary>What cars leave behind: sparks, trails, flames and the glare of their lamps.</summary>
+/// <summary>Effects of cars: sparks, trails, flames and the glare of their lamps.</summary>
 internal static class CarEffects
 {
     public static SceneObject Sparks(Sound scrape)
@@ -21,7 +21,7 @@ internal static class CarEffects
         return sparks;
     }
 
-    /// <summary>Sparks and dust over the bonnet. They belong to the car, which would drive past them.</summary>
+    /// <summary>Sparks and dust over the bonnet. They move with the car, which would otherwise drive past them.</summary>
     public static SceneObject Impact()
     {
         var impact = new SceneObject("Impact") { LocalEuler = new Vector3(-75, 0, 0) };
@@ -44,7 +44,7 @@ internal static class CarEffects
         return impact;
     }
 
-    /// <summary>Tyre smoke of a slide; it flows by the metre.</summary>
+    /// <summary>Tyre smoke of a slide, emitted by distance.</summary>
     public static SceneObject Trail()
     {
         var trail = new SceneObject("Trail") { LocalEuler = new Vector3(-70, 180, 0) };
@@ -57,7 +57,7 @@ internal static class CarEffects
         return trail;
     }
 
-    /// <summary>A flame out of the exhaust, backwards; super nitro burns violet and longer.</summary>
+    /// <summary>A flame from the exhaust; that of super nitro is violet and longer.</summary>
     public static SceneObject Nitro(string name, bool isSuper)
     {
         var nitro = new SceneObject(name);
@@ -81,7 +81,7 @@ internal static class CarEffects
         return nitro;
     }
 
-    /// <summary>The glare of a full beam that flashes at those ahead.</summary>
+    /// <summary>The glare of the high beam that is flashed at the cars ahead.</summary>
     public static SceneObject FarLight()
     {
         var light = new SceneObject("FarLight");

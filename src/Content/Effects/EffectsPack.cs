@@ -6,7 +6,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Effects;
 
-/// <summary>Everything that flies, glows or smokes, as templates of one pack.</summary>
+/// <summary>The templates of all particle and light effects, in one pack.</summary>
 internal sealed class EffectsPack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes => [new("effects", Build)];

@@ -3,13 +3,13 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Effects;
 
-/// <summary>What the garage celebrates a car with.</summary>
+/// <summary>Effects for celebrations in the garage.</summary>
 internal static class GarageEffects
 {
     private const float HalfWidth = 1.1f;
     private const float HalfLength = 2.1f;
 
-    /// <summary>Four grinders at the wheels throw sparks over the car, and glitter sinks down around it.</summary>
+    /// <summary>Sparks from the four wheels over the car, with glitter that sinks down around it.</summary>
     public static SceneObject Upgrade()
     {
         var upgrade = new SceneObject("Upgrade");

@@ -3,10 +3,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Effects;
 
-/// <summary>Rain and snow around the driver, and what they leave on glass. All fall along the forward axis.</summary>
+/// <summary>Rain and snow around the driver, and drops on glass. All fall along the forward axis.</summary>
 internal static class WeatherEffects
 {
-    /// <summary>A little above the driver's eyes, or much of it would fall below the road.</summary>
+    /// <summary>A little above the driver's eyes, since much of it would otherwise be below the road.</summary>
     private static readonly Vector3 m_Middle = new(0, 2.4f, 0);
 
     public static SceneObject Rain()

@@ -4,7 +4,7 @@ using static Duneshift.Content.Rooms.Grain;
 
 namespace Duneshift.Content.Garage;
 
-/// <summary>What lies behind the windows: dunes in the evening, with mountains far away.</summary>
+/// <summary>The view from the garage's windows: dunes in the evening, with distant mountains.</summary>
 internal static class DesertView
 {
     public static Texture Picture { get; } = Paint("Desert", 2048, 512, Look);

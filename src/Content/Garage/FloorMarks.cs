@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Garage;
 
-/// <summary>What is painted, cut and spilt on the floor, seen from above.</summary>
+/// <summary>Paint, joints and stains on the floor, seen from above.</summary>
 internal static class FloorMarks
 {
     private const float HalfSlotWidth = 1.28f;
@@ -62,7 +62,7 @@ internal static class FloorMarks
 
         using var bar = Pens.Fill(Orange, 235);
         canvas.DrawRect(HalfSlotWidth - 0.64f, HalfSlotLength + 0.16f, 0.62f, 0.085f, bar);
-        // Read by whoever stands before the car.
+        // Readable from in front of the car.
         canvas.Translate(HalfSlotWidth - 0.02f, HalfSlotLength + 0.8f);
         canvas.Scale(-1, 1);
         using var font = InterFont.Bold(0.56f);

@@ -9,7 +9,7 @@ namespace Duneshift.Content.Garage;
 /// <summary>The player's own room.</summary>
 internal sealed class GaragePack : IPackSource
 {
-    /// <summary>Taps on the room behind the menus look for cars on this layer.</summary>
+    /// <summary>The layer on which taps on the room look for cars.</summary>
     private const int SlotLayer = 22;
 
     public IEnumerable<PackRecipe> Recipes => [new("garage", pack => RoomModel.Write(Build(), Air(), pack, AddPlaces))];
@@ -57,7 +57,7 @@ internal sealed class GaragePack : IPackSource
         }).ToArray();
 
         var driver = new SceneObject("Driver", room) { LocalPosition = GaragePlan.Driver, LocalRotation = Engine.Maths.Euler(0, 170, 0) };
-        // Close to a door it fills the view, and nobody sees the cars change.
+        // When the camera is close to a door, that fills the view, and the cars can be exchanged unseen.
         var next = AddDoorway("Next", 1);
         var previous = AddDoorway("Previous", -1);
         var number = new SceneObject("Number", room) { LocalPosition = NumberWall.Number };

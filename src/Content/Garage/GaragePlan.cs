@@ -3,8 +3,8 @@ using Duneshift.Engine;
 namespace Duneshift.Content.Garage;
 
 /// <summary>
-/// Where things stand: x to the right, z from the windows to the wall with the number. All places leave the camera free way
-/// around a car.
+/// The positions of things: x to the right, z from the windows to the wall with the number. They leave room for the camera around
+/// each car.
 /// </summary>
 internal static class GaragePlan
 {
@@ -12,7 +12,7 @@ internal static class GaragePlan
     public const float HalfDepth = 8.2f;
     public const float Height = 5.6f;
 
-    /// <summary>The frames of light above the cars.</summary>
+    /// <summary>Height of the frames of light above the cars.</summary>
     public const float LampHeight = 4.72f;
 
     /// <summary>Degrees by which all cars are turned.</summary>
@@ -24,6 +24,6 @@ internal static class GaragePlan
 
     public static Quaternion CarRotation { get; } = Maths.Euler(0, CarTurn, 0);
 
-    /// <summary>A place beside the back wall, by its distance from it.</summary>
+    /// <summary>A point at a distance from the back wall.</summary>
     public static Vector3 AtWall(float x, float y, float away) => new(x, y, HalfDepth - away);
 }

@@ -36,7 +36,7 @@ internal static class GarageShell
         AddBlockers(room);
     }
 
-    /// <summary>A brick wall with a door in its middle; built looking to the right and turned round for the left.</summary>
+    /// <summary>A brick wall with a door in its middle, built for the right side and turned round for the left.</summary>
     private static void AddSideWall(RoomPart walls, int side)
     {
         walls.MoveTo(Vector3.Zero, side > 0 ? 0 : 180);
@@ -61,7 +61,9 @@ internal static class GarageShell
             walls.Face(new Vector3(HalfWidth, low, from), new Vector3(0, 0, to - from), new Vector3(0, high - low, 0), Brick, 8);
     }
 
-    /// <summary>Seven panels, the third one from below with windows. One wide joint a panel: fine ones would shimmer.</summary>
+    /// <summary>
+    /// Seven panels, the third one from below with windows. Each has a single wide joint, since fine ones would flicker.
+    /// </summary>
     private static void AddDoor(RoomPart walls)
     {
         const int panels = 7;
@@ -106,7 +108,7 @@ internal static class GarageShell
         }
 
         Bricks(from, HalfWidth, Sill, Lintel);
-        // Wide enough that no eye in the room sees its ends.
+        // So wide that its ends can't be seen from anywhere in the room.
         var outside = walls.Face(new Vector3(20, -0.9f, -HalfDepth - 2.2f), new Vector3(-40, 0, 0), new Vector3(0, 8.4f, 0), Outside);
         outside.Picture = new Vector4(0, 0, 1.6f, 1);
 
@@ -142,7 +144,7 @@ internal static class GarageShell
         walls.Tube(0.26f, 16, Steel, [.. Enumerable.Range(0, 13).Select(i => new Vector3(-HalfWidth + 2 * i, Height - 0.45f, 5.6f))]);
     }
 
-    /// <summary>Where two faces meet, light would find its way in from outside.</summary>
+    /// <summary>Closes the gaps between faces, through which light would leak in from outside.</summary>
     private static void AddBlockers(RoomDraft room)
     {
         var outside = room.Add(new RoomPart("Outside") { IsUnseen = true });

@@ -4,14 +4,14 @@ using static Duneshift.Content.Garage.GaragePlan;
 
 namespace Duneshift.Content.Garage;
 
-/// <summary>The board on which the garage's number stands, between two strips of light.</summary>
+/// <summary>The board for the garage's number, between two strips of light.</summary>
 internal static class NumberWall
 {
     private const float Width = 3.9f;
     private const float Height = 2.52f;
     private const float Front = 0.11f;
 
-    /// <summary>Where the number's middle stands, a little before the board.</summary>
+    /// <summary>The middle of the number, slightly in front of the board.</summary>
     public static Vector3 Number { get; } = AtWall(0.35f, 1.3f, Front + 0.012f);
 
     public static void Add(RoomDraft room, RoomPart part)

@@ -3,7 +3,7 @@ using static Duneshift.Content.Garage.GarageFinishes;
 
 namespace Duneshift.Content.Garage;
 
-/// <summary>A frame of tubes above a car: it lights the car, marks its place and draws its bonnet's curves.</summary>
+/// <summary>A frame of tubes above a car, which lights the car, marks its place and shows its curves.</summary>
 internal static class SlotLamp
 {
     private const float Width = 2.3f;
@@ -31,7 +31,7 @@ internal static class SlotLamp
             part.Box(middle + new Vector3(0, 0.005f, 0), size with { Y = 0.06f }, Beam, BoxSides.Bottom, 3);
             part.Box(middle - new Vector3(0, 0.021f, 0), size with { Y = 0.026f }, GarageFinishes.Tube, BoxSides.Top);
             var (right, up) = (new Vector3(size.X, 0, 0), new Vector3(0, 0, -size.Z));
-            // Its points are spread along the longer side.
+            // The light is sampled along the longer side.
             if (size.Z > size.X) (right, up) = (up, -right);
             var corner = middle - new Vector3(0, 0.03f, 0) - (right + up) / 2;
             room.Lamps.Add(new Lamp(

@@ -15,7 +15,7 @@ internal static class SpareWheels
     public static void Add(RoomPart part)
     {
         var wheel = Dressed(WheelMaker.Detailed(new WheelDesign(), Radius));
-        // Its face looks to the right; on the wall it has to look into the room.
+        // The wheels face right, and must face into the room on the wall.
         for (var i = 0; i < 6; i++)
             part.Round.Add(wheel, Matrix4x4.CreateRotationX(i * 0.7f) * Matrix4x4.CreateRotationY(MathF.PI / 2)
                 * Matrix4x4.CreateTranslation(AtWall(-10.95f + i % 3 * 0.78f, 0.62f + i / 3 * 0.85f, 0.26f)));

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Garage;
 
-/// <summary>All that is printed and hung up: the board behind the garage's number, and below it three posters.</summary>
+/// <summary>The prints on the walls: the board behind the garage's number, and three posters below it.</summary>
 internal static class WallPrints
 {
     private const int Size = 1024;
@@ -30,7 +30,7 @@ internal static class WallPrints
         canvas.Clear(SKColor.Parse(Ink));
         Fill(canvas, "#FF570E", "M0 470L1024 300V392L0 562Z");
         Fill(canvas, Chalk, "M0 574L1024 404V418L0 588Z");
-        // Upright along the edge: everywhere else the screen's bars and panels stand before it.
+        // Placed upright along the edge, the only place that isn't covered by the menus.
         canvas.Save();
         canvas.RotateDegrees(-90, 74, 430);
         Write(canvas, "GARAGE", 74, 430, 64, Chalk, SKTextAlign.Left);
@@ -42,7 +42,7 @@ internal static class WallPrints
         return Texture.FromPixels("Prints", Size, Size, bitmap.Bytes);
     }
 
-    /// <summary>Years of doors, ladders and thrown rags.</summary>
+    /// <summary>Scratches and stains from years of use.</summary>
     private static void Wear(SKCanvas canvas)
     {
         var dice = new Dice(3);

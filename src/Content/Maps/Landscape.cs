@@ -45,7 +45,7 @@ internal abstract class Landscape
         _ => throw new InvalidOperationException($"Nobody knows how a {figures.Landscape} looks."),
     };
 
-    /// <summary>Height of the ground; the road lies at 0 and stages meet without a step.</summary>
+    /// <summary>Height of the ground. The road is at 0, and stages must join without a step.</summary>
     public abstract float Height(float x, float z, int stage);
 
     /// <summary>Ground below this height is left out, since deep water hides it.</summary>
@@ -54,7 +54,7 @@ internal abstract class Landscape
     /// <summary>Openness to the sky, how bare the soil is, and how far fields are tilled.</summary>
     public virtual Vector4 Soil(float x, float z, int stage) => new(1, Smooth(9.5f, 7.5f, MathF.Abs(x)), 0, 0);
 
-    /// <summary>How much of the sky is hidden above the road, and how far lamps make up for it, each 0 to 1.</summary>
+    /// <summary>How much of the sky is hidden above the road, and how much lamps compensate for it, each 0 to 1.</summary>
     public virtual (float Hidden, float Lit) Cover(float z, int stage) => (0, 0);
 
     /// <summary>Fills a stage; its number counts from 0.</summary>
@@ -90,7 +90,7 @@ internal abstract class Landscape
             m_Plants.Add((material, season == bareIn));
         });
 
-    /// <summary>Hands out the plants' pictures once all trees are grown.</summary>
+    /// <summary>Gives the plants' pictures to the materials, after all trees were made.</summary>
     protected void FinishPlants()
     {
         foreach (var (material, isBare) in m_Plants) material.Set("PlantMap", isBare ? Nursery.Bare : Nursery.Green);
@@ -100,11 +100,11 @@ internal abstract class Landscape
 
     protected static float Smooth(float from, float to, float value) => Maths.Smooth(Maths.InverseLerp(from, to, value));
 
-    /// <summary>A wave along the road that fits into a stage a whole number of times.</summary>
+    /// <summary>A wave along the road with a whole number of periods in a stage, so that stages join.</summary>
     protected static float Wave(float z, int times, float shift = 0) =>
         MathF.Sin(z / StageBuilder.Length * MathF.Tau * times + shift);
 
-    /// <summary>A linear color in hundredths.</summary>
+    /// <summary>A linear color, given in hundredths.</summary>
     protected static Vector4 Color(float red, float green, float blue) => new Vector4(red, green, blue, 100) / 100;
 
     protected static Vector4 Color(Season season, (float, float, float) summer, (float, float, float) autumn,

@@ -2,7 +2,7 @@ using Duneshift.Content.Catalogues;
 
 namespace Duneshift.Content.Maps;
 
-/// <summary>What the table of maps says about one road.</summary>
+/// <summary>The values for one road in the table of maps.</summary>
 internal sealed record MapFigures(string Name, string Landscape, float[] Lanes, int[] LaneDirections, float LimitLeft,
     float LimitRight)
 {

@@ -4,8 +4,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Maps;
 
 /// <summary>
-/// A map's materials, each dressed for summer, autumn and winter. Stages are built in summer; the game swaps the rest by
-/// name.
+/// A map's materials, each in a variant for summer, autumn and winter. Stages are built with those of summer, and the game
+/// replaces them by name.
 /// </summary>
 internal sealed class MaterialShelf
 {
@@ -28,7 +28,7 @@ internal sealed class MaterialShelf
         }
     }
 
-    /// <summary>Dresses everything below an object for another season.</summary>
+    /// <summary>Replaces the materials of everything below an object with those of another season.</summary>
     public void Dress(SceneObject parent, Season season)
     {
         foreach (var renderer in parent.GetAllBelow<Renderer>())

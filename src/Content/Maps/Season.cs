@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Maps;
 
-/// <summary>Materials come in one variant for each, named after it.</summary>
+/// <summary>The seasons. Each material has a variant for each, with the season in its name.</summary>
 internal enum Season
 {
     Summer,

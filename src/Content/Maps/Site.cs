@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps;
 
-/// <summary>One stage under construction, on the ground of its landscape.</summary>
+/// <summary>Places things on one stage while it is built, on the ground of its landscape.</summary>
 internal sealed class Site(StageBuilder stage, Landscape land, int number)
 {
     public StageBuilder Stage { get; } = stage;
@@ -15,37 +15,37 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
 
     public float Height(float x, float z) => land.Height(x, z, Number);
 
-    /// <summary>Stands a thing on the ground.</summary>
+    /// <summary>Places a thing on the ground.</summary>
     public void Stand(Thing thing, float x, float z, float yaw = 0, float scale = 1) =>
         Stage.Place(thing, new Vector3(x, Height(x, z), z), yaw, scale, Dice.Range(0, 1));
 
-    /// <summary>Stands a tree where there is room for it, differently turned and sized each time.</summary>
+    /// <summary>Plants a tree if there is room for it, with a random rotation and size.</summary>
     public void Plant(Thing tree, float x, float z, float smallest = 0.75f, float largest = 1.25f)
     {
-        // Far trees are flat cards across the road: near ones may only turn a little, or right round.
+        // Distant trees are flat cards across the road, so near ones may only be turned a little, or by half a turn.
         var yaw = Dice.Range(-22, 22) + (Dice.Chance(0.5f) ? 180 : 0);
         if (Stage.IsFree(x, z, 1.5f)) Stand(tree, x, z, yaw, Dice.Range(smallest, largest));
     }
 
-    /// <summary>Raises a building that exists only once, and keeps its place free.</summary>
+    /// <summary>Adds a building that exists only once, and keeps its place free of other things.</summary>
     public void Raise(MeshBuilder building, float x, float z, float yaw, float radius, string material = "Buildings")
     {
         Stage.Claim(x, z, radius);
         Stage.Build(material, building, new Vector3(x, Height(x, z), z), yaw);
     }
 
-    /// <summary>Sets a thing at equal distances along both sides or one of them; side 0 stands for both.</summary>
+    /// <summary>Places a thing at equal distances along one side or, for side 0, both.</summary>
     public void Row(Thing thing, int side, float x, float step, float from = -StageBuilder.Half, float to = StageBuilder.Half)
     {
         for (var z = from; z < to - 0.01f; z += step)
         {
             if (side >= 0) Stage.Place(thing, new Vector3(x, 0, z), 0, 1, Dice.Range(0, 1));
-            // Turned round, a stretch that begins at its origin ends there.
+            // A stretch begins at its origin, so when it is turned round it must be moved by its length.
             if (side <= 0) Stage.Place(thing, new Vector3(-x, 0, z + step), 180, 1, Dice.Range(0, 1));
         }
     }
 
-    /// <summary>Spreads things over the land on one side or both, thinner with the distance from the road.</summary>
+    /// <summary>Scatters things over the land on one side or both, fewer with the distance from the road.</summary>
     public void Scatter(ReadOnlySpan<Thing> things, int count, int side, float nearest, float reach, float gathering = 1.5f,
         float smallest = 0.6f, float largest = 1.2f)
     {
@@ -57,7 +57,7 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
         }
     }
 
-    /// <summary>A place for something that moves by itself, under a name of its own.</summary>
+    /// <summary>Adds an object for something that moves by itself, with a unique name.</summary>
     public SceneObject Place(string name, Vector3 position, float yaw = 0) =>
         new($"{name}{Stage.Stage.Children.Count}", Stage.Stage) { LocalPosition = position, LocalEuler = new Vector3(0, yaw, 0) };
 }

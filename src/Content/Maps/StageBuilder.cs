@@ -6,22 +6,22 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps;
 
-/// <summary>Puts a thousand metres of road together, from 500 m before to 500 m after its middle.</summary>
+/// <summary>Builds a stage: a thousand metres of road, from 500 m before to 500 m after its middle.</summary>
 internal sealed class StageBuilder(string name, MaterialShelf materials)
 {
     public const float Length = 1000;
 
     public const float Half = Length / 2;
 
-    /// <summary>Where the faces of the barriers stand, on both sides.</summary>
+    /// <summary>The distance of the barriers' faces from the road's middle.</summary>
     public const float BarrierFace = 6.2f;
 
-    /// <summary>What a wet road cannot mirror, lying as low as the road itself.</summary>
+    /// <summary>Surfaces that a wet road doesn't reflect, since they are as low as the road.</summary>
     private static readonly string[] m_Floors = ["Road", "Ground", "Water"];
 
     private const int BarrierLayer = 10;
 
-    /// <summary>How far the mirrors of a car stand out: they touch the barrier, not the doors.</summary>
+    /// <summary>How far the mirrors of a car stick out: they touch the barrier before the doors do.</summary>
     private const float MirrorReach = 0.35f;
 
     private const float ChunkLength = 50;
@@ -36,7 +36,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
 
     public SceneObject Stage => m_Stage;
 
-    /// <summary>Where the road is covered from side to side: from and to, along the road.</summary>
+    /// <summary>The parts of the road under a roof, as start and end along the road.</summary>
     public List<Vector2> Roofs { get; } = [];
 
     public void Place(Thing thing, Vector3 position, float yaw = 0, float scale = 1, float variation = 0)
@@ -45,7 +45,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         places.Add(new Placement(position, yaw, scale, variation));
     }
 
-    /// <summary>Adds something that stands only once to the geometry around it.</summary>
+    /// <summary>Merges something that exists only once into the geometry around it.</summary>
     public void Build(string material, MeshBuilder shape, Vector3 position, float yaw = 0) => Chunk(material, position.Z).Add(
         shape, Matrix4x4.CreateRotationY(yaw * Maths.ToRadians) * Matrix4x4.CreateTranslation(position));
 
@@ -57,7 +57,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         Chunk(secondMaterial, position.Z).AddSlot(shape, 1, place);
     }
 
-    /// <summary>Keeps a round place free of whatever is scattered later.</summary>
+    /// <summary>Keeps a round place free of things that are scattered later.</summary>
     public void Claim(float x, float z, float radius) => m_Claims.Add(new Vector3(x, radius, z));
 
     public bool IsFree(float x, float z, float radius = 0)
@@ -67,7 +67,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         return true;
     }
 
-    /// <summary>Where geometry that stands only once is gathered: one mesh for each material and stretch of road.</summary>
+    /// <summary>The mesh for geometry that exists only once: one for each material and stretch of road.</summary>
     public MeshBuilder Chunk(string material, float z)
     {
         var chunk = Math.Clamp((int)((z + Half) / ChunkLength), 0, (int)(Length / ChunkLength) - 1);
@@ -113,7 +113,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         var near = places;
         if (thing.Far is { } far)
         {
-            // What stands so far beside the road is never seen from nearby.
+            // Things this far from the road are never seen from nearby.
             near = places.FindAll(place => MathF.Abs(place.Position.X) <= far.Distance);
             var distant = places.FindAll(place => MathF.Abs(place.Position.X) > far.Distance);
             if (distant.Count > 0) Scatter(group, $"{thing.Name}Distant", thing, far.Shape, distant).CastsShadow = false;

@@ -2,16 +2,16 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps;
 
-/// <summary>Something that stands in many places along a road.</summary>
-/// <param name="Name">Names its mesh and its object.</param>
-/// <param name="Shape">Modelled with its foot at the origin; one slot for each material.</param>
+/// <summary>Something that is placed many times along a road.</summary>
+/// <param name="Name">The name of its mesh and its object.</param>
+/// <param name="Shape">Its foot is at the origin. It has one slot for each material.</param>
 /// <param name="Materials">Base names of its materials.</param>
 internal sealed record Thing(string Name, MeshBuilder Shape, params string[] Materials)
 {
-    /// <summary>A cheaper shape from this distance on.</summary>
+    /// <summary>A simpler shape, used from this distance on.</summary>
     public (MeshBuilder Shape, float Distance)? Far { get; init; }
 
-    /// <summary>Left out beyond this distance; 0 for no limit.</summary>
+    /// <summary>Not drawn beyond this distance; 0 for no limit.</summary>
     public float Reach { get; init; }
 
     public Detail Detail { get; init; } = Detail.Always;

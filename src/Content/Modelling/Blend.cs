@@ -2,7 +2,9 @@ using static System.MathF;
 
 namespace Duneshift.Content.Modelling;
 
-/// <summary>Comparisons without corners. With them surfaces meet in fillets that keep their highlights smooth.</summary>
+/// <summary>
+/// Smooth versions of maximum, clamping and steps, with which surfaces meet in rounded edges that keep their highlights smooth.
+/// </summary>
 internal static class Blend
 {
     /// <summary>The larger value, rounded over a range of the given width; the fillet's radius is about 0.57 of it.</summary>
@@ -14,7 +16,7 @@ internal static class Blend
 
     public static float Min(float a, float b, float width) => -Max(-a, -b, width);
 
-    /// <summary>The value where positive, easing out of 0 over the given width on both sides.</summary>
+    /// <summary>The positive part of a value, with a smooth transition of the given width around 0.</summary>
     public static float Positive(float value, float width) =>
         value > width ? value : value < -width ? 0 : (value + width) * (value + width) / (4 * width);
 

@@ -1,8 +1,7 @@
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// A smooth line that follows a few points without ever overshooting them: the straight lines between the points,
-/// blurred three times.
+/// A smooth curve near a few points that never overshoots them: the straight lines between the points, blurred three times.
 /// </summary>
 internal sealed class Curve
 {

@@ -3,8 +3,8 @@ using static System.MathF;
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// Finds out how much light from around reaches each corner of a model: little under a car or below a dashboard, much on
-/// a roof. It follows rays through a coarse picture of the model.
+/// Calculates how much ambient light reaches each vertex of a model: little under a car or below a dashboard, much on a roof. It
+/// traces rays through a coarse voxel grid of the model.
 /// </summary>
 internal sealed class Daylight
 {
@@ -13,7 +13,7 @@ internal sealed class Daylight
     private const int Rays = 64;
     private const float FarthestShadow = 4;
 
-    /// <summary>What the ground throws back, beside the sky.</summary>
+    /// <summary>Light reflected by the ground, relative to that of the sky.</summary>
     private const float GroundLight = 0.25f;
 
     private static readonly Vector3[] m_Directions =
@@ -31,8 +31,8 @@ internal sealed class Daylight
     private readonly (int X, int Y, int Z) m_Size;
     private readonly bool[] m_IsSolid;
 
-    /// <param name="drafts">All that stands in the light's way, with what is to be baked.</param>
-    /// <param name="isClear">Finishes that light passes.</param>
+    /// <param name="drafts">Everything that blocks light, including the drafts to be baked.</param>
+    /// <param name="isClear">Whether light passes through a material.</param>
     public Daylight(IReadOnlyCollection<MeshDraft> drafts, Func<Engine.Drawing.Material, bool> isClear)
     {
         var (from, to) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -51,8 +51,8 @@ internal sealed class Daylight
         }
     }
 
-    /// <summary>Notes the light on a draft.</summary>
-    /// <param name="scattered">Share of the light that gets everywhere, thrown back by whatever it meets.</param>
+    /// <summary>Stores the light in a draft's vertices.</summary>
+    /// <param name="scattered">Share of the light that is scattered everywhere.</param>
     public void Bake(MeshDraft draft, float scattered = 0.15f)
     {
         var openness = new float[draft.Vertices.Length];
@@ -60,7 +60,7 @@ internal sealed class Daylight
         draft.Openness = openness;
     }
 
-    /// <summary>Whether a ray that begins beside or below the model gets past it.</summary>
+    /// <summary>Whether a ray that begins beside or below the model doesn't hit it.</summary>
     public bool Passes(Vector3 from, Vector3 direction)
     {
         const float step = Cell * 0.9f;

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Modelling;
 
-/// <summary>Chance that falls the same way in every build.</summary>
+/// <summary>Random numbers that are the same in every build.</summary>
 internal sealed class Dice(int seed)
 {
     private readonly Random m_Random = new(seed);

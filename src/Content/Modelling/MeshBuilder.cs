@@ -3,8 +3,8 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// Collects corners and triangles, one run of triangles for each material slot: for simple things in large numbers. The
-/// outside of a face is where its corners run clockwise.
+/// Collects vertices and triangles, with separate triangles for each material slot. Meant for simple things in large numbers. The
+/// front of a face is where its corners run clockwise.
 /// </summary>
 internal sealed class MeshBuilder
 {
@@ -25,7 +25,9 @@ internal sealed class MeshBuilder
         }
     }
 
-    /// <summary>The color of the next corners: occlusion, then three values that mean what the material's shader says.</summary>
+    /// <summary>
+    /// The color of the next vertices: openness to light, then three values whose meaning depends on the material's shader.
+    /// </summary>
     public Vector4 Color { get; set; } = Vector4.One;
 
     public int CornerCount => m_Positions.Count;
@@ -62,7 +64,7 @@ internal sealed class MeshBuilder
         Triangle(first, first + 2, first + 3);
     }
 
-    /// <summary>An upright box. Sides carry texture coordinates in metres, from the lower left as seen from outside.</summary>
+    /// <summary>An upright box. Its sides have texture coordinates in metres, from the lower left as seen from outside.</summary>
     public void Box(Vector3 min, Vector3 max, bool withBottom = false)
     {
         var size = max - min;
@@ -75,7 +77,7 @@ internal sealed class MeshBuilder
         if (withBottom) Quad(At(0, 0, 1), At(0, 0, 0), At(1, 0, 0), At(1, 0, 1), new Vector2(size.X, size.Z));
     }
 
-    /// <summary>A round bar that may grow thinner towards its end.</summary>
+    /// <summary>A round bar that may be thinner at its end.</summary>
     public void Tube(Vector3 from, Vector3 to, float fromRadius, float toRadius, int sides, bool withEnd = false)
     {
         var along = Vector3.Normalize(to - from);
@@ -109,7 +111,7 @@ internal sealed class MeshBuilder
         for (var side = 1u; side <= sides; side++) Triangle(middle, middle + side, middle + side + 1);
     }
 
-    /// <summary>Takes in another shape, moved and turned.</summary>
+    /// <summary>Adds another shape, transformed.</summary>
     public void Add(MeshBuilder other, Matrix4x4 place)
     {
         var first = (uint)CornerCount;
@@ -124,7 +126,7 @@ internal sealed class MeshBuilder
         }
     }
 
-    /// <summary>Takes in one slot of another shape as part of the current one.</summary>
+    /// <summary>Adds one slot of another shape to the current slot.</summary>
     public void AddSlot(MeshBuilder other, int slot, Matrix4x4 place)
     {
         if (slot >= other.m_Slots.Count) return;
@@ -145,10 +147,10 @@ internal sealed class MeshBuilder
         }
     }
 
-    /// <summary>Puts near triangles before far ones for whoever drives along: what they hide is then never shaded.</summary>
+    /// <summary>Sorts triangles from near to far as seen by the driver, so that hidden pixels are never shaded.</summary>
     public void SortAlongRoad()
     {
-        // What lies on another surface follows it in the same stretch and must go on doing so.
+        // Sorts by stretches, and keeps the order within each: what lies on another surface must be drawn after it.
         const float stretch = 10;
         for (var i = 0; i < m_Slots.Count; i++)
         {

@@ -5,8 +5,8 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// Collects triangles of any origin into one mesh with a material slot for each material in use: for what is seen from
-/// near. All places are those of the whole model; a part that turns gets its own pivot when it is finished.
+/// Collects triangles into one mesh with a slot for each material in use, for models that are seen from near. All positions are
+/// in the model's space; a part that turns gets its own pivot when it is placed.
 /// </summary>
 internal sealed class MeshDraft
 {
@@ -15,10 +15,12 @@ internal sealed class MeshDraft
     private readonly List<byte> m_Shades = [];
     private readonly Dictionary<Material, List<uint>> m_Parts = [];
 
-    /// <summary>Lays the texture of paint skins over the model; without it only vertices with places of their own have any.</summary>
+    /// <summary>
+    /// Maps vertices to the picture of skins. Without it, only vertices with coordinates of their own have any.
+    /// </summary>
     public Func<Vector3, Vector2>? Unwrap { get; init; }
 
-    /// <summary>Replaces finishes, for models that use other materials.</summary>
+    /// <summary>Replaces finishes, for models with other materials.</summary>
     public Func<Finish, Finish>? Dress { get; init; }
 
     public int TriangleCount => m_Parts.Values.Sum(part => part.Count) / 3;
@@ -30,10 +32,10 @@ internal sealed class MeshDraft
     /// <summary>The triangles of a material, three vertex numbers each.</summary>
     public IReadOnlyDictionary<Material, List<uint>> Parts => m_Parts;
 
-    /// <summary>How much of the sky each vertex sees, from 0 to 1; all of it unless baked.</summary>
+    /// <summary>How much of the sky is visible from each vertex, from 0 to 1; null, for all of it, until it was baked.</summary>
     public float[]? Openness { get; set; }
 
-    /// <summary>The same light on all of it, for small things whose surroundings are known.</summary>
+    /// <summary>Sets the same light for all vertices, for small things whose surroundings are known.</summary>
     public MeshDraft Dim(float openness)
     {
         Openness = new float[m_Vertices.Count];
@@ -118,7 +120,7 @@ internal sealed class MeshDraft
         return place;
     }
 
-    /// <summary>A name for a mesh that no other mesh of the model has.</summary>
+    /// <summary>A mesh name that is unique within the model.</summary>
     public static string NameWithin(SceneObject place, string name) =>
         place.Parent == null ? $"{place.Name}_{name}" : NameWithin(place.Parent, $"{place.Name}_{name}");
 

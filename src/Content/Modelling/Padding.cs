@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Modelling;
 
-/// <summary>The inside of a shell: its faces moved inwards and turned round, with closed edges.</summary>
+/// <summary>The inner side of a shell: its faces, moved inwards and turned round, with closed edges.</summary>
 internal static class Padding
 {
     public static void AddPadding(this MeshDraft draft, Shell shell, float thickness, Finish finish, Sides sides = Sides.Both)
@@ -26,7 +26,9 @@ internal static class Padding
 
     private static Vector3 Mirrored(Vector3 v, float mirror) => v with { X = v.X * mirror };
 
-    /// <summary>The edges along which the shell ends, but not the middle of a half one, and the way to the face beside each.</summary>
+    /// <summary>
+    /// The open edges of the shell, except the middle of a half one, with the direction towards the face beside each.
+    /// </summary>
     private static IEnumerable<(int A, int B, Vector3 Inwards)> OpenEdges(Shell shell)
     {
         var edges = new Dictionary<(int, int), Face>();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Modelling;
 
-/// <summary>What pictures are painted with; a color is "#RRGGBB" or "#AARRGGBB", a width in the canvas's own measure.</summary>
+/// <summary>Creates paints for pictures. A color is "#RRGGBB" or "#AARRGGBB", a width is in the canvas's units.</summary>
 internal static class Pens
 {
     public static SKPaint Fill(string color, byte alpha = 255) => new() { IsAntialias = true, Color = Parse(color, alpha) };
@@ -15,7 +15,7 @@ internal static class Pens
         return line;
     }
 
-    /// <summary>A line that ends straight.</summary>
+    /// <summary>A line with straight ends.</summary>
     public static SKPaint Band(string color, float width, byte alpha = 255) => new()
     {
         IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, Color = Parse(color, alpha),

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Duneshift.Content.Modelling;
 
-/// <summary>Simple solids, as distances to a point that the caller has moved into place.</summary>
+/// <summary>The distances of a point to simple solids around the origin.</summary>
 internal static class Shapes
 {
     public static float Ball(Vector3 point, float radius) => point.Length() - radius;

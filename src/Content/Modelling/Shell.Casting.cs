@@ -1,12 +1,14 @@
 namespace Duneshift.Content.Modelling;
 
-/// <summary>The first triangles of a solid: a grid of cells with one corner in each cell that the surface crosses.</summary>
+/// <summary>
+/// Makes the first triangles of a solid, from a grid of cells with one vertex in each cell that the surface crosses.
+/// </summary>
 internal sealed partial class Shell
 {
-    /// <summary>Finds the surface between two corners of space. Cells may be longer along an axis that bends little.</summary>
+    /// <summary>Finds the surface within a box. Cells may be longer along an axis with little curvature.</summary>
     public static Shell Cast(Solid solid, Vector3 from, Vector3 to, Vector3 cell, Finish finish, bool isHalf = false)
     {
-        // The first layer of a half lies astride the middle, so that its corners can be moved into it.
+        // The first cells of a half shell are centred on the middle, so that their vertices can be moved onto it.
         if (isHalf) from.X = -cell.X / 2;
         var grid = new Grid(solid, from, to, cell);
         var shell = new Shell(solid, isHalf);
@@ -43,7 +45,7 @@ internal sealed partial class Shell
         return numbers;
     }
 
-    /// <summary>The middle of the places where the surface crosses the edges of a cell.</summary>
+    /// <summary>The mean of the points at which the surface crosses the edges of a cell.</summary>
     private static Vector3 MeanCrossing(ReadOnlySpan<float> ends)
     {
         var sum = Vector3.Zero;

@@ -1,9 +1,9 @@
 namespace Duneshift.Content.Modelling;
 
-/// <summary>Finer triangles where they are needed, and cuts along any line on the surface.</summary>
+/// <summary>Refines triangles, and cuts along any line on the surface.</summary>
 internal sealed partial class Shell
 {
-    /// <summary>Halves edges whose ends face more than the given degrees apart.</summary>
+    /// <summary>Splits edges whose normals differ by more than the given degrees.</summary>
     public void RefineBends(float degrees, float shortestEdge, int passes)
     {
         var limit = MathF.Cos(degrees * MathF.PI / 180);
@@ -14,7 +14,7 @@ internal sealed partial class Shell
         }
     }
 
-    /// <summary>Halves long edges within a region.</summary>
+    /// <summary>Splits long edges within a region.</summary>
     public void RefineWithin(Solid region, float longestEdge, int passes)
     {
         for (var pass = 0; pass < passes; pass++)
@@ -24,7 +24,7 @@ internal sealed partial class Shell
         }
     }
 
-    /// <summary>Lays edges along the border of a region, at least where the mask is negative.</summary>
+    /// <summary>Creates edges along the border of a region, at least where the mask is negative.</summary>
     public void Score(Solid region, Solid? mask = null)
     {
         const float close = 2e-4f;
@@ -47,7 +47,9 @@ internal sealed partial class Shell
         }
     }
 
-    /// <summary>Covers the faces inside a region; <paramref name="over"/> tells which of them may be covered.</summary>
+    /// <summary>
+    /// Gives the faces inside a region another finish; <paramref name="over"/> says which finishes may be replaced.
+    /// </summary>
     public void Cover(Solid region, Finish finish, Func<Finish, bool>? over = null)
     {
         for (var i = 0; i < Faces.Count; i++)
@@ -57,14 +59,14 @@ internal sealed partial class Shell
         }
     }
 
-    /// <summary>Cuts out a region and covers it.</summary>
+    /// <summary>Creates edges along a region's border, and gives it another finish.</summary>
     public void Cut(Solid region, Finish finish, Func<Finish, bool>? over = null)
     {
         Score(region);
         Cover(region, finish, over);
     }
 
-    /// <summary>Covers a strip on both sides of a line, where the mask is negative.</summary>
+    /// <summary>Gives a strip along a line another finish, where the mask is negative.</summary>
     public void Groove(Solid line, Solid mask, float halfWidth, Finish finish, Func<Finish, bool>? over = null)
     {
         Score(point => line(point) - halfWidth, mask);

@@ -1,12 +1,14 @@
 namespace Duneshift.Content.Modelling;
 
-/// <summary>Recesses with steep walls, made after all cuts: a solid with such steps would turn ragged.</summary>
+/// <summary>
+/// Adds recesses with steep walls. This must come after all cuts, since a solid with such steps would get ragged edges.
+/// </summary>
 internal sealed partial class Shell
 {
-    /// <summary>Corners that no longer lie on the solid's surface.</summary>
+    /// <summary>The indices of vertices that are no longer on the solid's surface.</summary>
     public HashSet<int> Pressed { get; } = [];
 
-    /// <summary>Pushes a region by a way that is reached at the given distance from its border.</summary>
+    /// <summary>Moves a region by an offset, which is reached at the given distance from its border.</summary>
     public void Press(Solid region, float wall, Vector3 way)
     {
         if (Normals.Length != Corners.Count) RefreshNormals();

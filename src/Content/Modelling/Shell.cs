@@ -3,8 +3,8 @@ using Duneshift.Engine;
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// The surface of a solid as triangles that can be cut like dough. A half shell covers x from 0 upwards and is mirrored
-/// when it is drawn.
+/// The surface of a solid as triangles that can be cut and refined. A half shell covers x from 0 upwards and is mirrored when it
+/// is drawn.
 /// </summary>
 internal sealed partial class Shell(Solid solid, bool isHalf)
 {
@@ -19,7 +19,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
 
     public List<Face> Faces { get; private set; } = [];
 
-    /// <summary>One for each corner, as of the last <see cref="RefreshNormals"/>.</summary>
+    /// <summary>One for each vertex, as of the last <see cref="RefreshNormals"/>.</summary>
     public Vector3[] Normals { get; private set; } = [];
 
     public void RefreshNormals()
@@ -30,8 +30,8 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
     }
 
     /// <summary>
-    /// Lets slight bends run out softly, as glossy paint needs it: where they cross the triangles, a lamp's reflection would
-    /// break into steps. Real edges stay.
+    /// Smooths slight bends in the normals, since a lamp's reflection in glossy paint would otherwise show the triangles. Real
+    /// edges stay.
     /// </summary>
     /// <param name="reach">In metres.</param>
     public void SoftenNormals(float reach)
@@ -45,7 +45,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         });
     }
 
-    /// <summary>Evens out the triangles without leaving the solid's surface.</summary>
+    /// <summary>Makes the triangles more even, and keeps them on the solid's surface.</summary>
     public void Relax(int passes)
     {
         for (var pass = 0; pass < passes; pass++)
@@ -75,7 +75,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         }
     }
 
-    /// <summary>A shell of its own with some of the faces.</summary>
+    /// <summary>A new shell with some of the faces.</summary>
     public Shell Part(Predicate<Face> wanted)
     {
         var part = new Shell(Solid, IsHalf);
@@ -90,7 +90,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
 
     private bool IsInMiddle(Vector3 corner) => IsHalf && corner.X < OnMiddle;
 
-    /// <summary>Puts corners back onto the surface, from the given number on.</summary>
+    /// <summary>Moves vertices back onto the surface, from the given index on.</summary>
     private void Project(int first)
     {
         Parallel.For(first, Corners.Count, i => Corners[i] = Projected(Corners[i]));
@@ -124,7 +124,7 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         return Vector3.Normalize(slope + new Vector3(1e-9f));
     }
 
-    /// <summary>How steeply a solid's function grows along each axis.</summary>
+    /// <summary>The gradient of a solid's function.</summary>
     public static Vector3 Slope(Solid solid, Vector3 point, float reach = FineReach)
     {
         var (x, y, z) = (new Vector3(reach, 0, 0), new Vector3(0, reach, 0), new Vector3(0, 0, reach));

@@ -1,8 +1,8 @@
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// The normals to draw a shell with: those of its solid, and those of the triangles themselves where faces were pressed
-/// in, with a hard edge between two finishes.
+/// The normals with which a shell is drawn: those of its solid, or of the triangles themselves where faces were pressed in, with
+/// a hard edge between two finishes.
 /// </summary>
 internal sealed class ShellNormals
 {

@@ -1,7 +1,7 @@
 namespace Duneshift.Content.Modelling;
 
 /// <summary>
-/// Takes away triangles where the surface bends least. Corners keep their places and normals, borders between finishes
+/// Removes triangles where the surface is flattest. Vertices keep their positions and normals, and the borders between finishes
 /// keep their lines.
 /// </summary>
 internal sealed class Simplifier
@@ -18,7 +18,7 @@ internal sealed class Simplifier
     private readonly HashSet<long> m_BorderEdges = [];
     private readonly float m_BendPenalty;
 
-    /// <param name="bendPenalty">How much worse a bent highlight is than a dent of the same size.</param>
+    /// <param name="bendPenalty">The weight of a changed highlight relative to a dent of the same size.</param>
     private Simplifier(Shell shell, float bendPenalty)
     {
         (m_Shell, m_Faces, m_BendPenalty) = (shell, shell.Faces, bendPenalty);
@@ -82,7 +82,7 @@ internal sealed class Simplifier
         }
     }
 
-    /// <summary>Where the finish changes or the surface ends, corners may only slide along that line.</summary>
+    /// <summary>Finds the lines where the finish changes or the surface ends. Vertices there may only move along them.</summary>
     private void MeasureBorders()
     {
         var owners = new Dictionary<long, (Finish Finish, int Face, bool IsBorder)>();
@@ -169,7 +169,7 @@ internal sealed class Simplifier
         }
     }
 
-    /// <summary>Moves one corner into another and returns how many triangles that took away.</summary>
+    /// <summary>Merges one vertex into another and returns how many triangles that removed.</summary>
     private int Merge(int from, int to)
     {
         var removed = 0;

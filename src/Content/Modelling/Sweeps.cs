@@ -2,12 +2,12 @@ using static System.MathF;
 
 namespace Duneshift.Content.Modelling;
 
-/// <summary>Shapes drawn by moving a line: turned on a lathe or pulled along a path.</summary>
+/// <summary>Shapes made by turning a profile or moving it along a path.</summary>
 internal static class Sweeps
 {
     /// <summary>
-    /// Turns a profile about the x axis. Each step of it has its finish; one without a finish ends a run, and the next
-    /// begins anew with a hard edge.
+    /// Turns a profile about the x axis. Each step has its finish; one without a finish ends the surface, and the next step
+    /// begins a new one with a hard edge.
     /// </summary>
     public static void Lathe(this MeshDraft draft, int segments, params (float Radius, float X, Finish? Finish)[] profile)
     {
@@ -88,7 +88,7 @@ internal static class Sweeps
         }
     }
 
-    /// <summary>A solid of its own, meshed, simplified and added.</summary>
+    /// <summary>Makes a mesh of a solid, simplifies it and adds it.</summary>
     public static void Add(
         this MeshDraft draft, Solid solid, Vector3 from, Vector3 to, float cell, Finish finish, int triangles, Action<Shell>? cut = null,
         bool isHalf = false)

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Rooms;
 
-/// <summary>Sides of a box whose front looks along -z.</summary>
+/// <summary>Sides of a box whose front faces -z.</summary>
 [Flags]
 internal enum BoxSides
 {

@@ -4,10 +4,10 @@ using static System.MathF;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>Noise from which walls and floors are painted; it repeats at 1 in both directions.</summary>
+/// <summary>Noise for painting walls and floors; it repeats at 1 in both directions.</summary>
 internal static class Grain
 {
-    /// <summary>Paints a picture pixel by pixel from the colors that surfaces have in white light.</summary>
+    /// <summary>Paints a picture pixel by pixel. The function returns the surface's color in white light.</summary>
     public static Texture Paint(string name, int width, int height, Func<float, float, Vector3> paint)
     {
         var pixels = new byte[width * height * 4];
@@ -25,7 +25,7 @@ internal static class Grain
     }
 
     /// <summary>Soft waves, from 0 to 1.</summary>
-    /// <param name="across">How many fit in one repetition.</param>
+    /// <param name="across">How many waves fit in one repetition.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Waves(float u, float v, int across, int seed)
     {
@@ -40,7 +40,7 @@ internal static class Grain
         float Chance(int i, int j) => Grain.Chance((i % across + across) % across, (j % across + across) % across, seed);
     }
 
-    /// <summary>Waves upon waves, each half as high and twice as many.</summary>
+    /// <summary>Several layers of waves, each half as high as the last and twice as fine.</summary>
     public static float Clouds(float u, float v, int across, int layers, int seed)
     {
         var (sum, height) = (0f, 0.5f);
@@ -53,7 +53,7 @@ internal static class Grain
         return sum / (1 - 2 * height);
     }
 
-    /// <summary>The same number from 0 to 1 for the same place each time.</summary>
+    /// <summary>A random number from 0 to 1 that is always the same for a place.</summary>
     public static float Chance(int x, int y, int seed)
     {
         var mixed = (uint)(x * 374761393 + y * 668265263 + seed * 974711);

@@ -1,10 +1,10 @@
 namespace Duneshift.Content.Rooms;
 
-/// <summary>A four-cornered area that sheds light, such as a tube or a window.</summary>
-/// <param name="Corner">The lower left one, seen from its bright side.</param>
-/// <param name="Light">What each point of the area sends out.</param>
-/// <param name="Looks">How many points of it are looked at for soft shadows.</param>
-/// <param name="IsRound">Shines to the back and the sides as well.</param>
+/// <summary>A rectangular light source, such as a tube or a window.</summary>
+/// <param name="Corner">The lower left corner, seen from its bright side.</param>
+/// <param name="Light">The light that each point of the area emits.</param>
+/// <param name="Looks">How many points of it are sampled for soft shadows.</param>
+/// <param name="IsRound">Whether it also shines to the back and the sides.</param>
 internal sealed record Lamp(Vector3 Corner, Vector3 Right, Vector3 Up, Vector3 Light, int Looks, bool IsRound)
 {
     public Vector3 Center { get; } = Corner + (Right + Up) / 2;

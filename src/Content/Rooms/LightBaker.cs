@@ -2,17 +2,19 @@ using static System.MathF;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>Measures the light in a room: straight from sun, windows and lamps, then what the walls throw at each other.</summary>
+/// <summary>
+/// Calculates the light in a room: first directly from sun, windows and lamps, then as reflected between the walls.
+/// </summary>
 internal sealed class LightBaker(RoomDraft room, RoomScene scene)
 {
     private const int Bounces = 2;
     private const int Rays = 56;
     private const int SunRays = 16;
 
-    /// <summary>Points leave their own face a little before they look around.</summary>
+    /// <summary>Rays begin this far in front of their face, so that they don't hit it.</summary>
     private const float Lift = 0.004f;
 
-    /// <summary>Light of a lamp below which one look at it will do, and below which nobody misses it.</summary>
+    /// <summary>Below the first value, one sample of a lamp is enough; below the second, it is ignored.</summary>
     private const float Weak = 0.05f;
 
     private const float Unseen = 0.0015f;
@@ -69,7 +71,7 @@ internal sealed class LightBaker(RoomDraft room, RoomScene scene)
         return sum / PI;
     }
 
-    /// <summary>How much of a lamp's light arrives from one point of it.</summary>
+    /// <summary>How much light arrives from one sampled point of a lamp.</summary>
     private float Look(Lamp lamp, Vector3 place, Vector3 normal, float across, float up)
     {
         var way = lamp.Corner + lamp.Right * across + lamp.Up * up - place;
@@ -88,7 +90,7 @@ internal sealed class LightBaker(RoomDraft room, RoomScene scene)
         var normal = scene.Normals[point];
         var facing = Vector3.Dot(normal, room.SunDirection);
         if (facing <= 0 || room.SunLight == Vector3.Zero) return Vector3.Zero;
-        // Spread over the whole texel, or the patches of sun get stairs.
+        // Sampled across the whole texel, since sunlit patches would have jagged edges otherwise.
         var (right, up) = Across(normal);
         var free = 0;
         for (var ray = 0; ray < SunRays; ray++)
@@ -128,7 +130,7 @@ internal sealed class LightBaker(RoomDraft room, RoomScene scene)
         return (right, Vector3.Cross(normal, right));
     }
 
-    /// <summary>Takes the grain out of what few rays have measured.</summary>
+    /// <summary>Smooths the noise of light that was measured with few rays.</summary>
     private void Soften(Vector3[] light, int times) => Parallel.ForEach(room.Parts.SelectMany(part => part.Faces), face =>
     {
         if (face.Columns < 4 && face.Rows < 4) return;
@@ -139,7 +141,9 @@ internal sealed class LightBaker(RoomDraft room, RoomScene scene)
         }
     });
 
-    /// <summary>Texels within other things would draw a dark rim around them: they take the light of their neighbours.</summary>
+    /// <summary>
+    /// Texels inside other objects take the light of their neighbours, since they would cause dark edges otherwise.
+    /// </summary>
     private void FillHidden(RoomFace face, bool[] isInside)
     {
         for (var round = 0; round < 6; round++)
@@ -154,7 +158,7 @@ internal sealed class LightBaker(RoomDraft room, RoomScene scene)
         }
     }
 
-    /// <summary>The mean of the wanted texels around one, the near ones counting more.</summary>
+    /// <summary>The mean of the accepted texels around one, weighted by their nearness.</summary>
     private static Vector3? Neighbours(RoomFace face, int texel, Func<int, Vector3> light, Predicate<int> isWanted)
     {
         var (sum, weight) = (Vector3.Zero, 0f);
@@ -171,7 +175,7 @@ internal sealed class LightBaker(RoomDraft room, RoomScene scene)
         return weight > 0 ? sum / weight : null;
     }
 
-    /// <summary>Chance that costs nothing and falls the same way in every build.</summary>
+    /// <summary>Fast random numbers that are the same in every build.</summary>
     private struct Jitter(uint seed)
     {
         private uint m_State = seed * 747796405 + 2891336453;

@@ -3,15 +3,15 @@ using static System.MathF;
 namespace Duneshift.Content.Rooms;
 
 /// <summary>
-/// Light in four bytes: its color at full strength, and the root of its strength. Between two points it can be mixed like
-/// any picture.
+/// Encodes light in four bytes: its color at full strength, and the root of its strength. Encoded values can be interpolated like
+/// colors.
 /// </summary>
 internal static class LightCode
 {
     /// <summary>The brightest light that can be written.</summary>
     private const float Most = 16;
 
-    /// <summary>Light of strength 1, which leaves what it is multiplied with as it is.</summary>
+    /// <summary>White light of strength 1, which doesn't change what it is multiplied with.</summary>
     public const uint One = 0x40FFFFFF;
 
     public static uint Of(Vector3 light)

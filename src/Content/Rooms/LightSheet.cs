@@ -12,7 +12,7 @@ internal sealed class LightSheet
 
     public LightSheet(RoomDraft room, RoomScene scene)
     {
-        // The first corner stays white, for what carries its light by itself.
+        // The first texels stay white, for shapes with light in their vertices.
         var (x, y, rowHeight) = (2, 0, 2);
         var faces = room.Parts.Where(part => !part.IsUnseen).SelectMany(part => part.Faces).Where(face => face.Texels > 0)
             .OrderByDescending(face => face.Rows).ToList();
@@ -35,7 +35,7 @@ internal sealed class LightSheet
 
     public Texture Picture { get; }
 
-    /// <summary>The place for things whose corners carry their light.</summary>
+    /// <summary>The texture coordinates for shapes with light in their vertices.</summary>
     public Vector2 White => new Vector2(1, 1) / new Vector2(Width, m_Height);
 
     public Vector2 PlaceOf(RoomFace face, float across, float up) =>

@@ -4,20 +4,22 @@ using static System.MathF;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>What cars and people get of a room: a picture of all around to mirror, and the light from every side.</summary>
+/// <summary>
+/// The light of a room on cars and people: a picture of the surroundings for reflections, and the light from all sides.
+/// </summary>
 internal sealed class Panorama(RoomDraft room, RoomScene scene)
 {
     private const int Size = 1024;
     private const int Looks = 512;
 
-    /// <summary>The floor below a car is in its shadow, and shows in its doors.</summary>
+    /// <summary>How bright the floor right below a car appears in its reflections, since the car casts a shadow on it.</summary>
     private const float LeastFloor = 0.12f;
 
     private const float FloorBelow = 0.45f;
 
     public Vector3 Eye { get; } = new(0, 1.3f, 0);
 
-    /// <summary>All around as an octahedron that was unfolded: up in the middle, down in the corners.</summary>
+    /// <summary>Paints the surroundings as an unfolded octahedron: up is in the middle, down in the corners.</summary>
     public Texture Paint()
     {
         var light = new Vector3[Size * Size];
@@ -34,7 +36,9 @@ internal sealed class Panorama(RoomDraft room, RoomScene scene)
             $"{room.Name}Around_Light", Size, Size, MemoryMarshal.AsBytes<uint>(pixels).ToArray(), isColor: false);
     }
 
-    /// <summary>Nine harmonics of the light around a car, the mean of all places where one may stand.</summary>
+    /// <summary>
+    /// The light around a car as nine spherical harmonics, averaged over all places where cars and people may stand.
+    /// </summary>
     public Vector3[] Measure()
     {
         var sums = new Vector3[Harmonics.Count];
@@ -48,7 +52,7 @@ internal sealed class Panorama(RoomDraft room, RoomScene scene)
         return sums;
     }
 
-    /// <summary>Lamps are so much brighter than all else that their rims need many looks.</summary>
+    /// <summary>Whether a texel is at the edge of a lamp. Lamps are so bright that their edges need many samples.</summary>
     private static bool IsEdge(Vector3[] light, int x, int y)
     {
         var (least, most) = (float.MaxValue, 0f);
@@ -63,7 +67,7 @@ internal sealed class Panorama(RoomDraft room, RoomScene scene)
         return most - least > 1;
     }
 
-    /// <summary>The mean of many looks around a texel, fading over 1.6 texels.</summary>
+    /// <summary>The weighted mean of many samples within 1.6 texels.</summary>
     private Vector3 Soft(int x, int y)
     {
         const int steps = 8;
@@ -88,7 +92,7 @@ internal sealed class Panorama(RoomDraft room, RoomScene scene)
         var way = Vector3.Normalize(new Vector3(flat.X, height, flat.Y));
         var light = scene.Seen(Eye, way);
         if (way.Y >= 0) return light;
-        // Reflections of the floor mostly come from near the car that mirrors it.
+        // A car mainly reflects the floor near it, which is in its shadow.
         var distance = Eye.Y / -way.Y * Sqrt(1 - way.Y * way.Y);
         return light * MathF.Min(LeastFloor + 0.55f * distance, 1);
     }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>Finds what a ray meets among many triangles. They lie in boxes within boxes, so that few are looked at closely.</summary>
+/// <summary>Finds the triangle that a ray hits, with a tree of bounding boxes, so that few triangles have to be tested.</summary>
 internal sealed class RayTree
 {
     private const int MostInBox = 4;
@@ -42,9 +42,9 @@ internal sealed class RayTree
 
     public bool IsBlocked(Vector3 from, Vector3 way, float length) => Find(from, way, ref length, out _, any: true) >= 0;
 
-    /// <summary>The nearest triangle that a ray meets, or -1.</summary>
-    /// <param name="length">How far to look, and then how far the triangle is.</param>
-    /// <param name="place">Shares of the triangle's second and third corner at the point that was met.</param>
+    /// <summary>The nearest triangle that a ray hits, or -1.</summary>
+    /// <param name="length">The greatest distance to search; then the distance of the triangle.</param>
+    /// <param name="place">The weights of the triangle's second and third corner at the hit point.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public int Find(Vector3 from, Vector3 way, ref float length, out Vector2 place, bool any = false)
     {
@@ -60,7 +60,7 @@ internal sealed class RayTree
             if (!box.IsMet(from, inverse, length)) continue;
             if (box.Count == 0)
             {
-                // The nearer half first: what is found there saves looking into the other.
+                // The nearer half first: a hit there often makes the other unnecessary.
                 ref readonly var first = ref m_Boxes[box.First];
                 ref readonly var second = ref m_Boxes[box.First + 1];
                 var isSecondNearer = Vector3.Dot(first.Min + first.Max - second.Min - second.Max, way) > 0;
@@ -114,7 +114,9 @@ internal sealed class RayTree
         return (bounds.Grow(1e-5f), centers);
     }
 
-    /// <summary>Sorts triangles to both sides of the cut that leaves the smallest boxes; returns how many lie on its left.</summary>
+    /// <summary>
+    /// Sorts triangles to both sides of the split with the smallest boxes, and returns how many are on its left.
+    /// </summary>
     private int Divide(int first, int count, Engine.Drawing.Bounds centers)
     {
         var (best, bestAxis, bestCut) = (float.MaxValue, -1, 0f);

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>The color that a material gives back, or sends out if it shines, with its pictures.</summary>
+/// <summary>The color that a material reflects, or emits if it shines, including its pictures.</summary>
 internal sealed class RoomColor
 {
     private readonly Vector3 m_Color;

@@ -15,10 +15,10 @@ internal sealed class RoomDraft(string name)
 
     public Vector3 SunLight { get; init; }
 
-    /// <summary>The walls as reflections know them, with the lamps on the lid.</summary>
+    /// <summary>The box of the walls for reflections, with the lamps at its top.</summary>
     public Bounds Walls { get; init; }
 
-    /// <summary>Where the surroundings of cars and people are measured.</summary>
+    /// <summary>The places at which the light for cars and people is measured.</summary>
     public Vector3[] Stands { get; init; } = [];
 
     public RoomPart Add(RoomPart part)

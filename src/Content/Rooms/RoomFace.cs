@@ -2,13 +2,13 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>A flat four-cornered face with a part of the room's picture of light to itself.</summary>
+/// <summary>A flat rectangular face with its own part of the room's light map.</summary>
 internal sealed class RoomFace
 {
     private const int MostTexels = 700;
 
     /// <param name="corner">The lower left one, seen from the front.</param>
-    /// <param name="density">Texels of light for each metre.</param>
+    /// <param name="density">Light map texels per metre.</param>
     public RoomFace(Vector3 corner, Vector3 right, Vector3 up, Finish finish, float density)
     {
         (Corner, Right, Up, Finish) = (corner, right, up, finish);
@@ -26,27 +26,29 @@ internal sealed class RoomFace
 
     public Vector3 Normal { get; }
 
-    /// <summary>On a round wall the light turns softly from one face to the next.</summary>
+    /// <summary>The normal at the left edge, for round walls on which the light changes smoothly between faces.</summary>
     public Vector3 LeftNormal { get; set; }
 
     public Vector3 RightNormal { get; set; }
 
     public Finish Finish { get; }
 
-    /// <summary>Texels of light; none on what shines by itself.</summary>
+    /// <summary>The number of light map texels across; 0 for faces that shine.</summary>
     public int Columns { get; }
 
     public int Rows { get; }
 
     public int Texels => Columns * Rows;
 
-    /// <summary>Where its texels begin in the list of all points of light.</summary>
+    /// <summary>The index of its first texel in the list of all light points.</summary>
     public int First { get; set; }
 
-    /// <summary>Its lower left texel on the picture of light.</summary>
+    /// <summary>Its lower left texel on the light map.</summary>
     public (int X, int Y) OnSheet { get; set; }
 
-    /// <summary>The part of its material's picture that it shows, as left, top, width and height; else the picture repeats.</summary>
+    /// <summary>
+    /// The part of its material's picture that it shows, as left, top, width and height. Null repeats the picture.
+    /// </summary>
     public Vector4? Picture { get; set; }
 
     public Vector3 At(float across, float up) => Corner + Right * across + Up * up;

@@ -14,7 +14,7 @@ internal static class RoomFinish
         return finish;
     }
 
-    /// <summary>A surface that mirrors the room a little.</summary>
+    /// <summary>A surface that reflects the room a little.</summary>
     /// <param name="span">Metres that the picture covers.</param>
     public static Finish Glossy(
         string name, float red, float green, float blue, float roughness, Texture? picture = null, float span = 1, float metal = 0)

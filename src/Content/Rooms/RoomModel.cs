@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>Turns a draft into the model of a room with its light on it.</summary>
+/// <summary>Makes the model of a room, including its light, from a draft.</summary>
 internal sealed class RoomModel
 {
     private readonly RoomDraft m_Room;
@@ -23,7 +23,7 @@ internal sealed class RoomModel
 
     private SceneObject Root { get; }
 
-    /// <summary>Measures the room's light and writes its model into a pack.</summary>
+    /// <summary>Calculates the room's light and writes its model into a pack.</summary>
     /// <param name="addPlaces">Adds the places and data that the game looks up.</param>
     public static void Write(RoomDraft room, Surroundings air, PackWriter pack, Action<SceneObject> addPlaces)
     {
@@ -42,7 +42,7 @@ internal sealed class RoomModel
             {
                 (renderer.Mesh, renderer.Materials) = Build(part);
                 renderer.CastsShadow = false;
-                // The floor can't mirror itself.
+                // The floor can't reflect itself.
                 renderer.IsReflected = renderer.Materials.All(material => !material.Has("FLOOR"));
             });
         }
@@ -132,7 +132,7 @@ internal sealed class RoomModel
         }
     }
 
-    /// <summary>The material with the room's light on it; the one without may belong to other rooms as well.</summary>
+    /// <summary>A copy of the material with the room's light map; the original may also be used by other rooms.</summary>
     private Material Lit(Material material)
     {
         if (m_Lit.TryGetValue(material, out var lit)) return lit;

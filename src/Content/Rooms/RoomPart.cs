@@ -2,32 +2,34 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>Things of a room that make up one mesh: flat faces lit texel by texel, and round shapes lit at their corners.</summary>
+/// <summary>
+/// Things of a room that form one mesh: flat faces with light in texels, and round shapes with light in their vertices.
+/// </summary>
 internal sealed class RoomPart(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Only stops light, as the outside of the walls does.</summary>
+    /// <summary>Whether it only blocks light and isn't drawn, such as the outside of the walls.</summary>
     public bool IsUnseen { get; init; }
 
-    /// <summary>Left out at the lowest quality.</summary>
+    /// <summary>Whether it is hidden at the lowest quality.</summary>
     public bool IsTrifle { get; init; }
 
     public List<RoomFace> Faces { get; } = [];
 
     public MeshDraft Round { get; } = new();
 
-    /// <summary>Where the corners of the round shapes begin in the list of all points of light.</summary>
+    /// <summary>The index of the round shapes' first vertex in the list of all light points.</summary>
     public int First { get; set; }
 
-    /// <summary>Moves and turns what is added next.</summary>
+    /// <summary>The transform of the things that are added next.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
 
-    /// <summary>Stands the next things on a place of the floor, turned about the upright axis.</summary>
+    /// <summary>Places the next things on a point of the floor, turned about the vertical axis.</summary>
     public void MoveTo(Vector3 position, float degrees = 0) =>
         Place = Matrix4x4.CreateRotationY(degrees * MathF.PI / 180) * Matrix4x4.CreateTranslation(position);
 
-    /// <summary>A flat face by its lower left corner, its way right and its way up, as seen from the front.</summary>
+    /// <summary>A flat face, given by its lower left corner and its sides to the right and up, as seen from the front.</summary>
     public RoomFace Face(Vector3 corner, Vector3 right, Vector3 up, Finish finish, float density = 9)
     {
         var face = new RoomFace(
@@ -36,7 +38,7 @@ internal sealed class RoomPart(string name)
         return face;
     }
 
-    /// <summary>A box by the middle of its lower face, without the sides that nobody sees.</summary>
+    /// <summary>A box, given by the middle of its lower face, without sides that can't be seen.</summary>
     public void Box(Vector3 foot, Vector3 size, Finish finish, BoxSides without = BoxSides.Bottom, float density = 9)
     {
         var (x, y, z) = (new Vector3(size.X, 0, 0), new Vector3(0, size.Y, 0), new Vector3(0, 0, size.Z));

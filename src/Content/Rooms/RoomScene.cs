@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Rooms;
 
-/// <summary>A room as rays of light find it: every triangle with its color and the light that lies on it.</summary>
+/// <summary>A room for ray tracing: every triangle with its color and its light.</summary>
 internal sealed class RoomScene
 {
     private readonly List<Triangle> m_Triangles = [];
@@ -18,7 +18,8 @@ internal sealed class RoomScene
             face.First = places.Count;
             for (var i = 0; i < face.Texels; i++)
             {
-                // Corners lie on the very edge, so that neighbouring faces agree; only not in the wall that they touch.
+                // The outer texels are at the very edge, so that neighbouring faces match, but slightly inside to avoid the
+                // adjoining wall.
                 var across = 0.002f + 0.996f * (i % face.Columns) / (face.Columns - 1);
                 places.Add(face.At(across, 0.002f + 0.996f * (i / face.Columns) / (face.Rows - 1)));
                 normals.Add(face.NormalAt(across));
@@ -61,13 +62,16 @@ internal sealed class RoomScene
 
     public Vector3[] Normals { get; }
 
-    /// <summary>The light that falls on each of them.</summary>
+    /// <summary>The light that falls on each of the <see cref="Places"/>.</summary>
     public Vector3[] Light { get; }
 
     public bool IsBlocked(Vector3 from, Vector3 way, float length) => m_Tree.IsBlocked(from, way, length);
 
-    /// <summary>The light that comes back from whatever a ray meets; the lamps' own is left out, since they are counted by themselves.</summary>
-    /// <param name="fromBehind">How far the back of a thing is, if the ray meets one: it began inside of it.</param>
+    /// <summary>
+    /// The light reflected by what a ray hits. Light emitted by lamps is left out, since it is calculated separately.
+    /// </summary>
+    /// <param name="fromBehind">The distance if the ray hits the back of a face, which means that it began inside an
+    /// object.</param>
     public Vector3 Reflected(Vector3 from, Vector3 way, out float fromBehind)
     {
         fromBehind = float.MaxValue;
@@ -84,7 +88,7 @@ internal sealed class RoomScene
         return triangle.Color.Shines ? Vector3.Zero : LightAt(triangle, place) * triangle.Color.Average;
     }
 
-    /// <summary>What an eye sees along a ray, with lamps and pictures.</summary>
+    /// <summary>The color seen along a ray, including lamps and pictures.</summary>
     public Vector3 Seen(Vector3 from, Vector3 way)
     {
         var length = 100f;
@@ -95,7 +99,7 @@ internal sealed class RoomScene
             var triangle = m_Triangles[number];
             if (Vector3.Dot(NormalOf(triangle), way) > 0)
             {
-                // Backs of faces aren't drawn either.
+                // Continue behind the backs of faces, since these aren't drawn either.
                 (from, length) = (from + way * (length + 0.001f), 100);
                 continue;
             }
@@ -130,7 +134,7 @@ internal sealed class RoomScene
             Vector3.Lerp(Light[first + face.Columns], Light[first + face.Columns + 1], right), up);
     }
 
-    /// <summary>Where on its face a point of a triangle lies, across and up.</summary>
+    /// <summary>The position of a triangle's point on its face, across and up.</summary>
     private static Vector2 Across(in Triangle triangle, Vector2 place) =>
         triangle.IsLower ? new Vector2(place.X + place.Y, place.X) : new Vector2(place.Y, place.X + place.Y);
 

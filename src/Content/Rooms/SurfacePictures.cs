@@ -22,7 +22,7 @@ internal static class SurfacePictures
         var (x, y) = (u * 2 % 1, v * 3 % 1);
         var light = 0.8f + 0.1f * (Chance((int)(u * 2), (int)(v * 3), 5) - 0.5f) + 0.42f * (Clouds(u, v, 5, 6, 21) - 0.5f)
             + 0.06f * (Waves(u, v, 260, 29) - 0.5f);
-        // Rain ran down from the joints before the roof was on.
+        // Stains from water that ran down from the joints.
         light -= 0.18f * MathF.Max(0, Clouds(u, v * 0.15f + 0.2f, 22, 3, 33) - 0.55f) * (1 - y);
         var joint = MathF.Min(MathF.Min(x, 1 - x) * 1.8f, MathF.Min(y, 1 - y) * 1.2f);
         light *= (1 - 0.62f * Near(joint, 0.006f, 0.004f)) * (1 - 0.1f * Near(joint, 0, 0.05f));

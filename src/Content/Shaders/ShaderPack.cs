@@ -2,7 +2,7 @@ using Duneshift.Content.Building;
 
 namespace Duneshift.Content.Shaders;
 
-/// <summary>Packs every surface of this folder: Asphalt.glsl is what materials know as the shader "Asphalt".</summary>
+/// <summary>Packs all shaders of this folder: Asphalt.glsl becomes the shader "Asphalt".</summary>
 internal sealed class ShaderPack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>

@@ -9,7 +9,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Sounds;
 
-/// <summary>Every sound at its level in the mix, in LUFS: the game plays all of them at a volume of 1.</summary>
+/// <summary>All sounds, with their loudness in LUFS. The game plays them all at a volume of 1.</summary>
 internal sealed class SoundPacks : IPackSource
 {
     private static readonly (string Name, double Level, double Peak, Func<Take> Make)[] m_Race =

@@ -2,7 +2,7 @@ using Duneshift.Content.Cars.Bodies;
 
 namespace Duneshift.Content.Traffic;
 
-/// <summary>All that drives on the roads.</summary>
+/// <summary>All vehicles of the traffic.</summary>
 internal static class TrafficKinds
 {
     private static readonly WheelDesign m_Wheels = new() { RimRadius = 0.235f, TyreWidth = 0.21f };

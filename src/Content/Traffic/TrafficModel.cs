@@ -8,7 +8,9 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Traffic;
 
-/// <summary>One kind of vehicle in all its paints. They share their meshes and, but for the paint, one material.</summary>
+/// <summary>
+/// The models of one kind of vehicle in all its paints. They share their meshes and, except for the paint, one material.
+/// </summary>
 internal sealed class TrafficModel
 {
     private const int TrafficLayer = 12;
@@ -55,7 +57,7 @@ internal sealed class TrafficModel
     private static void AddSignal(string name, SceneObject signals, Vector3 place, Vector3 normal)
     {
         var lamp = new SceneObject(name, signals) { LocalPosition = place + normal * 0.01f };
-        // Seen by day from some hundred metres, as the only warning of a lane change.
+        // Must be visible by day from some hundred metres, since it is the only warning of a lane change.
         lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (new Vector3(1, 0.32f, 0.02f), 4, 0.2f));
     }
 
@@ -100,7 +102,7 @@ internal sealed class TrafficModel
             box.Size = new Vector3(m_Kind.Shape.HalfWidth * 2, m_Kind.Height - 0.15f, front - rear);
             box.Center = new Vector3(0, (m_Kind.Height + 0.15f) / 2, (front + rear) / 2);
         });
-        // In a race it reaches into the next lanes, however wide they are.
+        // The zone for overtaking; in a race it is widened to reach the next lanes.
         var near = new SceneObject("Near", car) { Layer = OvertakeLayer };
         near.Add<BoxCollider>(box =>
         {

@@ -1,9 +1,9 @@
 namespace Duneshift.Content.Cars.Bodies;
 
 /// <summary>
-/// A car's body as its designer sees it: dimensions in metres, angles in degrees. The origin lies on the ground midway
-/// between the axles, z points forwards. Outlines of lamps are drawn as (w, y), w being the distance from the car's middle
-/// line round the corner; those of grilles as (x, y).
+/// The measures of a car's body: dimensions in metres, angles in degrees. The origin is on the ground midway between the axles, z
+/// points forwards. Outlines of lamps are given as (w, y), w being the distance from the car's middle line, measured around the
+/// corner; those of grilles as (x, y).
 /// </summary>
 internal sealed record BodyShape
 {
@@ -16,8 +16,8 @@ internal sealed record BodyShape
     public float Floor { get; init; } = 0.16f;
 
     /// <summary>
-    /// Where a load ends that stands behind a cab, reaching over the rear axle; then the rear overhang counts from the
-    /// front axle. Nothing for a car of one piece.
+    /// The end of a load behind the cab, above the rear axle; the rear overhang is then measured from the front axle. Null for a
+    /// car in one piece.
     /// </summary>
     public float? LoadEnd { get; init; }
 
@@ -85,7 +85,7 @@ internal sealed record BodyShape
     public float CabinTaperRear { get; init; } = 0.1f;
     public float Tumblehome { get; init; } = 25;
 
-    /// <summary>How far before the tail the cabin must end, whatever its surfaces would like.</summary>
+    /// <summary>The least distance between the cabin's end and the tail.</summary>
     public float CabinEnd { get; init; } = 0.25f;
 
     // Glass
@@ -99,7 +99,7 @@ internal sealed record BodyShape
     public float DoorFront { get; init; } = 0.8f;
     public float DoorBack { get; init; } = -0.22f;
 
-    /// <summary>Where the rear door ends; nothing for a car with two doors.</summary>
+    /// <summary>The end of the rear door; null for a car with two doors.</summary>
     public float? RearDoorBack { get; init; } = -1.1f;
 
     // Recess of nose and tail by height
@@ -131,13 +131,13 @@ internal sealed record BodyShape
     public float FrontPlate { get; init; } = 0.4f;
     public float RearPlate { get; init; } = 0.7f;
 
-    /// <summary>Raw plastic round the arches and along the sills.</summary>
+    /// <summary>Unpainted plastic around the arches and along the sills.</summary>
     public bool HasCladding { get; init; }
 
     /// <summary>The roof is dark like the glass.</summary>
     public bool HasDarkRoof { get; init; }
 
-    /// <summary>Where the open bed begins; nothing for a car without one.</summary>
+    /// <summary>The front end of the open bed; null for a car without one.</summary>
     public float? BedFront { get; init; }
 
     public float BedDepth { get; init; } = 0.48f;

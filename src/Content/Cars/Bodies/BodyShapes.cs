@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>The kinds of body from which each car is derived by changing a few numbers.</summary>
+/// <summary>Basic bodies; each car changes a few numbers of one of them.</summary>
 internal static class BodyShapes
 {
     public static BodyShape Sedan { get; } = new();

@@ -8,7 +8,7 @@ internal sealed class BodyShell
 {
     private const float GapHalfWidth = 0.0034f;
 
-    /// <summary>In soft corners screen and side lie equally near: there a pillar must remain.</summary>
+    /// <summary>In soft corners the windscreen and the side window are equally near; this keeps a pillar between them.</summary>
     private const float PillarHalfWidth = 0.022f;
 
     private const float InnerSide = 0.55f;
@@ -53,7 +53,7 @@ internal sealed class BodyShell
     /// <summary>The right half of the car.</summary>
     public Shell Shell { get; }
 
-    /// <summary>Inside the front door with its window frame.</summary>
+    /// <summary>Negative inside the front door with its window frame.</summary>
     public float FrontDoor(Vector3 p)
     {
         var bulge = p.Y - 0.6f;
@@ -161,7 +161,7 @@ internal sealed class BodyShell
         }
     }
 
-    /// <summary>An outline on the nose; farther back than its reach nothing belongs to it.</summary>
+    /// <summary>An outline on the nose. It only applies to the given distance behind the front.</summary>
     private Solid Ahead(float reach, Outline outline, bool aroundCorner) => p =>
         p.Z < m_Body.Front - reach ? 1 : outline.Distance(aroundCorner ? p.X + m_Body.Front - p.Z : p.X, p.Y);
 
@@ -179,7 +179,7 @@ internal sealed class BodyShell
         Shell.RefineWithin(p => MathF.Min(HeadLamp(p), TailLamp(p)), 0.028f, 2);
         Shell.Cut(HeadLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
         Shell.Cut(TailLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
-        // The band of light runs along the edge.
+        // The light strip runs along the edge.
         foreach (var inset in (ReadOnlySpan<float>)[0.006f, 0.017f])
         {
             Shell.Score(p => HeadLamp(p) + inset, p => HeadLamp(p) - 0.05f);
@@ -191,7 +191,7 @@ internal sealed class BodyShell
     {
         var sill = m_Shape.Floor + 0.12f;
         Groove(FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)));
-        // Where the door comes off, its edge must run through the window frame too.
+        // The door opens together with its window frame, so its edge must run through that too.
         if (m_IsDetailed)
             Shell.Cover(
                 p => MathF.Max(Abs(FrontDoor(p)) - GapHalfWidth, InnerSide - 0.15f - p.X), CarFinishes.Gap,

@@ -4,8 +4,8 @@ using static System.MathF;
 namespace Duneshift.Content.Cars.Bodies;
 
 /// <summary>
-/// A car body as a solid. It is what remains between a few large, gently crowned surfaces (sides, deck, nose, tail,
-/// screens and roof) that meet in soft edges.
+/// A car body as a solid: the space between a few large, slightly curved surfaces (sides, deck, nose, tail, screens and roof)
+/// that meet in soft edges.
 /// </summary>
 internal sealed class Bodywork
 {
@@ -77,7 +77,7 @@ internal sealed class Bodywork
 
     public float Rear { get; }
 
-    /// <summary>The end of the whole vehicle.</summary>
+    /// <summary>The rear end of the whole vehicle, with its load.</summary>
     public float End => m_Shape.LoadEnd ?? Rear;
 
     public float ArchRadius { get; }
@@ -91,7 +91,7 @@ internal sealed class Bodywork
 
     public float Shoulder(float z) => m_Shoulder[z];
 
-    /// <summary>Half the body's width beside a place.</summary>
+    /// <summary>Half the body's width at a length and height.</summary>
     public float Width(float z, float y)
     {
         var shape = m_Shape;
@@ -102,7 +102,7 @@ internal sealed class Bodywork
         var low = MathF.Max(0, -above - 0.1f) / (shoulder - shape.Floor);
         width -= shape.SillTuck * low * low;
 
-        // Below the crease the side swings in and out again: that draws its crisp line.
+        // Below the crease the side curves in and out again, which makes the crease look crisp.
         var below = Blend.Positive(-above, shape.ShoulderSharpness) / 0.15f;
         var undercut = 0.35f + 0.65f * Blend.Step(FrontAxle - 0.2f, RearAxle + 0.6f, z);
         width -= shape.Undercut * undercut * below * Exp(1 - below);
@@ -172,7 +172,7 @@ internal sealed class Bodywork
         cabin = Blend.Max(cabin, Backlight(p), shape.ScreenEdge);
         cabin = Blend.Max(cabin, CabinSide(p), 0.1f + (shape.RoofEdge - 0.1f) * Blend.Step(shape.BeltFront - 0.15f, shape.Height, p.Y));
 
-        // Without these bounds the cabin's surfaces would run on below the boot and out of the tail.
+        // Without these limits, the cabin's surfaces would continue below the boot and out of the tail.
         cabin = MathF.Max(cabin, Rear + shape.CabinEnd - p.Z);
         if (shape.CabinEnd < 0.1f) cabin = Blend.Max(cabin, Tail(p) + 0.004f, 0.05f);
         return Blend.Max(cabin, shape.BeltFront - 0.16f - p.Y, 0.05f);
@@ -182,7 +182,7 @@ internal sealed class Bodywork
     public float Belt(float z) =>
         m_Shape.BeltFront + (m_Shape.BeltRear - m_Shape.BeltFront) * Blend.Step(m_Shape.DoorFront, m_Shape.WindowEnd, z) + 0.022f;
 
-    /// <summary>The place on the flank at a length and height.</summary>
+    /// <summary>The point on the side at a length and height.</summary>
     public Vector3 OnSide(float z, float y) => Along(new Vector3(m_Shape.HalfWidth + 0.2f, y, z), new Vector3(0.2f, y, z));
 
     public Vector3 OnNose(float x, float y) => Along(new Vector3(x, y, Front + 0.2f), new Vector3(x, y, 0));
@@ -193,7 +193,7 @@ internal sealed class Bodywork
 
     public Vector3 Normal(Vector3 p) => Vector3.Normalize(Shell.Slope(Inside, p));
 
-    /// <summary>Where a way from outside first meets the body.</summary>
+    /// <summary>The first point of the body on a line from outside.</summary>
     public Vector3 Along(Vector3 from, Vector3 to)
     {
         const int steps = 60;
@@ -232,7 +232,7 @@ internal sealed class Bodywork
 
     private float Tub(Vector3 p)
     {
-        // The deck comes last: that keeps the edges of bonnet and boot crisp.
+        // Cut the deck last, to keep the edges of bonnet and boot crisp.
         var tub = Blend.Max(Side(p), Nose(p), m_Shape.NoseCorner);
         tub = Blend.Max(tub, Tail(p), m_Shape.TailCorner);
         tub = Blend.Max(tub, Deck(p), m_DeckEdge[p.Z]);

@@ -50,6 +50,6 @@ internal sealed class Chassis
 
     public SceneObject[] Wheels { get; }
 
-    /// <summary>Each looks into the car, as whoever reads the plate does.</summary>
+    /// <summary>Each faces into the car, the direction in which the plate is read.</summary>
     public SceneObject[] Plates { get; }
 }

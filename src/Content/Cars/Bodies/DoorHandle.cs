@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>A grip swept along the flank, with its ends sunk in.</summary>
+/// <summary>A grip along the side whose ends merge into the body.</summary>
 internal static class DoorHandle
 {
     private const int Steps = 10;

@@ -18,7 +18,7 @@ internal sealed class DoorMirror
     /// <summary>The middle of the right mirror's glass, just before the housing.</summary>
     public Vector3 Glass => m_Middle - new Vector3(0, -0.004f, 0.0475f);
 
-    /// <summary>Where the right mirror's glass looks.</summary>
+    /// <summary>The direction in which the right mirror's glass faces.</summary>
     public static Vector3 GlassNormal { get; } = Vector3.Normalize(new Vector3(-0.3f, 0, -1));
 
     public void AddTo(MeshDraft draft, Sides sides, int triangles, Finish? glass = null)

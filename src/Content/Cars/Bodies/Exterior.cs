@@ -6,7 +6,7 @@ using static Duneshift.Content.Cars.CarFinishes;
 
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>A car seen from outside, close enough to touch: doors open, wheels turn.</summary>
+/// <summary>A car seen from outside and from near, with doors that open and wheels that turn.</summary>
 internal sealed class Exterior
 {
     /// <summary>Thickness of doors and pillars.</summary>
@@ -50,7 +50,7 @@ internal sealed class Exterior
         light.Bake(body);
         light.Bake(inside, 0.3f);
         body.Place("Bodywork", place);
-        // Nobody looks through the windows of a car in a wet road or a polished floor.
+        // Reflections of the car in a wet road or a polished floor don't show its interior.
         inside.Place("Interior", place).Get<MeshRenderer>()!.IsReflected = false;
         for (var i = 0; i < doors.Length; i++)
         {
@@ -68,7 +68,7 @@ internal sealed class Exterior
         return (place, chassis);
     }
 
-    /// <summary>The whole car as an obstacle to light, once it was built.</summary>
+    /// <summary>The finished car as an obstacle to light, for its shadow.</summary>
     public Daylight? Standing { get; private set; }
 
     private float HandlePlace => m_Design.Shape.DoorBack + 0.14f;

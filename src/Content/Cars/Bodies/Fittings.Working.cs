@@ -35,7 +35,7 @@ internal sealed partial class Fittings
             draft.Box(new Vector3(-0.75f, shape.Height - 0.05f, z - 0.02f), new Vector3(0.75f, top - 0.02f, z + 0.02f), Trim);
     }
 
-    /// <summary>A box with the company's dunes on its flanks, on a frame with everything that hangs below it.</summary>
+    /// <summary>A box body with the company's dunes on its sides, on a frame with everything that hangs below it.</summary>
     public void AddBoxLoad(float height)
     {
         var (front, back, half) = (body.Rear - 0.12f, body.End + 0.04f, shape.HalfWidth + 0.03f);
@@ -55,7 +55,7 @@ internal sealed partial class Fittings
                     Aluminium);
             draft.Box(new Vector3(side * 0.1f - 0.012f, LoadFloor + 0.12f, back - 0.03f),
                 new Vector3(side * 0.1f + 0.012f, height - 0.1f, back), Chrome);
-            // Red and white boards warn whoever comes from behind.
+            // Red and white warning boards for the traffic behind.
             for (var i = 0; i < 4; i++)
                 draft.AddFlat(
                     new Vector3(side * (half - 0.3f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f),
@@ -64,7 +64,7 @@ internal sealed partial class Fittings
                     new Vector3(side * (half - 0.06f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f), -Vector3.UnitZ, i % 2 == 0 ? Caliper : Cream);
         }
 
-        // The company's sun over its color, for those who follow.
+        // The company's sun above its color, for the traffic behind.
         draft.Box(new Vector3(-half, LoadFloor + 0.6f, back - 0.003f), new Vector3(half, LoadFloor + 0.86f, back + 0.01f), Paint);
         if (!IsDistant) draft.Disc(new Vector3(-half / 2, LoadFloor + 1.4f, back - 0.004f), -Vector3.UnitZ, 0.3f, 14, Yellow);
         if (!IsDistant) draft.Box(new Vector3(-0.008f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.008f, height - 0.07f, back), Gap);
@@ -79,7 +79,7 @@ internal sealed partial class Fittings
         var middle = LoadFloor + radius;
         var segments = IsDistant ? 8 : 16;
         var tank = new MeshDraft();
-        // Whoever drives behind it looks at its end all the time: a dish with a rim in the company's color.
+        // The players see a tank's end for long while they follow it: it gets a rim in the company's color.
         tank.Lathe(segments,
             (0.01f, back - 0.14f, Rim), (radius * 0.55f, back - 0.1f, Rim), (radius * 0.86f, back, Paint), (radius, back + 0.16f, null));
         tank.Lathe(segments, (radius, back + 0.16f, Rim), (radius, front - 0.16f, null));
@@ -89,7 +89,7 @@ internal sealed partial class Fittings
         if (!IsDistant)
             foreach (var z in (ReadOnlySpan<float>)[front - 0.3f, back + 0.3f])
                 tank.Lathe(segments, (radius + 0.012f, z - 0.05f, Trim), (radius + 0.012f, z + 0.05f, null));
-        // The lathe turns about x; a tank lies along z and is broader than high.
+        // The lathe turns about x, but a tank lies along z and is wider than high.
         draft.Add(tank, Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateScale(1.12f, 1, 1) * Matrix4x4.CreateTranslation(0,
             middle, 0));
         draft.Box(new Vector3(-0.2f, height - 0.02f, back + 0.4f), new Vector3(0.2f, height + 0.05f, front - 0.4f), Aluminium);
@@ -101,7 +101,7 @@ internal sealed partial class Fittings
                 new Vector3(side * 1.1f + 0.1f, LoadFloor + 0.05f, front - 0.1f), Trim);
     }
 
-    /// <summary>A ladder to the top and the board that says what is inside.</summary>
+    /// <summary>A ladder to the top and the board that names the load.</summary>
     private void AddTankEnd(float back, float height)
     {
         foreach (var x in (ReadOnlySpan<float>)[0.3f, 0.62f])
@@ -115,7 +115,10 @@ internal sealed partial class Fittings
             draft.Box(new Vector3(left, y, back - 0.035f), new Vector3(left + 0.44f, y + 0.16f, back), Yellow);
     }
 
-    /// <summary>The line's sign, glazed doors, a sweep of another color, mirrors like ears, and air conditioning on the roof.</summary>
+    /// <summary>
+    /// The bus line's number and name, glazed doors, a curved band in another color, large mirrors, and air conditioning on the
+    /// roof.
+    /// </summary>
     public void AddBusDetails()
     {
         var front = body.OnNose(0, shape.Height - 0.3f).Z;
@@ -138,7 +141,7 @@ internal sealed partial class Fittings
             new Vector3(0.7f, 0.86f, engine), -Vector3.UnitZ, Grille);
     }
 
-    /// <summary>A band that rises along a bus's flank to its tail.</summary>
+    /// <summary>A band that rises along a bus's side towards its tail.</summary>
     private void AddSweep(int side)
     {
         var steps = IsDistant ? 2 : 6;
@@ -173,7 +176,7 @@ internal sealed partial class Fittings
         }
     }
 
-    /// <summary>What a lorry's cab wears: a shield that leads the wind over the load, a visor against the sun, mirrors.</summary>
+    /// <summary>The fittings of a lorry's cab: a wind deflector, a sun visor and mirrors.</summary>
     private void AddHighCab(float height)
     {
         var half = shape.HalfWidth - 0.16f;
@@ -193,7 +196,7 @@ internal sealed partial class Fittings
         static Vector3 Left(Vector3 right) => right with { X = -right.X };
     }
 
-    /// <summary>The sun over two dunes, the nearer one in the company's color.</summary>
+    /// <summary>The company's sign: the sun over two dunes, the nearer one in the company's color.</summary>
     private void AddDunes(int side, float x, float front, float back)
     {
         var (ground, length) = (LoadFloor + 0.1f, front - back);

@@ -6,7 +6,7 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>What is bolted onto a body: from exhausts to roof racks.</summary>
 internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywork body)
 {
-    /// <summary>Leaves out what nobody sees from afar.</summary>
+    /// <summary>Leaves out details that can't be seen from a distance.</summary>
     public bool IsDistant { get; init; }
 
     /// <summary>Round pipes below the tail, mirrored to the other side.</summary>
@@ -23,7 +23,7 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
         }
     }
 
-    /// <summary>Pipes that leave below the doors.</summary>
+    /// <summary>Exhaust pipes that end below the doors.</summary>
     public void AddSideExhausts()
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -151,7 +151,7 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
             0.07f);
     }
 
-    /// <summary>A wheel of the car itself, lying or hanging somewhere.</summary>
+    /// <summary>A spare wheel in the car's own design.</summary>
     public void AddSpareWheel(WheelDesign design, Vector3 place, Quaternion turn)
     {
         draft.Add(
@@ -225,7 +225,7 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
                     var edge = body.Along(middle + new Vector3(sin, 0, cos) * 2, middle);
                     var outwards = body.Normal(edge) with { Y = 0 };
                     outwards = Vector3.Normalize(outwards);
-                    // It grows out of the body at its ends.
+                    // Its ends merge into the body.
                     var reach = depth * Blend.Step(steps + 1, steps - 4, step);
                     var flip = new Vector3(side, 1, 1);
                     return ((edge with { Y = y } - outwards * 0.08f) * flip, (edge with { Y = y } + outwards * reach) * flip);

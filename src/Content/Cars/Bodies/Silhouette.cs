@@ -4,12 +4,12 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>A car as part of the traffic: a light shape near by, a very light one farther away.</summary>
+/// <summary>A car for traffic, with a simple model for near by and a very simple one for farther away.</summary>
 internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 {
     private const float FarAway = 30;
 
-    // What is bolted on takes its share of these from the body.
+    // Fittings count too, and leave fewer triangles for the body.
     private const int NearTriangles = 1800;
     private const int FarTriangles = 260;
     private const int FewestTriangles = 130;
@@ -20,16 +20,16 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 
     public SceneObject[] Plates { get; private set; } = [];
 
-    /// <summary>Adds what is bolted onto the body.</summary>
+    /// <summary>Adds fittings to the body.</summary>
     public Action<Fittings>? Fit { get; init; }
 
-    /// <summary>Stands on the plates of cars that never come near enough for real ones.</summary>
+    /// <summary>The text on the plates of cars that are never near enough for real ones.</summary>
     public string Registration { get; init; } = "";
 
-    /// <summary>Replaces finishes, for cars that are all of one material.</summary>
+    /// <summary>Replaces finishes, for cars that use a single material.</summary>
     public Func<Finish, Finish>? Dress { get; init; }
 
-    /// <summary>The tail lamps alone, just before the body's own: lit, they hide the dark ones.</summary>
+    /// <summary>Only the tail lamps, slightly in front of the body's own: when they are lit, they cover the dark ones.</summary>
     public MeshDraft? TailLamps { get; private set; }
 
     public SceneObject Build(string name, SceneObject parent)
@@ -46,7 +46,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         foreach (var turning in chassis.Wheels) turning.Get<MeshRenderer>()!.MaxDistance = FarAway;
         (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
 
-        // From afar nobody sees door gaps, nor whether wheels turn.
+        // Door gaps and turning wheels can't be seen from a distance.
         shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Seam);
         AddLevel("Far", place, shell, FarTriangles, draft =>
         {
@@ -72,7 +72,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         draft.Add(fittings, Matrix4x4.Identity);
         var dressed = new MeshDraft { Dress = Dress };
         dressed.Add(draft, Matrix4x4.Identity);
-        // Few corners show light as blotches: the fewer there are, the more even it must be.
+        // With few vertices, differences in light look like blotches: the fewer there are, the more even it must be.
         new Daylight([dressed], _ => false).Bake(dressed, isFar ? 0.5f : 0.2f);
         return (dressed.Place(name, place).Get<MeshRenderer>()!, draft);
     }
@@ -82,7 +82,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         if (shape.Height < 2.5f) new DoorMirror(shape, Body).AddTo(draft, Sides.Both, 50);
         var half = new Vector3(0.26f, 0.056f, 0);
         var up = new Vector3(0, half.Y * 2, 0);
-        // A body that leans would swallow an edge of a plate that touches it in the middle.
+        // A slanted surface would hide an edge of a plate that only touches it in the middle.
         float[] heights = [-half.Y, 0, half.Y];
         var front = heights.Max(y => Body.OnNose(0, shape.FrontPlate + y).Z);
         var rear = shape.LoadEnd == null ? heights.Min(y => Body.OnTail(0, shape.RearPlate + y).Z) : Body.End;

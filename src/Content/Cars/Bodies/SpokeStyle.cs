@@ -4,7 +4,7 @@ internal enum SpokeStyle
 {
     Single,
 
-    /// <summary>Each spoke is a pair of slim ones that part towards the rim.</summary>
+    /// <summary>Each spoke is a pair of slim ones that spread towards the rim.</summary>
     Double,
 
     /// <summary>Pressed steel with holes.</summary>

@@ -30,7 +30,7 @@ internal static class WheelMaker
         return draft;
     }
 
-    /// <summary>For cars on the road, where wheels turn too fast to be looked at.</summary>
+    /// <summary>For traffic, whose wheels turn too fast to show details.</summary>
     public static MeshDraft Plain(WheelDesign design, float radius, int segments = 14)
     {
         var draft = new MeshDraft();
@@ -61,7 +61,7 @@ internal static class WheelMaker
         return draft;
     }
 
-    /// <summary>Inside the rim little of the sky is seen, which bright metal would mirror.</summary>
+    /// <summary>Darkens the inner side of the rim, where bright metal reflects little of the sky.</summary>
     public static MeshDraft Shade(this MeshDraft wheel, WheelDesign design)
     {
         var openness = new float[wheel.Vertices.Length];

@@ -2,7 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>Writing of straight strokes, for plates and signs that are only seen in passing.</summary>
+/// <summary>Letters made of straight strokes, for plates and signs that are only seen in passing.</summary>
 internal static class Writing
 {
     private const float Spacing = 0.95f;
@@ -18,7 +18,7 @@ internal static class Writing
         ['U'] = "LlBrR", ['V'] = "LlBrR",
     };
 
-    /// <param name="along">The way in which it is read.</param>
+    /// <param name="along">The reading direction.</param>
     public static void AddWriting(this MeshDraft draft, string text, Vector3 middle, Vector3 along, float height, Finish finish)
     {
         var facing = Vector3.Cross(Vector3.UnitY, along);

@@ -5,7 +5,7 @@ namespace Duneshift.Content.Cars.Cockpits;
 
 internal static class CabinFloor
 {
-    /// <summary>The carpet, from a wall behind the seats to the bulkhead behind all that hangs below the dashboard.</summary>
+    /// <summary>The carpet, from a wall behind the seats to the bulkhead under the dashboard.</summary>
     public static void AddFloor(this MeshDraft draft, CabinSpace space, float back)
     {
         var floor = MathF.Max(0.3f, space.Shape.Floor + 0.12f);
@@ -14,7 +14,7 @@ internal static class CabinFloor
         draft.AddFlat(new(-half, floor, back), new(-half, floor, front), new(half, floor, front), new(half, floor, back), Vector3.UnitY, Carpet);
         AddWall(front, space.Top - 0.06f, -Vector3.UnitZ);
         AddWall(back, space.Shape.BeltFront - 0.05f, Vector3.UnitZ);
-        // Beside the feet, where the doors have ended.
+        // The walls beside the feet, in front of the doors.
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var x = side * half;

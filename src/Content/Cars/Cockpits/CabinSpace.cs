@@ -2,13 +2,13 @@ using Duneshift.Content.Cars.Bodies;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
-/// <summary>Where things are in the cabin of one car.</summary>
+/// <summary>The positions of things in a car's cabin.</summary>
 internal sealed class CabinSpace
 {
     /// <summary>The driver sits on the left.</summary>
     public const float DriverX = -0.37f;
 
-    /// <summary>How far ahead of the driver's eyes the mirror hangs.</summary>
+    /// <summary>Distance of the mirror ahead of the driver's eyes.</summary>
     private const float ToMirror = 0.56f;
 
     public CabinSpace(BodyShape shape, Bodywork body)
@@ -33,14 +33,14 @@ internal sealed class CabinSpace
     /// <summary>Height of the dashboard's top.</summary>
     public float Top { get; }
 
-    /// <summary>The dashboard's edge before the driver.</summary>
+    /// <summary>The position of the dashboard's edge in front of the driver.</summary>
     public float Edge { get; }
 
     public Vector3 WheelHub { get; }
 
     public Vector3 GearLever { get; }
 
-    /// <summary>Where the rear mirror hangs from the windscreen.</summary>
+    /// <summary>The position of the rear mirror on the windscreen.</summary>
     public Vector3 Mirror { get; }
 
     /// <summary>Inside the body's skin with some padding.</summary>

@@ -6,7 +6,7 @@ namespace Duneshift.Content.Cars.Cockpits;
 /// <summary>What surrounds the driver: pillars and roof lining, doors, floor, console, and the bonnet ahead.</summary>
 internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell body)
 {
-    /// <summary>How far back the driver's eyes reach.</summary>
+    /// <summary>How far back the trim can be seen by the driver.</summary>
     private float Back => space.Eye.Z - 0.35f;
 
     public void AddLining(MeshDraft draft, int triangles)
@@ -72,8 +72,8 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     }
 
     /// <summary>
-    /// Seen from the driver's seat alone, the roof's front edge may stand higher than it truly does: that gives a free
-    /// view at the widest lens.
+    /// Raises the front edge of the roof lining above its true place. As it is only seen from the driver's seat, this keeps the
+    /// view free at the widest angle.
     /// </summary>
     private void LiftHeader(Shell lining)
     {
@@ -89,7 +89,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         }
     }
 
-    /// <summary>One finish throughout, so that no border hinders the simplifier.</summary>
+    /// <summary>Gives the shell a single finish, so that no borders limit the simplifier.</summary>
     private static Shell Plain(Shell shell, Finish finish)
     {
         shell.Cover(_ => -1, finish);

@@ -4,11 +4,11 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
-/// <summary>What stands in the middle of the dashboard.</summary>
+/// <summary>The equipment in the middle of the dashboard.</summary>
 internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
 {
-    /// <param name="screen">What displays are covered with.</param>
-    /// <param name="map">Where the road map lies in the screen's picture.</param>
+    /// <param name="screen">The finish of displays.</param>
+    /// <param name="map">The part of the screen's picture with the road map.</param>
     public void Build(SceneObject parent, Finish screen, (float From, float To) map)
     {
         var isTablet = design.Center == CenterStyle.Tablet;

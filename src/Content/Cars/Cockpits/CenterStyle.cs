@@ -6,7 +6,7 @@ internal enum CenterStyle
     /// <summary>A radio with knobs.</summary>
     Radio,
 
-    /// <summary>A display that stands free.</summary>
+    /// <summary>A display that stands on the dashboard.</summary>
     Tablet,
 
     /// <summary>Three small instruments turned towards the driver.</summary>

@@ -4,7 +4,9 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
-/// <summary>The driving model: everything that the driver sees of the car, with the places for eyes and hands.</summary>
+/// <summary>
+/// The model that is used while driving: everything that the driver sees of the car, with the places for eyes and hands.
+/// </summary>
 internal sealed class Cockpit
 {
     private const float WheelTilt = 24;
@@ -24,8 +26,8 @@ internal sealed class Cockpit
         var cockpit = design.Cockpit;
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
-        // Ahead of where the head is: the view widens to 90 degrees at speed, and would show mostly roof. A low car's bonnet
-        // would hide most of the road from that head.
+        // The camera is further ahead than the driver's head: the view widens to 90 degrees at speed, and would show mostly roof.
+        // In a low car the bonnet would hide most of the road from there.
         var height = MathF.Max(space.Eye.Y + 0.01f, MathF.Min(space.Shape.CowlHeight + 0.23f, space.Shape.Height - 0.19f));
         Eye = new SceneObject("Eye", Body)
         {
@@ -61,12 +63,12 @@ internal sealed class Cockpit
         PlaceHands(space, lever);
     }
 
-    /// <summary>The part that leans in curves.</summary>
+    /// <summary>The part that rolls in curves.</summary>
     public SceneObject Body { get; }
 
     public SceneObject Eye { get; }
 
-    /// <summary>The fields of the car component that lead to parts of the cockpit.</summary>
+    /// <summary>The fields of the car component that refer to parts of the cockpit.</summary>
     public object References(SceneObject car)
     {
         var references = m_Anchors.ToDictionary(anchor => anchor.Key, anchor => (object)anchor.Value.PathFrom(car));
@@ -104,7 +106,7 @@ internal sealed class Cockpit
         Anchor("HandsRightElbowTarget", Body, space.Eye + new Vector3(0.35f, -0.5f, 0.1f));
     }
 
-    /// <summary>A place on the rim, turned as the rim runs there. Angles count up from the right.</summary>
+    /// <summary>A point on the rim, turned along it. Angles count up from the right.</summary>
     private SceneObject OnRim(string name, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Maths.ToRadians);

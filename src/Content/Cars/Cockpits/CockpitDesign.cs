@@ -2,7 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
-/// <summary>The driver's place as its designer describes it.</summary>
+/// <summary>The design of a car's cockpit.</summary>
 internal sealed record CockpitDesign
 {
     public Finish Pad { get; init; } = CarFinishes.Interior;

@@ -25,7 +25,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         draft.Add(shell, wanted: face => !IsHidden(shell.Center(face)));
     }
 
-    /// <summary>The hollow below the hood, in which the gauges stand.</summary>
+    /// <summary>Negative in the hollow below the hood that holds the gauges.</summary>
     public float Hollow(Vector3 p)
     {
         var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.03f, space.Edge - 0.06f);
@@ -33,7 +33,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         return Blend.Max(hollow, p.Z - space.Edge - 0.045f, 0.01f);
     }
 
-    /// <summary>Nobody sees what lies against the bulkhead.</summary>
+    /// <summary>Whether a place faces the bulkhead, where it can't be seen.</summary>
     private bool IsHidden(Vector3 center) =>
         center.Z > space.Shape.CowlPlace + 0.2f || (center.Z > space.Edge + 0.155f && center.Y < space.Top - 0.1f);
 
@@ -66,7 +66,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
     {
         var top = space.Top;
         bool IsPad(Finish finish) => finish == design.Pad;
-        // The hood hides the band before the driver.
+        // The hood covers the band in front of the driver.
         float BesideHood(Vector3 p) => design.Hood.X + 0.013f - Abs(p.X - CabinSpace.DriverX);
         shell.Cut(p => p.Y - top + 0.205f, design.Lower, IsPad);
         shell.Cut(

@@ -27,10 +27,10 @@ internal sealed class DialPicture : IDisposable
         m_Canvas.Clear(new SKColor(10, 11, 12));
     }
 
-    /// <summary>Draws a dial and returns where it lies in the picture, from 0 to 1.</summary>
+    /// <summary>Draws a dial and returns its position in the picture, from 0 to 1.</summary>
     /// <param name="last">Value of the last mark.</param>
     /// <param name="step">From one number to the next.</param>
-    /// <param name="redFrom">Where the red zone begins; beyond the last mark for none.</param>
+    /// <param name="redFrom">The value at which the red zone begins; above the last mark for none.</param>
     public (float From, float To) Add(float last, float step, string unit, float redFrom, SKColor accent, bool isRing = false)
     {
         m_Canvas.Save();
@@ -70,7 +70,7 @@ internal sealed class DialPicture : IDisposable
         return ((float)m_Next / m_Count, (float)++m_Next / m_Count);
     }
 
-    /// <summary>Draws a road map with the way ahead, for displays.</summary>
+    /// <summary>Draws a road map with the route, for displays.</summary>
     public (float From, float To) AddMap(SKColor accent)
     {
         m_Canvas.Save();

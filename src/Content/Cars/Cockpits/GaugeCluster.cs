@@ -24,7 +24,7 @@ internal sealed class GaugeCluster
         var redline = figures.MaxRpm / 1000 - 0.2f;
         var isRing = design.Gauges == GaugeStyle.Display;
         using var picture = new DialPicture(3);
-        // The player chooses what the speed is counted in.
+        // No unit, since the player can choose it.
         var speed = picture.Add(topSpeed, topSpeed > 240 ? 60 : 40, unit: "", float.MaxValue, accent, isRing);
         var rpm = picture.Add(mostRpm, 1, "x1000 r/min", redline, accent, isRing);
         var map = picture.AddMap(accent);

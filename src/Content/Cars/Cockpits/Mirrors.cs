@@ -5,12 +5,12 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
-/// <summary>The rear mirror with the camera that fills it, and the mirrors on the doors, which show its outer parts.</summary>
+/// <summary>The rear mirror with its camera, and the mirrors on the doors, which show the outer parts of its picture.</summary>
 internal sealed class Mirrors
 {
     private static readonly Vector2 m_Half = new(0.117f, 0.0275f);
 
-    /// <summary>The game finds the glass by this name.</summary>
+    /// <summary>The game looks for this name to find the glass.</summary>
     private readonly Material m_Glass = new Material("Side_Mirror", "Unlit").Switch("NOFOG");
 
     public Mirrors(CabinSpace space, SceneObject parent)
@@ -19,7 +19,7 @@ internal sealed class Mirrors
         var rear = new SceneObject("RearMirror", parent)
         {
             LocalPosition = place,
-            // Half-way between the driver's eyes and straight back.
+            // A mirror faces half-way between the driver's eyes and straight back.
             LocalRotation = Maths.LookRotation(-Vector3.Normalize(Vector3.Normalize(space.Eye - place) - Vector3.UnitZ), Vector3.UnitY),
         };
         var housing = new MeshDraft();
@@ -77,7 +77,7 @@ internal sealed class Mirrors
 
         Vertex Corner(int x, int y) => new(
             Vector3.Transform(new Vector3(x * half.X, y * half.Y, 0), place), Vector3.TransformNormal(-Vector3.UnitZ, place),
-            // Never all zero: that would mean that the corner has no place in the picture.
+            // Never exactly zero, which stands for a vertex without texture coordinates.
             new Vector2(x < 0 ? from + 0.001f : to, y < 0 ? 0.999f : 0.001f));
     }
 }

@@ -4,8 +4,8 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Content.Cars.Cockpits;
 
 /// <summary>
-/// A drop on glass: like a small lens it shows the world upside down, the dark road above and the sky below. One sees
-/// through its middle.
+/// A drop on glass. Like a small lens it shows the world upside down, with the dark road above and the sky below. Its middle is
+/// transparent.
 /// </summary>
 internal static class RainDrop
 {
@@ -13,7 +13,7 @@ internal static class RainDrop
 
     public static Texture Picture { get; } = Draw();
 
-    /// <summary>A drop that the wind drives up the pane, with the trace that it leaves.</summary>
+    /// <summary>A drop that the wind drives up the pane, with its trail.</summary>
     public static Texture Running { get; } = DrawRunning();
 
     private static Texture DrawRunning()
@@ -23,7 +23,7 @@ internal static class RainDrop
         for (var column = 0; column < Size; column++)
         {
             var place = new Vector2(column + 0.5f, row + 0.5f) * 2 / Size - Vector2.One;
-            // It wavers a little on its way.
+            // The trail isn't quite straight.
             var aside = place.X - 0.1f * MathF.Sin(place.Y * 3.5f);
             var head = Blend.Step(0.17f, 0.08f, new Vector2(aside, (place.Y + 0.72f) * 0.7f).Length());
             var trace = Blend.Step(0.075f, 0.02f, MathF.Abs(aside)) * Blend.Step(0.95f, -0.7f, place.Y) * Blend.Step(-0.8f, -0.7f, place.Y);
@@ -42,7 +42,7 @@ internal static class RainDrop
         for (var column = 0; column < Size; column++)
         {
             var place = new Vector2(column + 0.5f, row + 0.5f) * 2 / Size - Vector2.One;
-            // Heavier below, as drops on a slope are.
+            // Wider at the bottom, like drops on a slope.
             var away = new Vector2(place.X * (1.12f + 0.18f * -place.Y), place.Y).Length() / 0.9f;
             var cover = Blend.Step(1, 0.7f, away) * (0.16f + 0.5f * Blend.Step(0.3f, 0.9f, away));
             var light = 0.3f + 0.7f * Blend.Step(-0.3f, 0.6f, place.Y) * Blend.Step(0.3f, 0.75f, away);

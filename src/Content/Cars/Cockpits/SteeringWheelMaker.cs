@@ -39,7 +39,7 @@ internal static class SteeringWheelMaker
         const int around = 8;
         for (var step = 0; step < steps; step++)
         {
-            // The band at the top shows which way is straight ahead.
+            // A mark at the top shows the straight position.
             var isMark = step is 0 or steps - 1;
             for (var i = 0; i < around; i++)
                 draft.Add(

@@ -44,7 +44,7 @@ internal static class WiperModel
         AddSplash("WiperSnow", wiper, length, new Vector4(1, 1, 1, 0.5f), 0.014f, 1);
     }
 
-    /// <summary>What a blade throws off.</summary>
+    /// <summary>The water that a blade throws off.</summary>
     private static void AddSplash(string name, SceneObject wiper, float length, Vector4 color, float size, float speed)
     {
         var splash = new SceneObject(name, wiper)
@@ -77,7 +77,7 @@ internal static class WiperModel
         AddDrops(new SceneObject("Running", rain), 34, 0.9f, 0.055f, new Vector4(2, 2.1f, 2.2f, 0.5f), 0.35f, RainDrop.Running);
         AddDrops(Add("SnowParticles"), 90, 1.6f, 0.014f, new Vector4(1, 1, 1, 0.5f), 0.12f, null);
 
-        // Forward runs up the pane, where the wind drives the drops.
+        // Forward points up the pane, the direction in which the wind drives the drops.
         SceneObject Add(string name) => new(name, model)
         {
             Active = false, LocalPosition = middle + normal * 0.015f,

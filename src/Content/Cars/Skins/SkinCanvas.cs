@@ -5,15 +5,15 @@ using SkiaSharp;
 namespace Duneshift.Content.Cars.Skins;
 
 /// <summary>
-/// A car's skin laid flat, in metres: x from tail to nose, y from the middle of the roof to the sills, positive on the
-/// right. What is left clear shows the paint.
+/// A car's skin as a flat picture, in metres: x from tail to nose, y from the middle of the roof to the sills, positive on the
+/// right. Transparent areas show the paint.
 /// </summary>
 internal sealed class SkinCanvas : IDisposable
 {
     public const float Length = 4.5f;
     public const float HalfGirth = 1.8f;
 
-    /// <summary>Where the flanks begin.</summary>
+    /// <summary>The y at which the sides begin.</summary>
     public const float Shoulder = 0.88f;
 
     private const int Pixels = 1024;
@@ -39,17 +39,17 @@ internal sealed class SkinCanvas : IDisposable
         Canvas.Restore();
     }
 
-    /// <summary>Writes so that it can be read from beside the car, on both flanks.</summary>
+    /// <summary>Writes on both sides of the car, readable from beside it.</summary>
     public void WriteOnFlanks(string text, float x, float y, float height, SKPaint paint)
     {
         Write(text, x, y, height, 0, paint);
         Write(text, x, -y, height, 180, paint);
     }
 
-    /// <param name="turn">Degrees; 270 for what is read from before the bonnet.</param>
+    /// <param name="turn">Degrees; 270 for text that is read from in front of the car.</param>
     public void Write(string text, float x, float y, float height, float turn, SKPaint paint)
     {
-        // Letters are set large and shrunk: fonts know no sizes below a pixel.
+        // Draws the letters large and scales them down, since fonts don't support sizes below a pixel.
         const float size = 100;
         using var font = InterFont.Bold(size);
         Canvas.Save();

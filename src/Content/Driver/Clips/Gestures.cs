@@ -5,10 +5,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver.Clips;
 
-/// <summary>What the arms in the cockpit do beside driving. Places are measured from where the arms begin, at the chest.</summary>
+/// <summary>The arms' gestures in the cockpit. Positions are relative to the origin of the arms, at the chest.</summary>
 internal sealed class Gestures
 {
-    /// <summary>Where the nitro button appears while it is used.</summary>
+    /// <summary>The position at which the nitro button appears while it is used.</summary>
     public static readonly Vector3 NitroButton = new(0.30f, -0.17f, 0.47f);
 
     private readonly Skeleton m_Skeleton;
@@ -48,7 +48,7 @@ internal sealed class Gestures
         {
             Name = "Horn",
             Clip = Record("Horn", (0, Drive), (1, Drive)),
-            // It takes the left hand only, and must not call the right one away from the nitro button.
+            // Only uses the left hand, so it must not interrupt the right one at the nitro button.
             Entries = [new() { From = "Drive", Trigger = "Horn", Fade = 0.1f }],
         },
         State("NitroStart", new AnimationClip
@@ -89,7 +89,7 @@ internal sealed class Gestures
         Reach(m_LeftArm, m_Skeleton.Left.Hand, new Vector3(-0.20f, -0.20f, 0.42f), default);
     }
 
-    /// <summary>The hand goes up beside the face, so that the road stays in sight.</summary>
+    /// <summary>Raises the hand beside the face, where it doesn't hide the road.</summary>
     private void Brace() => Right(new Vector3(0.20f, 0.01f, 0.47f), new Vector3(-10, 0, 65));
 
     private void FistUp() => Right(new Vector3(0.19f, 0.12f, 0.46f), new Vector3(0, 0, 80));
@@ -98,7 +98,7 @@ internal sealed class Gestures
 
     private void HandUp() => Right(new Vector3(0.17f, 0.04f, 0.45f), new Vector3(0, 0, 60));
 
-    /// <summary>Onto the wheel, out of anger.</summary>
+    /// <summary>Hits the wheel in anger.</summary>
     private void Strike() => Right(new Vector3(0.13f, -0.11f, 0.47f), new Vector3(25, 0, 0));
 
     private void OverButton() => Right(NitroButton + new Vector3(-0.02f, 0.10f, -0.09f), new Vector3(0, 0, 70));

@@ -4,12 +4,14 @@ using Duneshift.Engine.Animation;
 
 namespace Duneshift.Content.Driver.Clips;
 
-/// <summary>How the driver stands about: breathing, waiting, sizing up the other one.</summary>
+/// <summary>The driver's poses outside of races: breathing, waiting, looking at the opponent.</summary>
 internal sealed class Poses
 {
     private const float Breath = 2.1f;
 
-    /// <summary>While he only breathes, the garage around him needs no new pictures.</summary>
+    /// <summary>
+    /// How many breaths he takes between two movements. While he only breathes, the garage around him isn't redrawn.
+    /// </summary>
     private const int CalmBreaths = 12;
 
     private readonly Skeleton m_Skeleton;
@@ -40,7 +42,7 @@ internal sealed class Poses
         Clip = m_Recorder.Record(name, loops: true, (0, () => pose(-1)), (Breath, () => pose(1)), (Breath * 2, () => pose(-1))),
     };
 
-    /// <summary>Many breaths, and now and then a look at the car that stands before him.</summary>
+    /// <summary>Mostly breathes, and looks at the car in front of him now and then.</summary>
     private AnimationState Standing(string name)
     {
         var calm = Enumerable.Range(0, CalmBreaths * 2).Select<int, (float, Action)>(half => (Breath * half, () => Idle(half % 2 == 0 ? -1 : 1, 0)));
@@ -71,7 +73,7 @@ internal sealed class Poses
         Hand(-1, new Vector3(-0.272f, 0.945f, 0.085f), new Vector3(-0.55f, 0, -1), 18, 8);
     }
 
-    /// <summary>Both hands on the hips, where they hide nothing of the suit.</summary>
+    /// <summary>Both hands on the hips, so that the whole suit is visible.</summary>
     private void StandProudly(float breath)
     {
         Stand(new Vector3(-0.03f, -0.012f, 0), Roll(3.5f));
@@ -83,7 +85,7 @@ internal sealed class Poses
         Hand(-1, new Vector3(-0.235f, 1.050f, 0.055f), new Vector3(-1, 0, -0.45f), -35, 25);
     }
 
-    /// <summary>A hand on the hip, the eyes on whoever stands on that side: 1 for the right.</summary>
+    /// <summary>One hand on the hip, looking at the opponent on the given side: 1 for the right.</summary>
     private void FaceOpponent(float breath, int side)
     {
         Stand(new Vector3(-0.02f * side, -0.010f, 0), Roll(2.5f * side));
@@ -95,7 +97,7 @@ internal sealed class Poses
         Hand(-side, new Vector3(-0.285f * side, 0.955f, 0.09f), new Vector3(-0.5f * side, 0, -1), 15, 0);
     }
 
-    /// <summary>Both hands before the chest, their backs to whoever looks at the driver.</summary>
+    /// <summary>Both hands in front of the chest, with their backs towards the viewer.</summary>
     private void ShowGloves(float breath)
     {
         Stand(new Vector3(0, -0.006f, 0), Quaternion.Identity);

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver.Clips;
 
-/// <summary>Poses a figure and writes down how its joints stand, key by key.</summary>
+/// <summary>Poses a figure and records the rotations of its joints, key by key.</summary>
 internal sealed class Recorder
 {
     private readonly (SceneObject Joint, string Path, Quaternion Turn, Vector3 Place)[] m_Joints;
@@ -44,7 +44,7 @@ internal sealed class Recorder
         return clip;
     }
 
-    /// <summary>Back to the pose in which the figure is modelled.</summary>
+    /// <summary>Returns to the pose in which the figure is modelled.</summary>
     private void Relax()
     {
         foreach (var (joint, _, rest, place) in m_Joints) (joint.LocalRotation, joint.LocalPosition) = (rest, place);

@@ -1,8 +1,8 @@
 namespace Duneshift.Content.Driver.Figure;
 
 /// <summary>
-/// Where the joints of the driver stand in the pose in which he is modelled: upright, the arms 42 degrees from the body.
-/// Those of the right side; the left is its mirror image. In metres, looking along z.
+/// The positions of the driver's joints in the pose in which he is modelled: upright, the arms 42 degrees from the body. Only the
+/// right side; the left one mirrors it. In metres, facing along z.
 /// </summary>
 internal static class Bones
 {

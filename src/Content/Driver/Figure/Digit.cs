@@ -1,17 +1,16 @@
 namespace Duneshift.Content.Driver.Figure;
 
 /// <summary>
-/// The bones of a finger, from the wrist over the knuckle to its tip: flesh grows around them, and they tell where on a
-/// glove a place lies.
+/// The bones of a finger from the wrist to the tip. They shape the finger, and map points of a glove to its picture.
 /// </summary>
 internal sealed class Digit
 {
     private readonly Vector3 m_Hinge;
     private readonly float[] m_Marks;
 
-    /// <param name="lane">The finger's place on the picture of a glove.</param>
+    /// <param name="lane">The finger's lane on the picture of a glove.</param>
     /// <param name="hinge">The axis about which it bends.</param>
-    /// <param name="start">Where on the picture it begins: the first bone is one long, all others together are too.</param>
+    /// <param name="start">Its start on the picture. The first bone has length 1 there, and so have all others together.</param>
     public Digit(int lane, Vector3 hinge, float start, params Vector3[] joints)
     {
         (Lane, m_Hinge, Joints) = (lane, hinge, joints);
@@ -28,7 +27,7 @@ internal sealed class Digit
 
     public float Distance(Vector3 p) => Nearest(p).Distance;
 
-    /// <summary>How far along the finger a place lies, and on which side: 0 in the palm, 1 on the back of the hand.</summary>
+    /// <summary>The position of a point along the finger, and its side: 0 for the palm, 1 for the back of the hand.</summary>
     public (float Along, float Back) Find(Vector3 p)
     {
         var (bone, share, distance) = Nearest(p);

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Duneshift.Content.Driver.Figure;
 
-/// <summary>The driver's body in his suit, as solids: the right half and the middle. The cloth folds where it bends.</summary>
+/// <summary>The driver's body in his suit as solids, with folds where it bends: the right half and the middle.</summary>
 internal static class Flesh
 {
     public static float Body(Vector3 p)

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Driver.Figure;
 
-/// <summary>Up to four joints that a corner follows, with shares that add up to 1.</summary>
+/// <summary>The joints that a vertex follows, up to four, with weights that add up to 1.</summary>
 internal readonly struct Follow
 {
     public Follow(params ReadOnlySpan<(int Joint, float Share)> joints)
@@ -12,7 +12,7 @@ internal readonly struct Follow
         }
     }
 
-    /// <summary>One byte each from low to high.</summary>
+    /// <summary>The joints' numbers, one byte each from low to high.</summary>
     public uint Joints { get; }
 
     public Vector4 Shares { get; }

@@ -3,17 +3,17 @@ using Duneshift.Content.Modelling;
 namespace Duneshift.Content.Driver.Figure;
 
 /// <summary>
-/// How a glove's picture lies on the hand: a lane for each finger, the thumb's on top, running from the cuff on the left
-/// over the hand to the fingertips. In each lane the palm is above, the back of the hand below; both sides of a finger are alike.
+/// The layout of a glove's picture: a lane for each finger, with the thumb on top, from the cuff on the left over the hand to the
+/// fingertips. In each lane the palm is above, the back of the hand below; both sides of a finger are alike.
 /// </summary>
 internal static class GloveCut
 {
-    /// <summary>Cuff, hand and fingers, each one long.</summary>
+    /// <summary>Cuff, hand and fingers, each with length 1.</summary>
     public const int Length = 3;
 
     public const int Lanes = 5;
 
-    /// <summary>Between lanes some cloth is left over, so that their colors don't run.</summary>
+    /// <summary>Margin between lanes, so that their colors don't mix.</summary>
     private const float Seam = 0.1f;
 
     public static void AddGlove(this MeshDraft draft, Shell shell, IReadOnlyList<Digit> digits, Matrix4x4 place)

@@ -8,7 +8,7 @@ internal static class Gloves
 {
     private const float HandCell = 0.0046f;
 
-    /// <summary>How the hand's axes stand so that a fist sits naturally on the forearm, the thumb in front.</summary>
+    /// <summary>The rotation of the hand at which a fist looks natural on the forearm, with the thumb in front.</summary>
     public static Quaternion FistTurn { get; } =
         Maths.LookRotation(Bones.ForearmWay, Vector3.UnitZ) * Quaternion.Conjugate(Maths.LookRotation(Hand.ForearmOfFist, Vector3.UnitY));
 

@@ -6,10 +6,10 @@ namespace Duneshift.Content.Driver.Figure;
 /// <summary>Gloved right hands as solids, with the bones of their fingers.</summary>
 internal static class Hand
 {
-    /// <summary>Where the wrist is, seen from the middle of what the fist holds.</summary>
+    /// <summary>The wrist's position relative to the middle of the held object.</summary>
     public static readonly Vector3 WristOfFist = new(0.030f, -0.045f, -0.092f);
 
-    /// <summary>The way from the wrist to the fist's middle that suits the forearm best.</summary>
+    /// <summary>The direction from the wrist to the fist's middle that suits the forearm best.</summary>
     public static readonly Vector3 ForearmOfFist = Vector3.Normalize(new Vector3(-0.12f, 0.25f, 0.9f));
 
     private static readonly float[] m_FistRadii = [0.0112f, 0.0118f, 0.0114f, 0.0102f];
@@ -20,7 +20,7 @@ internal static class Hand
 
     public static Digit[] RelaxedDigits { get; } = [RelaxedThumb(), .. Enumerable.Range(0, 4).Select(RelaxedFinger)];
 
-    /// <summary>The cuff lies on the picture before the hand; any lane will do.</summary>
+    /// <summary>On the picture the cuff comes before the hand; it is the same in all lanes.</summary>
     public static Digit[] CuffDigits { get; } = [new(2, Vector3.UnitY, 0, new Vector3(-0.082f, 0, 0), new Vector3(0.010f, 0, 0))];
 
     /// <summary>
@@ -50,7 +50,7 @@ internal static class Hand
         return Blend.Min(Blend.Min(fingers, back, 0.010f), flesh, 0.010f);
     }
 
-    /// <summary>A hand that hangs at rest. x points to the fingertips, y to the thumb, z out of the palm; the wrist is at 0.</summary>
+    /// <summary>A relaxed hand.</summary>
     public static float Relaxed(Vector3 p)
     {
         var (hand, palm) = (1e9f, 1e9f);

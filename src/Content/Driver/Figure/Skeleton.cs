@@ -4,15 +4,14 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Driver.Figure;
 
 /// <summary>
-/// The joints of a figure, each an object that turns. Beside every joint that bends far stands one that turns by half,
-/// for the skin in between.
+/// The joints of a figure as objects. Beside every joint that bends far there is one that turns by half, for the skin in between.
 /// </summary>
 internal sealed class Skeleton
 {
     private readonly List<SceneObject> m_Joints = [];
 
-    /// <param name="origin">What the places of the bones are measured from.</param>
-    /// <param name="wristTurn">How the right hand's own axes stand in the modelled pose.</param>
+    /// <param name="origin">The origin of the bones' positions.</param>
+    /// <param name="wristTurn">The rotation of the right hand's axes in the modelled pose.</param>
     public Skeleton(SceneObject root, Vector3 origin, bool hasLegs, Quaternion wristTurn)
     {
         Root = root;
@@ -40,7 +39,7 @@ internal sealed class Skeleton
 
     public SceneObject[] Joints => [.. m_Joints];
 
-    /// <summary>The way from the figure into each joint while it stands as modelled.</summary>
+    /// <summary>The transforms from the figure into each joint in the modelled pose.</summary>
     public Matrix4x4[] RestPoses => [.. m_Joints.Select(joint =>
     {
         Matrix4x4.Invert(joint.World, out var inverse);
@@ -56,7 +55,7 @@ internal sealed class Skeleton
         return joint;
     }
 
-    /// <summary>An arm and, where there are any, a leg.</summary>
+    /// <summary>The joints of one arm, and of one leg if the figure has legs.</summary>
     internal sealed class Side
     {
         private readonly Skeleton m_Skeleton;

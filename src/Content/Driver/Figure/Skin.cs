@@ -4,10 +4,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver.Figure;
 
-/// <summary>Tells each corner of a mesh which joints it follows, and how far.</summary>
+/// <summary>Assigns joints and weights to the vertices of a mesh.</summary>
 internal sealed class Skin(Skeleton skeleton)
 {
-    /// <summary>Hangs a mesh on the skeleton, in the materials that the game changes for the driver's own.</summary>
+    /// <summary>Attaches a mesh to the skeleton, with materials that the game replaces with those of the driver's gear.</summary>
     public SceneObject Dress(string name, Mesh mesh)
     {
         var dressed = new SceneObject(name, skeleton.Root);
@@ -21,7 +21,9 @@ internal sealed class Skin(Skeleton skeleton)
         return dressed;
     }
 
-    /// <summary>One mesh of several, each with what its corners follow. The offset moves them to the model's own origin.</summary>
+    /// <summary>
+    /// Joins several meshes, each with a function for the joints of its vertices. The offset moves them to the model's origin.
+    /// </summary>
     public static Mesh Join(string name, Vector3 offset, params (Mesh Mesh, Func<Vector3, Follow> Follow)[] pieces)
     {
         var follows = pieces.SelectMany(piece => piece.Mesh.Positions.Select(piece.Follow)).ToArray();
@@ -42,7 +44,7 @@ internal sealed class Skin(Skeleton skeleton)
         };
     }
 
-    /// <summary>A joined mesh as the joints hold it now. The rest poses are those from before they turned.</summary>
+    /// <summary>A static mesh in the present pose. The rest poses must be from before the joints turned.</summary>
     public Mesh Freeze(Mesh mesh, Matrix4x4[] restPoses)
     {
         var ways = skeleton.Joints.Select((joint, i) => restPoses[i] * joint.World).ToArray();
@@ -64,7 +66,7 @@ internal sealed class Skin(Skeleton skeleton)
         };
     }
 
-    /// <summary>Cloth of the arm, from the shoulder to the wrist.</summary>
+    /// <summary>Joints for the sleeve, from the shoulder to the wrist.</summary>
     public Follow Sleeve(Vector3 place)
     {
         var side = SideOf(place);
@@ -75,7 +77,7 @@ internal sealed class Skin(Skeleton skeleton)
         return Between(skeleton.Waist, side.ShoulderHalf, side.Shoulder, shoulder);
     }
 
-    /// <summary>The glove: its cuff lies over the end of the sleeve.</summary>
+    /// <summary>Joints for the glove, whose cuff covers the end of the sleeve.</summary>
     public Follow Glove(Vector3 place)
     {
         var side = SideOf(place);
@@ -84,7 +86,7 @@ internal sealed class Skin(Skeleton skeleton)
         return Between(side.Elbow, side.HandHalf, side.Hand, hand);
     }
 
-    /// <summary>Any part of the whole figure's suit.</summary>
+    /// <summary>Joints for any part of the whole figure's suit.</summary>
     public Follow Suit(Vector3 place)
     {
         var p = place with { X = MathF.Abs(place.X) };
@@ -110,7 +112,7 @@ internal sealed class Skin(Skeleton skeleton)
 
     private int Index(SceneObject joint) => skeleton.IndexOf(joint);
 
-    /// <summary>From one joint over the half-turned one to the next: skin that bends keeps its volume.</summary>
+    /// <summary>Blends from one joint over the half-turned one to the next, so that bent skin keeps its volume.</summary>
     private Follow Between(SceneObject from, SceneObject half, SceneObject to, float share) =>
         new((Index(from), MathF.Max(0, 1 - 2 * share)), (Index(half), 1 - MathF.Abs(2 * share - 1)), (Index(to), MathF.Max(0, 2 * share - 1)));
 }

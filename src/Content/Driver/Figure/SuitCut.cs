@@ -2,9 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Driver.Figure;
 
-/// <summary>
-/// How a suit's picture lies on the body: the front seen from in front on its left half, the back on its right.
-/// </summary>
+/// <summary>The layout of a suit's picture: the front on its left half, the back on its right, each seen from outside.</summary>
 internal static class SuitCut
 {
     /// <summary>Of each half, in metres.</summary>
@@ -12,7 +10,7 @@ internal static class SuitCut
 
     public const float Height = 1.6f;
 
-    /// <summary>Adds both halves of a shell; each face takes the side of the picture that it looks to.</summary>
+    /// <summary>Adds both halves of a shell. Each face uses the half of the picture for the direction that it faces.</summary>
     public static void AddSuit(this MeshDraft draft, Shell shell)
     {
         var normals = new ShellNormals(shell);
@@ -32,7 +30,7 @@ internal static class SuitCut
 
     private static Vector2 Cut(Vector3 place, bool isFront)
     {
-        // Seen from in front the driver's right is on the left.
+        // From the front, the driver's right side is on the left.
         var across = (isFront ? Width / 2 - place.X : Width / 2 + place.X) / Width;
         return new Vector2(isFront ? across / 2 : (across + 1) / 2, 1 - place.Y / Height);
     }

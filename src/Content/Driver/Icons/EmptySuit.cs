@@ -6,7 +6,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver.Icons;
 
-/// <summary>A suit as shops show it: nobody is in it, and its sleeves hang down.</summary>
+/// <summary>An empty suit for the shop, with its sleeves hanging down.</summary>
 internal static class EmptySuit
 {
     /// <summary>Degrees from the pose in which the figure is modelled.</summary>

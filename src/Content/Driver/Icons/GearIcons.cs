@@ -7,7 +7,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Driver.Icons;
 
-/// <summary>The pictures of the driver's gear for lists, all taken in the same light from the same side. Each is named like its model.</summary>
+/// <summary>The icons of the driver's gear, all with the same light and direction. Each is named like its model.</summary>
 internal static class GearIcons
 {
     private const int Size = 256;
@@ -25,8 +25,8 @@ internal static class GearIcons
     public static Texture OfGloves(SceneObject cloth) =>
         Take(cloth.Name, Wear(m_Gloves.Value, cloth), new Vector3(0, 0.05f, 0), 0.31f, turn: 12);
 
-    /// <param name="height">So many metres are seen.</param>
-    /// <param name="turn">Degrees that the thing is turned from facing the camera.</param>
+    /// <param name="height">The height of the visible area in metres.</param>
+    /// <param name="turn">Degrees by which the thing is turned away from the camera.</param>
     private static Texture Take(string name, SceneObject thing, Vector3 middle, float height, float turn, bool goesOn = false)
     {
         var look = Vector3.Transform(Vector3.UnitZ, Maths.Euler(6, 180 + turn, 0));
@@ -43,7 +43,7 @@ internal static class GearIcons
         return worn;
     }
 
-    /// <summary>Side by side, the fingers up and their backs to the front.</summary>
+    /// <summary>Both gloves side by side, with the fingers up and the backs of the hands to the front.</summary>
     private static Mesh LayOutGloves()
     {
         var draft = new MeshDraft();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Driver.Icons;
 
-/// <summary>The small signs that say how rare a piece of gear is, from what everybody owns to the best.</summary>
+/// <summary>The badges for how rare a piece of gear is, from common to the best.</summary>
 internal static class TierBadges
 {
     private const int Width = 104;

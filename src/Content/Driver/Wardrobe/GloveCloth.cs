@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Duneshift.Content.Driver.Wardrobe;
 
 /// <summary>
-/// What gloves are sewn from, painted as it lies in <see cref="GloveCut"/>: x runs from the cuff (0 to 1) over the hand (1 to
-/// 2) to the fingertips (3), y has one lane for each finger from the thumb (0) to the little one (4), the palm above.
+/// Paints the picture of a glove as laid out in <see cref="GloveCut"/>: x runs from the cuff (0 to 1) over the hand (1 to 2) to
+/// the fingertips (3), y has one lane for each finger from the thumb (0) to the little one (4), the palm above.
 /// </summary>
 internal sealed class GloveCloth : IDisposable
 {
@@ -25,7 +25,7 @@ internal sealed class GloveCloth : IDisposable
         m_Canvas.Scale(PixelsPerUnit);
     }
 
-    /// <summary>Around the whole hand, from one place along it to another.</summary>
+    /// <summary>A band around the whole hand.</summary>
     public GloveCloth Band(string color, float from, float to) => Area(color, from, to, 0, GloveCut.Lanes);
 
     /// <summary>The upper edge of the cuff, where a bright ring sets the hand off from the sleeve.</summary>

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Driver.Wardrobe;
 
-/// <summary>What gloves are made of, by their number in the catalogue.</summary>
+/// <summary>The looks of the gloves, by their number in the catalogue.</summary>
 internal static class GlovePairs
 {
     private const string Skin = "#c99c7c";

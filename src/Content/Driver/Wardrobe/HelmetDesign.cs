@@ -10,7 +10,7 @@ internal sealed record HelmetDesign(HelmetShape Shape, Func<HelmetPaint> Paint, 
     /// <summary>Clear varnish over the paint.</summary>
     public float Coat { get; init; } = 1;
 
-    /// <summary>Light of the rubber edge around the visor.</summary>
+    /// <summary>Light emitted by the edge around the visor.</summary>
     public Vector3 EdgeGlow { get; init; }
 
     public Vector3 Glow { get; init; }

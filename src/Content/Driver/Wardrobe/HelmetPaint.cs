@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Duneshift.Content.Driver.Wardrobe;
 
 /// <summary>
-/// A helmet's paint, seen straight from its side: the ear is in the middle, the line over the crown is the outer circle,
-/// the front is on the right. Both sides wear the same picture, so there is no seam.
+/// Paints the picture of a helmet, seen from its side: the ear is in the middle, the line over the crown is the outer circle, the
+/// front is on the right. Both sides use the same picture, so there is no seam.
 /// </summary>
 internal sealed class HelmetPaint : IDisposable
 {
@@ -22,10 +22,10 @@ internal sealed class HelmetPaint : IDisposable
         Canvas.Scale(Size / 2f, -Size / 2f);
     }
 
-    /// <summary>Measured from the ear, 1 being the line over the crown; y points up.</summary>
+    /// <summary>Coordinates are relative to the ear, with the line over the crown at a distance of 1; y points up.</summary>
     public SKCanvas Canvas { get; }
 
-    /// <summary>Where on the picture a place of the helmet lies.</summary>
+    /// <summary>Maps a point on the helmet to the picture.</summary>
     public static Vector2 Unwrap(Vector3 place)
     {
         var way = Vector3.Normalize(place);
@@ -35,7 +35,7 @@ internal sealed class HelmetPaint : IDisposable
         return new Vector2(0.5f + around.X * fromEar * 0.498f, 0.5f - around.Y * fromEar * 0.498f);
     }
 
-    /// <summary>A stripe over the crown, seen half from each side.</summary>
+    /// <summary>A stripe over the crown; each side shows half of it.</summary>
     public HelmetPaint Crest(string color, float from, float to)
     {
         using var paint = Pens.Band(color, to - from);
@@ -43,7 +43,7 @@ internal sealed class HelmetPaint : IDisposable
         return this;
     }
 
-    /// <summary>A band from back to front at a height, rising by so much.</summary>
+    /// <summary>A band from back to front at a height, which rises by the given amount.</summary>
     public HelmetPaint Band(string color, float y, float width, float rise = 0)
     {
         using var paint = Pens.Band(color, width);

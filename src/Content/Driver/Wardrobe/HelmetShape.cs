@@ -6,11 +6,11 @@ namespace Duneshift.Content.Driver.Wardrobe;
 /// <summary>The shells of helmets as solids, around the middle of the head: x to the right, z forwards.</summary>
 /// <param name="Crown">Radii of the skull.</param>
 /// <param name="Chin">Middle and radii of the chin guard.</param>
-/// <param name="Merge">How softly the chin grows out of the skull.</param>
+/// <param name="Merge">How softly the chin guard merges with the skull.</param>
 internal sealed record HelmetShape(
     Vector3 Crown, Vector3 ChinPlace, Vector3 Chin, float Merge, Func<float, (float Top, float Bottom)> Opening, float OpeningHalfAngle)
 {
-    /// <summary>A wedge of a visor and a small spoiler.</summary>
+    /// <summary>A wedge-shaped visor and a small spoiler.</summary>
     public static HelmetShape Racing { get; } = new(new(0.132f, 0.141f, 0.150f), new(0, -0.068f, 0.042f), new(0.098f, 0.074f, 0.116f), 0.06f,
         angle => (0.050f - 0.012f * angle, -0.030f + 0.018f * angle), 1.30f) { HasSpoiler = true };
 
@@ -61,7 +61,7 @@ internal sealed record HelmetShape(
         return shell;
     }
 
-    /// <summary>Negative where one looks out.</summary>
+    /// <summary>Negative within the opening for the visor.</summary>
     public float Window(Vector3 p)
     {
         var angle = Atan2(Abs(p.X), p.Z);

@@ -7,13 +7,13 @@ using SkiaSharp;
 namespace Duneshift.Content.Driver.Wardrobe;
 
 /// <summary>
-/// The cloth of a suit, painted as it is worn: places in metres, x to the right of whoever looks at the driver, y up from
-/// the ground. What is painted appears on the front, the back or both; most shapes have their mirror image on the other side.
-/// Every piece is sewn on: beside the colors there is a picture of how high the cloth stands.
+/// Paints the picture of a suit by positions on the body: in metres, x to the right seen from the front, y up from the ground. A
+/// shape appears on the front, the back or both, and most are mirrored on the other side. A second picture holds the height of
+/// the cloth, since every piece is sewn on.
 /// </summary>
 internal sealed class SuitCloth : IDisposable
 {
-    /// <summary>Both halves of the picture must end with a whole pixel.</summary>
+    /// <summary>Must give a whole number of pixels for each half of the picture.</summary>
     private const float PixelsPerMetre = 600;
     private const int Width = (int)(2 * SuitCut.Width * PixelsPerMetre);
     private const int Height = (int)(SuitCut.Height * PixelsPerMetre);
@@ -21,7 +21,7 @@ internal sealed class SuitCloth : IDisposable
     private const string Sunk = "#202020";
     private const float SeamWidth = 0.005f;
 
-    /// <summary>Cloth has no sharp edges.</summary>
+    /// <summary>Softens the edges of the sewn pieces.</summary>
     private static readonly SKMaskFilter m_Rounding = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.0009f);
 
     private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
@@ -38,12 +38,12 @@ internal sealed class SuitCloth : IDisposable
         Seam(0.145f, 1.53f, 0.138f, 1.42f, 0.150f, 1.33f, 0.185f, 1.28f);
     }
 
-    /// <summary>Along the sleeve on the picture: where it starts and its way down.</summary>
+    /// <summary>The start and the direction of the sleeve on the picture.</summary>
     private static SKPoint SleeveStart { get; } = new(Bones.Shoulder.X, Bones.Shoulder.Y);
 
     private static SKPoint SleeveWay { get; } = Way(new(Bones.Wrist.X - Bones.Shoulder.X, Bones.Wrist.Y - Bones.Shoulder.Y));
 
-    /// <summary>An area between corners, x and y in turn, on both halves of the body.</summary>
+    /// <summary>A polygon on both halves of the body; its corners are given as x and y in turn.</summary>
     public SuitCloth Area(string color, SuitSide side, params float[] corners)
     {
         using var path = Path(corners, closed: true);
@@ -65,13 +65,13 @@ internal sealed class SuitCloth : IDisposable
     /// <summary>Everything below the belt.</summary>
     public SuitCloth Trousers(string color) => Area(color, SuitSide.Both, 0, 1.035f, 0.3f, 1.035f, 0.3f, 0.2f, 0, 0.2f);
 
-    /// <summary>A dark panel from the armpit down hides where front and back meet.</summary>
+    /// <summary>A dark panel from the armpit down, which hides the line where front and back meet.</summary>
     public SuitCloth Flanks(string color, float width = 0.05f) => Area(color, SuitSide.Both,
         0.155f - width, 1.30f, 0.20f, 1.34f, 0.25f, 1.03f, 0.27f, 0.2f, 0.185f - width, 0.2f, 0.180f - width, 0.60f, 0.175f - width, 1.05f);
 
     public SuitCloth Shoulders(string color) => Area(color, SuitSide.Both, 0.06f, 1.55f, 0.10f, 1.39f, 0.17f, 1.33f, 0.30f, 1.36f, 0.24f, 1.50f);
 
-    /// <summary>A band around both sleeves, from so many metres below the shoulder to so many.</summary>
+    /// <summary>A band around both sleeves, between two distances in metres from the shoulder.</summary>
     public SuitCloth SleeveBand(string color, float from, float to)
     {
         var (middle, across) = (SleeveStart + Scaled(SleeveWay, (from + to) / 2), Scaled(new(-SleeveWay.Y, SleeveWay.X), 0.1f));
@@ -100,10 +100,10 @@ internal sealed class SuitCloth : IDisposable
     public SuitCloth Zip(string color) => Line("#66000000", 0.005f, SuitSide.Front, 0, 1.50f, 0, 1.06f)
         .Line(color, 0.003f, SuitSide.Front, 0.004f, 1.50f, 0.004f, 1.06f);
 
-    /// <summary>Lettering, its height and the middle of its foot in metres.</summary>
+    /// <summary>Text, with its height and the middle of its base line in metres.</summary>
     public SuitCloth Text(string text, SuitSide side, float x, float y, float height, string color) => Once(side, canvas =>
     {
-        // Letters are drawn a thousand times larger, since fonts of a few hundredths of a unit lose their shape.
+        // Draws the letters a thousand times larger and scales them down, since fonts lose their shape at sizes far below 1.
         using var font = InterFont.Bold(height * 1380);
         (font.SkewX, font.Subpixel, font.Embolden) = (-0.16f, true, true);
         using var paint = Pens.Fill(color);
@@ -112,7 +112,7 @@ internal sealed class SuitCloth : IDisposable
         canvas.DrawText(text, 0, 0, SKTextAlign.Center, font, paint);
     });
 
-    /// <summary>Anything else, in the same measures, once for each side.</summary>
+    /// <summary>Draws anything else in the same coordinates, once for each side.</summary>
     public SuitCloth Once(SuitSide side, Action<SKCanvas> draw)
     {
         Lay(m_Canvas, side, draw);
@@ -137,7 +137,7 @@ internal sealed class SuitCloth : IDisposable
         m_Heights.Dispose();
     }
 
-    /// <summary>Between two pieces of the same color.</summary>
+    /// <summary>Draws a seam between two pieces of the same color.</summary>
     private void Seam(params float[] corners)
     {
         using var path = Path(corners, closed: false);
@@ -180,7 +180,7 @@ internal sealed class SuitCloth : IDisposable
         Lay(m_Relief, side, canvas =>
         {
             Mirrored(canvas, path, seam);
-            // What is one piece in the middle has no seam there, and hides those below it.
+            // A shape that crosses the middle is a single piece: no seam there, and it covers those below it.
             Mirrored(canvas, path, flat);
         });
         return this;

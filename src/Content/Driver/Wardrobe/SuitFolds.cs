@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Driver.Wardrobe;
 
-/// <summary>Where a suit creases, because the driver bends there: soft ridges and hollows, other ones on each limb.</summary>
+/// <summary>Creases of the suit at places where the driver bends: soft ridges and hollows, different for each limb.</summary>
 internal sealed class SuitFolds
 {
     private readonly Dice m_Dice = new(31);
@@ -29,9 +29,9 @@ internal sealed class SuitFolds
 
     /// <param name="canvas">In metres.</param>
     /// <param name="place">The middle of the creases.</param>
-    /// <param name="limb">The way of the limb that they cross.</param>
-    /// <param name="length">So far they reach along it to both sides.</param>
-    /// <param name="width">So far they reach across it to both sides.</param>
+    /// <param name="limb">The direction of the limb that they cross.</param>
+    /// <param name="length">How far they reach along it in each direction.</param>
+    /// <param name="width">How far they reach across it in each direction.</param>
     /// <param name="count">Ridges and hollows together.</param>
     private void Crease(SKCanvas canvas, Vector2 place, Vector2 limb, float length, float width, int count)
     {

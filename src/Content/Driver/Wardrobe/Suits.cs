@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Driver.Wardrobe;
 
-/// <summary>What the driver wears, by its number in the catalogue.</summary>
+/// <summary>The looks of the suits, by their number in the catalogue.</summary>
 internal static class Suits
 {
     private static readonly Func<SuitCloth>[] m_Suits =

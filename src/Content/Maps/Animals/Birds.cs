@@ -11,21 +11,23 @@ internal sealed class Birds(string name, int color, float span, Material feather
 {
     private const int PointsOfRound = 8;
 
-    /// <summary>Of things that only the player's car runs into.</summary>
+    /// <summary>The layer of objects that only react to the player's car.</summary>
     private const int TriggerLayer = 18;
 
-    /// <summary>So many metres before them a car startles birds: at speed, they rise before the windscreen.</summary>
+    /// <summary>
+    /// Distance in metres at which a car startles birds, so that even at speed they are seen rising ahead of the windscreen.
+    /// </summary>
     private const float Shyness = 45;
 
     private readonly Mesh m_Body = Body(color, span).Build($"{name}Body");
     private readonly Mesh m_Wing = Wing(color, span).Build($"{name}Wing");
     private readonly Mesh m_Sitting = Sitting(color, span).Build($"{name}Sitting");
 
-    /// <param name="middle">What they circle around.</param>
-    /// <param name="reach">Radius of the widest round.</param>
+    /// <param name="middle">The centre of their circles.</param>
+    /// <param name="reach">Radius of the widest circle.</param>
     public void Circle(Site site, Vector3 middle, float reach, int count) => Circle(site.Stage.Stage, site.Dice, middle, reach, count);
 
-    /// <summary>Lets birds circle above something that need not stand where it was put.</summary>
+    /// <summary>Birds that circle above a moving object.</summary>
     public void Accompany(Site site, SceneObject boat, float height, float reach, int count)
     {
         var flock = site.Place("Gulls", boat.LocalPosition + new Vector3(0, height, 0));
@@ -33,7 +35,7 @@ internal sealed class Birds(string name, int color, float span, Material feather
         Circle(flock, site.Dice, default, reach, count);
     }
 
-    /// <summary>Lets birds sit in a row along the road, on a rail or a wall, and fly up as the player comes.</summary>
+    /// <summary>Birds that sit in a row along the road, on a rail or a wall, and fly up when the player comes.</summary>
     /// <param name="perch">Where the first one sits.</param>
     public void Perch(Site site, Vector3 perch, int count)
     {
@@ -64,7 +66,7 @@ internal sealed class Birds(string name, int color, float span, Material feather
         });
     }
 
-    /// <summary>Up over the road, away to its side, a wide round, and back to the place where it began.</summary>
+    /// <summary>A path up over the road, to its side, in a wide curve and back to the start.</summary>
     private static Vector3[] Flight(Dice dice, float side, float z)
     {
         ReadOnlySpan<Vector3> way = [new(0, 0, 0), new(-1.1f, 1.5f, 2.5f), new(-1.7f, 3.3f, 7), new(1.5f, 5.6f, 14),
@@ -133,7 +135,9 @@ internal sealed class Birds(string name, int color, float span, Material feather
         return mesh;
     }
 
-    /// <summary>On its feet, which stand at the origin and are too thin to be seen, the wings folded over the tail.</summary>
+    /// <summary>
+    /// A sitting bird with its wings folded over the tail. Its feet are at the origin, and too thin to be seen.
+    /// </summary>
     private static MeshBuilder Sitting(int color, float span)
     {
         var mesh = new MeshBuilder();

@@ -3,10 +3,10 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>Raises walls and roofs for one building, whose windows differ from those of every other.</summary>
+/// <summary>Builds walls and roofs for one building, whose windows differ from those of all others.</summary>
 internal sealed class Builder(Dice dice)
 {
-    /// <summary>Kinds of wall lie so many storeys apart in the texture coordinates.</summary>
+    /// <summary>The distance in storeys between two kinds of wall in the texture coordinates.</summary>
     private const int StoreysOfKind = 100;
 
     private readonly Vector2 m_Seed = new(dice.Below(60) * 40, dice.Below(40));
@@ -16,7 +16,7 @@ internal sealed class Builder(Dice dice)
     public Dice Dice { get; } = dice;
 
     /// <summary>Four walls and a flat top.</summary>
-    /// <param name="window">Width that a window with its piece of wall takes.</param>
+    /// <param name="window">Width of a window with the wall around it, in metres.</param>
     public void Block(Vector3 min, Vector3 max, int storeys, Wall wall, int color, float window = 2.6f, int topColor = 0x6A6864)
     {
         Vector3 At(float x, float z) => new(x, min.Y, z);
@@ -29,7 +29,7 @@ internal sealed class Builder(Dice dice)
             new Vector3(max.X, max.Y, min.Z));
     }
 
-    /// <summary>One wall, its foot from the left to the right as seen from outside.</summary>
+    /// <summary>One wall. Its lower corners are left and right as seen from outside.</summary>
     public void Side(Vector3 left, Vector3 right, float height, int storeys, Wall wall, int color, float window)
     {
         var up = new Vector3(0, height, 0);
@@ -60,7 +60,7 @@ internal sealed class Builder(Dice dice)
         Triangle(new Vector3(max.X, max.Y, max.Z), Ridge(max.Z), new Vector3(min.X, max.Y, max.Z));
     }
 
-    /// <summary>Four slopes that meet in a point or a short ridge along z.</summary>
+    /// <summary>A roof with four slopes that meet in a point or a short ridge along z.</summary>
     public void Hip(Vector3 min, Vector3 max, float rise, float overhang, int roofColor)
     {
         var (left, right, front, back) = (min.X - overhang, max.X + overhang, min.Z - overhang, max.Z + overhang);
@@ -77,7 +77,7 @@ internal sealed class Builder(Dice dice)
         Face(Wall.Roof, size, Eave(right, back), far, far, Eave(left, back));
     }
 
-    /// <summary>An unbroken painted box.</summary>
+    /// <summary>A painted box without windows.</summary>
     public void Box(Vector3 min, Vector3 max, int color, bool withBottom = false)
     {
         Mesh.Use(color);
@@ -90,7 +90,7 @@ internal sealed class Builder(Dice dice)
     {
         var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
         var from = m_Seed + new Vector2(0, (int)wall * StoreysOfKind);
-        // Just inside the last cell, or the edge would show a sliver of the next.
+        // Ends just inside the last cell, so that the edge doesn't show a part of the next one.
         var to = from + size - new Vector2(0.002f);
         var first = Mesh.Corner(a, normal, from);
         Mesh.Corner(b, normal, new Vector2(from.X, to.Y));

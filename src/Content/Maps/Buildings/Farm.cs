@@ -3,10 +3,10 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>What stands about a farm and its village.</summary>
+/// <summary>Buildings and things of a farm and its village.</summary>
 internal static class Farm
 {
-    /// <summary>Of a barn's ridge.</summary>
+    /// <summary>Height of a barn's ridge.</summary>
     public const float BarnHeight = 8.6f;
 
     public static MeshBuilder Barn(Dice dice)

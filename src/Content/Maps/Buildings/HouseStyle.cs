@@ -1,13 +1,13 @@
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>How people build in a region.</summary>
+/// <summary>The style of the houses in a region.</summary>
 /// <param name="Walls">Paints to choose from.</param>
 /// <param name="Roofs">Tiles to choose from.</param>
 /// <param name="Slope">Rise of a roof over its half width.</param>
 /// <param name="TallShare">Share of houses with two storeys.</param>
 internal sealed record HouseStyle(Wall Wall, int[] Walls, int[] Roofs, float Slope, float TallShare)
 {
-    /// <summary>Width that a window with its piece of wall takes.</summary>
+    /// <summary>Width of a window with the wall around it, in metres.</summary>
     public float Window { get; init; } = 2.3f;
 
     public static HouseStyle Farmland { get; } = new(

@@ -3,7 +3,7 @@ using Duneshift.Content.Modelling;
 namespace Duneshift.Content.Maps.Buildings;
 
 /// <summary>
-/// Homes of every shape; the same dice never fall twice in one stage, so no two look alike. Their doors face -x.
+/// Houses of all shapes. Random numbers within a stage don't repeat, so no two look alike. Their doors face -x.
 /// </summary>
 internal static class Houses
 {
@@ -70,7 +70,7 @@ internal static class Houses
         var from = new Vector3(-depth / 2, 0, 0);
         Wing(wing, from, from + new Vector3(depth, height, size.X / 2 + dice.Range(2.5f, 5)), (int)(height / Storey), style,
             wallColor, roofColor, depth / 2 * style.Slope);
-        // The wing grows out of the side that faces the road.
+        // The wing is on the side that faces the road.
         var place = Matrix4x4.CreateRotationY(-MathF.PI / 2)
             * Matrix4x4.CreateTranslation(0, 0, dice.Side() * (size.Z / 2 - depth / 2 - 0.2f));
         builder.Mesh.Add(wing.Mesh, place);

@@ -3,7 +3,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>Light that spans the road. Slot 0 is what carries it, slot 1 the light.</summary>
+/// <summary>Lights that span the road. Slot 0 is the structure, slot 1 the light.</summary>
 internal static class LightArches
 {
     private const float Side = 7.3f;

@@ -3,7 +3,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>Where a lonely road sells fuel and beds. Slot 1 of what shines is its light.</summary>
+/// <summary>A filling station and a motel for a lonely road. In what shines, slot 1 is the light.</summary>
 internal static class Roadhouse
 {
     /// <summary>A flat roof over two rows of pumps.</summary>
@@ -66,7 +66,7 @@ internal static class Roadhouse
         return builder.Mesh;
     }
 
-    /// <summary>A tall sign that is seen long before its pumps.</summary>
+    /// <summary>A tall sign that is visible long before the pumps.</summary>
     public static MeshBuilder PriceTower()
     {
         var mesh = new MeshBuilder();

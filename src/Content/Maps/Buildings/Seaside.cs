@@ -7,7 +7,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>What stands and floats along a coast; much of it moves.</summary>
+/// <summary>Buildings and boats along a coast; many of them move.</summary>
 internal sealed class Seaside(MaterialShelf materials)
 {
     private const float WheelRadius = 15;
@@ -105,7 +105,7 @@ internal sealed class Seaside(MaterialShelf materials)
         for (var z = -135f; z < 140; z += site.Dice.Range(7, 11))
         {
             var boat = AddBoat(site, site.Dice.Range(26, 30), z, site.Dice.Range(75, 105), 0.8f);
-            // Fishers throw away what gulls like.
+            // Some boats are followed by gulls.
             if (++count % 8 == 3) gulls.Accompany(site, boat, 10, 5, 4);
         }
     }
@@ -159,7 +159,7 @@ internal sealed class Seaside(MaterialShelf materials)
                 legs.Tube(hub + new Vector3(foot, -WheelRadius - 2.6f, side), hub + new Vector3(0, 0, side), 0.4f, 0.3f, 6);
         site.Stage.Build("Furniture", legs, Vector3.Zero);
 
-        // The wheel turns about its own x axis, which lies along the road: who drives there sees it from the front.
+        // The wheel turns about its own x axis, which is along the road, so that the driver sees it from the front.
         var wheel = new SceneObject("FerrisWheel",
             new SceneObject("FerrisWheelAxle", site.Stage.Stage) { LocalPosition = hub, LocalEuler = new Vector3(0, 90, 0) });
         wheel.Describe("FerrisWheel", new { Speed = 9f });

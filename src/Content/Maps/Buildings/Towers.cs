@@ -2,7 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>Houses of a city, shops below and anything above. Their fronts face -x, their width runs along z.</summary>
+/// <summary>City buildings with shops on the ground floor. Their fronts face -x, their width runs along z.</summary>
 internal static class Towers
 {
     private const float ShopHeight = 4.4f;

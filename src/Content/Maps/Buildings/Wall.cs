@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>What a wall shows; the surface "Facade" knows them by these numbers.</summary>
+/// <summary>The kinds of wall. The shader "Facade" uses the same numbers.</summary>
 internal enum Wall
 {
     Plain,

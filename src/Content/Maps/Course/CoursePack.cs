@@ -2,7 +2,7 @@ using Duneshift.Content.Building;
 
 namespace Duneshift.Content.Maps.Course;
 
-/// <summary>What stands on the road of a challenge: gates, time to collect, and things in the way.</summary>
+/// <summary>Objects on the road of a challenge: gates, time pickups and obstacles.</summary>
 internal sealed class CoursePack : IPackSource
 {
     public IEnumerable<PackRecipe> Recipes =>

@@ -5,7 +5,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps.Course;
 
-/// <summary>Arches over the whole road, read by whoever drives towards them.</summary>
+/// <summary>Arches over the whole road, with text for the drivers who come towards them.</summary>
 internal static class Gates
 {
     private const float Side = 6.9f;
@@ -19,7 +19,7 @@ internal static class Gates
         Checker(frame, new Vector3(Side, Top - 1.5f, 0.31f), -Vector3.UnitX, Vector3.UnitY, 23, 2, Side * 2 / 23, 0.25f);
         Checker(frame, new Vector3(-5.9f, 0.012f, -0.8f), Vector3.UnitX, Vector3.UnitZ, 24, 3, 11.8f / 24, 0.5f);
         var gate = Gate("FinishLine", frame, Vector4.One, "FINISH", 0.9f, new Vector3(0, Top - 0.45f, -0.34f), new Vector3(0.9f, 0.95f, 1));
-        // Whoever has arrived looks back at it.
+        // The name on the back, for the view after the finish.
         Write(gate, "DUNESHIFT", Vector4.One, 0.9f, new Vector3(0, Top - 0.45f, 0.34f)).LocalEuler = new Vector3(0, 180, 0);
         return gate;
     }

@@ -6,7 +6,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps.Course;
 
-/// <summary>Things in the way. Their origin lies a metre above the road.</summary>
+/// <summary>The obstacles of challenges. Their origin is a metre above the road.</summary>
 internal static class Obstacles
 {
     private const int ObstacleLayer = 19;
@@ -57,7 +57,7 @@ internal static class Obstacles
         return Obstacle("Obstacle1", mesh, new Vector3(1.9f, 1.1f, 0.9f));
     }
 
-    /// <summary>Cargo that somebody lost.</summary>
+    /// <summary>Lost cargo.</summary>
     public static SceneObject Crates()
     {
         var mesh = new MeshBuilder();

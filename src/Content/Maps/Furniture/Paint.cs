@@ -2,7 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Furniture;
 
-/// <summary>Colors of the material "Furniture", which are painted onto corners.</summary>
+/// <summary>The colors of the material "Furniture", which are stored in its vertices.</summary>
 internal static class Paint
 {
     /// <param name="color">Red, green, blue from 0 to 255, as seen on a screen.</param>

@@ -2,7 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Furniture;
 
-/// <summary>Wooden poles with wires that hang from one to the next, across the borders of stages too.</summary>
+/// <summary>Wooden poles with wires between them, which also continue across the borders of stages.</summary>
 internal static class PowerLine
 {
     private const float Spacing = 50;
@@ -18,7 +18,7 @@ internal static class PowerLine
         {
             site.Stand(Pole, x, z);
             var from = site.Height(x, z);
-            // The next stage begins like this one, whichever it is.
+            // All stages begin alike, so the next one's first pole is known.
             var next = z + Spacing < StageBuilder.Half ? site.Height(x, z + Spacing)
                 : site.Height(x, z + Spacing - StageBuilder.Length);
             foreach (var wire in m_Wires)

@@ -2,10 +2,12 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Furniture;
 
-/// <summary>Barriers, posts and lamps: near things that tell how fast one drives. All are modelled for the right side.</summary>
+/// <summary>
+/// Barriers, posts and lamps, which are near the road and so give a sense of speed. All are modelled for the right side.
+/// </summary>
 internal static class RoadSide
 {
-    /// <summary>A place on top of the steel rail; side 1 is the right.</summary>
+    /// <summary>A point on top of the steel rail; side 1 is the right.</summary>
     public static Vector3 OnRail(float side, float z) => new(side * (StageBuilder.BarrierFace + 0.03f), 0.75f, z);
 
     /// <summary>A steel rail with a wave in it, on posts.</summary>
@@ -79,7 +81,7 @@ internal static class RoadSide
         return mesh;
     }
 
-    /// <summary>White pipes on posts, which leave the view open.</summary>
+    /// <summary>White pipes on posts, for an open view.</summary>
     public static MeshBuilder Railing(float length)
     {
         var mesh = new MeshBuilder();

@@ -3,7 +3,9 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Furniture;
 
-/// <summary>Boards on posts and gantries. Slot 0 is painted metal, slot 1 the printed face towards those who come.</summary>
+/// <summary>
+/// Road signs on posts and gantries. Slot 0 is painted metal, slot 1 the printed face towards the oncoming driver.
+/// </summary>
 internal static class Signs
 {
     /// <summary>A board twice as wide as high, on one leg or two.</summary>

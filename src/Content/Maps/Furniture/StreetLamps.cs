@@ -2,7 +2,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Furniture;
 
-/// <summary>Lamps at the roadside. Their light is part of the sky's table, so both must agree on where they stand.</summary>
+/// <summary>Lamps at the roadside. Their light is calculated from the sky's table, so their positions must match it.</summary>
 internal static class StreetLamps
 {
     public const float Spacing = 40;

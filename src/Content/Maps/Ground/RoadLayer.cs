@@ -3,14 +3,14 @@ namespace Duneshift.Content.Maps.Ground;
 /// <summary>Lays the asphalt between the barriers.</summary>
 internal static class RoadLayer
 {
-    /// <summary>Where asphalt ends and ground begins, hidden below the barriers.</summary>
+    /// <summary>The border between asphalt and ground, hidden below the barriers.</summary>
     public const float Edge = 6.9f;
 
     private const float Step = 10;
 
     private static readonly (float X, float Openness)[] m_Columns = [(-Edge, 0.6f), (-5.9f, 1), (5.9f, 1), (Edge, 0.6f)];
 
-    /// <param name="cover">How much of the sky is hidden at a place along the road, and how far lamps make up for it.</param>
+    /// <param name="cover">How much of the sky is hidden at a place along the road, and how much lamps compensate for it.</param>
     public static void Lay(StageBuilder stage, Func<float, (float Hidden, float Lit)> cover)
     {
         for (var z = -StageBuilder.Half; z < StageBuilder.Half; z += Step)

@@ -16,7 +16,7 @@ internal static class Rocks
             var rise = MathF.PI * (level - 0.5f);
             var way = new Vector3(MathF.Cos(turn) * MathF.Cos(rise), MathF.Sin(rise), MathF.Sin(turn) * MathF.Cos(rise));
             var radius = 1 + 0.42f * bumps.At(way * 1.2f);
-            // Rock breaks in steps.
+            // Rounds the radius to steps, like broken rock.
             radius = MathF.Round(radius * 6) / 6 * 0.6f + radius * 0.4f;
             return way * radius * new Vector3(1, flatness, 1);
         });

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Maps.Ground;
 
-/// <summary>Spreads the land on both sides of the road, finer where the eye is near.</summary>
+/// <summary>Builds the land on both sides of the road, with more detail near the road.</summary>
 internal static class Terrain
 {
     private const float Step = 10;

@@ -2,7 +2,7 @@ namespace Duneshift.Content.Maps.Ground;
 
 internal static class Water
 {
-    /// <summary>A level sheet; the shore values say how shallow it is at its left and right edge.</summary>
+    /// <summary>A flat water surface. The shore values say how shallow it is at its left and right edge.</summary>
     public static void Fill(StageBuilder stage, float left, float right, float from, float to, float y, float shoreLeft = 0,
         float shoreRight = 0)
     {

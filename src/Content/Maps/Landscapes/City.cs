@@ -187,7 +187,7 @@ internal sealed class City : Landscape
                 if (StageBuilder.Half - z - width < 10) width = StageBuilder.Half - z;
                 var middle = z + width / 2;
                 z += width;
-                // A gap now and then lets the evening in.
+                // Leaves a gap now and then.
                 if (site.Dice.Chance(0.07f)) continue;
                 var storeys = 4 + site.Dice.Below(8) + (site.Dice.Chance(0.2f) ? 7 : 0);
                 site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys),
@@ -208,7 +208,7 @@ internal sealed class City : Landscape
         mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, 0.02f), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f),
             withBottom: true);
         Signs.Print(mesh, site.Dice.Below(PosterCount), new Vector3(-width / 2, 0, 0), width, width / 2);
-        // Turned towards those who come.
+        // Faces the oncoming driver.
         site.Stage.Build("Furniture", "Posters", mesh,
             new Vector3(side * (10.4f + width / 2 * 0.4f), site.Dice.Range(9, 14), z), side * 24);
     }

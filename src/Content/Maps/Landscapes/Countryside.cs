@@ -8,7 +8,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Maps.Landscapes;
 
-/// <summary>Hedges, orchards and fields under a wide sky: the road to learn on.</summary>
+/// <summary>Hedges, orchards and fields: the first road of new players.</summary>
 internal sealed class Countryside : Landscape
 {
     private const int Orchard = 0, River = 1, Farmland = 2, Village = 3, Avenue = 4;
@@ -191,7 +191,7 @@ internal sealed class Countryside : Landscape
             var vane = site.Place("WeatherVane", new Vector3(side * 34, site.Height(side * 34, z) + Farm.BarnHeight, z - side * 7));
             vane.Add<MeshRenderer>(renderer =>
                 (renderer.Mesh, renderer.Materials, renderer.MaxDistance) = (m_WeatherVane, [Materials["Furniture"]], 120));
-            // One wind turns them all.
+            // All vanes turn together, following the first one.
             if (firstVane != null) vane.Describe("RotationFixer", new { Target = firstVane.Name });
             else vane.Describe("BetweenRotator",
                 new { Target = vane.Name, FirstEuler = new[] { 0, 35, 0 }, SecondEuler = new[] { 0, 95, 0 }, Duration = 3.5f });

@@ -140,7 +140,7 @@ internal sealed class Desert : Landscape
         }
     }
 
-    /// <summary>The road runs through a gap that was blasted into the rock.</summary>
+    /// <summary>Rock walls on both sides of the road.</summary>
     private static void CutCanyon(Site site)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])

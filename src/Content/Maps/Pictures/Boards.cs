@@ -12,7 +12,7 @@ internal sealed class Boards : IDisposable
     private const int Width = 512;
     private const int Height = 256;
 
-    /// <summary>What the arrow of a road sign takes at its right.</summary>
+    /// <summary>Width of the arrow at the right of a road sign.</summary>
     private const float ArrowRoom = 125;
 
     private readonly SKBitmap m_Bitmap =
@@ -31,7 +31,7 @@ internal sealed class Boards : IDisposable
         return ((corner + new Vector2(inset.X, 1 - inset.Y)) / size, (corner + new Vector2(1 - inset.X, inset.Y)) / size);
     }
 
-    /// <summary>A name in large letters over a line in small ones, before a gradient and a few shapes.</summary>
+    /// <summary>A poster: a name in large letters above a line in small ones, on a gradient with a few shapes.</summary>
     public Boards Poster(string name, string line, uint from, uint to, uint shape)
     {
         Draw(canvas =>
@@ -51,7 +51,7 @@ internal sealed class Boards : IDisposable
         return this;
     }
 
-    /// <summary>Two places and the way to them.</summary>
+    /// <summary>A road sign with two places and an arrow.</summary>
     public Boards Direction(string first, string second, uint color)
     {
         Draw(canvas =>

@@ -15,7 +15,7 @@ internal sealed class Cells
             m_Points[i] = (new Vector2(i % count + random.NextSingle(), i / count + random.NextSingle()), random.NextSingle());
     }
 
-    /// <summary>The distances to the two nearest points, and a number from 0 to 1 that the nearest one carries.</summary>
+    /// <summary>The distances to the two nearest points, and a random value from 0 to 1 for the nearest one's cell.</summary>
     public (float Nearest, float Second, float Value) At(float u, float v)
     {
         var place = new Vector2(u, v) * m_Count;

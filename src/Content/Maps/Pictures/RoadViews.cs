@@ -9,22 +9,22 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Maps.Pictures;
 
 /// <summary>
-/// The pictures of all roads for the menus: the same place by day, in the evening and at night, as the game draws it; and for
-/// each bet room a wide one of its road. Each season has a pack, as menus show summer, and a race that begins only its own.
+/// The pictures of all roads for the menus, as the game draws them: the same place by day, in the evening and at night, and a
+/// wide picture for each bet room. Each season has its own pack, since menus show summer, and a race only its own season.
 /// </summary>
 internal sealed class RoadViews : IPackSource
 {
     private const int Width = 960;
     private const int Height = 540;
 
-    /// <summary>Drawn larger, for soft edges.</summary>
+    /// <summary>Pictures are drawn this many times larger and scaled down, for soft edges.</summary>
     private const int Finer = 2;
 
     /// <summary>The part of a view that a room's picture shows, with more sky than road.</summary>
     private const int RoomTop = 56;
     private const int RoomHeight = 352;
 
-    /// <summary>The packs are built side by side, but a process has one host at a time.</summary>
+    /// <summary>Packs are built in parallel, but a process can only have one host at a time.</summary>
     private static readonly Lock m_OneHost = new();
 
     /// <summary>The bet rooms in their order, each in its own light.</summary>
@@ -81,16 +81,16 @@ internal sealed class RoadViews : IPackSource
                 foreach (var name in landscape.GlowingMaterials) materials[name, season].Switch("DARK", !isNight);
                 host.Step(2);
                 Surroundings.Current = SkyTable.Of(figures.Landscape, season, time, weather);
-                // A small picture among bright ones needs more light than a dark room's whole screen.
+                // Brighter than in the game, since the small picture is seen among bright ones.
                 if (isNight) Surroundings.Current.Exposure *= 1.7f;
-                // Smooth surfaces mirror the picture before.
+                // Draw twice, since smooth surfaces reflect the previous frame.
                 host.Photograph();
                 return host.Photograph();
             }
         }
     }
 
-    /// <summary>Where each landscape shows what it is: the stage, and a place on it.</summary>
+    /// <summary>The most typical view of each landscape: the stage, and a place on it.</summary>
     private static (int Stage, Vector3 Eye) Viewpoint(string landscape) => landscape switch
     {
         "coast" => (0, new Vector3(0.6f, 1.7f, -262)),

@@ -2,11 +2,11 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Pictures;
 
-/// <summary>Pictures that repeat without a seam; surfaces mix them at several sizes.</summary>
+/// <summary>Seamless pictures, which the shaders mix at several sizes.</summary>
 internal static class SurfacePictures
 {
     /// <summary>
-    /// Stones in tar. Red: how light each is; green and blue: where it leans to, across and along; alpha: its height.
+    /// Stones in tar. Red is their brightness, green and blue their slope across and along the road, alpha their height.
     /// </summary>
     public static Texture Asphalt { get; } = Paint("Asphalt_Data", 512, PaintAsphalt);
 
@@ -36,7 +36,7 @@ internal static class SurfacePictures
             var (fineNearest, fineSecond, chip) = fine.At(u, v);
             var edge = Math.Clamp((second - nearest) * 90 * 1.6f, 0, 1);
             var fineEdge = Math.Clamp((fineSecond - fineNearest) * 170 * 1.4f, 0, 1);
-            // Some stones have sunk into the tar; small chips fill the room between the large ones.
+            // Some stones are below the tar, and small chips fill the gaps between the large ones.
             var isStone = stone > 0.35f;
             heights[i] = isStone ? edge * (0.6f + 0.4f * stone) : fineEdge * 0.45f;
             values[i].X = isStone ? 0.25f + edge * (0.25f + 0.5f * Fraction(stone * 17)) : 0.18f

@@ -2,10 +2,10 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Plants;
 
-/// <summary>Paints a tree as seen from afar into a cell, so that one flat card can stand for it there.</summary>
+/// <summary>Paints a distant tree into a cell of a picture, for a flat card that replaces its model.</summary>
 internal static class FarTreePainter
 {
-    /// <summary>Pixels are found at this many times the cell's size and then averaged.</summary>
+    /// <summary>The cell is painted this many times larger and scaled down.</summary>
     private const int Fineness = 2;
 
     private const int Size = PlantPicture.CellSize * Fineness;
@@ -13,7 +13,7 @@ internal static class FarTreePainter
     /// <summary>The share of a picture that stays empty above its tree.</summary>
     public const float Headroom = 0.04f;
 
-    /// <summary>Half the width, lower and upper edge of the space that a tree's card covers.</summary>
+    /// <summary>Half the width, and the lower and upper edge, of a tree's card.</summary>
     public static (float HalfWidth, float Bottom, float Top) Frame(Mesh tree)
     {
         var (halfWidth, top) = (0f, 0f);
@@ -27,7 +27,7 @@ internal static class FarTreePainter
         return (halfWidth, 0, top / (1 - Headroom));
     }
 
-    /// <param name="thickness">Pixels added around it, without which thin parts are lost as the picture shrinks.</param>
+    /// <param name="thickness">Pixels added around it, so that thin parts stay visible when the picture is scaled down.</param>
     public static byte[] Paint(Mesh tree, PlantPicture picture, int thickness)
     {
         var (halfWidth, _, top) = Frame(tree);
@@ -114,7 +114,10 @@ internal static class FarTreePainter
         return pixels;
     }
 
-    /// <summary>Cards that turn to the eye have all corners in their middle; here the eye looks straight ahead.</summary>
+    /// <summary>
+    /// The vertex positions of a card that turns to the camera. They are all in its middle in the mesh; here the camera looks
+    /// straight ahead.
+    /// </summary>
     private static Vector3 Turned(Mesh tree, int corner)
     {
         var size = CardSize(tree, corner);

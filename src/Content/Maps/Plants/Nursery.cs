@@ -3,7 +3,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Plants;
 
-/// <summary>Grows the trees of one map and paints their far pictures beside those of leaves and grass.</summary>
+/// <summary>Makes the trees of one map and paints the pictures of distant ones, next to those of leaves and grass.</summary>
 internal sealed class Nursery
 {
     private readonly PlantPicture m_Green = new(isBare: false);
@@ -12,7 +12,7 @@ internal sealed class Nursery
 
     public Texture Green => field ??= m_Green.Finish("Plants_Data");
 
-    /// <summary>The same plants without their leaves; evergreens keep using the green picture.</summary>
+    /// <summary>The same plants without leaves, for winter. Evergreens keep using the green picture.</summary>
     public Texture Bare => field ??= m_Bare.Finish("PlantsBare_Data");
 
     public Thing Tree(string name, MeshBuilder shape, string material, float farFrom = 36)
@@ -28,7 +28,7 @@ internal sealed class Nursery
     {
         var (halfWidth, bottom, top) = FarTreePainter.Frame(tree);
         var (min, max) = PlantPicture.Corners(cell);
-        // From afar the picture is seen so small that the plant in the cell above would hang into this one's sky.
+        // At a distance the picture is drawn so small that the plant in the cell above would show in this one's sky.
         min.Y += FarTreePainter.Headroom * (max.Y - min.Y);
         top *= 1 - FarTreePainter.Headroom;
         var card = new MeshBuilder { Color = new Vector4(1, 0.5f, 0.3f, 0) };

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Maps.Plants;
 
-/// <summary>The pictures that every map's plants share; further cells hold whole trees as seen from afar.</summary>
+/// <summary>The cells with the pictures that all maps share; further ones hold whole distant trees.</summary>
 internal enum PlantCell
 {
     Leaves,

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Duneshift.Content.Maps.Plants;
 
 /// <summary>
-/// One picture with all that grows beside a road, in 4 × 4 cells. Red is shade; green is 0 for wood and from 0.3 up for
-/// leaves, which there lean down to up; blue says how far they lean to the left or right; alpha is what is there at all.
+/// One picture for all plants beside a road, in 4 × 4 cells. Red is shade. Green is 0 for wood, and from 0.3 up for leaves, where
+/// it also is their vertical slope. Blue is their sideways slope, alpha the coverage.
 /// </summary>
 internal sealed class PlantPicture
 {
@@ -16,7 +16,7 @@ internal sealed class PlantPicture
 
     private readonly byte[] m_Pixels = new byte[Size * Size * 4];
 
-    /// <param name="isBare">As in winter: twigs instead of leaves.</param>
+    /// <param name="isBare">Whether it has twigs instead of leaves, for winter.</param>
     public PlantPicture(bool isBare)
     {
         var sketch = new PlantSketch();
@@ -30,7 +30,7 @@ internal sealed class PlantPicture
         Draw(PlantCell.Flowers, sketch.Flowers);
     }
 
-    /// <summary>The corners of a cell, a little inside so that neighbours never shine through.</summary>
+    /// <summary>The corners of a cell, slightly inside, so that neighbouring cells don't show.</summary>
     public static (Vector2 Min, Vector2 Max) Corners(int cell)
     {
         const float inset = 1.5f / CellSize;
@@ -38,7 +38,7 @@ internal sealed class PlantPicture
         return ((corner + new Vector2(inset)) / Columns, (corner + new Vector2(1 - inset)) / Columns);
     }
 
-    /// <summary>Shade, lean up, lean right and coverage at a place of the whole picture.</summary>
+    /// <summary>Shade, slope up, slope right and coverage at a point of the whole picture.</summary>
     public Vector4 At(Vector2 place)
     {
         var x = Math.Clamp((int)(place.X * Size), 0, Size - 1);
@@ -74,7 +74,7 @@ internal sealed class PlantPicture
     }
 
     /// <summary>
-    /// Gaps take the color of what is next to them, or the plants' outlines would take on another one from afar.
+    /// Fills transparent gaps with the color next to them, which would otherwise change the plants' outlines at a distance.
     /// </summary>
     private static void SpreadIntoGaps(byte[] pixels)
     {

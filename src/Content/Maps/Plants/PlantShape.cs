@@ -3,9 +3,9 @@ using Duneshift.Content.Modelling;
 namespace Duneshift.Content.Maps.Plants;
 
 /// <summary>
-/// Builds a plant from wood and from cards with leaves. Its corner colors say how open to the sky a corner is, its tint
-/// between the two leaf colors, how far wind moves it, and what it is: 0 for a fixed card, 1 for wood, and between them the
-/// size of a card that turns to the eye.
+/// Builds a plant from wood and from cards with leaves. Its vertex colors hold how much of the sky is visible, the tint between
+/// the two leaf colors, how far wind moves it, and the kind of surface: 0 for a fixed card, 1 for wood, and between them the size
+/// of a card that turns to the camera.
 /// </summary>
 internal sealed class PlantShape(int seed)
 {
@@ -22,7 +22,7 @@ internal sealed class PlantShape(int seed)
         Mesh.Tube(from, to, fromRadius, toRadius, sides);
     }
 
-    /// <summary>A clump of leaves that always faces the eye; the normal says from where it is lit.</summary>
+    /// <summary>A card with leaves that always faces the camera. The normal sets from where it is lit.</summary>
     public void Clump(PlantCell cell, Vector3 middle, float halfSize, Vector3 normal, float openness, float tint,
         float sway = 0.6f)
     {
@@ -36,7 +36,7 @@ internal sealed class PlantShape(int seed)
         Mesh.Triangle(first, first + 2, first + 3);
     }
 
-    /// <summary>A fixed card between the middles of its lower and its upper edge.</summary>
+    /// <summary>A fixed card, given by the middles of its lower and its upper edge.</summary>
     public void Card(PlantCell cell, Vector3 foot, Vector3 tip, Vector3 halfWidth, Vector3 normal, float tint, Vector2 sway,
         Vector2 openness)
     {

@@ -122,7 +122,7 @@ internal sealed class PlantSketch
         var bulges = Enumerable.Range(0, 3).Select(_ => m_Dice.Range(0, MathF.Tau)).ToArray();
         for (var i = 0; i < count; i++)
         {
-            // Outer leaves first, so that the middle lies in front.
+            // Outer leaves first, so that the inner ones are in front.
             var angle = m_Dice.Range(0, MathF.Tau);
             var rim = reach * (0.84f + 0.07f * MathF.Sin(angle * 3 + bulges[0]) + 0.05f * MathF.Sin(angle * 5 + bulges[1])
                 + 0.04f * MathF.Sin(angle * 9 + bulges[2]));

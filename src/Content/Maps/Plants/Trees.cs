@@ -5,9 +5,9 @@ namespace Duneshift.Content.Maps.Plants;
 /// <summary>Trees of all kinds, their feet at the origin.</summary>
 internal static class Trees
 {
-    /// <summary>Oaks, limes and planes: a trunk under a crown of several rounds.</summary>
+    /// <summary>Oaks, limes and planes: a trunk with a crown made of several bulges.</summary>
     /// <param name="crownFrom">Share of the height at which the crown begins.</param>
-    /// <param name="rounds">How many bulges the crown has; more look older.</param>
+    /// <param name="rounds">How many bulges the crown has; more make the tree look older.</param>
     public static MeshBuilder Broadleaf(int seed, float height, float width, float crownFrom, int rounds = 7)
     {
         var plant = new PlantShape(seed);
@@ -22,7 +22,7 @@ internal static class Trees
             var way = i == rounds - 1 ? new Vector3(0, 0.55f, 0)
                 : new Vector3(cos * 0.55f, dice.Range(-0.4f, 0.35f), sin * 0.55f);
             var middle = crown + way * reach;
-            // Boughs leave the trunk one above the other, and some rise before they spread, or the tree would look like a broom.
+            // Boughs start at different heights, and some rise before they spread; otherwise the tree would look like a broom.
             var start = fork - new Vector3(0, height * (0.015f + 0.1f * (i * 0.618f % 1)), 0);
             var bend = start;
             if (i % 2 == 0 && i < rounds - 1)
@@ -38,7 +38,7 @@ internal static class Trees
         return plant.Mesh;
     }
 
-    /// <summary>Poplars and cypresses: a flame.</summary>
+    /// <summary>Poplars and cypresses, in the shape of a flame.</summary>
     public static MeshBuilder Column(int seed, float height, float width)
     {
         var plant = new PlantShape(seed);

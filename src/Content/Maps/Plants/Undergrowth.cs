@@ -56,7 +56,7 @@ internal static class Undergrowth
         return plant.Mesh;
     }
 
-    /// <summary>Three crossed cards, as tall as wide; serves for grass, flowers and scrub.</summary>
+    /// <summary>Three crossed cards, for grass, flowers and scrub.</summary>
     public static MeshBuilder Tuft(int seed, PlantCell cell, float width, float height)
     {
         var plant = new PlantShape(seed);

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Maps.Skies;
 
-/// <summary>Named as the game names its weather, since it finds the skies by these names.</summary>
+/// <summary>Must have the same names as the game's weather, by which it finds the skies.</summary>
 internal enum SkyWeather
 {
     Clear,

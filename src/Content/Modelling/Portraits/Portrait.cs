@@ -4,12 +4,12 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Modelling.Portraits;
 
-/// <summary>Draws a model on a clear ground, without any graphics card.</summary>
+/// <summary>Draws a model on a transparent background, without a graphics card.</summary>
 internal sealed class Portrait
 {
     private const int Finer = 3;
 
-    /// <summary>How much of the picture's height it takes to fade out.</summary>
+    /// <summary>The part of the picture's height over which it fades out.</summary>
     private const float Fading = 0.16f;
 
     private readonly int m_Width;
@@ -31,7 +31,7 @@ internal sealed class Portrait
         m_Zoom = m_Height / 2f / MathF.Tan(fieldOfView / 2 * Maths.ToRadians);
     }
 
-    /// <summary>Fades towards the lower edge, for things that go on below.</summary>
+    /// <summary>Whether the picture fades out at the lower edge, for things that continue below it.</summary>
     public bool FadesBelow { get; init; }
 
     /// <summary>A soft shadow on the floor below a thing of this size.</summary>
@@ -50,7 +50,7 @@ internal sealed class Portrait
         }
     }
 
-    /// <param name="look">Says how a material looks, and which shade of it.</param>
+    /// <param name="look">Returns the look of a material's shade.</param>
     public void Draw(SceneObject model, Func<Material, byte, SurfaceLook> look)
     {
         var renderers = model.GetAllBelow<MeshRenderer>().ToArray();

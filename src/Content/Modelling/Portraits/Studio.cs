@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Duneshift.Content.Modelling.Portraits;
 
-/// <summary>A photographer's dark room: a large soft light overhead, long ones at the sides, and a bright floor.</summary>
+/// <summary>The lighting of portraits: a large soft light overhead, long ones at the sides, and a bright floor.</summary>
 internal static class Studio
 {
     private static readonly Vector3 m_Key = Vector3.Normalize(new Vector3(-0.5f, 0.75f, 0.6f));
@@ -26,7 +26,7 @@ internal static class Studio
         return color + look.Light;
     }
 
-    /// <summary>From light to what a screen shows, 0 to 1.</summary>
+    /// <summary>Converts light to the color on a screen, 0 to 1.</summary>
     public static Vector3 Develop(Vector3 light)
     {
         light *= 1.15f;

@@ -11,16 +11,16 @@ internal record SurfaceLook(Vector3 Color, float Roughness)
 
     public float Coat { get; init; }
 
-    /// <summary>What it gives off by itself.</summary>
+    /// <summary>Emitted light.</summary>
     public Vector3 Light { get; init; }
 
-    /// <summary>Lies over the color.</summary>
+    /// <summary>Multiplied with the color.</summary>
     public Texture? Picture { get; init; }
 
-    /// <summary>Lies over the light.</summary>
+    /// <summary>Multiplied with the light.</summary>
     public Texture? LightPicture { get; init; }
 
-    /// <summary>What shows where one sees the surface from behind; nothing for solid things.</summary>
+    /// <summary>The look of the surface from behind; null for solid things.</summary>
     public SurfaceLook? Inside { get; init; }
 
     /// <summary>The look of a material of everyday things.</summary>

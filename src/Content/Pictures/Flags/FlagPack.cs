@@ -7,7 +7,7 @@ namespace Duneshift.Content.Pictures.Flags;
 /// <summary>A picture for every country, named by its code, and the list of them all.</summary>
 internal sealed class FlagPack : IPackSource
 {
-    /// <summary>Stands for no country in particular.</summary>
+    /// <summary>The code for an unknown country.</summary>
     private const string UnknownCountry = "ZZ";
 
     private const int PixelsPerUnit = 4;

@@ -25,7 +25,7 @@ internal sealed record Sketch(string Name, List<string> Shapes)
         return sketches.ConvertAll(sketch => sketch with { Shapes = [.. sketch.Shapes.SelectMany(shape => Resolve(shape, sketches))] });
     }
 
-    /// <summary>Puts the shapes of another sketch in the place of its name.</summary>
+    /// <summary>Replaces the name of another sketch with its shapes.</summary>
     private static IEnumerable<string> Resolve(string shape, List<Sketch> sketches)
     {
         if (shape.StartsWith("= ", StringComparison.Ordinal)) return Named(shape[2..]);

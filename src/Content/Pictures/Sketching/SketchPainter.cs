@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Pictures.Sketching;
 
-/// <summary>Draws a sketch, shape by shape; SKETCHES.md tells how they are written.</summary>
+/// <summary>Draws a sketch, shape by shape. SKETCHES.md describes the format.</summary>
 internal sealed class SketchPainter
 {
     private static readonly Dictionary<string, SKColor> m_Colors = new()
@@ -23,7 +23,7 @@ internal sealed class SketchPainter
     private SketchPainter(SKCanvas canvas, float fieldWidth, float fieldHeight) =>
         (m_Canvas, m_FieldWidth, m_FieldHeight) = (canvas, fieldWidth, fieldHeight);
 
-    /// <summary>The sketch as a PNG file, so many pixels for each unit of its field.</summary>
+    /// <summary>The sketch as a PNG file, with the given number of pixels for each unit of its field.</summary>
     public static byte[] Paint(Sketch sketch, float fieldWidth, float fieldHeight, int pixelsPerUnit)
     {
         var (width, height) = ((int)(fieldWidth * pixelsPerUnit), (int)(fieldHeight * pixelsPerUnit));
@@ -118,7 +118,7 @@ internal sealed class SketchPainter
         foreach (var (color, weight) in parts)
         {
             m_Paint.Color = Color(color);
-            // Each band reaches to the end, so that no seam shows between two.
+            // Each band reaches to the end, to avoid seams between them.
             if (across) m_Canvas.DrawRect(0, start, m_FieldWidth, m_FieldHeight - start, m_Paint);
             else m_Canvas.DrawRect(start, 0, m_FieldWidth - start, m_FieldHeight, m_Paint);
             start += weight * unit;

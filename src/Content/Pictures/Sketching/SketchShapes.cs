@@ -35,13 +35,13 @@ internal static class SketchShapes
 
     public static SKPath Star(float x, float y, float radius, int points)
     {
-        // With many points a star keeps its body; with five its sides run straight through.
+        // The inner radius; with five points it makes the sides straight.
         var inner = radius * (points switch { 3 => 0.25f, 4 => 0.5f, 5 => 0.382f, 6 => 0.577f, _ => 0.62f });
         return Connect(Enumerable.Range(0, points * 2).Select(i =>
             OnCircle(x, y, i % 2 == 0 ? radius : inner, i * 180f / points)));
     }
 
-    /// <summary>Corners joined in turn, or leaving out some of them at each step.</summary>
+    /// <summary>Connects the corners in turn, or skips some of them at each step.</summary>
     public static SKPath Polygon(float x, float y, float radius, int corners, float turn, int step = 1) =>
         Connect(Enumerable.Range(0, corners).Select(i => OnCircle(x, y, radius, turn + i * step * 360f / corners)));
 
@@ -59,7 +59,7 @@ internal static class SketchShapes
         return sun.Detach();
     }
 
-    /// <summary>A crescent whose opening looks to that side: 0 right, 90 down.</summary>
+    /// <summary>A crescent that opens in the given direction: 0 right, 90 down.</summary>
     private static SKPath Moon(float x, float y, float radius, float opening)
     {
         var (sin, cos) = MathF.SinCos(opening * MathF.PI / 180);
@@ -68,7 +68,7 @@ internal static class SketchShapes
         return disc.Op(shade, SKPathOp.Difference);
     }
 
-    /// <summary>The upper half of a disc, turned by so many degrees.</summary>
+    /// <summary>The upper half of a disc, turned by an angle in degrees.</summary>
     private static SKPath Half(float x, float y, float radius, float turn)
     {
         using var half = new SKPathBuilder();

@@ -3,7 +3,7 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Engines;
 
 /// <summary>
-/// The small hard room around the driver. One early reflection a side makes it wide; the bass stays in the middle.
+/// The acoustics of the cabin. One early reflection on each side makes the sound wide; the bass stays in the middle.
 /// </summary>
 internal sealed class Cabin
 {
@@ -16,7 +16,7 @@ internal sealed class Cabin
     {
         m_Walls.Write(m_Dark.Next(sound));
         var width = difference + m_Sides.Next(0.30f * (m_Walls.Read(149) - m_Walls.Read(211)));
-        // The smeared sound takes the place of the direct one: their sum would cut holes into the bass.
+        // The smeared sound replaces the direct one, since the sum of both would cancel parts of the bass.
         var middle = m_Smear.Next(sound);
         return (middle + width, middle - width);
     }

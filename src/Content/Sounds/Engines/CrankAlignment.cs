@@ -3,8 +3,8 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Engines;
 
 /// <summary>
-/// Turns an engine's loops until their firings meet. The way through the pipe takes another part of a turn at each speed, so
-/// that loops which merely share a crank angle cancel each other's tones while they are faded.
+/// Aligns the firings of an engine's loops. The delay in the exhaust pipe depends on the speed, so loops that only share a crank
+/// angle would cancel each other's tones when they are cross-faded.
 /// </summary>
 internal static class CrankAlignment
 {
@@ -12,12 +12,12 @@ internal static class CrankAlignment
     private const int Points = 2048;
 
     /// <summary>
-    /// Over so many points its slopes are taken: the short one follows the crack of each firing, the long one its tone. The
-    /// bare wave would let the lowest tone alone decide.
+    /// The distances in points over which slopes are compared: the short one for the crack of each firing, the long one for its
+    /// tone. Comparing the wave itself would only match the lowest tone.
     /// </summary>
     private static readonly int[] m_Slopes = [16, 160];
 
-    /// <summary>The loop, begun where its mean cycle fits the leader's best.</summary>
+    /// <summary>The loop, shifted to where its mean cycle matches the leader's best.</summary>
     public static Take Follow(Take leader, int leadersCycles, Take loop, int cycles)
     {
         float[] wanted = MeanCycle(leader, leadersCycles), own = MeanCycle(loop, cycles);
@@ -39,7 +39,7 @@ internal static class CrankAlignment
         return mean;
     }
 
-    /// <summary>At the same strength for every cycle.</summary>
+    /// <summary>The slope of a cycle, normalised.</summary>
     private static float[] Slope(float[] cycle, int over)
     {
         float[] slope = [.. cycle.Select((value, i) => value - cycle[(i + Points - over) % Points])];
@@ -47,7 +47,7 @@ internal static class CrankAlignment
         return [.. slope.Select(value => value / strength)];
     }
 
-    /// <summary>Of both cycles, for each turn of the second.</summary>
+    /// <summary>Adds the correlation of both cycles for each shift of the second.</summary>
     private static void AddLikeness(float[] wanted, float[] own, double[] likeness)
     {
         for (var turn = 0; turn < Points; turn++)

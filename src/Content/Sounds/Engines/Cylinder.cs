@@ -2,7 +2,9 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Engines;
 
-/// <summary>One cylinder through its two turns of the crank: what it pushes out, draws in and knocks.</summary>
+/// <summary>
+/// One cylinder over the two turns of its cycle: the pressure in the exhaust and the intake, and the knock of its ignition.
+/// </summary>
 internal sealed class Cylinder(float firesAt, float strength, int bank)
 {
     private const float Cycle = 720;
@@ -14,7 +16,7 @@ internal sealed class Cylinder(float firesAt, float strength, int bank)
 
     public int Bank => bank;
 
-    /// <summary>Pressure that it sends into the exhaust.</summary>
+    /// <summary>The pressure that it sends into the exhaust.</summary>
     public float Exhaust { get; private set; }
 
     public float Intake { get; private set; }
@@ -24,7 +26,7 @@ internal sealed class Cylinder(float firesAt, float strength, int bank)
     public void Restart() => (m_Force, m_Late) = (1, 0);
 
     /// <param name="crank">Angle of the crank in degrees, 0 to 720.</param>
-    /// <param name="degrees">How far the crank turns in a sample.</param>
+    /// <param name="degrees">How many degrees the crank turns per sample.</param>
     /// <param name="load">From 0, coasting, to 1, full throttle.</param>
     public void Advance(double crank, float degrees, float load, float white, Noise noise)
     {
@@ -32,7 +34,7 @@ internal sealed class Cylinder(float firesAt, float strength, int bank)
         var angle = Wrap(crank - firesAt - m_Late);
         if (angle < degrees) VaryFiring(load, noise);
 
-        // The burnt gas bursts out within a millisecond; then the piston pushes out the rest over half a turn.
+        // The burnt gas escapes within a millisecond; then the piston pushes out the rest over half a turn.
         var time = (float)angle * secondsPerDegree;
         var burst = angle < 300
             ? (1 - MathF.Exp(-time / 0.00022f)) * MathF.Exp(-time / (0.0006f + 13 * secondsPerDegree)) * (0.16f + 0.84f * load) * m_Force
@@ -48,7 +50,7 @@ internal sealed class Cylinder(float firesAt, float strength, int bank)
         Knock = sinceIgnition < 0.004f ? MathF.Exp(-sinceIgnition / 0.0004f) * (0.25f + 0.75f * load) * m_Force : 0;
     }
 
-    /// <summary>No two firings are alike, least of all while coasting.</summary>
+    /// <summary>Varies each firing, most of all while coasting.</summary>
     private void VaryFiring(float load, Noise noise)
     {
         m_Force = 1 + (0.05f + 0.20f * (1 - load) * (1 - load)) * noise.Bell();

@@ -1,11 +1,11 @@
 namespace Duneshift.Content.Sounds.Engines;
 
-/// <summary>What makes one engine sound unlike another.</summary>
+/// <summary>The values that shape an engine's sound.</summary>
 internal sealed record EngineDesign
 {
     public required string Name { get; init; }
 
-    /// <summary>Revolutions a minute at rest and at the limit.</summary>
+    /// <summary>Revolutions per minute when idling and at the limit.</summary>
     public required float IdleSpeed { get; init; }
 
     public required float TopSpeed { get; init; }
@@ -16,13 +16,13 @@ internal sealed record EngineDesign
     /// <summary>Length of each pipe in metres.</summary>
     public required float[] Pipes { get; init; }
 
-    /// <summary>How much the cylinders differ in strength for good; it makes the growl.</summary>
+    /// <summary>How much the cylinders permanently differ in strength, which causes a growl.</summary>
     public required float Unevenness { get; init; }
 
-    /// <summary>What lies above this frequency stays in the silencer.</summary>
+    /// <summary>The silencer removes sound above this frequency.</summary>
     public required float Silencer { get; init; }
 
-    /// <summary>How far loud waves steepen on their way through the pipe: the rasp under load.</summary>
+    /// <summary>How much loud waves steepen in the pipe, which causes the rasp under load.</summary>
     public required float Brass { get; init; }
 
     public required float Intake { get; init; }
@@ -35,7 +35,7 @@ internal sealed record EngineDesign
     /// <summary>Decibels added below 190 Hz.</summary>
     public required float Bass { get; init; }
 
-    /// <summary>How much louder the first bank is heard. Two equal banks would hide a V8's burble.</summary>
+    /// <summary>How much louder the first bank is than the second. With equal banks, a V8 wouldn't burble.</summary>
     public float BankSkew { get; init; }
 
     /// <summary>Level of a turbocharger's tone.</summary>

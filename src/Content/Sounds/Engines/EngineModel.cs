@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Engines;
 
-/// <summary>An engine as heard in its cabin: pressure pulses in firing order, sent through pipes.</summary>
+/// <summary>The sound of an engine in the cabin: pressure pulses in firing order, sent through pipes.</summary>
 internal sealed class EngineModel
 {
     private readonly EngineDesign m_Design;
@@ -33,7 +33,7 @@ internal sealed class EngineModel
     public EngineModel(EngineDesign design, uint seed = 1)
     {
         (m_Design, m_Seed, m_Noise) = (design, seed, new Noise(seed));
-        // Faults of build are the same for every engine of a design.
+        // A fixed seed, so that the differences between cylinders are the same in all loops of an engine.
         var faults = new Noise(99);
         var strengths = design.Banks.Select(_ => 1 + design.Unevenness * 1.7f * faults.White()).ToArray();
         m_Cylinders = [.. design.Banks.Select((bank, i) =>
@@ -51,7 +51,7 @@ internal sealed class EngineModel
     /// <summary>From 0, coasting, to 1, full throttle.</summary>
     public float Load { get; set; }
 
-    /// <summary>A loop of whole engine cycles, whose end runs into its start.</summary>
+    /// <summary>A seamless loop of whole engine cycles.</summary>
     public static Take Loop(EngineDesign design, float speed, float load, float seconds, uint seed)
     {
         var cycles = Math.Max(4, (int)MathF.Round(seconds * speed / 120));
@@ -91,7 +91,7 @@ internal sealed class EngineModel
         }
 
         var sound = m_Rest.Next(Soften(exhaust) + Breath(intake, white) + Metal(knock)) * m_Design.Combustion;
-        // What leaks past the silencer, loud only under load.
+        // The sound that passes the silencer, only loud under load.
         sound += m_RaspTop.Next(MathF.Tanh(m_Rasp.Next(raw) * 1.6f)) * (0.08f + 0.62f * Load) * m_Design.Brass / 10;
         sound = 1.1f * MathF.Tanh(sound * 1.1f);
         foreach (var filter in m_Tone) sound = filter.Next(sound);
@@ -106,7 +106,7 @@ internal sealed class EngineModel
         foreach (var cylinder in m_Cylinders) cylinder.Restart();
     }
 
-    /// <summary>Quiet gas has no edge: idling and coasting are dark.</summary>
+    /// <summary>Makes quiet exhaust sound darker, as when idling and coasting.</summary>
     private float Soften(float exhaust)
     {
         if ((m_Tick++ & 63) == 0)

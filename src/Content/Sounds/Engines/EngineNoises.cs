@@ -2,12 +2,12 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Engines;
 
-/// <summary>What is heard beside the combustion.</summary>
+/// <summary>The sounds of an engine apart from the combustion.</summary>
 internal static class EngineNoises
 {
     /// <summary>
-    /// Tones of an electric motor and its gear. They all glide together, so that one loop, played faster or slower, serves
-    /// every speed. At its own speed the motor makes 50 turns a second.
+    /// The tones of an electric motor and its gear. All of them scale with the speed, so one loop, played faster or slower, is
+    /// enough. Recorded at 50 turns per second.
     /// </summary>
     public static Take Motor()
     {
@@ -38,7 +38,7 @@ internal static class EngineNoises
         return new Take(loop.Left) { Loops = true };
     }
 
-    /// <summary>Unburnt mixture lights in the exhaust when the ignition returns after a shift.</summary>
+    /// <summary>A bang after a gear change, when unburnt fuel ignites in the exhaust.</summary>
     public static Take ShiftPop()
     {
         var noise = new Noise(4);
@@ -51,7 +51,9 @@ internal static class EngineNoises
         }).Edges(0.5, 30);
     }
 
-    /// <summary>With the throttle shut the compressed air beats back through the turbine, slower and slower.</summary>
+    /// <summary>
+    /// The flutter of compressed air that flows back through the turbine when the throttle closes; it slows down.
+    /// </summary>
     public static Take Flutter()
     {
         var noise = new Noise(6);
@@ -67,7 +69,7 @@ internal static class EngineNoises
         }).Edges(4, 80);
     }
 
-    /// <summary>The starter drags the pistons over their compressions, the engine catches, flares up and settles.</summary>
+    /// <summary>The start of an engine: the starter turns it, it fires, revs up and settles.</summary>
     public static Take Start(EngineDesign design)
     {
         const float catches = 0.78f;
@@ -83,7 +85,7 @@ internal static class EngineNoises
             var since = time - catches;
             var runs = since > 0;
             cycle += speed / 120 * design.Cylinders / Signal.Rate;
-            // The starter slows just before each piston's highest point.
+            // The starter slows down before each piston's highest point.
             var squeeze = Signal.Sine(cycle);
             var wanted = runs
                 ? design.IdleSpeed * (1.12f + 1.05f * MathF.Exp(-since / 0.38f) * MathF.Min(1, since / 0.16f))

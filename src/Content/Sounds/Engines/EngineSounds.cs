@@ -4,9 +4,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Sounds.Engines;
 
-/// <summary>
-/// A pack for each engine: loops at seven speeds, under load and coasting, which the game fades into each other.
-/// </summary>
+/// <summary>A pack for each engine, with loops at seven speeds, under load and coasting, between which the game fades.</summary>
 internal sealed class EngineSounds : IPackSource
 {
     private const int Speeds = 7;
@@ -24,7 +22,7 @@ internal sealed class EngineSounds : IPackSource
         {
             var place = index % Speeds;
             var pulls = index >= Speeds;
-            // Idling is a little work too.
+            // Idling needs a little load.
             var load = pulls ? 1 : place == 0 ? 0.12f : 0.02f;
             var loop = EngineModel.Loop(design, speeds[place], load, 2.2f + 0.17f * place, (uint)place + 1).Center();
             (pulls ? pulling : coasting)[place] = loop.Scale(Signal.Gain((pulls ? -20 : -23) - Loudness.Of(loop)));

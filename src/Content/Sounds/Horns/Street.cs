@@ -2,7 +2,9 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Horns;
 
-/// <summary>House fronts answer after some 40 ms, a little later on one side; the rest is a short, dark tail.</summary>
+/// <summary>
+/// The echo of a street: reflections from the houses after about 40 ms, a little later on one side, and a short, dark reverb.
+/// </summary>
 internal static class Street
 {
     public static Take OnStreet(this Take dry, float tail = 0.45f, float distance = 1)

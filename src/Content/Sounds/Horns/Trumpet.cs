@@ -3,8 +3,8 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Horns;
 
 /// <summary>
-/// Air or a magnet drives a plate: it strikes once a cycle, starts a little flat and settles. What lets a horn carry is
-/// the ringing of its plate or bell near 1.5 to 3 kHz.
+/// A horn with a plate that is driven by air or a magnet: it strikes once per cycle, starts a little flat and settles. Resonances
+/// of the plate or bell near 1.5 to 3 kHz make it carry.
 /// </summary>
 internal sealed record Trumpet(double[] Tones, (float Hertz, float Sharpness, float Level)[] Body)
 {
@@ -12,7 +12,7 @@ internal sealed record Trumpet(double[] Tones, (float Hertz, float Sharpness, fl
     public static readonly (float, float, float)[] Air = [(330, 0.9f, 1.0f), (780, 1.2f, 0.9f), (1700, 1.4f, 0.55f), (2900, 2, 0.25f)];
     public static readonly (float, float, float)[] Hull = [(150, 0.8f, 1.0f), (420, 1.0f, 0.9f), (900, 1.3f, 0.45f)];
 
-    /// <summary>Seconds until it speaks; slow ones brighten as they start, like brass.</summary>
+    /// <summary>Seconds until it reaches its full sound. Slow ones get brighter as they start, like brass instruments.</summary>
     public float Rise { get; init; } = 0.014f;
 
     public float Drive { get; init; } = 1.6f;

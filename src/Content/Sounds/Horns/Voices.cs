@@ -3,10 +3,10 @@ using Duneshift.Engine;
 
 namespace Duneshift.Content.Sounds.Horns;
 
-/// <summary>Horns that are no horns: balls, throats and the weather.</summary>
+/// <summary>Horns that sound like something else: rubber balls, animals and thunder.</summary>
 internal static class Voices
 {
-    /// <summary>A squeezed ball and a reed: the pressure falls, and so does the pitch.</summary>
+    /// <summary>A rubber ball with a reed: as the pressure falls, so does the pitch.</summary>
     public static Take RubberBulb(float seconds, float hertz)
     {
         var phase = 0.0;
@@ -23,7 +23,7 @@ internal static class Voices
         });
     }
 
-    /// <summary>One honk: a tight throat that cracks upwards and gives up.</summary>
+    /// <summary>A single honk, whose pitch breaks upwards and then falls.</summary>
     public static Take Goose()
     {
         const float seconds = 0.42f;
@@ -73,7 +73,7 @@ internal static class Voices
         {
             if (t >= next)
             {
-                // Each strike of the bolt's many bends arrives on its own.
+                // Many single cracks, since the sound of each part of the bolt arrives at its own time.
                 wanted = (0.35f + 0.65f * noise.Unit()) * MathF.Exp(-t / (seconds * 0.42f));
                 next = t + 0.05f + noise.Wait(7);
             }

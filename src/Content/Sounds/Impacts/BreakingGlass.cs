@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Impacts;
 
-/// <summary>Safety glass: a sharp crack, then hundreds of crumbs, the small and high ones first.</summary>
+/// <summary>Breaking safety glass: a sharp crack, then hundreds of crumbs, the small and high ones first.</summary>
 internal static class BreakingGlass
 {
     private const int Crumbs = 420;

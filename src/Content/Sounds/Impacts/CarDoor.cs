@@ -5,7 +5,7 @@ namespace Duneshift.Content.Sounds.Impacts;
 /// <summary>The doors of a car that stands in a quiet hall.</summary>
 internal static class CarDoor
 {
-    /// <summary>The latch lets go, the rubber seal follows.</summary>
+    /// <summary>The latch opens, then the rubber seal.</summary>
     public static Take Open()
     {
         var sheet = Panel.Make(12, 170, 1.28f, 0.11f, 0.14f, 121);
@@ -18,7 +18,7 @@ internal static class CarDoor
             + seal.Next(noise.White()) * 0.5f * MathF.Min(1, t / 0.03f) * MathF.Exp(-t / 0.055f)).Outdoors(0.12f, 0.4f).Edges(0.3, 60);
     }
 
-    /// <summary>A heavy door falls shut on rubber: more weight than tone, and the latch right behind it.</summary>
+    /// <summary>A heavy door closes on rubber with a dull thud, followed by the latch.</summary>
     public static Take Close()
     {
         var sheet = Panel.Make(14, 112, 1.27f, 0.15f, 0.22f, 123);

@@ -3,8 +3,8 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Impacts;
 
 /// <summary>
-/// The crash that ends a run, in the order in which it happens: the blow, folding metal, glass, a second blow, parts that
-/// fall, the wreck sliding to a stop, a hissing radiator.
+/// The crash that ends a run, in this order: impact, folding metal, glass, a second impact, falling parts, the wreck sliding to a
+/// stop, a hissing radiator.
 /// </summary>
 internal sealed class Crash
 {
@@ -48,7 +48,7 @@ internal sealed class Crash
         take.Right![index] = MathF.Tanh(1.9f * (middle + Resonance.Ring(m_Sheets[1], buckling * 0.15f + m_Parts[index] * 0.09f) + cover * 0.5f));
     }
 
-    /// <summary>A weight that hits: a tone that falls to its resting pitch within a tenth of a second.</summary>
+    /// <summary>A heavy impact: a tone that falls to its final pitch within a tenth of a second.</summary>
     private static float Thump(float time, float hertz, float fall) => time <= 0 ? 0
         : MathF.Sin(MathF.Tau * (hertz * time + fall * (1 - MathF.Exp(-time * 17)))) * MathF.Min(1, time / 0.002f) * MathF.Exp(-time / 0.15f);
 
@@ -66,7 +66,7 @@ internal sealed class Crash
         return m_Rub.Next(white) * 0.30f * slide + m_Steam.Next(white) * 0.035f * MathF.Min(1, time / 0.8f);
     }
 
-    /// <summary>A wheel cover that dances to rest, faster and faster.</summary>
+    /// <summary>A wheel cover that spins to rest, faster and faster.</summary>
     private float Dance(float time)
     {
         var before = (int)m_Wobble;

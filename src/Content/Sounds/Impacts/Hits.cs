@@ -21,7 +21,9 @@ internal static class Hits
         }).Outdoors(0.10f, 0.3f).Edges(0.3, 60);
     }
 
-    /// <summary>Along the barrier: sheet that sticks and slips some 400 times a second, the rail's posts passing below.</summary>
+    /// <summary>
+    /// Scraping along the barrier: metal that sticks and slips some 400 times a second, and the rail's posts passing by.
+    /// </summary>
     public static Take Scrape()
     {
         const float seconds = 3.1f;
@@ -56,7 +58,7 @@ internal static class Hits
         });
     }
 
-    /// <summary>Tyres that slide sideways: rubber that grips and lets go, a howl without a steady tone.</summary>
+    /// <summary>Tyres that slide sideways: a howl without a steady tone.</summary>
     public static Take Drift() => Take.Loop(4.3, length =>
     {
         Stereo howl = new(() => Filter.Band(780, 7)), squeal = new(() => Filter.Band(1240, 9)), rub = new(() => Filter.Band(420, 0.8));

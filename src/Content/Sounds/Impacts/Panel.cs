@@ -2,10 +2,10 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Impacts;
 
-/// <summary>Sheet and frame: things that ring when they are struck, the high tones dying first.</summary>
+/// <summary>The resonance of sheet metal and frames when they are struck; high tones fade first.</summary>
 internal static class Panel
 {
-    /// <summary>Close and unharmonic tones, each ringing the shorter the higher it is.</summary>
+    /// <summary>Dense, inharmonic tones; the higher they are, the sooner they fade.</summary>
     /// <param name="step">Ratio from one tone to the next.</param>
     /// <param name="tilt">How much weaker the high ones are.</param>
     public static Resonance[] Make(int count, float lowest, float step, float seconds, float tilt, uint seed)
@@ -19,11 +19,11 @@ internal static class Panel
         })];
     }
 
-    /// <summary>A single blow. A wide one is soft and wakes the low tones, a narrow one all of them.</summary>
+    /// <summary>A single blow. A wide one is soft and only excites the low tones, a narrow one all of them.</summary>
     public static float Blow(float time, float width) =>
         time > 0 && time < width ? MathF.Sin(MathF.PI * time / width) * MathF.PI / 2 / (width * Signal.Rate) : 0;
 
-    /// <summary>Folding metal doesn't hit once, it buckles a hundred times, thinning out.</summary>
+    /// <summary>The blows of folding metal: about a hundred small ones that thin out.</summary>
     public static float[] Buckle(double seconds, float from, float perSecond, float fade, uint seed, float width = 0.00022f)
     {
         var blows = new float[Signal.Samples(seconds)];

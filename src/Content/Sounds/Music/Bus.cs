@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>One fader of the desk.</summary>
+/// <summary>One channel of the mixing desk.</summary>
 internal sealed class Bus(Track track, float fader)
 {
     private readonly float m_Gain = fader;
@@ -11,7 +11,7 @@ internal sealed class Bus(Track track, float fader)
 
     public Track Track => track;
 
-    /// <summary>How far it steps back under each kick of the drum.</summary>
+    /// <summary>How much quieter it gets with each kick of the drum.</summary>
     public float Ducks { get; init; }
 
     public float Room { get; init; }

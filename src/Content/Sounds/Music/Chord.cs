@@ -1,7 +1,7 @@
 namespace Duneshift.Content.Sounds.Music;
 
 /// <param name="Bass">The note below.</param>
-/// <param name="Tones">Four semitones above some C, whichever octave suits the hands.</param>
+/// <param name="Tones">Four tones in semitones above C; their octaves are chosen by <see cref="Voice"/>.</param>
 internal sealed record Chord(int Bass, int[] Tones)
 {
     private static readonly Dictionary<string, Chord> m_Named = new()
@@ -16,8 +16,8 @@ internal sealed record Chord(int Bass, int[] Tones)
     public static Chord Named(string name) => m_Named[name];
 
     /// <summary>
-    /// The tones in the place nearest to the last chord, so that the hands move as little as a player's. Two fingers a
-    /// minor ninth apart grate, and cost most.
+    /// The tones in the octaves nearest to the last chord, as a player would choose them. Two tones a minor ninth apart sound
+    /// harsh and are avoided.
     /// </summary>
     public int[] Voice(int[] last, int middle = 63)
     {

@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>The mixing desk: faders, echo and room, then a gentle compressor and tone.</summary>
+/// <summary>The mixing desk: channels, echo and reverb, then a gentle compressor and equaliser.</summary>
 internal sealed class Desk(double seconds, bool loops)
 {
     private readonly int m_Length = Signal.Samples(seconds);
@@ -14,7 +14,7 @@ internal sealed class Desk(double seconds, bool loops)
 
     public float RoomTime { get; init; } = 1.9f;
 
-    /// <summary>How hard the sum leans into its limit, which rounds it.</summary>
+    /// <summary>How strongly the sum is saturated.</summary>
     public float Warmth { get; init; } = 1;
 
     public Track AddBus(double decibels, float ducks = 0, float room = 0.1f, float echo = 0, Func<Filter[]>? tone = null)
@@ -24,7 +24,7 @@ internal sealed class Desk(double seconds, bool loops)
         return track;
     }
 
-    /// <summary>A moment at which the other buses make room for the drum.</summary>
+    /// <summary>Plays a kick, for which the other channels get quieter.</summary>
     public void Kick(Track drums, double start, float force)
     {
         Drums.Kick(drums, start, force);
@@ -41,7 +41,7 @@ internal sealed class Desk(double seconds, bool loops)
         Stereo roomLow = new(() => Filter.High(220)), rumble = new(() => Filter.High(28));
         Stereo mud = new(() => Filter.Peak(300, 0.8, -1.5)), air = new(() => Filter.HighShelf(8500, 1.5));
         var power = 0.01f;
-        // A loop goes round twice, so that echo, room and compressor know what came before its start.
+        // A loop is processed twice, so that echo, reverb and compressor at its start include its end.
         for (var pass = loops ? 0 : 1; pass < 2; pass++)
         {
             for (var i = 0; i < m_Length; i++)

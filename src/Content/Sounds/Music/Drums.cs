@@ -46,12 +46,12 @@ internal static class Drums
     {
         var noise = new Noise((uint)(start * 1777) + 9);
         var hands = Filter.Band(1350, 0.8);
-        // Several hands, none at the same moment.
+        // A clap of several hands, slightly apart.
         to.Note(start, 0.4, -0.05f, t => force * 0.55f * hands.Next(noise.White())
             * (t < 0.03f ? MathF.Exp(-(t % 0.0105f) / 0.004f) : MathF.Exp(-(t - 0.03f) / 0.07f)));
     }
 
-    /// <param name="backwards">Swells towards its end, to lead into what follows.</param>
+    /// <param name="backwards">Whether it swells towards its end, to lead into the next part.</param>
     public static void Cymbal(Track to, double start, float force, bool backwards = false)
     {
         var noise = new Noise(77);

@@ -3,7 +3,7 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Music;
 
 /// <summary>
-/// The garage: 32 slow bars. A theme, the theme with its melody, a darker middle, a breath without drums and the way back.
+/// The music of the garage, 32 slow bars: a theme, the theme with its melody, a darker part, one without drums, and the return.
 /// </summary>
 internal sealed class GarageMusic
 {
@@ -104,7 +104,7 @@ internal sealed class GarageMusic
         if (section == Section.Melody && bar % 4 == 2) Strike(start + 3.75, 0.3, 0.33f);
     }
 
-    /// <summary>Four fingers, a moment apart, the highest a little stronger.</summary>
+    /// <summary>Plays a chord with the tones slightly apart, the highest a little louder.</summary>
     private void Strike(double beat, double held, float force)
     {
         for (var finger = 0; finger < 4; finger++)
@@ -123,7 +123,7 @@ internal sealed class GarageMusic
 
     private void PlayBass(double start, int root, int next, Section section, int bar, bool breathes, bool isShort)
     {
-        // The last note of a chord leads into the next one.
+        // The last note of a bar leads to the next chord.
         var lead = next > root ? -1 : 1;
         if (breathes)
         {
@@ -153,7 +153,7 @@ internal sealed class GarageMusic
         Kick(2.5, 0.75f);
         if (bar % 4 == 3) Kick(3.75, 0.5f);
 
-        // The back beat leans back.
+        // The back beat is slightly late.
         foreach (var beat in (double[])[1, 3])
             if (section == Section.Dark || (section == Section.Opening && bar < 4)) Drums.Rim(m_Drums, m_Groove.At(start + beat) + 0.007, 0.85f);
             else Drums.Snare(m_Drums, m_Groove.At(start + beat) + 0.009, 0.62f);

@@ -2,15 +2,17 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>When a beat really sounds: every second sixteenth comes late, and nobody plays exactly on time.</summary>
-/// <param name="swing">Where the late sixteenth stands between its neighbours; 0.5 is straight.</param>
+/// <summary>
+/// Converts beats to seconds: every second sixteenth is late, and all timing varies a little, as with real players.
+/// </summary>
+/// <param name="swing">The position of the late sixteenth between its neighbours; 0.5 is straight.</param>
 internal sealed class Groove(double beatsPerMinute, double swing, double looseness, Noise random)
 {
     public double Beat { get; } = 60 / beatsPerMinute;
 
     public double At(double beat) => At(beat, looseness);
 
-    /// <summary>For the drums, which hold the band together.</summary>
+    /// <summary>More exact timing, for the drums.</summary>
     public double Tight(double beat) => At(beat, looseness / 4);
 
     private double At(double beat, double loose)

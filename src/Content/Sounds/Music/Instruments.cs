@@ -3,10 +3,12 @@ using Duneshift.Engine;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>The band. Each player writes a note into a track: when, which, how long in seconds, how hard.</summary>
+/// <summary>The instruments. Each adds a note to a track: start, pitch, length in seconds, strength.</summary>
 internal static class Instruments
 {
-    /// <summary>Electric piano: a sine that bends itself, warm, brighter when struck hard, and a short tine above.</summary>
+    /// <summary>
+    /// Electric piano: frequency modulation of a sine, brighter when struck hard, with a short metallic attack.
+    /// </summary>
     public static void Keys(Track to, double start, double note, double held, float force, float pan = 0)
     {
         var hertz = Signal.Hertz(note);
@@ -20,7 +22,7 @@ internal static class Instruments
         });
     }
 
-    /// <summary>Two slightly detuned saws a side through a soft filter that opens and closes with the phrase.</summary>
+    /// <summary>Two slightly detuned saw waves on each side, with a soft filter that opens and closes with the phrase.</summary>
     public static void Pad(Track to, double start, double note, double held, float force, float bright = 900, float attack = 0.7f)
     {
         var hertz = Signal.Hertz(note);
@@ -42,7 +44,7 @@ internal static class Instruments
         }
     }
 
-    /// <summary>Round electric bass: the finger slides into the note, the overtones die early.</summary>
+    /// <summary>Soft electric bass: slides into the note, and the overtones fade early.</summary>
     public static void Bass(Track to, double start, double note, double held, float force)
     {
         double hertz = Signal.Hertz(note), phase = 0;
@@ -56,7 +58,9 @@ internal static class Instruments
         });
     }
 
-    /// <summary>Nylon string: a burst of noise runs round a delay as long as the tone's period and loses treble each time.</summary>
+    /// <summary>
+    /// Nylon string: a burst of noise in a delay loop as long as the tone's period, which loses treble each time.
+    /// </summary>
     public static void String(Track to, double start, double note, double held, float force, float pan = 0, float softness = 0.5f)
     {
         var hertz = Signal.Hertz(note);
@@ -73,7 +77,7 @@ internal static class Instruments
             var sample = ring[at];
             var softened = loss * (softness * last + (1 - softness) * sample);
             last = sample;
-            // A period is seldom a whole number of samples; this delays by the rest.
+            // Delays by a fraction of a sample, since a period is seldom a whole number of samples.
             var tuned = tuning * softened + memory;
             memory = softened - tuning * tuned;
             ring[at] = tuned;
@@ -82,7 +86,7 @@ internal static class Instruments
         });
     }
 
-    /// <summary>Small bell with the tones of a struck bar, the high ones short.</summary>
+    /// <summary>A small bell with the tones of a struck bar; the high ones are short.</summary>
     public static void Bell(Track to, double start, double note, float force, float ring = 0.9f, float pan = 0)
     {
         var hertz = Signal.Hertz(note);
@@ -108,7 +112,7 @@ internal static class Instruments
         });
     }
 
-    /// <summary>Three horn players whose tone opens with each note, a moment apart.</summary>
+    /// <summary>Three brass players, slightly apart, whose tone gets brighter at the start of each note.</summary>
     public static void Brass(Track to, double start, double note, double held, float force, float pan = 0)
     {
         var hertz = Signal.Hertz(note);
@@ -130,7 +134,10 @@ internal static class Instruments
     private static float Held(float t, float held, float attack, float release) =>
         MathF.Min(1, t / attack) * (t < held ? 1 : MathF.Exp(-(t - held) / release));
 
-    /// <summary>The string's first shape: noise, the darker the softer, missing what a finger a fifth from its end damps.</summary>
+    /// <summary>
+    /// The string's initial noise, darker for soft notes, without the harmonics that are damped by plucking it at a fifth of its
+    /// length.
+    /// </summary>
     private static float[] Pluck(int length, float force, Noise noise)
     {
         var shape = new float[length];

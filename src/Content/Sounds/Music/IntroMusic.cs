@@ -3,13 +3,13 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Music;
 
 /// <summary>
-/// The start of the game: two bars that swell in the garage's tempo and land on the chord with which its music begins.
+/// The music at the start of the game: two bars in the garage's tempo that grow and end on the first chord of its music.
 /// </summary>
 internal static class IntroMusic
 {
     private const double Beat = 60 / 88.0;
 
-    /// <summary>When it lands: the moment to start the garage's music.</summary>
+    /// <summary>The time of the last chord, at which the garage's music starts.</summary>
     private const double Lands = 8 * Beat;
 
     public static Take Make()

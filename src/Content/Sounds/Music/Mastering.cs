@@ -2,10 +2,10 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>The last hand at a piece: width, balance of the octaves, loudness.</summary>
+/// <summary>The last processing of a piece: stereo width, balance of the octaves, loudness.</summary>
 internal static class Mastering
 {
-    /// <summary>Levels of the octaves from 63 Hz to 16 kHz that well-liked mixes share.</summary>
+    /// <summary>Typical levels of the octaves from 63 Hz to 16 kHz in popular mixes.</summary>
     public static readonly double[] Bright = [-1, 0, -2, -4, -6, -8.5, -11.5, -16, -26];
 
     public static readonly double[] Warm = [-1.5, 0, -1.5, -3.5, -6, -9.5, -13.5, -18.5, -29];
@@ -15,7 +15,7 @@ internal static class Mastering
         Widen(take, 1.45f);
         if (balance != null) Balance(take, balance);
         take.Bring(-13, -0.5);
-        // As tape does, this rounds what the limiter left.
+        // Soft saturation, like that of tape, for the peaks that the limiter left.
         foreach (var channel in take.Channels)
             for (var i = 0; i < channel.Length; i++) channel[i] = MathF.Tanh(channel[i] * 0.95f);
         return take.Bring(lufs, -2);
@@ -38,7 +38,7 @@ internal static class Mastering
         }
     }
 
-    /// <summary>Closes most of the gap between each octave and the wanted curve, at most 6 dB.</summary>
+    /// <summary>Brings each octave closer to the target curve, by at most 6 dB.</summary>
     private static void Balance(Take take, double[] curve)
     {
         var have = Spectrum.Octaves(take);

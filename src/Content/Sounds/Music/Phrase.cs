@@ -2,10 +2,10 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>Short pieces that answer what the player did. All of them stand in C major, as the music under them does.</summary>
+/// <summary>Short pieces for what the player did. All are in C major, like the music that plays at the same time.</summary>
 internal static class Phrase
 {
-    /// <param name="play">Gets a dry track and one that echoes.</param>
+    /// <param name="play">Gets a track without and one with echo.</param>
     public static Take Play(double seconds, double lufs, Action<Track, Track> play, float room = 0.22f)
     {
         var desk = new Desk(seconds, false) { RoomTime = 1.3f, EchoTime = 0.19 };
@@ -70,7 +70,7 @@ internal static class Phrase
         for (var k = 0; k < sparks.Length; k++) Instruments.Bell(wet, 1.4 + 0.1 * k, sparks[k], 0.3f, 0.6f, k % 2 - 0.5f);
     });
 
-    /// <summary>Better than ever before: the scale is run up, and the band stands on top.</summary>
+    /// <summary>A new best result: a rising scale that ends with a full chord.</summary>
     public static Take NewBest() => Play(3.2, -18, (dry, wet) =>
     {
         int[] run = [67, 69, 72, 74, 76, 79, 81];
@@ -93,7 +93,7 @@ internal static class Phrase
         for (var k = 0; k < sparks.Length; k++) Instruments.Bell(wet, 0.85 + 0.09 * k, sparks[k], 0.28f, 0.7f, k % 2 - 0.5f);
     });
 
-    /// <summary>Lost, not mocked: three falling chords that end open, with a little hope in the last.</summary>
+    /// <summary>A lost race: three falling chords with an open, slightly hopeful end.</summary>
     public static Take Lose() => Play(4.2, -20, (dry, wet) =>
     {
         (double Start, double Held, int Bass, int Sung, int[] Notes)[] chords =

@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>An echo that wanders from side to side and loses bass and treble each time.</summary>
+/// <summary>An echo that alternates between the sides and loses bass and treble each time.</summary>
 internal sealed class PingPong(double seconds)
 {
     private readonly int m_Step = Signal.Samples(seconds);

@@ -2,7 +2,9 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>After the race: 16 lifted, steady bars. The hook comes with the fifth, the second half climbs.</summary>
+/// <summary>
+/// The music after a race: 16 cheerful, steady bars. The main theme begins in the fifth, and the second half rises.
+/// </summary>
 internal static class ResultMusic
 {
     private const int Bars = 16;

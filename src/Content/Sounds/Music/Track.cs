@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Music;
 
-/// <summary>What one group of instruments plays. In a loop the end of a note runs on into the start.</summary>
+/// <summary>The notes of one group of instruments. In a loop, the end of a note continues at the start.</summary>
 internal sealed class Track(int length, bool loops)
 {
     private readonly List<Action> m_Notes = [];
@@ -11,7 +11,7 @@ internal sealed class Track(int length, bool loops)
 
     public float[] Right { get; } = new float[length];
 
-    /// <summary>Writes a note down; it is sounded when the desk mixes.</summary>
+    /// <summary>Adds a note, which is rendered when the desk mixes.</summary>
     public void Note(double start, double seconds, float pan, Func<float, float> wave) =>
         m_Notes.Add(() => Sound(start, seconds, pan, wave));
 

@@ -28,7 +28,7 @@ internal static class Nitro
         }).Edges(1, 350);
     }
 
-    /// <summary>A jet, rough at some 30 Hz, with a whistle that isn't quite a tone.</summary>
+    /// <summary>A jet with a roughness of about 30 Hz and a whistle without a clear pitch.</summary>
     public static Take Burn() => Take.Loop(3.7, length =>
     {
         Stereo roar = new(() => Filter.Band(115, 0.8)), throat = new(() => Filter.Band(460, 1.1));
@@ -53,7 +53,7 @@ internal static class Nitro
         };
     });
 
-    /// <summary>The jet dies and spits three times.</summary>
+    /// <summary>The jet fades and sputters three times.</summary>
     public static Take End()
     {
         var noise = new Noise(71);

@@ -3,20 +3,20 @@ using Duneshift.Content.Sounds.Synthesis;
 namespace Duneshift.Content.Sounds.Road;
 
 /// <summary>
-/// A car going by, worked out from its path: sound takes its time to arrive, which bends the pitch, weakens with distance,
-/// and loses its treble in the car's own shade while it comes.
+/// A passing car, simulated from its path: the delay of the sound shifts the pitch, its level falls with distance, and the treble
+/// is muffled while the car approaches.
 /// </summary>
 internal static class PassingCar
 {
-    /// <summary>Seconds until it is level with the listener, and until it has gone.</summary>
+    /// <summary>Seconds until it is beside the listener, and until it is gone.</summary>
     private const float Side = 0.75f;
 
     private const float SpeedOfSound = 343;
     private const int MostDelay = 12000;
 
-    /// <param name="closing">Metres a second at which the cars meet.</param>
-    /// <param name="beside">Metres between them when they are level.</param>
-    /// <param name="engineHertz">The tone, not the noise, lets the ear hear the pitch bend.</param>
+    /// <param name="closing">The relative speed of the cars in m/s.</param>
+    /// <param name="beside">The distance between them in metres when they are side by side.</param>
+    /// <param name="engineHertz">The pitch of the engine's tone, on which the Doppler shift is heard most clearly.</param>
     public static Take Pass(float closing, float beside, float engineHertz)
     {
         var source = Source(engineHertz);

@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Road;
 
-/// <summary>Drops on the roof above and the glass in front: few large ones, many small.</summary>
+/// <summary>Rain on the roof and the windscreen: few large drops, many small ones.</summary>
 internal sealed class Rain
 {
     private const float Seconds = 9;
@@ -32,7 +32,7 @@ internal sealed class Rain
         var onGlass = random.Unit() < 0.35f;
         var target = onGlass ? m_Glass : m_Roof;
         var start = Signal.Samples(time);
-        // Large drops strike softer, and so wake only the low tones.
+        // Large drops strike softer and so only excite the low tones.
         var width = (onGlass ? 3 : 6) + (int)(22 * size);
         for (var k = 0; k < width; k++)
         {
@@ -45,7 +45,7 @@ internal sealed class Rain
 
     private Action<float[], float[]> Play(Noise random)
     {
-        // Heavily damped, close and uneven: a roof's lining lets nothing sing.
+        // Dense and heavily damped resonances, since a roof's lining stops any ringing.
         var roof = Enumerable.Range(0, 16)
             .Select(k => (Hertz: 150 * MathF.Pow(1.21f, k) * (1 + 0.08f * random.White()), Seconds: 0.05f * MathF.Pow(0.9f, k))).ToArray();
         var pane = Enumerable.Range(0, 9)

@@ -2,7 +2,7 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Road;
 
-/// <summary>What speed sounds like from the driver's seat.</summary>
+/// <summary>The noises of tyres and wind inside the car.</summary>
 internal static class RoadNoise
 {
     /// <summary>A rumble of the body, the air inside the tyre, and the tread.</summary>
@@ -32,7 +32,9 @@ internal static class RoadNoise
         };
     });
 
-    /// <summary>Broad pressure around the body and a thin hiss at pillars and mirrors; the sides hardly know of each other.</summary>
+    /// <summary>
+    /// Low wind noise around the body and a thin hiss at pillars and mirrors; the two sides are nearly independent.
+    /// </summary>
     public static Take Wind() => Take.Loop(7.1, length =>
     {
         Stereo low = new(() => Filter.Band(170, 0.45)), middle = new(() => Filter.Band(700, 0.5));

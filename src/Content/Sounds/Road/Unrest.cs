@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Sounds.Road;
 
-/// <summary>Slow changes of strength that fit a loop: a few whole numbers of waves.</summary>
+/// <summary>Slow changes of strength for loops, made of waves that fit a whole number of times.</summary>
 internal static class Unrest
 {
     public static float At(int index, int length, float depth, params ReadOnlySpan<int> waves)

@@ -3,11 +3,11 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Signals;
 
-/// <summary>Small sounds that are heard a thousand times: soft, short, quiet, and in the music's key.</summary>
+/// <summary>The sounds of the menus. They are heard very often, so they are soft, short, quiet and in the music's key.</summary>
 internal static class MenuSounds
 {
     /// <summary>
-    /// A fingertip on soft-touch plastic: felt, a tiny wooden tone, and a bright one two octaves above that music doesn't hide.
+    /// A tap on soft plastic, with a tiny wooden tone and a bright one two octaves above that can be heard over the music.
     /// </summary>
     public static Take Click()
     {
@@ -20,7 +20,7 @@ internal static class MenuSounds
             + felt.Next(noise.White()) * 2.6f * MathF.Exp(-t / 0.0026f) * MathF.Min(1, t / 0.0010f)).Edges(0.3, 12);
     }
 
-    /// <summary>Refused: the same finger on something that doesn't give, twice.</summary>
+    /// <summary>A press without effect: two dull knocks.</summary>
     public static Take Locked()
     {
         return Take.Mono(0.20, (_, t) => Knock(t) + 0.8f * Knock(t - 0.085f)).Edges(0.3, 25);
@@ -28,11 +28,11 @@ internal static class MenuSounds
         static float Knock(float t) => Ping.At(t, 55, 0.020f) + 0.8f * Ping.At(t, 66.3, 0.014f) + 0.5f * Ping.At(t, 75.1, 0.008f);
     }
 
-    /// <summary>One coin on the pile: the tones of a struck disc.</summary>
+    /// <summary>A single coin: the tones of a struck disc.</summary>
     public static Take Coin() => Take.Mono(0.16, (_, t) =>
         0.8f * Ping.At(t, 88, 0.030f, 0.001f) + 0.5f * Ping.At(t, 95.9, 0.022f, 0.001f) + 0.28f * Ping.At(t, 102.6, 0.012f, 0.001f)).Edges(0.2, 30);
 
-    /// <summary>Money spent: drawer and bell, then a few coins.</summary>
+    /// <summary>A purchase: the drawer and bell of a till, then a few coins.</summary>
     public static Take Money() => Phrase.Play(1.1, -20, (dry, wet) =>
     {
         dry.Note(0, 0.05, 0, t => 0.25f * Ping.At(t, 57, 0.010f) + 0.12f * Ping.At(t, 76.4, 0.005f));
@@ -47,7 +47,7 @@ internal static class MenuSounds
         }
     }, 0.12f);
 
-    /// <summary>Heavier than coins: bars set down on wood.</summary>
+    /// <summary>Gold bars that are put down on wood.</summary>
     public static Take Gold() => Phrase.Play(1.2, -20, (dry, wet) =>
     {
         int[] bars = [72, 76, 79];
@@ -59,7 +59,7 @@ internal static class MenuSounds
         }
     }, 0.16f);
 
-    /// <summary>Cut stones that catch the light.</summary>
+    /// <summary>Diamonds: bright, glittering tones.</summary>
     public static Take Diamond() => Phrase.Play(1.4, -21, (_, wet) =>
     {
         int[] sparks = [88, 91, 95, 98, 103];
@@ -85,7 +85,9 @@ internal static class MenuSounds
         }).Edges(0.5, 20);
     }
 
-    /// <summary>A glassy drop that is heard over engine and wind; the game plays it higher with each one in a row.</summary>
+    /// <summary>
+    /// A glassy tone that can be heard over engine and wind. The game plays it higher with each overtaking in a row.
+    /// </summary>
     public static Take Combo() => Take.Mono(0.4, (_, t) =>
         Ping.At(t, 84, 0.08f) + 0.5f * Ping.At(t, 96, 0.06f) + 0.35f * Ping.At(t, 91, 0.05f)).Edges(0.3, 80);
 }

@@ -3,10 +3,10 @@ using Duneshift.Content.Sounds.Synthesis;
 
 namespace Duneshift.Content.Sounds.Signals;
 
-/// <summary>What the rooms around the races answer, on the chords of the music that plays there.</summary>
+/// <summary>The sounds of the screens between races, on the chords of the music that plays there.</summary>
 internal static class ScreenSounds
 {
-    /// <summary>Home: the lights come up on the music's first chord, from the lowest tone to the highest.</summary>
+    /// <summary>Entering the garage: the music's first chord, from the lowest tone to the highest.</summary>
     public static Take Garage() => Phrase.Play(1.6, -24, (dry, wet) =>
     {
         Roll(dry, 0, 0.035, 0.9, 0.5f, 53, 57, 60, 64, 67);
@@ -20,7 +20,7 @@ internal static class ScreenSounds
         Roll(dry, 0.02, 0, 0.2, 0.4f, 67, 72);
     });
 
-    /// <summary>A ratchet tightens, tooth by tooth, and the engine's new strength answers.</summary>
+    /// <summary>An upgrade: a ratchet, then a short brass chord.</summary>
     public static Take Upgrade() => Phrase.Play(1.3, -20, (dry, wet) =>
     {
         int[] teeth = [72, 74, 76, 79, 81];
@@ -35,7 +35,7 @@ internal static class ScreenSounds
         Instruments.Bell(wet, 0.34, 96, 0.35f, 0.6f);
     });
 
-    /// <summary>A breath from the spray gun, and light runs over the fresh coat.</summary>
+    /// <summary>A new paint: a hiss of the spray gun, then bright tones.</summary>
     public static Take Paint() => Phrase.Play(1.1, -23, (dry, wet) =>
     {
         var noise = new Noise(83);
@@ -45,7 +45,7 @@ internal static class ScreenSounds
         Instruments.Bell(wet, 0.43, 95, 0.3f, 0.5f, 0.3f);
     });
 
-    /// <summary>The lid springs up, and what was inside glitters.</summary>
+    /// <summary>A gift: the lid opens, followed by glittering tones.</summary>
     public static Take Gift() => Phrase.Play(2.2, -19, (dry, wet) =>
     {
         dry.Note(0, 0.25, 0, t => 0.5f * Ping.At(t, 43 + 40 * t, 0.06f));
@@ -54,14 +54,14 @@ internal static class ScreenSounds
         Roll(dry, 0.72, 0.01, 0.9, 0.6f, 60, 64, 67, 72);
     });
 
-    /// <summary>A soft call and its echo, once a bar for as long as an opponent is looked for.</summary>
+    /// <summary>A soft call with an echo, repeated once a bar while an opponent is being looked for.</summary>
     public static Take Search() => Phrase.Play(2.727, -30, (_, wet) =>
     {
         Instruments.Bell(wet, 0, 76, 0.3f, 0.25f, -0.4f);
         Instruments.Bell(wet, 0.17, 83, 0.2f, 0.25f, 0.4f);
     });
 
-    /// <summary>Somebody takes up the challenge: a fanfare in two strokes.</summary>
+    /// <summary>An opponent was found: a fanfare in two parts.</summary>
     public static Take Found() => Phrase.Play(1.2, -18, (dry, wet) =>
     {
         foreach (var (start, held, notes) in ((double, double, int[])[])[(0, 0.12, [67, 74]), (0.17, 0.5, [72, 79, 84])])

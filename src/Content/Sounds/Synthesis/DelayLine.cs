@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>Remembers the last samples: a pipe, an echo.</summary>
+/// <summary>Stores the last samples, for pipes and echoes.</summary>
 internal sealed class DelayLine(int length)
 {
     private readonly float[] m_Samples = new float[length];

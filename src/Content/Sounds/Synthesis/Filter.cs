@@ -42,10 +42,10 @@ internal sealed class Filter
         return new Filter(1 + a * g, -2 * c, 1 - a * g, 1 + a / g, -2 * c, 1 - a / g);
     }
 
-    /// <summary>Lifts or lowers everything below the frequency.</summary>
+    /// <summary>Raises or lowers everything below the frequency.</summary>
     public static Filter LowShelf(double hertz, double decibels) => Shelf(hertz, decibels, 1);
 
-    /// <summary>Lifts or lowers everything above the frequency.</summary>
+    /// <summary>Raises or lowers everything above the frequency.</summary>
     public static Filter HighShelf(double hertz, double decibels) => Shelf(hertz, decibels, -1);
 
     public float Next(float sample)
@@ -56,7 +56,7 @@ internal sealed class Filter
         return result;
     }
 
-    /// <summary>Low and high shelf mirror each other: the sign of the cosine decides.</summary>
+    /// <summary>Low and high shelf differ only in the sign of the cosine.</summary>
     private static Filter Shelf(double hertz, double decibels, int side)
     {
         var (cosine, a) = Angle(hertz, 0.707);

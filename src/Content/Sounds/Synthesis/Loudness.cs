@@ -1,11 +1,11 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>How loud people find a sound, in LUFS as broadcasters measure it, and the means to set it.</summary>
+/// <summary>Measures the perceived loudness of a sound in LUFS, the unit of broadcasting, and adjusts it.</summary>
 internal static class Loudness
 {
     private const double Silence = -70;
 
-    /// <summary>Of long sounds the mean without their pauses, of short ones their loudest 0.4 s.</summary>
+    /// <summary>For long sounds, the mean without pauses; for short ones, the loudest 0.4 s.</summary>
     public static double Of(Take take)
     {
         var blocks = Blocks(take);
@@ -19,7 +19,7 @@ internal static class Loudness
     /// <summary>Brings a sound to a loudness while its peaks stay below the ceiling.</summary>
     public static Take Bring(this Take take, double lufs, double peakDecibels = -1.5)
     {
-        // Limiting costs loudness, which a further round makes up for.
+        // Limiting reduces the loudness, which another round compensates.
         for (var round = 0; round < 3; round++)
         {
             take.Scale(Signal.Gain(lufs - Of(take)));
@@ -39,7 +39,7 @@ internal static class Loudness
         var energy = new double[length + 1];
         foreach (var channel in take.Channels)
         {
-            // The head shades the treble towards the ear, and deep tones count for little.
+            // The standard filters for loudness: they raise the treble, as the head does, and remove low frequencies.
             var head = new Filter(1.53512485958697, -2.69169618940638, 1.19839281085285, 1, -1.69065929318241, 0.73248077421585);
             var low = new Filter(1, -2, 1, 1, -1.99004745483398, 0.99007225036621);
             var sum = 0.0;

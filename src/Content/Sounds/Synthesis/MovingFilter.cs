@@ -14,7 +14,7 @@ internal sealed class MovingFilter
 
     private (float Low, float Band) Next(float sample, float hertz, float sharpness)
     {
-        // The tangent costs more than all the rest; a change below half a percent cannot be heard.
+        // The tangent is the slowest part, and a change below half a percent can't be heard.
         if (MathF.Abs(hertz - m_Tuned) > 0.004f * m_Tuned)
         {
             m_Tuned = hertz;

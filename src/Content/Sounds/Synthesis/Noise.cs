@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>Noise that comes out the same for the same seed, which is what makes the seams of loops exact.</summary>
+/// <summary>Random numbers and noise. The same seed gives the same noise, which makes seamless loops possible.</summary>
 internal sealed class Noise(uint seed)
 {
     private uint m_State = seed * 2654435761u + 12345u;
@@ -19,7 +19,7 @@ internal sealed class Noise(uint seed)
     /// <summary>From 0 to 1.</summary>
     public float Unit() => White() * 0.5f + 0.5f;
 
-    /// <summary>Loses 3 dB an octave, as most noises of nature do.</summary>
+    /// <summary>Noise that falls by 3 dB per octave, like most natural noises.</summary>
     public float Pink()
     {
         var white = White();
@@ -29,9 +29,9 @@ internal sealed class Noise(uint seed)
         return 0.25f * (m_Slow + m_Middle + m_Fast + white * 0.1848f);
     }
 
-    /// <summary>Mostly small, seldom large, with a spread of 1.</summary>
+    /// <summary>An approximately normal distribution with a standard deviation of 1.</summary>
     public float Bell() => (White() + White() + White()) * 0.577f;
 
-    /// <summary>Seconds to the next of events that happen so often a second on average.</summary>
+    /// <summary>Random seconds until the next event, given how many happen per second on average.</summary>
     public float Wait(float perSecond) => -MathF.Log(Unit() + 1e-9f) / perSecond;
 }

@@ -12,13 +12,13 @@ internal static class PeakLimiter
         if (Needs(take, ceiling) is not { } needs) return;
         var wanted = LowestAhead(needs, take.Length);
         var release = MathF.Exp(-1 / (float)(ReleaseSeconds * Signal.Rate));
-        // A blow on the first sample must find the gain already down.
+        // Start with the reduced gain, for a peak on the first sample.
         var gain = wanted[0];
         var recent = new float[m_Ahead];
         Array.Fill(recent, gain);
         var sum = m_Ahead * (double)gain;
         var at = 0;
-        // A loop goes round once before, since its start follows on its end.
+        // A loop is processed twice, since its start follows its end.
         for (var pass = take.Loops ? 0 : 1; pass < 2; pass++)
         {
             for (var i = 0; i < take.Length; i++)

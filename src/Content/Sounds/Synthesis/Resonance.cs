@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>One way in which a struck thing rings, dying to a thousandth in the given time.</summary>
+/// <summary>One tone of a struck object, which fades to a thousandth in the given time.</summary>
 internal sealed class Resonance
 {
     private readonly float m_Back1;

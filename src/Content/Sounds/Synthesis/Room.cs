@@ -1,11 +1,11 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>The answer of a room or street: eight echoes that feed each other.</summary>
+/// <summary>The reverb of a room or street: eight echoes that feed each other.</summary>
 internal sealed class Room
 {
     private const int Count = 8;
 
-    /// <summary>Samples of each echo; without common factors, so that they never pile up.</summary>
+    /// <summary>The length of each echo in samples; without common factors, so that they don't coincide.</summary>
     private static readonly int[] m_Base = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
 
     private readonly DelayLine[] m_Lines;
@@ -19,7 +19,7 @@ internal sealed class Room
 
     /// <param name="size">1 for a room of some 8 metres.</param>
     /// <param name="seconds">Until a sound has faded to a thousandth.</param>
-    /// <param name="dampingHertz">What lies above fades faster.</param>
+    /// <param name="dampingHertz">Frequencies above this fade faster.</param>
     public Room(float size, float seconds, float dampingHertz)
     {
         m_Lines = [.. m_Base.Select(length => new DelayLine((int)(length * size) + 8))];
@@ -30,7 +30,7 @@ internal sealed class Room
 
     public (float Left, float Right) Next(float left, float right)
     {
-        // Walls that move a little keep the echoes from singing.
+        // Slightly changing lengths prevent a metallic ringing.
         if ((m_Time++ & 63) == 0)
             for (var k = 0; k < Count; k++)
                 m_Sway[k] = 3 * MathF.Sin(m_Time * MathF.Tau * (0.3f + 0.11f * k) / Signal.Rate);

@@ -16,7 +16,7 @@ internal static class Signal
 
     public static float Sine(double cycles) => MathF.Sin((float)(cycles - Math.Floor(cycles)) * MathF.Tau);
 
-    /// <summary>A saw whose step is rounded off, so that it brings no false tones. Phase and advance in cycles.</summary>
+    /// <summary>A saw wave with a smoothed step, which avoids aliasing. Phase and advance are in cycles.</summary>
     public static float Saw(double phase, double advance)
     {
         phase -= Math.Floor(phase);

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>Spreads a click over some ten milliseconds, as a small hard room does, and leaves its color alone.</summary>
+/// <summary>Spreads a click over about ten milliseconds, as a small hard room does, without changing its spectrum.</summary>
 internal sealed class Smear(int first, int second, float gain)
 {
     private readonly float[] m_First = new float[first];

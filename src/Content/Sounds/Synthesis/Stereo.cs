@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Sounds.Synthesis;
 
-/// <summary>One filter a side.</summary>
+/// <summary>A pair of filters, one for each side.</summary>
 internal readonly struct Stereo(Func<Filter> make)
 {
     private readonly Filter m_Left = make();

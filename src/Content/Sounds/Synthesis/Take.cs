@@ -7,7 +7,7 @@ internal sealed class Take(float[] left, float[]? right = null)
 {
     public float[] Left { get; } = left;
 
-    /// <summary>Absent while both sides are the same.</summary>
+    /// <summary>Null if both sides are the same.</summary>
     public float[]? Right { get; } = right;
 
     public int Length => Left.Length;
@@ -25,8 +25,8 @@ internal sealed class Take(float[] left, float[]? right = null)
     }
 
     /// <summary>
-    /// Fills both sides twice with the same noise and keeps the second pass: what the filters remember at its end is
-    /// what they knew at its start, so the loop has no seam.
+    /// Fills both sides twice with the same noise and keeps the second pass. The filters then begin and end in the same state, so
+    /// the loop has no seam.
     /// </summary>
     public static Take Loop(double seconds, Func<int, Action<float[], float[]>> prepare)
     {
@@ -45,7 +45,7 @@ internal sealed class Take(float[] left, float[]? right = null)
         return this;
     }
 
-    /// <summary>Gives both sides the same strength.</summary>
+    /// <summary>Balances both sides to the same strength.</summary>
     public Take Center()
     {
         if (Right == null) return this;
@@ -58,7 +58,7 @@ internal sealed class Take(float[] left, float[]? right = null)
         static double Energy(float[] channel) => channel.Sum(sample => (double)sample * sample);
     }
 
-    /// <summary>Lets a loop begin so many samples later; what comes before is played at its end.</summary>
+    /// <summary>Shifts a loop's start by a number of samples; the part before it moves to the end.</summary>
     public Take Turn(int samples)
     {
         return new Take(Turned(Left), Right == null ? null : Turned(Right)) { Loops = Loops };
@@ -66,7 +66,7 @@ internal sealed class Take(float[] left, float[]? right = null)
         float[] Turned(float[] channel) => [.. channel[samples..], .. channel[..samples]];
     }
 
-    /// <summary>Short ramps at both ends, so that it neither starts nor stops with a click.</summary>
+    /// <summary>Fades both ends briefly, to avoid clicks.</summary>
     public Take Edges(double inMilliseconds, double outMilliseconds)
     {
         int rise = Signal.Samples(inMilliseconds / 1000), fall = Signal.Samples(outMilliseconds / 1000);
@@ -79,7 +79,7 @@ internal sealed class Take(float[] left, float[]? right = null)
         return this;
     }
 
-    /// <summary>Adds another take from a moment on; what runs past the end is cut.</summary>
+    /// <summary>Mixes in another take at a time; the part past the end is cut.</summary>
     public Take Add(Take other, double seconds, float gain = 1)
     {
         var start = Signal.Samples(seconds);
