@@ -5,16 +5,16 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>A car of the catalogue. Its models are read from their pack when first asked for.</summary>
+/// <summary>A car of the catalogue. Its models are loaded from their pack at their first use.</summary>
 public sealed class CarRepoItem
 {
-    /// <summary>The key everywhere: in the inventory, and in lower case as the name of the car's pack.</summary>
+    /// <summary>The car's key, also in the inventory. In lower case, it is the name of the car's pack.</summary>
     public string CarName { get; set; } = "";
 
-    /// <summary>What players call it.</summary>
+    /// <summary>The name that players see.</summary>
     public string Title { get; set; } = "";
 
-    /// <summary>Stands for the car where it travels as a number.</summary>
+    /// <summary>Identifies the car in network messages.</summary>
     public int CarId { get; set; }
 
     /// <summary>For a variant, the name of its base car.</summary>
@@ -31,7 +31,7 @@ public sealed class CarRepoItem
     [JsonIgnore]
     public SceneObject? Car => Content?.Model("Vehicle");
 
-    /// <summary>The light model of an online opponent.</summary>
+    /// <summary>The simpler model for online opponents.</summary>
     [JsonIgnore]
     public SceneObject? CarNet => Content?.Model("VehicleNet");
 
@@ -42,7 +42,7 @@ public sealed class CarRepoItem
     [JsonIgnore]
     public SceneObject? Wiper => PackLibrary.Load(PackName) is { } pack && pack.Has("Wiper.glb") ? pack.Model("Wiper") : null;
 
-    /// <summary>Stands in for the car until its pack has arrived.</summary>
+    /// <summary>A placeholder, shown until the car's pack was downloaded.</summary>
     [JsonIgnore]
     public SceneObject? Branda => PackLibrary.Load("branda")?.Model("Vehicle");
 
@@ -55,11 +55,11 @@ public sealed class CarRepoItem
     [JsonIgnore]
     public bool Ready => PackLibrary.IsShipped(PackName) || Delivered.Exists();
 
-    /// <summary>How much must come to the device before the car can be shown; nothing once it has.</summary>
+    /// <summary>The bytes that must be downloaded before the car can be shown; 0 if it is on the device.</summary>
     [JsonIgnore]
     public long MissingBytes => Ready || PackLibrary.IsOnDevice(PackName) ? 0 : PackLibrary.SizeOf(PackName);
 
-    /// <summary>How much of it has come, 0 to 1; nothing while it is not on its way.</summary>
+    /// <summary>The progress of its download, 0 to 1; null if it isn't being downloaded.</summary>
     [JsonIgnore]
     public float? Progress => AssetManager.ProgressOf(PackName);
 

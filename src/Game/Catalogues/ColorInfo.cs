@@ -5,7 +5,7 @@ namespace Duneshift.Game.Catalogues;
 /// <summary>A paint.</summary>
 public sealed class ColorInfo
 {
-    /// <summary>The key, kept with each owned car.</summary>
+    /// <summary>The paint's key, stored with each car that the player owns.</summary>
     public string Name { get; set; } = "";
 
     public PaintFinish Finish { get; set; }
@@ -17,12 +17,12 @@ public sealed class ColorInfo
 
     public Color MainColor { get; set; }
 
-    /// <summary>Seen where the body turns away from the eye.</summary>
+    /// <summary>The color where the body is seen at a flat angle.</summary>
     public Color OuterColor { get; set; }
 
     public float OuterGloss { get; set; }
 
-    /// <summary>Seen where the body faces the eye.</summary>
+    /// <summary>The color where the body faces the viewer.</summary>
     public Color InnerColor { get; set; }
 
     public float InnerGloss { get; set; }

@@ -4,17 +4,17 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>A piece of the driver's gear, read when somebody looks at it: most of it is never worn.</summary>
-/// <param name="pack">Where it lies.</param>
-/// <param name="name">Of its model and its picture there.</param>
+/// <summary>A piece of the driver's gear. Its content is only loaded when it is used, since most pieces are never worn.</summary>
+/// <param name="pack">The pack that holds it.</param>
+/// <param name="name">The name of its model and its picture in the pack.</param>
 public sealed class CustomizationInfo(Pack pack, string name)
 {
-    /// <summary>Unique among its kind; what the player owns and wears is known by it.</summary>
+    /// <summary>Unique within its kind. Used for the pieces that the player owns and wears.</summary>
     public int Id { get; init; }
 
     public SceneObject? HelmetPrefab => IsHelmet ? pack.Model(name) : null;
 
-    /// <summary>What suits and gloves are made of.</summary>
+    /// <summary>The material of suits and gloves.</summary>
     public Material? ContentMaterial => IsHelmet ? null : pack.Model(name).GetBelow<Renderer>()?.Materials.FirstOrDefault();
 
     public Texture? Icon => pack.Has($"{name}.png") ? pack.Texture(name) : null;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>Keys of the text that tells an online opponent about a player's looks.</summary>
+/// <summary>Keys of the text with a player's customization that is sent to online opponents.</summary>
 public static class CustomizationKeys
 {
     public const string Skin = "s";

@@ -4,7 +4,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>Helmets, gloves and suits for the driver. Most of them arrive in a pack of their own.</summary>
+/// <summary>Helmets, gloves and suits for the driver. Most of them are in a pack that is downloaded later.</summary>
 public sealed class CustomizationRepository
 {
     public const string PackName = "customizationpack";
@@ -32,7 +32,7 @@ public sealed class CustomizationRepository
         Add(CustomizationType.Skins, library.Suits);
     }
 
-    /// <summary>Raised once the gear of the pack can be worn.</summary>
+    /// <summary>Raised when the pack with the other gear was loaded.</summary>
     public event Action? Downloaded;
 
     public static CustomizationRepository Instance => m_Instance.Value;
@@ -62,7 +62,7 @@ public sealed class CustomizationRepository
 
     public Texture GetTier(int index) => m_Tiers[index];
 
-    /// <summary>Fetches the pack with the rest of the gear.</summary>
+    /// <summary>Downloads the pack with the other gear.</summary>
     public void Download()
     {
         if (!PackDownloaded) Attach(AssetManager.GetOrRequestAssetBundle(PackName, Attach));

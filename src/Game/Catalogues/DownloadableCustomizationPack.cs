@@ -2,9 +2,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>
-/// Gear as a pack holds it: models named by kind and id, such as "Helmet_3", each with a picture of that name.
-/// </summary>
+/// <summary>The gear in a pack: models named by kind and id, such as "Helmet_3", each with a picture of the same name.</summary>
 public sealed class DownloadableCustomizationPack(Pack pack)
 {
     public List<CustomizationInfo> HelmetList { get; } = Read(pack, "Helmet");

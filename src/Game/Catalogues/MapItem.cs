@@ -5,18 +5,20 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>A map of the catalogue. The entries are replaced by changed copies, never changed, so a holder keeps its own.</summary>
+/// <summary>
+/// A map of the catalogue. Entries are never changed, only replaced by changed copies, so references to old ones stay valid.
+/// </summary>
 public sealed class MapItem
 {
-    /// <summary>The key, and in lower case the name of the map's pack.</summary>
+    /// <summary>The map's key. In lower case, it is the name of the map's pack.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>The name for developers. Players see <see cref="GetRoadName"/>.</summary>
     public string Title { get; set; } = "";
 
     /// <summary>
-    /// The map's model with its <see cref="Maps.Map"/>; nothing until its pack has arrived. Reading it takes a moment, so
-    /// that waits for a race.
+    /// The map's model with its <see cref="Maps.Map"/>; null until its pack was downloaded. Loading it takes a moment, so it is
+    /// only used for races.
     /// </summary>
     [JsonIgnore]
     public SceneObject? Prefab => (PackLibrary.IsShipped(PackName) ? PackLibrary.Load(PackName) : Delivered.OrNone())?.Model(Name);
@@ -33,38 +35,38 @@ public sealed class MapItem
 
     public Texture? GetView(Season season, DayStatus time) => PackLibrary.Load($"mapicons_{season}")?.Texture($"{Name}_{time}");
 
-    /// <summary>The player's level that opens the map.</summary>
+    /// <summary>The player's level that unlocks the map.</summary>
     public int RequiredLevel { get; set; }
 
-    /// <summary>Multiplies the points of distance and overtakes.</summary>
+    /// <summary>Factor for the points for distance and overtaking.</summary>
     public float ScoreFactor { get; set; } = 1;
 
-    /// <summary>How far the cameras see, in metres, above the lowest quality.</summary>
+    /// <summary>The cameras' view distance in metres, except at the lowest quality.</summary>
     public int AndroidFarClip { get; set; } = 200;
 
-    /// <summary>Lane by lane, 1 along the road and -1 against it.</summary>
+    /// <summary>For each lane, 1 for traffic in the player's direction and -1 for oncoming traffic.</summary>
     public List<int> LaneDirections { get; set; } = [1, 1, 1, 1];
 
     [JsonIgnore]
     public bool LoadedByRuntimeAsset { get; set; }
 
-    /// <summary>Winter, autumn, summer; its factors change the chances of the weather.</summary>
+    /// <summary>The chances of winter, autumn and summer. The factors apply to the chances of the weather.</summary>
     public ProbabilityItemModel SeasonProbs { get; set; } = new();
 
-    /// <summary>Night, evening, day.</summary>
+    /// <summary>The chances of night, evening and day.</summary>
     public ProbabilityItemModel TimesOfDayProbs { get; set; } = new();
 
-    /// <summary>Rain and snow, stage by stage.</summary>
+    /// <summary>The chances of rain and snow for each stage.</summary>
     public List<ProbabilityItemModel> WeatherConditionProbs { get; set; } = [];
 
     [JsonIgnore]
     public bool Ready => PackLibrary.IsShipped(PackName) || Delivered.Exists();
 
-    /// <summary>How much must come to the device before the map is ready.</summary>
+    /// <summary>The size of the map's pack in bytes.</summary>
     [JsonIgnore]
     public long Bytes => PackLibrary.SizeOf(PackName);
 
-    /// <summary>How much of it has come, 0 to 1; nothing while it is not on its way.</summary>
+    /// <summary>The progress of its download, 0 to 1; null if it isn't being downloaded.</summary>
     [JsonIgnore]
     public float? Progress => AssetManager.ProgressOf(PackName);
 

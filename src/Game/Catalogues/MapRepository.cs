@@ -21,7 +21,7 @@ public sealed class MapRepository
             if (m_Maps.TryAdd(map.Name, map)) m_MapList.Add(map);
     }
 
-    /// <summary>Raised with the map's name once its delivered model can be used.</summary>
+    /// <summary>Raised with the map's name when its downloaded model is loaded.</summary>
     public event Action<string>? MapDownloaded;
 
     public static MapRepository Instance => m_Instance.Value;
@@ -37,7 +37,7 @@ public sealed class MapRepository
 
     public bool IsMapReady(string mapName) => GetMapInfo(mapName) is { Ready: true };
 
-    /// <summary>Puts a changed copy in the place of an entry.</summary>
+    /// <summary>Replaces an entry with a changed copy.</summary>
     public void UpdateMapInfoCopy(MapItem mapItemOld, MapItem mapItem)
     {
         var place = m_MapList.IndexOf(mapItemOld);
@@ -46,7 +46,7 @@ public sealed class MapRepository
         m_Maps[mapItem.Name] = mapItem;
     }
 
-    /// <summary>A new instance of the map, or nothing while its model is missing.</summary>
+    /// <summary>Creates an instance of the map, or returns null if its model isn't on the device.</summary>
     public Map? CreateMap(string mapName)
     {
         if (GetMapInfo(mapName) is not { } info || info.Prefab is not { } prefab) return null;
@@ -55,7 +55,7 @@ public sealed class MapRepository
         return map;
     }
 
-    /// <summary>Brings the map's pack to the device, and makes the map ready when it should also be loaded.</summary>
+    /// <summary>Downloads the map's pack, and loads it if requested.</summary>
     public void Download(string mapName, bool loadToMemory)
     {
         if (GetMapInfo(mapName) is not { Ready: false } map) return;
@@ -67,7 +67,7 @@ public sealed class MapRepository
         if (loadToMemory) Attach(mapName, pack);
     }
 
-    /// <summary>Stops a map on its way. From then on it comes only when the player asks for it.</summary>
+    /// <summary>Stops a map's download. After that it is only continued when the player asks for it.</summary>
     public void Cancel(string mapName)
     {
         if (GetMapInfo(mapName) is not { Progress: not null } map) return;
@@ -76,7 +76,9 @@ public sealed class MapRepository
         Registry.Save();
     }
 
-    /// <summary>Lets the maps that did not come with the game come by themselves, unless the player stopped them.</summary>
+    /// <summary>
+    /// Downloads all maps that didn't come with the game in the background, except those that the player stopped.
+    /// </summary>
     public void FetchQuietly()
     {
         foreach (var map in m_MapList.ToArray())
@@ -84,13 +86,13 @@ public sealed class MapRepository
     }
 
     /// <summary>
-    /// The maps whose content is on the device, loaded or not. What an earlier release delivered doesn't count: it would have to come
-    /// anew, and the opponent would be on another road meanwhile.
+    /// The maps whose content is on the device, loaded or not. Content of an earlier release doesn't count: it would have to be
+    /// downloaded again, while the opponent would already be on another map.
     /// </summary>
     public List<string> GetAvailableMaps() =>
         [.. m_MapList.Where(map => map.Ready || PackLibrary.IsOnDevice(map.PackName)).Select(map => map.Name)];
 
-    /// <summary>Lets go of all delivered maps but one.</summary>
+    /// <summary>Unloads all downloaded maps except one.</summary>
     public void UnloadMaps(string ignoreMap)
     {
         var leaving = m_LoadedBundles.FindAll(bundle => bundle != ignoreMap.ToLowerInvariant());

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>How a paint takes the light.</summary>
+/// <summary>How a paint reflects light.</summary>
 public enum PaintFinish
 {
     Solid,

@@ -4,12 +4,12 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>A picture for a car's body.</summary>
+/// <summary>A design for a car's body.</summary>
 public sealed class SkinInfo
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Car names between commas; "*" stands for all cars, "!" before a name takes that car out again.</summary>
+    /// <summary>Comma-separated car names. "*" stands for all cars, and "!" before a name excludes that car.</summary>
     public string Filter { get; set; } = "";
 
     public bool DefineIcon { get; set; }
@@ -24,7 +24,7 @@ public sealed class SkinInfo
 
     public Vector2 Offset { get; set; }
 
-    /// <summary>The cars that may wear it.</summary>
+    /// <summary>The cars that can have it.</summary>
     [JsonIgnore]
     public List<string> Filtered { get; } = [];
 

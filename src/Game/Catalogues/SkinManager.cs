@@ -3,7 +3,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>All skins, and which car may wear which.</summary>
+/// <summary>All skins, and the cars that can have them.</summary>
 public sealed class SkinManager
 {
     private static readonly OnePerRun<SkinManager> m_Instance =
@@ -27,7 +27,7 @@ public sealed class SkinManager
 
     public List<SkinInfo>? Skins { get; }
 
-    /// <summary>Fully transparent: the skin of a car without one.</summary>
+    /// <summary>Fully transparent, for cars without a skin.</summary>
     public Texture? AlphaTexture { get; }
 
     /// <summary>Makes sure that the catalogue exists.</summary>
@@ -37,7 +37,7 @@ public sealed class SkinManager
 
     public int GetSkinIndex(string skinName) => Skins?.FindIndex(skin => skin.Name == skinName) ?? -1;
 
-    /// <summary>Adds every skin that the car may wear to the list.</summary>
+    /// <summary>Adds all skins that the car can have to the list.</summary>
     public void GetSkinsForCar(string car, List<SkinInfo>? list) =>
         list?.AddRange(Skins?.Where(skin => skin.Filtered.Contains(car)) ?? []);
 

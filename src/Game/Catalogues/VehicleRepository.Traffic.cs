@@ -22,7 +22,9 @@ public sealed partial class VehicleRepository
 
     public string GetTrafficPackName(int typeId) => m_AiTypeToPack.GetValueOrDefault(typeId, "");
 
-    /// <summary>Registers the packs that the services name; one that is not on the device yet is fetched for the next time.</summary>
+    /// <summary>
+    /// Registers the traffic packs that the services name. One that isn't on the device yet is downloaded for the next time.
+    /// </summary>
     public void LoadTrafficPacks()
     {
         foreach (var name in OnlineServicePF.TrafficBundleList)
@@ -35,7 +37,9 @@ public sealed partial class VehicleRepository
         return template.Object.Copy(name: $"{template.Object.Name}_{GetTrafficPackName(typeId)}").Get<CarAI>();
     }
 
-    /// <summary>For lists made on another device: a type that is missing here is replaced by one of similar size.</summary>
+    /// <summary>
+    /// Creates a traffic car from a list made on another device. A type that is missing here is replaced by one of similar size.
+    /// </summary>
     public CarAI? CrateAiCarWithSizeIfNotFound(int typeId, int size)
     {
         if (m_AiReferenceObjects.ContainsKey(typeId)) return CrateAiCar(typeId);

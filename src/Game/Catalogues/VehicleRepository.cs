@@ -5,10 +5,12 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Catalogues;
 
-/// <summary>Every car there is. All cars of the game, the player's, the rivals' and the traffic, are created here.</summary>
+/// <summary>
+/// The catalogue of all cars. It also creates all cars in the game: those of the player, the opponents and the traffic.
+/// </summary>
 public sealed partial class VehicleRepository
 {
-    /// <summary>Shown wherever the wanted car is not on the device.</summary>
+    /// <summary>Shown in place of a car that isn't on the device.</summary>
     public const string PlaceholderCar = "G6";
 
     private static readonly OnePerRun<VehicleRepository> m_Instance = new(() => Create());
@@ -23,7 +25,7 @@ public sealed partial class VehicleRepository
             if (m_Cars.TryAdd(car.CarName, car.Clone())) m_CarList.Add(m_Cars[car.CarName]);
     }
 
-    /// <summary>Raised with the car's name once its delivered model can be used.</summary>
+    /// <summary>Raised with the car's name when its downloaded model is loaded.</summary>
     public event Action<string>? VehicleDownloaded;
 
     public static VehicleRepository Instance => m_Instance.Value;
@@ -54,23 +56,25 @@ public sealed partial class VehicleRepository
 
     public int GetIdFromCarName(string carName) => GetCarInfo(carName)?.CarId ?? -1;
 
-    /// <summary>The color of a car that neither the player nor the services gave one.</summary>
+    /// <summary>The paint of a car for which neither the player nor the services have chosen one.</summary>
     public string GetFallbackColor(string car) => m_FallbackColors.GetValueOrDefault(car, "");
 
-    /// <summary>A new car, for the caller to place, paint and upgrade; its placeholder while it is not on the device.</summary>
+    /// <summary>
+    /// Creates a car, which the caller must place, paint and upgrade. Returns its placeholder if it isn't on the device.
+    /// </summary>
     public GameCar? CreateCar(string? car) => GetCarInfo(car) is { } entry ? CreateCar(entry) : null;
 
     public GameCar? CreateCarByIndex(int index) =>
         index >= 0 && index < m_CarList.Count ? CreateCar(m_CarList[index]) : null;
 
-    /// <summary>The light model that shows an online opponent's car.</summary>
+    /// <summary>Creates the simpler model for an online opponent's car.</summary>
     public VehicleSync? CreateRemoteVehicle(string car)
     {
         if (GetCarInfo(GetCreatableCarName(car)) is not { CarNet: { } model } entry) return null;
         return model.Copy(name: entry.CarName).Add<VehicleSync>();
     }
 
-    /// <summary>The car itself when it is on the device, else the one that stands in for it.</summary>
+    /// <summary>The name of the car if it is on the device, or else of the one that replaces it.</summary>
     public string GetCreatableCarName(string carName)
     {
         if (GetCarInfo(carName) is { Ready: true }) return carName;
@@ -79,8 +83,8 @@ public sealed partial class VehicleRepository
     }
 
     /// <summary>
-    /// Fetches the car's model. The callback runs when a delivery has ended, well or not;
-    /// <see cref="VehicleDownloaded"/> tells of every car that became ready.
+    /// Downloads the car's model. The callback is called when the download has ended, even if it failed; <see
+    /// cref="VehicleDownloaded"/> is raised for every car that was loaded.
     /// </summary>
     public void DownloadVehicle(string vehicleName, Action? downloaded = null)
     {
@@ -94,7 +98,7 @@ public sealed partial class VehicleRepository
         Attach(car, pack);
     }
 
-    /// <summary>Stops a car on its way. From then on it comes only when the player asks for it.</summary>
+    /// <summary>Stops a car's download. After that it is only continued when the player asks for it.</summary>
     public void Cancel(string vehicleName)
     {
         if (GetCarInfo(vehicleName) is not { Progress: not null } car) return;
@@ -103,14 +107,16 @@ public sealed partial class VehicleRepository
         Registry.Save();
     }
 
-    /// <summary>Lets the cars that did not come with the game come by themselves, unless the player stopped them.</summary>
+    /// <summary>
+    /// Downloads all cars that didn't come with the game in the background, except those that the player stopped.
+    /// </summary>
     public void FetchQuietly()
     {
         foreach (var car in m_CarList)
             if (car.MissingBytes > 0 && !Registry.StoppedAssets.Contains(car.PackName)) DownloadVehicle(car.CarName);
     }
 
-    /// <summary>Lets go of all delivered models but those of the given cars; the packs stay on the device.</summary>
+    /// <summary>Unloads all downloaded models except those of the given cars. The packs stay on the device.</summary>
     public void UnloadVehicles(ICollection<string>? exceptList = null)
     {
         foreach (var car in m_CarList)

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Maps;
 
-/// <summary>A gate of a challenge course that gives time.</summary>
+/// <summary>A gate on a challenge course that adds time.</summary>
 public sealed class CheckpointData
 {
     /// <summary>Metres from the race start.</summary>

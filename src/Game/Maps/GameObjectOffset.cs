@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps;
 
-/// <summary>Scenery that travels with the player's car, and where it stands relative to it.</summary>
+/// <summary>Scenery that moves with the player's car, and its position relative to it.</summary>
 public sealed class GameObjectOffset
 {
     public SceneObject? Prefab { get; set; }

@@ -2,6 +2,6 @@ namespace Duneshift.Game.Maps;
 
 public sealed class LodObjects
 {
-    /// <summary>Group by group, each added by the next better quality.</summary>
+    /// <summary>Groups of objects; each higher quality adds the next group.</summary>
     public List<LodGroup> LODQualityObjects { get; set; } = [];
 }

@@ -5,14 +5,16 @@ namespace Duneshift.Game.Maps;
 
 public sealed partial class Map
 {
-    /// <summary>Dresses everything below an object for the season; materials in the list glow.</summary>
+    /// <summary>Replaces all materials below an object with those of the season; those in the list glow.</summary>
     public void ApplySeasonalMaterials(SceneObject parent, Season season, List<string> emissiveList)
     {
         ResourceManager.ApplySeasonalMaterials(parent, season, emissiveList, GetMaterial);
         if (RaceContext.AssignShaders) ResourceManager.Instance.ApplyRuntimeShaders(parent);
     }
 
-    /// <summary>Sets light and air for the season and time of day, and places the scenery that travels with the car.</summary>
+    /// <summary>
+    /// Sets the light and atmosphere for the season and time of day, and adds the scenery that moves with the car.
+    /// </summary>
     public void ApplySeasonalSettings(Season season, DayStatus dayStatus, SceneObject movingWithUserCarParent)
     {
         foreach (var lights in m_LightParents) lights.Active = false;
@@ -36,7 +38,7 @@ public sealed partial class Map
         static Vector3 Color(Vector4 color) => new(color.X, color.Y, color.Z);
     }
 
-    /// <summary>Gives whatever throws out particles below an object the shaders of the running build.</summary>
+    /// <summary>Gives all particle sources below an object the shaders of the running build.</summary>
     public void ApplyParticleSystemMaterials(SceneObject parent)
     {
         if (!RaceContext.AssignShaders) return;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps;
 
-/// <summary>A road with its scenery: lanes and limits, stage templates, skies and the looks of each season.</summary>
+/// <summary>A road with its scenery: lanes and limits, templates of the stages, skies, and materials for each season.</summary>
 public sealed partial class Map : Component
 {
     private readonly Dictionary<string, Material> m_Materials = [];
@@ -29,7 +29,7 @@ public sealed partial class Map : Component
     /// <summary>Those that glow at night.</summary>
     public List<Material> EmissionMaterials { get; set; } = [];
 
-    /// <summary>The drivable road's bounds: cars are held within them.</summary>
+    /// <summary>The edges of the road, between which cars are kept.</summary>
     public float LimitLeft { get; set; }
 
     public float LimitRight { get; set; }
@@ -37,10 +37,13 @@ public sealed partial class Map : Component
     /// <summary>The middle of each lane.</summary>
     public List<float> Lanes { get; set; } = [];
 
-    /// <summary>Below 0 for a lane whose traffic comes towards the player.</summary>
+    /// <summary>Negative for a lane with oncoming traffic.</summary>
     public List<int> LaneDirections { get; set; } = [1, 1, 1, 1];
 
-    /// <summary>Where a car returns after a crash: the middle of the road, or of its own side if there is oncoming traffic.</summary>
+    /// <summary>
+    /// The position across the road at which a car restarts after a crash: the middle of the road, or of its own side if there is
+    /// oncoming traffic.
+    /// </summary>
     public float PlaceOfReturn
     {
         get

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps;
 
-/// <summary>One time of day within one season.</summary>
+/// <summary>The settings for one time of day in one season.</summary>
 public sealed class MapDaylightSettings
 {
     public DayStatus DayTime { get; set; }
@@ -11,9 +11,9 @@ public sealed class MapDaylightSettings
 
     public Vector4 AmbientLight { get; set; }
 
-    /// <summary>Groups the lights of this time of day.</summary>
+    /// <summary>The parent of the lights for this time of day.</summary>
     public SceneObject? LightsParent { get; set; }
 
-    /// <summary>Moved under the object that follows the player's car.</summary>
+    /// <summary>Becomes a child of the object that follows the player's car.</summary>
     public SceneObject? MovingWithUserCar { get; set; }
 }

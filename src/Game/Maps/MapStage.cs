@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Maps;
 
-/// <summary>A thousand metres of road around its object. In an endless race it brings its own weather.</summary>
+/// <summary>A thousand metres of road, centred on its object. In an endless race, each stage has its own weather.</summary>
 public sealed class MapStage : Component
 {
     private const int FramesBetweenChecks = 5;
@@ -11,13 +11,13 @@ public sealed class MapStage : Component
 
     private bool m_UserCarIn;
 
-    /// <summary>Raised with the stage's weather when the player comes to it in an endless race.</summary>
+    /// <summary>Raised with the stage's weather when the player reaches it in an endless race.</summary>
     public event Action<Weather>? WeatherCame;
 
     /// <summary>Shown only at night.</summary>
     public SceneObject? NightObjects { get; set; }
 
-    /// <summary>Where nothing can fall onto the road: from and to, along it.</summary>
+    /// <summary>The parts of the road under a roof, where no rain or snow falls, as start and end along the road.</summary>
     public List<Vector2> Roofs { get; set; } = [];
 
     public ProbabilityItemModel? SeasonProbs { get; set; }
@@ -34,7 +34,7 @@ public sealed class MapStage : Component
         return Utility.IndexToWeather(index);
     }
 
-    /// <param name="z">In the world.</param>
+    /// <param name="z">The position along the road, in world space.</param>
     public bool HasRoof(float z)
     {
         var place = z - Object.Position.Z;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Maps;
 
-/// <summary>Something in the way on one lane of a challenge course.</summary>
+/// <summary>An obstacle on one lane of a challenge course.</summary>
 public sealed class ObstacleData
 {
     /// <summary>Metres from the race start.</summary>
@@ -8,6 +8,6 @@ public sealed class ObstacleData
 
     public int Lane { get; set; }
 
-    /// <summary>Which of the race's obstacles stands there.</summary>
+    /// <summary>The index of the obstacle's model in the race's list.</summary>
     public int Type { get; set; }
 }

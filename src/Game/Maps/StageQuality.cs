@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps;
 
-/// <summary>Which parts of a stage the better graphics qualities add.</summary>
+/// <summary>The parts of a stage that are only shown at higher graphics qualities.</summary>
 public sealed class StageQuality : Component
 {
     public LodObjects LodObjects { get; set; } = new();

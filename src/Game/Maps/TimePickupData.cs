@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Maps;
 
-/// <summary>Time to collect on one lane of a challenge course.</summary>
+/// <summary>A time bonus on one lane of a challenge course.</summary>
 public sealed class TimePickupData
 {
     /// <summary>Metres from the race start.</summary>

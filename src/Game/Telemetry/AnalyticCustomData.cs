@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>Goes with the start and the result of every race, as one text.</summary>
+/// <summary>Details that are sent as one text with the start and the result of every race.</summary>
 internal sealed record AnalyticCustomData(
     [property: JsonPropertyName("rank")] int Rank,
     [property: JsonPropertyName("race_count")] int RaceCount,

@@ -4,13 +4,13 @@ using Duneshift.Game.Telemetry.Sinks;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What the attribution service hears of, and the purchases that all services hear of.</summary>
+/// <summary>Events for the attribution service, and purchases, which all services receive.</summary>
 public sealed partial class Analytics
 {
     private readonly AttributionEvents m_Attribution = new();
     private Dictionary<string, string> m_AdjustTokens = [];
 
-    /// <summary>An event for which the service has given no token isn't sent.</summary>
+    /// <summary>Sends an event, unless the service has no token for it.</summary>
     public void SendAdjustEvent(string key, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
     {
         if (m_AdjustTokens.TryGetValue(key, out var token)) m_Attribution.Track(token, parameters);

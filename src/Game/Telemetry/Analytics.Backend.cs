@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What the services answer.</summary>
+/// <summary>Errors that the services report.</summary>
 public sealed partial class Analytics
 {
     public void SendPlayfabError(string error) => Send("playfabError", ("error", error));

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>How far new players come, in three families of steps.</summary>
+/// <summary>How far new players get, in three groups of steps.</summary>
 public sealed partial class Analytics
 {
     private static readonly StepNames<FunnelEvent> m_Steps = new("funnel");

@@ -2,7 +2,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What counts only when a number is reached, each once on a device.</summary>
+/// <summary>Events for reached numbers, each sent once per device.</summary>
 public sealed partial class Analytics
 {
     private static readonly int[] m_VideosWatched = [1, 2, 3, 5, 10, 20, 30, 40, 50];
@@ -14,7 +14,7 @@ public sealed partial class Analytics
 
     public static bool IsOneofThese(int value, int[] values) => values.Contains(value);
 
-    /// <summary>The last of the ascending values that isn't greater; -1 when all are.</summary>
+    /// <summary>The index of the last of the ascending values that isn't greater; -1 if all are.</summary>
     public static int GetClosest(float value, int[] values)
     {
         var closest = -1;
@@ -27,7 +27,7 @@ public sealed partial class Analytics
         return closest;
     }
 
-    /// <summary>Counts how long the player has played, minute by minute.</summary>
+    /// <summary>Reports how many minutes the player has played.</summary>
     public void SendTimePassedEvent()
     {
         var minutes = (int)Math.Round((Clock.Now - m_GameStartTime) / 60);
@@ -41,7 +41,7 @@ public sealed partial class Analytics
         SendMilestone("time_spent_", threshold);
     }
 
-    /// <summary>Counts players who come back to the garage after days.</summary>
+    /// <summary>Reports players who return after days.</summary>
     public void SendRetention()
     {
         var now = DateTime.Now;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>How players find and meet others.</summary>
+/// <summary>Events about friends, invitations and matchmaking.</summary>
 public sealed partial class Analytics
 {
     public void SendAccountConnected(bool apple) => SendAccount(apple, "Connected");
@@ -15,7 +15,7 @@ public sealed partial class Analytics
     public void SendConnectConflictResolved(ConnectConflictResolveType resolveType, bool apple) =>
         SendAccount(apple, "ConnectConflictResolved", ("resolve", $"{resolveType}"));
 
-    /// <param name="fallback">The match came about only after the wait for a near opponent.</param>
+    /// <param name="fallback">Whether the match was only found after the search for a near opponent had failed.</param>
     public void SendMatchStart(double secondsToFind, string fallback, string matchmakingProvider)
     {
         SendSearch("matchStart", secondsToFind, fallback, matchmakingProvider);
@@ -29,7 +29,6 @@ public sealed partial class Analytics
     public void SendInvitationType(MultiplayerInvitation invitation) =>
         Send("multiplayerInvitation", ("invitationType", $"{invitation}"));
 
-    /// <summary>The player is back in the garage.</summary>
     public void SendLobbyReturned()
     {
         Send("lobby_returned");

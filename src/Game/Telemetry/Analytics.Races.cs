@@ -5,7 +5,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>How races begin and end.</summary>
+/// <summary>Events about the start and end of races.</summary>
 public sealed partial class Analytics
 {
     public void SendLevelStarted()
@@ -111,7 +111,7 @@ public sealed partial class Analytics
 
     public void SendConsumableUsed(ConsumableUseType useType) => Send("consumable_used", ("use_type", $"{useType}"));
 
-    /// <param name="tour">The room whose race the power-up is meant for.</param>
+    /// <param name="tour">The room for whose race the power-up is chosen.</param>
     public void SendConsumableTapped(Consumable consumable, bool equip, int tour) =>
         Send("consumable_equip_tapped", ("category", $"{consumable}"), ("equip", $"{equip}"), ("tour", $"{tour}"));
 
@@ -131,7 +131,7 @@ public sealed partial class Analytics
         MultiplayerManager.LastMatchmakingRoomName,
         MultiplayerManager.GenerateRoomName(MultiplayerManager.GetHighestUnlockedRoomIndex())));
 
-    /// <summary>Tells the level that was raced: the player's own has moved on with a win by now.</summary>
+    /// <summary>Reports the level that was raced, since the player's own has already increased after a win.</summary>
     private void SendChallengeResult(string car, string result, int carOverall) => Publish(
         "challenge_result", ("car_type", car), ("result", result), ("challenge_level", GameManager.CurrentChallengeModeLevelIndex + 1),
         ("rank", Rank), ("car_overall", carOverall));

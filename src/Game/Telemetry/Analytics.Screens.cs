@@ -2,10 +2,10 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What players tap, choose and watch.</summary>
+/// <summary>Events about buttons, choices and videos.</summary>
 public sealed partial class Analytics
 {
-    /// <summary>The offer of a new player came in time; how long it took isn't told.</summary>
+    /// <summary>The offer for new players arrived in time. The duration isn't reported.</summary>
     public void SendIntroRecv(int milliSeconds) => Mobile("introRecv");
 
     public void SendIntroNoRecv() => Mobile("introNoRecv");
@@ -28,7 +28,7 @@ public sealed partial class Analytics
         SendIfReached("rewarded_watched_", Registry.RewardedWatchedCount, m_VideosWatched);
     }
 
-    /// <param name="source">From where the player went there, if there are several ways.</param>
+    /// <param name="source">The screen from which the player came, if there are several.</param>
     public void SendTappedEvent(string category, string source = "")
     {
         if (source.Length > 0) Send(category + "_tapped", ("source", source));
@@ -37,7 +37,7 @@ public sealed partial class Analytics
 
     public void SendRated(int stars) => Send("rated", ("stars", $"{stars}"), ("starsNumeric", stars));
 
-    /// <summary>The player was asked for a rating and gave none.</summary>
+    /// <summary>The player was asked for a rating and declined.</summary>
     public void SendRateCanceled() => Send("rateCanceled");
 
     public void SendSettingsOpen() => Send("settingsOpen");
@@ -68,7 +68,7 @@ public sealed partial class Analytics
 
     public void SendAutothrottleTutorialClose() => Send("autothrottleTutorialClose");
 
-    /// <summary>The player turned out to be an old one; told once.</summary>
+    /// <summary>Reports once that the player already had an account and skips the tutorial.</summary>
     public void SendTutorialSkippedByLogin()
     {
         if (m_TutorialSkipSent) return;

@@ -2,10 +2,10 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What players buy and earn.</summary>
+/// <summary>Events about purchases and rewards.</summary>
 public sealed partial class Analytics
 {
-    /// <param name="currencyDif">What the player would have left; below 0 it is what was missing.</param>
+    /// <param name="currencyDif">The balance after a purchase; negative if the player can't afford it.</param>
     public void SendShopItemTapped(ShopCategory category, string item, int coins, int diamonds, int currencyDif)
     {
         var (currency, amount) = Paid(coins, diamonds);
@@ -17,7 +17,9 @@ public sealed partial class Analytics
             ("currency_dif", currencyDif));
     }
 
-    /// <summary>Something was done to a car: an upgrade by its levels, paint and skins by their places in the catalogue.</summary>
+    /// <summary>
+    /// Reports a change to a car: upgrades with their levels, paints and skins with their positions in the catalogue.
+    /// </summary>
     public void SendCarUpgrade(string category, string item, int coins, int diamonds, int oldValue, int newValue) => Send(
         "car_upgrade", ("category", category), ("item_id", item), ("unlock_type", Paid(coins, diamonds).Currency), ("old_value", oldValue),
         ("new_value", newValue));
@@ -31,7 +33,7 @@ public sealed partial class Analytics
         if (category == ShopCategory.Car && carTier.Length > 0) SendMilestone("car_purchased_" + carTier);
     }
 
-    /// <param name="isFinalDif">The balance doesn't hold the change yet.</param>
+    /// <param name="isFinalDif">Whether the balance doesn't include the change yet.</param>
     public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif) =>
         SendCurrency("_earned", $"{source}", coins, diamonds, 1, isFinalDif);
 

@@ -7,8 +7,8 @@ using Duneshift.Game.Telemetry.Sinks;
 namespace Duneshift.Game.Telemetry;
 
 /// <summary>
-/// The one place through which the game reports what players do. Reports stay on the device: five files in the player's
-/// data folder stand for the services that would count them.
+/// Reports what players do; all reports go through this class. They stay on the device, in five files in the player's data folder
+/// that stand in for external services.
 /// </summary>
 public sealed partial class Analytics : Manager<Analytics>
 {
@@ -23,7 +23,7 @@ public sealed partial class Analytics : Manager<Analytics>
 
     private static int Rank => Utility.GetLevel(OnlineServicePF.MyXp);
 
-    /// <summary>Starts the clock of the time spent in the game, and makes milestones known to the attribution service.</summary>
+    /// <summary>Starts to measure the time spent in the game, and loads the attribution service's tokens.</summary>
     public void Init()
     {
         if (m_AnaliticsInited) return;
@@ -61,7 +61,7 @@ public sealed partial class Analytics : Manager<Analytics>
         Flush();
     }
 
-    /// <summary>Forgets all that the player did: the account is gone.</summary>
+    /// <summary>Deletes all reports, after the account was deleted.</summary>
     public void DeleteReports()
     {
         m_Publisher.Delete();
@@ -80,11 +80,11 @@ public sealed partial class Analytics : Manager<Analytics>
 
     private static string YesNo(bool value) => value ? "yes" : "no";
 
-    /// <summary>Diamonds count before coins.</summary>
+    /// <summary>The currency and amount of a price. If there are diamonds, the coins are ignored.</summary>
     private static (string Currency, int Amount) Paid(int coins, int diamonds) =>
         diamonds > 0 ? ("diamond", diamonds) : ("coin", Math.Abs(coins));
 
-    /// <summary>Tells the publisher's service and the mobile one the same.</summary>
+    /// <summary>Sends an event to both the publisher's service and the mobile one.</summary>
     private void Send(string name, params ReadOnlySpan<(string Key, ReportValue Value)> parameters)
     {
         Publish(name, parameters);

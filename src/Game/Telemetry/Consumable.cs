@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>The power-ups as reports number them.</summary>
+/// <summary>The power-ups, numbered as in reports.</summary>
 public enum Consumable
 {
     SuperNitro,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>Which power-ups were used in a race.</summary>
+/// <summary>The combinations of power-ups that were used in a race.</summary>
 public enum ConsumableUseType
 {
     None,

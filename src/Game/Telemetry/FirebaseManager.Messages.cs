@@ -7,7 +7,7 @@ using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>Leads the messages of friends to a banner, or to the screen that they are about.</summary>
+/// <summary>Handles messages from friends: shows a banner, or opens the screen that they are about.</summary>
 public sealed partial class FirebaseManager
 {
     private const float PatientSeconds = 30;
@@ -22,8 +22,8 @@ public sealed partial class FirebaseManager
         ["faccepted"] = (MessageType.FriendRequestAccepted, "ID_FriendAcceptedRequest"),
     };
 
-    /// <param name="message">Whatever lacks a part of it is dropped.</param>
-    /// <param name="isOpened">The player has clicked on it among the desktop's notices.</param>
+    /// <param name="message">Ignored if it is incomplete.</param>
+    /// <param name="isOpened">Whether the player clicked on its desktop notification.</param>
     public void OnRecv(IReadOnlyDictionary<string, string> message, bool isOpened)
     {
         if (message.GetValueOrDefault("qz_id") is not { Length: > 0 } id || message.GetValueOrDefault("qz_name") is not { } name) return;
@@ -38,7 +38,7 @@ public sealed partial class FirebaseManager
         TakeOver(kind.Type, id, time);
         var isAway = NotificationManager.Instance.IsAway;
         var isFriend = OnlineServicePF.GetFriend(id) != null;
-        // Who has only just become a friend comes onto the list with the next frames, and with a picture.
+        // A new friend is added to the list, with a picture, only in one of the next frames.
         if (kind.Type == MessageType.FriendRequestAccepted && !isAway) WaitFor(() => OnlineServicePF.GetFriend(id) != null, Tell);
         else if (isFriend || kind.Type is MessageType.FriendRequestAccepted or MessageType.ReceivedFriendRequest) Tell();
 
@@ -52,7 +52,7 @@ public sealed partial class FirebaseManager
         }
     }
 
-    /// <summary>Brings lists up to date before the player looks at them.</summary>
+    /// <summary>Updates the lists that a message affects.</summary>
     private static void TakeOver(MessageType type, string sender, int time)
     {
         switch (type)
@@ -73,7 +73,7 @@ public sealed partial class FirebaseManager
     private static void Open(MessageType type, IReadOnlyDictionary<string, string> message)
     {
         if (type == MessageType.FriendOnline) return;
-        // The garage may still be on its way.
+        // The garage may still be loading.
         WaitFor(() => NotificationMessage.CanFollow, () =>
         {
             var isAboutInbox = type is MessageType.ReceivedGift or MessageType.ReceivedFriendRequest;
@@ -81,7 +81,7 @@ public sealed partial class FirebaseManager
         });
     }
 
-    /// <summary>What takes too long is no news any more.</summary>
+    /// <summary>Waits for a condition, then continues. Gives up after a while, when the message is outdated.</summary>
     private static void WaitFor(Func<bool> isReady, Action then)
     {
         Executer.Instance?.EnqueueToMainThread(Wait());

@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry.Sinks;
 
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>Starts the mobile analytics and the crash reports, and tells both whom they are about.</summary>
+/// <summary>Starts the mobile analytics and the crash reports, and sets the player's id for both.</summary>
 public sealed partial class FirebaseManager
 {
     private static readonly OnePerRun<FirebaseManager> m_Instance = new(() => new FirebaseManager());
@@ -20,10 +20,10 @@ public sealed partial class FirebaseManager
 
     public static FirebaseManager Instance => m_Instance.Value;
 
-    /// <summary>The services started; without a place for their reports they stay off.</summary>
+    /// <summary>Whether the services were started. They aren't if there is no folder for reports.</summary>
     public bool IsInitialized { get; }
 
-    /// <summary>Makes sure that there is one.</summary>
+    /// <summary>Creates the instance, if there is none yet.</summary>
     public void Init() { }
 
     public void SetUserID(string id)
@@ -31,9 +31,9 @@ public sealed partial class FirebaseManager
         if (IsInitialized) m_Events.User = m_Crashes.User = id;
     }
 
-    /// <summary>Reports a video that began, as a network of advertisers would pay for it. The game's own earn nothing.</summary>
-    /// <param name="unit">What it is shown for.</param>
-    /// <param name="format">How it is shown.</param>
+    /// <summary>Reports that a video began, as advertising networks require. The game's own videos earn nothing.</summary>
+    /// <param name="unit">The reward for which it is shown.</param>
+    /// <param name="format">The format of the advert.</param>
     public void OnImpressionTrackedEvent(string unit, string format)
     {
         foreach (var name in (string[])["ad_impression", "custom_ad_impression"])
@@ -49,7 +49,7 @@ public sealed partial class FirebaseManager
         if (IsInitialized) m_Events.Add(name, null, parameters);
     }
 
-    /// <summary>Reports a fault that the game survived.</summary>
+    /// <summary>Reports an error from which the game recovered.</summary>
     internal void ReportCrash(string message, string cause) =>
         m_Crashes.Add("exception", null, [("message", message), ("cause", cause)]);
 

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>Steps by which new players find into the game.</summary>
+/// <summary>Steps of new players in the game.</summary>
 public enum FunnelEvent
 {
     initialize = 0,

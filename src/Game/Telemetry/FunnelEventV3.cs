@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>Steps of every player's first way through the game's modes.</summary>
+/// <summary>Steps of every player's first use of the game's modes.</summary>
 public enum FunnelEventV3
 {
     gamemode_open = 130,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>How far an invitation to a race has come, by link or as a challenge.</summary>
+/// <summary>The states of an invitation to a race, by link or as a challenge.</summary>
 public enum MultiplayerInvitation
 {
     TriedSending,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>What is bought in the shops.</summary>
+/// <summary>The categories of things in the shops.</summary>
 public enum ShopCategory
 {
     Car,

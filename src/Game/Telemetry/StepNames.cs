@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry;
 
-/// <summary>The names under which a family's steps are reported; put together once, since some steps are taken in a race.</summary>
+/// <summary>The names of a group's steps in reports. They are built once, since some steps happen during a race.</summary>
 internal sealed class StepNames<TStep>(string prefix) where TStep : struct, Enum
 {
     private readonly Dictionary<TStep, string> m_Names = Enum.GetValues<TStep>().ToDictionary(

@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Runs scenery only while the player's car is near, in front of or behind the object.</summary>
+/// <summary>Activates scenery only while the player's car is near, in front of or behind the object.</summary>
 public sealed class ActivateComponentBasedOnPlayerDistance : Component
 {
     private const int FramesBetweenChecks = 20;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Swings something between two angles and back, forever; the factors shape the curve of the swing.</summary>
+/// <summary>Swings an object between two angles; the factors shape the curve of the movement.</summary>
 public sealed class BetweenRotator : Component
 {
     private float m_Time;
@@ -26,7 +26,7 @@ public sealed class BetweenRotator : Component
 
     public float FunctionInsidePlus { get; set; }
 
-    /// <summary>Seconds of one way.</summary>
+    /// <summary>Seconds from one angle to the other.</summary>
     public float Duration { get; set; } = 1;
 
     protected override void OnFrame()

@@ -4,7 +4,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Something that a template's author lets happen: a method of a component, by name.</summary>
+/// <summary>An action that is set up in a template: a method of a component, by name.</summary>
 public sealed class BoundAction
 {
     public SceneObject? Target { get; set; }

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Turns about its axle while the cabins hang upright.</summary>
+/// <summary>Turns a ferris wheel and keeps its cabins upright.</summary>
 public sealed class FerrisWheel : Component
 {
     private List<SceneObject> m_Children = [];

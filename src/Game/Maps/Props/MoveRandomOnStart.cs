@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Starts a little beside its place, differently each time.</summary>
+/// <summary>Moves its object by a random offset at the start.</summary>
 public sealed class MoveRandomOnStart : Component
 {
     public Vector3 RangeMax { get; set; }

@@ -2,10 +2,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Holds a walker still at one point of its path until it is let go; after a round it waits there again.</summary>
+/// <summary>Stops a walker at one point of its path until it is released. After one round it stops there again.</summary>
 public sealed class PauseSplineWalker : Component
 {
-    /// <summary>How much of its round the walker has behind it; all of it while it waits.</summary>
+    /// <summary>The completed part of the round; 1 while the walker waits.</summary>
     private float m_Way = 1;
 
     public SplineWalker? Walker { get; set; }
@@ -16,10 +16,10 @@ public sealed class PauseSplineWalker : Component
     /// <summary>Shown while the walker waits.</summary>
     public SceneObject? Waiting { get; set; }
 
-    /// <summary>Shown while it is on its way.</summary>
+    /// <summary>Shown while the walker moves.</summary>
     public SceneObject? Walking { get; set; }
 
-    /// <summary>Lets the walker go.</summary>
+    /// <summary>Starts one round.</summary>
     public void Release() => m_Way = 0;
 
     protected override void OnEnabled() => m_Way = 1;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Lets things happen when the player's car drives into its trigger.</summary>
+/// <summary>Runs actions when the player's car enters its trigger.</summary>
 public sealed class PlayerEnteredTriggerEventPublisher : Component
 {
     public List<BoundAction> PlayerEnteredTriggerEvent { get; set; } = [];

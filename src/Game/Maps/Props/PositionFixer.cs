@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Takes over its target's place on chosen axes.</summary>
+/// <summary>Copies its target's position on the chosen axes.</summary>
 public sealed class PositionFixer : Component
 {
     public SceneObject? Target { get; set; }

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Maps.Props;
 
-/// <summary>Always turned as its target is.</summary>
+/// <summary>Copies its target's rotation.</summary>
 public sealed class RotationFixer : Component
 {
     public SceneObject? Target { get; set; }

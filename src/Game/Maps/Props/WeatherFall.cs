@@ -6,8 +6,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Maps.Props;
 
 /// <summary>
-/// Rain or snow around a moving eye: the faster one drives, the flatter it comes. The first source below decides how hard
-/// it falls; the others follow it.
+/// Rain or snow around a moving camera; it falls at a flatter angle with increasing speed. The first source below this object
+/// sets the strength, and the others follow it.
 /// </summary>
 public sealed class WeatherFall : Component
 {
@@ -16,10 +16,10 @@ public sealed class WeatherFall : Component
     private float m_LastZ;
     private float m_DriveSpeed;
 
-    /// <summary>Metres a second in still air.</summary>
+    /// <summary>The speed of the fall in m/s.</summary>
     public float FallSpeed { get; set; } = 9;
 
-    /// <summary>Rate of the first source at which the others reach the rates of their template.</summary>
+    /// <summary>The rate of the first source at which the others have the rates of their template.</summary>
     public float FullRate { get; set; } = 250;
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public sealed class WeatherFall : Component
         var strength = m_Sources[0].Rate / FullRate;
         for (var i = 0; i < m_Sources.Length; i++)
         {
-            // Drops begin so far up the wind that they pass the eye in the middle of their life.
+            // Drops start far enough ahead to pass the camera in the middle of their life.
             m_Sources[i].Speed = way.Length();
             m_Sources[i].Object.LocalPosition = new Vector3(0, 0, -way.Length() * m_Sources[i].Life / 2);
             if (i > 0) m_Sources[i].Rate = m_FullRates[i] * strength;

@@ -81,8 +81,8 @@ public sealed class ApprovePanel : Element
     /// <param name="infoText">The message.</param>
     /// <param name="headerText">The title.</param>
     /// <param name="panelType">A question, or a notice.</param>
-    /// <param name="resultCallback">Told the answer.</param>
-    /// <param name="approveText">The word on a notice's button.</param>
+    /// <param name="resultCallback">Called with the answer.</param>
+    /// <param name="approveText">The text on a notice's button.</param>
     public void Show(
         string infoText, string headerText, ApprovePanelType panelType, Action<bool>? resultCallback = null, string approveText = "")
     {
@@ -101,7 +101,8 @@ public sealed class ApprovePanel : Element
             NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
         }
 
-        // Nobody should confirm a question by hitting a key twice, nor wonder what the key answers after a click.
+        // The focus is on No, so that pressing a key twice doesn't confirm a question. It is marked even after a click, to show
+        // what the key would do.
         Focus.Suggest(isQuestion ? NoButton : YesButton, isMarked: true);
         (BG.Color, YesButton.TakesFocus, m_YesKey.Shown) = (m_Shade, true, false);
         (MainPanel.Anchor, MainPanel.Y) = (Anchor.Center, 0);
@@ -110,7 +111,8 @@ public sealed class ApprovePanel : Element
     }
 
     /// <summary>
-    /// Leaves the road in sight of who goes on driving. What steers would else also choose: a Yes needs a key of its own.
+    /// Removes the shade, for questions that are shown while driving. Since the keys for steering would also choose an answer,
+    /// Yes gets a key of its own.
     /// </summary>
     public void StandAside()
     {
@@ -126,7 +128,7 @@ public sealed class ApprovePanel : Element
         else SoundManager.Instance.PlayButtonClick();
     }
 
-    /// <summary>Ends the dialog without an answer.</summary>
+    /// <summary>Closes the dialog without an answer.</summary>
     public void Close()
     {
         OnClosedEvent?.Invoke();
@@ -149,7 +151,7 @@ public sealed class ApprovePanel : Element
     private void Answer(bool isYes)
     {
         SoundManager.Instance.PlayButtonClick();
-        // Closed first: the answer may well open the next dialog.
+        // Close first, since the callback may open the next dialog.
         var callback = m_ResultCallback;
         Close();
         callback?.Invoke(isYes);

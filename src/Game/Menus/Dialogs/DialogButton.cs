@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A dialog's answer; the one that goes forward leans and is orange.</summary>
+/// <summary>A button of a dialog. The one that continues is slanted and orange.</summary>
 public sealed class DialogButton : Pressable, IHasText
 {
     private const float FocusGap = 6;
@@ -19,7 +19,7 @@ public sealed class DialogButton : Pressable, IHasText
 
     public bool IsMain { get; init; }
 
-    /// <summary>The mark of the focus runs around it.</summary>
+    /// <summary>Room for the frame that marks the focus.</summary>
     protected override float Overhang => FocusGap + 2;
 
     protected override void OnDraw(Painter painter)

@@ -5,7 +5,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A notice of one line that fades in over the garage. It goes by itself, or turns a wheel until another takes its place.</summary>
+/// <summary>A short notice over the garage. It disappears after a while, or shows a turning wheel until it is replaced.</summary>
 public sealed class InfoPanel : Element
 {
     private const float FadeSeconds = 0.2f;
@@ -16,7 +16,7 @@ public sealed class InfoPanel : Element
     private const float SignWidth = 54;
     private const float LeastHeight = 88;
 
-    /// <summary>Between what stands at the left and the car's panel.</summary>
+    /// <summary>The width between the buttons on the left and the car's panel.</summary>
     private const float WidthOverRoom = 600;
 
     private readonly Image m_Busy;
@@ -28,7 +28,7 @@ public sealed class InfoPanel : Element
         (Scale, Alpha) = (Vector2.UnitY, 0);
         Children =
         [
-            // It may lie over icons, which would shine through glass.
+            // Not transparent, since there may be icons behind it.
             new Plate { Anchor = Anchor.Fill },
             m_Busy = new Image { Anchor = Anchor.Left, Size = new Vector2(34), Icon = Icons.Wheel, Color = Palette.Orange },
             InfoText = new Label { Anchor = Anchor.Fill, Weight = FontWeight.SemiBold },
@@ -37,7 +37,7 @@ public sealed class InfoPanel : Element
 
     public Label InfoText { get; }
 
-    /// <summary>Moves up between the badge and the balances, where it covers nothing that is to be chosen.</summary>
+    /// <summary>Moves the notice to the top, between badge and balances, where it doesn't cover any buttons.</summary>
     public bool IsInTopBar
     {
         get;
@@ -66,8 +66,8 @@ public sealed class InfoPanel : Element
     public void HidePanel(float delay) => Fade(0, delay).OnCompleted(() => Shown = false);
 
     /// <summary>
-    /// As wide as its text, which wraps if there is no room. In the top bar it fills the whole space, to cover a banner that may be
-    /// there.
+    /// Fits the width to the text, which wraps if there is no room. In the top bar the notice fills the whole space, to cover a
+    /// banner that may be there.
     /// </summary>
     private void Fit()
     {

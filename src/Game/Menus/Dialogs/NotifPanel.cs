@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Comes down from above when a friend has sent something, and can be answered while it is there.</summary>
+/// <summary>A banner for messages from friends, which can be answered while it is shown.</summary>
 public sealed class NotifPanel : SlidingBanner
 {
     private const float ButtonHeight = 76;
@@ -37,21 +37,21 @@ public sealed class NotifPanel : SlidingBanner
         Go,
     }
 
-    /// <summary>Also says "Go", where there is nothing to refuse.</summary>
+    /// <summary>Shows "Go" for messages without a question.</summary>
     public DialogButton YesButton { get; }
 
     public DialogButton NoButton { get; }
 
     public IconButton CloseButton { get; }
 
-    /// <param name="mainText">With the sender's name, as it is to be seen.</param>
+    /// <param name="mainText">The text, including the sender's name.</param>
     /// <param name="profileUrl">The sender's picture.</param>
-    /// <param name="playerName">It stands out where the text has it.</param>
-    /// <param name="panelType">A question, or the way to where the message belongs.</param>
-    /// <param name="resultCallback">Told the answer; none is a no.</param>
+    /// <param name="playerName">The sender's name, which is highlighted in the text.</param>
+    /// <param name="panelType">A question, or a button that leads to the message's screen.</param>
+    /// <param name="resultCallback">Called with the answer; false if there was none.</param>
     public void Show(string mainText, string profileUrl, string playerName, NotifPanelType panelType, Action<bool>? resultCallback)
     {
-        // Somebody waits for the answer to a question; mere news stands in a list, too.
+        // Don't replace a question, for whose answer somebody waits, with news, which is also in a list.
         if (((IsOpen && NoButton.Shown) || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
         m_IsQuestionNext = panelType == NotifPanelType.YesNo;
         Slide(() => Fill(mainText, profileUrl, playerName, panelType == NotifPanelType.YesNo, resultCallback));
@@ -65,7 +65,7 @@ public sealed class NotifPanel : SlidingBanner
         callback?.Invoke(false);
     }
 
-    /// <summary>Nobody gets there with the arrows before it is gone.</summary>
+    /// <summary>Keys of its own, since the banner is gone before the arrow keys could reach it.</summary>
     protected override void OnFrame()
     {
         if (IsOpen && m_YesKey.Shown && !Focus.IsTyping && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) Answer(true);
@@ -81,7 +81,7 @@ public sealed class NotifPanel : SlidingBanner
         var (text, name) = (RichText.Escape(mainText), RichText.Escape(playerName));
         m_MainText.Text = name.Length > 0 ? text.Replace(name, $"<color=yellow>{name}</color>", StringComparison.Ordinal) : text;
         m_ProfilePict.Show(profileUrl);
-        // The question stays for a few seconds only, and the player may be looking elsewhere.
+        // A sound, since the question is only shown for a few seconds and the player may be looking elsewhere.
         if (isQuestion) SoundManager.Instance.Play(MenuSound.Chat);
     }
 

@@ -10,8 +10,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Menus;
 
 /// <summary>
-/// One board from its top to its end, with the player's own row below, as long as that isn't seen among the others. A switch
-/// leads to the players around it.
+/// A leaderboard, with the player's own row below the list unless it is visible in it. A switch moves to the players around it.
 /// </summary>
 public sealed class BoardPanel : Element
 {
@@ -62,13 +61,13 @@ public sealed class BoardPanel : Element
         SwitchToggle.OnToggle += OnYouToggle;
     }
 
-    /// <summary>Asked each time: which board it is may change with the kind of races that are on.</summary>
+    /// <summary>Evaluated at every use, since the board may change with the kind of races that are on.</summary>
     public required Func<Leaderboard> Source { private get; init; }
 
-    /// <summary>Players are ranked by coins.</summary>
+    /// <summary>Whether players are ranked by coins.</summary>
     public Func<bool> IsInCoins { private get; init; } = () => false;
 
-    /// <summary>The text that says what brings a place on the board.</summary>
+    /// <summary>The key of the text that says how to get onto the board.</summary>
     public string WayToPlace { private get; init; } = "ID_DuelBoardInfo";
 
     /// <summary>The player's own row.</summary>
@@ -76,10 +75,10 @@ public sealed class BoardPanel : Element
 
     public Label EndText { get; }
 
-    /// <summary>On it shows the best, off the players around this one.</summary>
+    /// <summary>On: shows the top of the board. Off: shows the players around this one.</summary>
     public SwitchToggle SwitchToggle { get; }
 
-    /// <summary>Those that are seen, the best first.</summary>
+    /// <summary>The visible rows, the best first.</summary>
     public IEnumerable<LeaderboardUserItem> Rows =>
         m_ScrollRect.Content.Children.OfType<LeaderboardUserItem>().Where(row => row.Shown).OrderBy(row => row.Item?.Position);
 
@@ -89,7 +88,9 @@ public sealed class BoardPanel : Element
 
     private bool IsOnBoard => Board.MyStats is { Score: > 0, Position: >= 0 };
 
-    /// <summary>Before the services have told the own row nobody knows whether the player is on the board.</summary>
+    /// <summary>
+    /// Whether the player is known not to be on the board; false until the services have sent the player's own row.
+    /// </summary>
     private bool IsMissingOnBoard => Board.MyStats.IsMyself && !IsOnBoard;
 
     public void UpdatePanel(bool enabled)
@@ -139,7 +140,7 @@ public sealed class BoardPanel : Element
             });
     }
 
-    /// <summary>Brings it to the middle, or as near to it as the board's ends allow.</summary>
+    /// <summary>Scrolls the player's row to the middle, or as near to it as the ends of the board allow.</summary>
     private void GoToOwnRow()
     {
         var (place, rows) = (Board.MyStats.Position, (int)(m_ScrollRect.Height / Step));
@@ -160,13 +161,13 @@ public sealed class BoardPanel : Element
         EndText.Text = $"{Localization.Localize("ID_NewSeason")} <color=#F9D13E>{time}</color>";
     }
 
-    /// <summary>Newer rows have arrived.</summary>
+    /// <summary>Updates the panel after new rows have arrived.</summary>
     private void Refresh()
     {
         ShowOwnRow();
         foreach (var row in Rows.ToList())
             if (row.Item is { } old && Board.GetLeaderboardItem(old.Position) is { } item && item != old) Show(row, item);
-        // Somebody else may stand there now.
+        // Other players may be in these places now.
         SetSeesOwnRow(Rows.Any(row => row.Item?.IsMyself == true));
     }
 
@@ -209,7 +210,7 @@ public sealed class BoardPanel : Element
         if (((LeaderboardUserItem)cell).Item?.IsMyself == true) SetSeesOwnRow(false);
     }
 
-    /// <summary>While the player's row is among the others, it needs not stand below them.</summary>
+    /// <summary>Hides the player's row below the list while it is visible in the list.</summary>
     private void SetSeesOwnRow(bool seen)
     {
         if (m_SeesOwnRow == seen) return;

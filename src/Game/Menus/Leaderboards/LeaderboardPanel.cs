@@ -5,7 +5,7 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The players of the world by what they win and how they drive.</summary>
+/// <summary>The global leaderboards, for winnings and for driving.</summary>
 public sealed class LeaderboardPanel : Element
 {
     private static readonly Vector2 m_RestingSize = new(175, 60);
@@ -60,7 +60,7 @@ public sealed class LeaderboardPanel : Element
 
     public IReadOnlyList<AnimatableTabItem> LeaderboardTabs { get; }
 
-    /// <summary>Says what players are ranked by.</summary>
+    /// <summary>The heading of the scores' column.</summary>
     public Label ScoreText { get; }
 
     public int? CurrentTabIndex => m_Selection.Current;

@@ -6,7 +6,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A player's place on a board.</summary>
+/// <summary>A row of a leaderboard.</summary>
 public sealed class LeaderboardUserItem : Pressable
 {
     public const float RowWidth = 1792;
@@ -30,7 +30,7 @@ public sealed class LeaderboardUserItem : Pressable
             UserProfile = new ProfilePicture { Dock = Anchor.Left, X = 170, Size = new Vector2(66), Expires = true },
             m_Flag = new Image { Dock = Anchor.Left, X = 266, Size = new Vector2(39, 26), Radius = 3, Covers = true },
             NameText = new Label { Dock = Anchor.Left, X = 328, Size = new Vector2(500, 60), Weight = FontWeight.SemiBold },
-            // A little higher than the row: its picture has room around the car.
+            // Higher than the row, since there is free space around the car in its picture.
             m_UserCar = new Image { Dock = Anchor.Left, X = 840, Size = new Vector2(260, 108), KeepsAspect = true },
             m_CarName = new Label { Dock = Anchor.Left, X = 1096, Size = new Vector2(260, 60), FontSize = TextSize.Button, Color = Palette.Paper },
             PointsText = CreateNumber(new Vector2(RowWidth - 34 - 420, 0), 420),
@@ -44,10 +44,10 @@ public sealed class LeaderboardUserItem : Pressable
 
     public Label PointsText { get; }
 
-    /// <summary>Scores are amounts of coins, and cars don't matter.</summary>
+    /// <summary>Whether scores are amounts of coins. Then no cars are shown.</summary>
     public bool IsInCoins { get; set; }
 
-    /// <summary>It is the player's own row, which stands still below the others.</summary>
+    /// <summary>Whether this is the player's own row, which stays below the list.</summary>
     public bool IsPinned { private get; init; }
 
     public Leaderboard.LeaderboardItem? Item { get; private set; }
@@ -59,7 +59,7 @@ public sealed class LeaderboardUserItem : Pressable
         Item = item;
         Touch();
         if (item == null) return;
-        // What the player has just changed is older on the board.
+        // The board may still have older values than the player's own.
         var (name, avatar, country) = item.IsMyself
             ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
             : (item.Name, item.AvatarUrl, item.Country);

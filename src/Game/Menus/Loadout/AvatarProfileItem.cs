@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A picture that the player owns: a check on the one that is worn, a frame around the one looked at.</summary>
+/// <summary>An avatar that the player owns, with a check if it is in use and a frame if it is selected.</summary>
 public sealed class AvatarProfileItem : Pressable
 {
     public AvatarProfileItem(int avatarId) => (GetId, Size) = (avatarId, new Vector2(152));

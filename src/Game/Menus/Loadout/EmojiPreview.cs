@@ -5,7 +5,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The emojis as they will be offered in the race.</summary>
+/// <summary>Shows the emojis as they will be offered in a race.</summary>
 public sealed class EmojiPreview : Element
 {
     private const float SlotSize = 118;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Keeps something out of the race, or brings it back.</summary>
+/// <summary>Hides an entry from the race, or shows it again.</summary>
 public sealed class HideButton : Pressable
 {
     public bool IsHidden { get; set => Change(ref field, value); }

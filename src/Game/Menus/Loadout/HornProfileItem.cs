@@ -40,7 +40,7 @@ public sealed class HornProfileItem : Element
 
     public Pressable SelectButton { get; }
 
-    /// <summary>The horn may have come to the device.</summary>
+    /// <summary>Updates the sound, since the horn may have been downloaded meanwhile.</summary>
     public void UpdatePanel() => PlayButton.Horn = HornRepository.Instance.GetHornInfo(GetId);
 
     public void ChangeSelected(bool isSelected)

@@ -5,14 +5,15 @@ using Duneshift.Engine.Interface;
 namespace Duneshift.Game.Menus;
 
 /// <summary>
-/// Where an entry of a list is taken to put it elsewhere. Those who play with keys take it, move it and let go.
+/// The handle for moving an entry of a list. With keys, the player presses it, moves the entry with the arrows, and presses it
+/// again.
 /// </summary>
 public sealed class LoadoutGrip : Pressable
 {
-    /// <summary>The entry follows the arrows.</summary>
+    /// <summary>Whether the arrow keys move the entry.</summary>
     public bool IsTaken { get; private set => Change(ref field, value); }
 
-    /// <summary>Told the way to go: to the right, and down.</summary>
+    /// <summary>Called with the steps to the right and down.</summary>
     public required Action<int, int> Moved { private get; init; }
 
     protected override void OnUsed() => IsTaken = IsFocused && !IsTaken;

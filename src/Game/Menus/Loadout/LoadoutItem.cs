@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>An emoji or a line in the player's order, which can be hidden from the race.</summary>
+/// <summary>An emoji or chat text in the player's order, which can be hidden from the race.</summary>
 public abstract class LoadoutItem : Element
 {
     private const float GripWidth = 52;
@@ -25,10 +25,10 @@ public abstract class LoadoutItem : Element
         ];
     }
 
-    /// <summary>It was hidden or brought back.</summary>
+    /// <summary>Raised when the entry was hidden or shown again.</summary>
     public event Action? HiddenChanged;
 
-    /// <summary>Keys want it elsewhere: so many places to the right, and so many rows down.</summary>
+    /// <summary>Raised when keys move the entry, with the steps to the right and down.</summary>
     public event Action<LoadoutItem, int, int>? Moved;
 
     internal ExpressionEquipment Entry { get; }
@@ -37,10 +37,10 @@ public abstract class LoadoutItem : Element
 
     public HideButton HideButton { get; }
 
-    /// <summary>It follows the pointer.</summary>
+    /// <summary>Whether it is being dragged.</summary>
     public bool IsLifted { get; set => Change(ref field, value); }
 
-    /// <summary>Hidden ones are seen through a veil.</summary>
+    /// <summary>The opacity; hidden entries are pale.</summary>
     protected float Strength => Entry.Hidden ? 0.3f : 1;
 
     protected override float Overhang => 50;
@@ -54,7 +54,7 @@ public abstract class LoadoutItem : Element
         DrawContent(painter, area.Inset(new Edges(GripWidth + 4, 0, 204, 0)));
     }
 
-    /// <summary>Draws the thing itself, between the grip and the button.</summary>
+    /// <summary>Draws the emoji or text between the handle and the button.</summary>
     protected abstract void DrawContent(Painter painter, in Area area);
 
     private void OnHideUnhidePressed()

@@ -2,26 +2,24 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>
-/// What the player has of one kind, in the order of the race. It is put in another one by the grips of its items.
-/// </summary>
+/// <summary>The player's emojis or chat texts in the order of the race. They are reordered by their handles.</summary>
 public sealed class LoadoutList : ScrollView
 {
     private List<ExpressionEquipment> m_Entries = [];
     private ReorderableList m_Order = new();
 
-    /// <summary>An entry was moved, hidden or brought back.</summary>
+    /// <summary>Raised when an entry was moved, hidden or shown again.</summary>
     public event Action? Changed;
 
     public required int Columns { private get; init; }
 
-    /// <summary>From item to item.</summary>
+    /// <summary>The distance between two items.</summary>
     public required Vector2 Step { private get; init; }
 
     public IEnumerable<LoadoutItem> Items => m_Order.Items.Cast<LoadoutItem>();
 
-    /// <param name="entries">Stay in the order of the items.</param>
-    /// <param name="create">Makes the item of an entry.</param>
+    /// <param name="entries">This list is kept in the order of the items.</param>
+    /// <param name="create">Creates the item for an entry.</param>
     internal void Fill(List<ExpressionEquipment> entries, Func<ExpressionEquipment, LoadoutItem> create)
     {
         m_Entries = entries;
@@ -35,7 +33,7 @@ public sealed class LoadoutList : ScrollView
         foreach (var entry in entries)
         {
             var item = create(entry);
-            // Elsewhere a drag moves the list.
+            // Only the handle drags an item; anywhere else, dragging scrolls the list.
             item.Grip.Held += isHeld => m_Order.CanDrag = isHeld;
             item.HiddenChanged += () => Changed?.Invoke();
             item.Moved += OnMoved;

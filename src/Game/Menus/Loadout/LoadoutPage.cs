@@ -4,12 +4,12 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A page on which players choose how they show themselves to others.</summary>
+/// <summary>A page on which players choose what others see or hear of them.</summary>
 public abstract class LoadoutPage : ProfileMainTabPanel
 {
     /// <param name="title">The key of its heading.</param>
-    /// <param name="more">The key of what leads to more of it.</param>
-    /// <param name="shelf">Where in the shop that is.</param>
+    /// <param name="more">The key of the text on the button that leads to the shop.</param>
+    /// <param name="shelf">The tab of the shop to open.</param>
     protected LoadoutPage(string title, string more, ShopTabType shelf) => Children =
     [
         new Label
@@ -23,7 +23,7 @@ public abstract class LoadoutPage : ProfileMainTabPanel
 
     public Pressable MoreButton { get; }
 
-    /// <summary>Where those begin who play with keys.</summary>
+    /// <summary>The element that gets the keyboard focus first.</summary>
     protected abstract Element? First { get; }
 
     public override void UpdatePanel(bool visible)

@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Leads from what the player owns to the shelf with more of it.</summary>
+/// <summary>A button that leads to the shop's tab with more of the same kind.</summary>
 public sealed class MoreButton : Button
 {
     private readonly ShopTabType m_Shelf;

@@ -6,7 +6,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Lets the player choose a picture. One that is tapped is only looked at, until the player wants it.</summary>
+/// <summary>Lets the player choose an avatar. A press only previews it, until the player confirms.</summary>
 public sealed class ProfileAvatarPanel : Popup
 {
     private readonly Grid m_Content;

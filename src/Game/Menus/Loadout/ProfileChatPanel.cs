@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Which lines stand ready, those for the race and those for after it, and in which order.</summary>
+/// <summary>The player's chat texts and their order, for the race and for after it.</summary>
 public sealed class ProfileChatPanel : LoadoutPage
 {
     private const float RestingY = -165;
@@ -24,7 +24,7 @@ public sealed class ProfileChatPanel : LoadoutPage
         });
     }
 
-    /// <summary>The lines for the race, and those for after it.</summary>
+    /// <summary>The texts for the race, and those for after it.</summary>
     public IReadOnlyList<AnimatableTabItem> Tabs { get; }
 
     public IReadOnlyList<LoadoutList> Lists { get; }

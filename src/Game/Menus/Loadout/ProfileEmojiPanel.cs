@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Which emojis stand ready in a race, and in which order.</summary>
+/// <summary>The player's emojis for the race and their order.</summary>
 public sealed class ProfileEmojiPanel : LoadoutPage
 {
     private readonly EmojiPreview m_Preview;

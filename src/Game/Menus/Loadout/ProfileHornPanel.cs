@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Which horn the player's cars have.</summary>
+/// <summary>The horn for the player's cars.</summary>
 public sealed class ProfileHornPanel : LoadoutPage
 {
     private readonly Grid m_Content;

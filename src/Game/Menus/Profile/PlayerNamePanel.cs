@@ -31,13 +31,13 @@ public sealed class PlayerNamePanel : Element
         ];
     }
 
-    /// <summary>Sets the name as large as a title.</summary>
+    /// <summary>Shows the name in the size of a title.</summary>
     public bool IsTitle
     {
         init => (m_Name.FontSize, m_Name.Weight, m_Name.Leans) = (TextSize.Title, FontWeight.ExtraBold, value);
     }
 
-    /// <summary>How much room the name takes.</summary>
+    /// <summary>The width of the name as drawn.</summary>
     public float NameWidth => MathF.Min(m_Name.TextExtent.X, m_Name.Width);
 
     public void UpdatePanel(string playerName)
@@ -46,9 +46,9 @@ public sealed class PlayerNamePanel : Element
         m_Name.Text = RichText.Escape(Utility.CutName(playerName));
     }
 
-    /// <param name="playerName">As the player has chosen it.</param>
-    /// <param name="xp">Gives the level.</param>
-    /// <param name="countryUn">By the UN's numbers; none without a flag.</param>
+    /// <param name="playerName">The name as the player has chosen it.</param>
+    /// <param name="xp">The player's experience, from which the level follows.</param>
+    /// <param name="countryUn">The country's numeric code; 0 or less shows no flag.</param>
     public void UpdatePanel(string playerName, int xp, int countryUn)
     {
         UpdatePanel(playerName);

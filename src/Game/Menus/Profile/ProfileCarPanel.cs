@@ -5,7 +5,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>All cars that there are, and which of them a player has.</summary>
+/// <summary>All cars, with those that the player owns highlighted.</summary>
 public sealed class ProfileCarPanel : ProfileMainTabPanel
 {
     private readonly Grid m_Cars;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A part of the profile under its heading; with an arrow a press tells more.</summary>
+/// <summary>A section of the profile with a heading. An arrow shows that a press opens more.</summary>
 public sealed class ProfileCard : Pressable
 {
     private const float SideMargin = 20;

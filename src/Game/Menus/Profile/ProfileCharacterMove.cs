@@ -3,14 +3,14 @@ using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Turns the driver of a profile under the player's hand.</summary>
+/// <summary>Lets the player turn the driver on the profile by dragging.</summary>
 public sealed class ProfileCharacterMove : Element, IDragHandler
 {
     private const float DegreesPerUnit = -0.5f;
 
     public ProfileCharacterMove() => (Anchor, CatchesPointers) = (Anchor.Fill, true);
 
-    /// <summary>Raised when the player takes hold.</summary>
+    /// <summary>Raised when the player begins to drag.</summary>
     public event Action? Turned;
 
     public float DragThreshold => 2;

@@ -6,7 +6,7 @@ using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The player's driver in their gear, before the number of their level.</summary>
+/// <summary>The player's driver in their gear, in front of the number of their level.</summary>
 public sealed class ProfileDriver : Element
 {
     public const float AreaWidth = 560;
@@ -20,7 +20,7 @@ public sealed class ProfileDriver : Element
 
     public ProfileDriver()
     {
-        // The page covers its right end, so that only the corners at the left are round.
+        // The page covers the right end, so that only the left corners are round.
         (Anchor, Pivot, Size) = (Anchor.AlongLeft, new Vector2(0, 0.5f), new Vector2(AreaWidth + Measure.Radius, 0));
         (Clips, ClipRadius) = (true, Measure.Radius);
         Children =
@@ -57,7 +57,7 @@ public sealed class ProfileDriver : Element
 
     public ProfileCharacterMove Hand { get; }
 
-    /// <summary>Nobody's, until <see cref="Dress"/>.</summary>
+    /// <summary>Hides the level until <see cref="Dress"/>.</summary>
     public void Empty() => m_Level.Shown = false;
 
     internal void Dress(EquippedExpressions gear, int level)

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A number that sums up a player, under its name; a bar stands for it until it is known.</summary>
+/// <summary>A statistic with its name. A bar is shown until the value is known.</summary>
 public sealed class ProfileFigure : Element
 {
     private const float Across = 184;

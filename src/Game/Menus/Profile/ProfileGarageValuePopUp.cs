@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Says what the worth of a garage means.</summary>
+/// <summary>Explains the value of a garage.</summary>
 public sealed class ProfileGarageValuePopUp : Popup
 {
     private readonly Label m_Value;

@@ -4,7 +4,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Leads to the driver's gear; an arrow points at it until it was pressed once.</summary>
+/// <summary>A button that leads to the driver's gear. An arrow points at it until it was pressed once.</summary>
 public sealed class ProfileGearButton : MainButton
 {
     private const float HighestArrow = 104;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The number by which support knows the player, and a way to take it along.</summary>
+/// <summary>The player's id for support, with a button that copies it.</summary>
 public sealed class ProfileIdLine : Row
 {
     private const float CopiedSeconds = 2;

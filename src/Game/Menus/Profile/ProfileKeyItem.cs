@@ -9,7 +9,7 @@ namespace Duneshift.Game.Menus;
 /// <summary>How many keys a player has won in a bet room.</summary>
 public sealed class ProfileKeyItem : Element
 {
-    /// <summary>A darker one would hide the silver key on its ground.</summary>
+    /// <summary>Not darker, since the silver key would be hard to see on the background.</summary>
     private static readonly Color m_Missing = Color.White.WithAlpha(0.25f);
 
     private readonly bool m_HasTitle;
@@ -17,7 +17,7 @@ public sealed class ProfileKeyItem : Element
     private Texture? m_KeyIcon;
     private int m_WinCount;
 
-    /// <param name="hasTitle">Also tells the room's name.</param>
+    /// <param name="hasTitle">Whether the room's name is shown too.</param>
     public ProfileKeyItem(bool hasTitle)
     {
         (m_HasTitle, Size, Shown) = (hasTitle, hasTitle ? new Vector2(168, 270) : new Vector2(76, 116), false);

@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A player's keys, room by room.</summary>
+/// <summary>A player's keys for each room.</summary>
 public sealed class ProfileKeysPopUp : Popup
 {
     private const int Rooms = 6;

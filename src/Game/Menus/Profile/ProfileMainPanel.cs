@@ -7,7 +7,8 @@ using Duneshift.Game.Garage;
 namespace Duneshift.Game.Menus;
 
 /// <summary>
-/// A player's profile. The player's own also holds all that is shown to others, as it is kept when the profile closes.
+/// A player's profile. The player's own profile also has the pages with choices that others see; they are saved when the profile
+/// closes.
 /// </summary>
 public sealed class ProfileMainPanel : Element
 {
@@ -69,7 +70,7 @@ public sealed class ProfileMainPanel : Element
 
     public Pressable CloseButton { get; }
 
-    /// <summary>Says whose profile <see cref="UpdatePanel"/> opens.</summary>
+    /// <summary>Sets whose profile <see cref="UpdatePanel"/> opens.</summary>
     public void SetPlayerId(string playerId, bool isMe)
     {
         m_IsMe = isMe;
@@ -124,7 +125,7 @@ public sealed class ProfileMainPanel : Element
         OnlineServicePF.WelcomeDataReceived -= UpdatePanels;
     }
 
-    /// <summary>There is more to choose from.</summary>
+    /// <summary>Updates the pages after the player got more to choose from.</summary>
     private void UpdatePanels()
     {
         if (m_expressionView == null) return;
@@ -138,7 +139,7 @@ public sealed class ProfileMainPanel : Element
         foreach (var page in ProfilePanels) page.InitPanel(m_expressionView);
     }
 
-    /// <summary>Saves what was chosen, however the player leaves.</summary>
+    /// <summary>Saves the player's choices, however the profile is closed.</summary>
     private void KeepChoices()
     {
         if (m_expressionView is { } choices) OnlineServicePF.UpdateExpressionsEquipmentViewModel(choices);

@@ -15,7 +15,7 @@ public abstract class ProfileMainTabPanel : Element
 
     protected ProfileMainTabPanel() => (Anchor, Shown) = (Anchor.Fill, false);
 
-    /// <summary>Shows what the player may choose from; the page changes it in place.</summary>
+    /// <summary>Shows the player's options. The page changes this object directly.</summary>
     public virtual void InitPanel(ExpressionsEquipmentViewModel equipmentViewModel) { }
 
     public virtual void UpdatePanel(bool visible)
@@ -26,16 +26,16 @@ public abstract class ProfileMainTabPanel : Element
         this.FadeTo(1, FadeSeconds);
     }
 
-    /// <summary>Says whose profile it is.</summary>
+    /// <summary>Sets whose profile it is.</summary>
     public virtual void SetPlayerId(string playerId) { }
 
-    /// <summary>Nobody waits for the profile any longer.</summary>
+    /// <summary>Stops repeating the request for the profile.</summary>
     public void StopAsking() => m_NextTry?.Cancel();
 
-    /// <summary>Asks for a profile until it arrives. Answers about a player who was shown before are ignored.</summary>
-    /// <param name="playerId">Empty for the player's own before the first login, which then tells who that is.</param>
-    /// <param name="show">With the answer.</param>
-    /// <param name="callIfGone">There is no such player any more.</param>
+    /// <summary>Requests a profile until it arrives. Ignores answers about a player who was shown before.</summary>
+    /// <param name="playerId">Empty for the player's own profile before the first login, by which the id becomes known.</param>
+    /// <param name="show">Called with the profile.</param>
+    /// <param name="callIfGone">Called if the player no longer exists.</param>
     protected void Request(string playerId, Action<Profile> show, Action? callIfGone = null)
     {
         if (playerId.Length == 0) playerId = OnlineServicePF.PlayFabId;

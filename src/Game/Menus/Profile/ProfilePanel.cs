@@ -10,7 +10,7 @@ using Duneshift.Game.Social;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Who a player is: the driver, what they have reached, and against whom they raced.</summary>
+/// <summary>The main page of a profile: the driver, achievements, rewards and last opponents.</summary>
 public sealed class ProfilePanel : ProfileMainTabPanel
 {
     public static readonly Color Ground = new(27, 27, 30);
@@ -75,11 +75,11 @@ public sealed class ProfilePanel : ProfileMainTabPanel
             Children = [PlaceRows(m_AchievementList)],
         },
         m_IdLine = new ProfileIdLine { Dock = Anchor.TopLeft, Position = new Vector2(Left, -892) },
-        // Its tooltip lies over what stands below.
+        // Last, so that its tooltip is drawn over the elements below it.
         Rewards = new ProfileRewards(Left),
     ];
 
-    /// <summary>They open over the whole profile.</summary>
+    /// <summary>The windows that open over the whole profile.</summary>
     public IReadOnlyList<Popup> Popups =>
         [ProfileMatchesPopUp, ProfileAchPopUp, Rewards.ProfileKeysPopUp, Rewards.ProfileGarageValuePopUp, ProfileAvatarPanel];
 
@@ -154,7 +154,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
             IfStillShown(id, () => ShowRaces(races, wins, streak, position)));
     }
 
-    /// <summary>The player's own name or picture has changed.</summary>
+    /// <summary>Updates the player's own name and picture after a change.</summary>
     public void NotifyUpdate()
     {
         if (!m_IsMine) return;
@@ -164,7 +164,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         PlacePen();
     }
 
-    /// <summary>The account can be tied to a sign-in, or is already.</summary>
+    /// <summary>Shows whether the account can be linked to a sign-in or already is.</summary>
     public void RefreshFacebookButton() => ConnectFacebookButton.Text = Localization.Localize(
         Registry.LoginType == LoginType.Custom ? "ID_Connect" : "ID_Disconnect", GuiLocalize.CaseType.AllUpper);
 
@@ -204,7 +204,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         m_NoMatches.Shown = matches.Count == 0;
     }
 
-    /// <summary>What was reached comes first.</summary>
+    /// <summary>Shows the achievements, beginning with those that the player has reached.</summary>
     private void ShowAchievements()
     {
         var listed = m_Profile!.achievements.OrderByDescending(achievement => achievement.Level > 0).ToList();

@@ -7,7 +7,7 @@ using Duneshift.Game.Catalogues;
 namespace Duneshift.Game.Menus;
 
 /// <summary>
-/// A car in a grid, lit if it is somebody's. Where cars are chosen by their class it also shows that and a frame.
+/// A car in a grid, bright if the player owns it. Where cars are chosen by their class, the class and a frame are shown too.
 /// </summary>
 public sealed class ProfilePanelCar : Pressable
 {
@@ -37,7 +37,7 @@ public sealed class ProfilePanelCar : Pressable
 
     public void SetTier(int tier) => Change(ref m_Tier, tier);
 
-    /// <summary>Tells how good the car is, from 0 to 1.</summary>
+    /// <summary>Sets the car's strength that is shown, from 0 to 1.</summary>
     public void SetStrength(float strength) => Change(ref m_Strength, (int)MathF.Round(1000 * strength));
 
     protected override void OnDraw(Painter painter)

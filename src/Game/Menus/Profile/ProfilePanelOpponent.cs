@@ -5,7 +5,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>One of a player's last duels: against whom, and how it ended.</summary>
+/// <summary>One of a player's last duels, with the opponent and the result.</summary>
 public sealed class ProfilePanelOpponent : Element
 {
     private static readonly Color m_WinTextColor = new(63, 248, 93);
@@ -35,7 +35,7 @@ public sealed class ProfilePanelOpponent : Element
 
     public Label WinLossText { get; }
 
-    /// <summary>Without a match the row is hidden.</summary>
+    /// <summary>Shows a match, or hides the row if there is none.</summary>
     public void SetInfo(MatchResultInfo? info)
     {
         Shown = info != null;

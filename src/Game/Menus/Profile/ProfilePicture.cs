@@ -4,10 +4,10 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A player's picture: a driver in a helmet for those who have none.</summary>
+/// <summary>A player's picture, or a driver in a helmet for players without one.</summary>
 public sealed class ProfilePicture : Element
 {
-    /// <summary>The grid on which the driver is drawn.</summary>
+    /// <summary>The size of the driver's drawing in its own units.</summary>
     private const float GridSize = 72;
 
     private static readonly (Icon Shape, Color Color)[] m_Driver =
@@ -23,15 +23,15 @@ public sealed class ProfilePicture : Element
 
     public ProfilePicture() => Size = new Vector2(84);
 
-    /// <summary>Set for pictures in a frame.</summary>
+    /// <summary>The frame's color; transparent for none.</summary>
     public Color FrameColor { get; set => Change(ref field, value); } = Color.Clear;
 
     public float FrameWidth { get; init; } = 3;
 
-    /// <summary>Lets the picture go again once nobody has looked at it for a while, as those of strangers.</summary>
+    /// <summary>Whether the picture may be removed from memory when it wasn't used for a while, as those of strangers.</summary>
     public bool Expires { get; init; }
 
-    /// <summary>Fetches the picture at an address, if there is one.</summary>
+    /// <summary>Loads and shows the picture at an address, if there is one.</summary>
     public void Show(string? url)
     {
         if (url == m_Url && m_Texture != null) return;
@@ -40,19 +40,19 @@ public sealed class ProfilePicture : Element
         if (string.IsNullOrEmpty(url)) return;
         ResourceManager.Instance.GetProfilePicture(url, texture =>
         {
-            // It may show somebody else by now.
+            // This element may show another player by now.
             if (Alive && m_Url == url) Take(texture);
         }, Expires);
     }
 
-    /// <summary>Shows a picture that is there already.</summary>
+    /// <summary>Shows a picture that is already loaded.</summary>
     public void ShowPicture(Texture? picture)
     {
         m_Url = null;
         Take(picture);
     }
 
-    /// <summary>The one that stands for a missing picture is no better than the driver.</summary>
+    /// <summary>For the default picture, show the driver instead.</summary>
     private void Take(Texture? picture) =>
         Change(ref m_Texture, picture == ResourceManager.Instance.GameResources.DefaultProfilePicture ? null : picture);
 
@@ -67,7 +67,7 @@ public sealed class ProfilePicture : Element
         else
         {
             painter.Box(area, new Fill(new Color(74, 74, 80), new Color(42, 42, 46)), 0);
-            // Icons count 24 units to their size, this drawing three times as many.
+            // Icons are 24 units wide, this drawing three times as many.
             var size = area.Width * 24 / GridSize;
             foreach (var (shape, color) in m_Driver) painter.Icon(shape, new Vector2(size / 2), size, color);
         }

@@ -5,7 +5,7 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>What a player has won and gathered: keys, trophies and cars. One tooltip explains them in turn.</summary>
+/// <summary>A player's keys, trophies and garage value. A shared tooltip explains them.</summary>
 public sealed class ProfileRewards : Element
 {
     private const float Top = 686;
@@ -54,7 +54,7 @@ public sealed class ProfileRewards : Element
 
     public Label GarageValueText { get; }
 
-    /// <summary>A garage's worth behind the sign of a coin.</summary>
+    /// <summary>A garage's value with the icon of a coin.</summary>
     public static string WorthOf(Profile profile) =>
         $"{TextPictures.Coin} <color=#85FB72>{ResourceManager.Instance.ConvertKString(profile.garageWorth)}</color>";
 
@@ -70,7 +70,7 @@ public sealed class ProfileRewards : Element
     {
         m_Profile = profile;
         GroupKeys.Shown = TrophyRect.Shown = MultiplayerManager.IsBetSystemActive;
-        // Alone it begins the row.
+        // Without keys, it is the first in the row.
         if (!GroupKeys.Shown) GroupValue.Position = GroupKeys.Position;
         TrophyCountText.Text = $"{TextPictures.Trophy} {profile.Trophy}";
         GarageValueText.Text = WorthOf(profile);

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The tabs that look out from behind the profile's left edge.</summary>
+/// <summary>The tabs at the profile's left edge, partly behind it.</summary>
 public sealed class ProfileTabPanel : Element
 {
     private const float RestingX = -45;
@@ -12,7 +12,7 @@ public sealed class ProfileTabPanel : Element
     private const float FirstY = -116;
     private const float Step = 124;
 
-    /// <summary>From the middle of the outermost tabs to the keys that turn the pages.</summary>
+    /// <summary>Distance from the outermost tabs to the hints for the keys that turn the pages.</summary>
     private const float KeyDistance = 88;
 
     private static readonly (Icon Icon, string Key)[] m_Signs =
@@ -43,10 +43,10 @@ public sealed class ProfileTabPanel : Element
 
     public IReadOnlyList<AnimatableTabItem> ProfileTabs { get; }
 
-    /// <summary>Opens a page, with a <see cref="ProfileTabType"/>.</summary>
+    /// <summary>Called with the <see cref="ProfileTabType"/> of the page to open.</summary>
     public required Action<int> Chosen { private get; init; }
 
-    /// <summary>Shows or hides the tabs of what only players themselves may see.</summary>
+    /// <summary>Shows or hides the tabs that are only on the player's own profile.</summary>
     public void HideProfileTabs(bool isVisible)
     {
         foreach (var tab in ProfileTabs.Skip(PagesForEverybody)) tab.Shown = isVisible;
@@ -74,7 +74,7 @@ public sealed class ProfileTabPanel : Element
         {
             Anchor = Anchor.TopLeft, Position = new Vector2(RestingX, FirstY - Step * index), Size = new Vector2(150, 104),
             TakesFocus = false, OnClick = () => OnTabClick(index),
-            // The window lies over its right end.
+            // Left of the middle, since the window covers the right end.
             Icon = new Image { Anchor = Anchor.Top, Position = new Vector2(-13, -35), Size = new Vector2(40), Icon = icon },
             SelectedBar = new Image
             {

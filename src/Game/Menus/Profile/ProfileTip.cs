@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Something on the profile that a press explains.</summary>
+/// <summary>A value on the profile that is explained when it is pressed.</summary>
 public sealed class ProfileTip : Pressable
 {
     public ProfileTip() => (Anchor, Size) = (Anchor.Bottom, new Vector2(280, 128));

@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 namespace Duneshift.Game.Menus;
 
 /// <summary>
-/// Cards side by side, of which one is chosen: by a press, a swipe, the wheel or the arrow keys. The chosen one rests in the
+/// Cards side by side, of which the player chooses one by a press, a swipe, the wheel or the arrow keys. The chosen one is in the
 /// middle, except where that would leave half of the screen empty.
 /// </summary>
 public sealed class CardRow : ScrollView
@@ -20,16 +20,16 @@ public sealed class CardRow : ScrollView
         m_Detect = Object.Add<ScrollDetect>(detect => detect.ContentSR = this);
     }
 
-    /// <summary>The player chose the card at that place.</summary>
+    /// <summary>Raised with the index of the card that the player chose.</summary>
     public event Action<int>? Chosen;
 
-    /// <summary>The player goes on with the chosen card.</summary>
+    /// <summary>Raised when the player confirms the chosen card.</summary>
     public event Action? Confirmed;
 
-    /// <summary>From card to card.</summary>
+    /// <summary>The distance between two cards.</summary>
     public required float Step { get; init; }
 
-    /// <summary>How far to the left of the middle the first card rests.</summary>
+    /// <summary>Distance of the first card to the left of the middle when it is chosen.</summary>
     public required float FirstRest { get; init; }
 
     public IReadOnlyList<RowCard> Cards => m_Cards;
@@ -56,12 +56,12 @@ public sealed class CardRow : ScrollView
 
     public void ShowCard(int place, bool atOnce) => ScrollTo(new Vector2(RestOf(place), 0), atOnce ? 0 : SnapSeconds);
 
-    /// <summary>Draws one card as the chosen one, above its neighbours.</summary>
+    /// <summary>Shows one card as chosen.</summary>
     public void Select(int place, bool animated)
     {
         for (var i = 0; i < m_Cards.Count; i++) m_Cards[i].UpdateMode(i == place, animated);
         m_Cards[place].BringToFront();
-        // It looks marked however it was chosen, so keys act on it at once.
+        // It looks focused however it was chosen, so it must have the keyboard focus too.
         Focus.Suggest(m_Cards[place], isMarked: true);
     }
 
@@ -98,7 +98,7 @@ public sealed class CardRow : ScrollView
 
     private float RestOf(int place)
     {
-        // A row that fits stands still.
+        // A row that fits on the screen doesn't scroll.
         if (m_Cards.Count * Step <= Canvas.UnitsAcross) return (m_Cards.Count - 1) * Step / 2;
         return place == 0 ? FirstRest : place * Step;
     }

@@ -19,7 +19,7 @@ public sealed class GameModeItem : SelectionCard
         _ => RaceKind.Endless,
     };
 
-    /// <summary>The road and the hour that the card shows.</summary>
+    /// <summary>The map and time of day of the card's picture.</summary>
     public required (string Map, DayStatus Time) View { get; init; }
 
     public required string TitleKey { get; init; }

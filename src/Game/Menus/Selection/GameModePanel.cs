@@ -4,7 +4,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>The carousel of game modes. A mode is stored by its number, so that more of them can join.</summary>
+/// <summary>The carousel of game modes. The choice is stored as the mode's number, so that modes can be added.</summary>
 public sealed class GameModePanel : SelectionPanel
 {
     public GameModePanel() : base("ID_GameMode", new CardRow { Step = 450, FirstRest = 330 })
@@ -54,18 +54,18 @@ public sealed class GameModePanel : SelectionPanel
         ShowChoice();
     }
 
-    /// <summary>Chooses again what the player chose last, or is to race now.</summary>
+    /// <summary>Selects the mode that the player chose last, or that is intended now.</summary>
     public void Recall()
     {
         var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
         if (Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race)
             mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
         else if (IngarageUI.Instance!.Tutorial.IsAtRace) mode = GameMode.MultiRandom;
-        // What was stored may be a mode that this version lacks.
+        // This version may not have the stored mode.
         Choose(Math.Max(0, PlaceOf(mode)));
     }
 
-    /// <summary>Chooses a mode as a press on its card does.</summary>
+    /// <summary>Selects a mode like a press on its card.</summary>
     public void OnModePressed(int index)
     {
         if (PlaceOf((GameMode)index) is >= 0 and var place) OnChosen(place);
@@ -92,7 +92,7 @@ public sealed class GameModePanel : SelectionPanel
         ShowChoice();
     }
 
-    /// <summary>The tour ends with a race against somebody.</summary>
+    /// <summary>During the tour's last step, only the race against another player can be chosen.</summary>
     private static bool IsBarred(GameModeItem card) => card.GameMode != GameMode.MultiRandom && IngarageUI.Instance!.Tutorial.IsAtRace;
 
     private static int? RequiredLevel(GameMode mode) =>
@@ -109,7 +109,7 @@ public sealed class GameModePanel : SelectionPanel
     {
         var card = (GameModeItem)Row.Cards[place];
         RaceContext.Choose(card.Kind);
-        // A friend who was there today may not be the next time.
+        // Don't remember modes for friends: they may not be online the next time.
         if (!card.Kind.IsAmongFriends()) Registry.LastSelectedMode = (int)card.GameMode;
     }
 

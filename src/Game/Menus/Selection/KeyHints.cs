@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Which keys choose and which one goes on.</summary>
+/// <summary>Explains the keys that choose and confirm.</summary>
 public sealed class KeyHints : Row
 {
     public KeyHints()

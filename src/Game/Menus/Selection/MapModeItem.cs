@@ -8,8 +8,8 @@ using Duneshift.Game.Catalogues;
 namespace Duneshift.Game.Menus;
 
 /// <summary>
-/// The card of a road. While it is chosen, its pictures of day, evening and night fade into each other. A road that is not on
-/// the device yet shows how large it is and how much of it has come.
+/// The card of a map. While it is chosen, its pictures of day, evening and night fade into each other. For a map that isn't on
+/// the device yet, it shows the size and progress of the download.
 /// </summary>
 public sealed class MapModeItem : SelectionCard
 {
@@ -40,7 +40,7 @@ public sealed class MapModeItem : SelectionCard
 
     protected override float TitleSize => 40;
 
-    /// <summary>How far the next picture has taken the place of the present one.</summary>
+    /// <summary>The opacity of the next picture over the present one.</summary>
     private float Fade { get; set => Change(ref field, value); }
 
     private MapItem Map => MapRepository.Instance.GetMapInfo(m_Map)!;
@@ -117,7 +117,7 @@ public sealed class MapModeItem : SelectionCard
                 new Area(area.Right - 30 - (m_Pictures.Count - i) * 23, area.Bottom - 28, 17, 4), Palette.Chalk.WithAlpha(i == shown ? 1 : 0.35f), 2);
     }
 
-    /// <summary>A bar along the card's foot.</summary>
+    /// <summary>Draws the download's progress at the bottom of the card.</summary>
     private void DrawDelivery(Painter painter, in Area area)
     {
         painter.Caption(

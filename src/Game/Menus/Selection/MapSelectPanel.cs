@@ -43,7 +43,7 @@ public sealed class MapSelectPanel : SelectionPanel
         ProcessModeSelection(place);
     }
 
-    /// <summary>Chooses the road of that name, as a press on its card does.</summary>
+    /// <summary>Selects the map with that name, like a press on its card.</summary>
     public void SetMapItem(string mapName)
     {
         if (Maps.FindIndex(map => map.Name == mapName) is >= 0 and var place) OnChosen(place);
@@ -57,7 +57,7 @@ public sealed class MapSelectPanel : SelectionPanel
         SoundManager.Instance.PlayButtonClick();
         Row.Select(place, animated: true);
         Row.ShowCard(place, atOnce: false);
-        // A road whose delivery the player stopped is now asked for.
+        // Also continues a download that the player had stopped.
         MapRepository.Instance.Download(Maps[place].Name, loadToMemory: true);
         ProcessModeSelection(place);
     }

@@ -5,17 +5,17 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A card among others in a row: it is larger while it is chosen, and arrow keys lead on from it.</summary>
+/// <summary>A card in a row. It is larger while it is chosen, and the arrow keys move on from it.</summary>
 public abstract class RowCard : Pressable
 {
     private const float GrowSeconds = 0.2f;
 
     private Tween? m_Growth;
 
-    /// <summary>An arrow key was pressed on it: -1 towards the card before, 1 towards the next.</summary>
+    /// <summary>Raised when an arrow key was pressed on it: -1 for the previous card, 1 for the next.</summary>
     public event Action<int>? Stepped;
 
-    /// <summary>It was chosen already and got the key that chooses.</summary>
+    /// <summary>Raised when the player presses it while it is already chosen.</summary>
     public event Action? Confirmed;
 
     public bool Selected { get; private set => Change(ref field, value); }
@@ -36,8 +36,8 @@ public abstract class RowCard : Pressable
         else Scale = new Vector2(scale);
     }
 
-    /// <summary>While the row is dragged, the card that comes grows as the one that leaves shrinks.</summary>
-    /// <param name="way">0 in the chosen card's place, 1 a card beside it and farther.</param>
+    /// <summary>Sets the card's size while the row is dragged.</summary>
+    /// <param name="way">0 in the place of the chosen card, 1 at a distance of one card or more.</param>
     public void FollowHand(float way)
     {
         m_Growth?.Kill();

@@ -4,7 +4,9 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>One thing to choose from: a picture with its title, framed and larger while it is chosen, dark while it is locked.</summary>
+/// <summary>
+/// A card with a picture and a title. It has a frame and is larger while it is chosen, and is dark while it is locked.
+/// </summary>
 public abstract class SelectionCard : RowCard
 {
     private static readonly Color m_Dark = new(41, 41, 41);
@@ -13,10 +15,10 @@ public abstract class SelectionCard : RowCard
 
     public Icon? Icon { get; set => Change(ref field, value); }
 
-    /// <summary>Why it can't be chosen; empty while it can.</summary>
+    /// <summary>The reason why it can't be chosen; empty if it can.</summary>
     public string LockText { get; set => Change(ref field, value); } = "";
 
-    /// <summary>It is out of reach for the moment, and will come by itself.</summary>
+    /// <summary>Whether it is temporarily unavailable.</summary>
     public bool IsBarred { get; set => Change(ref field, value); }
 
     protected abstract float TitleSize { get; }

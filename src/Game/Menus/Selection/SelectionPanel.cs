@@ -4,10 +4,10 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>What the carousels on the way to a race share: the row of cards, its title, and a line about the chosen one.</summary>
+/// <summary>The base of the carousels before a race: the row of cards, its title, and a line about the chosen one.</summary>
 public abstract class SelectionPanel : Element
 {
-    /// <summary>On lower screens the line would run into what stands at their foot.</summary>
+    /// <summary>On screens lower than this, the line would overlap the elements at the bottom.</summary>
     private const float LowHeight = 950;
 
     protected SelectionPanel(string titleKey, CardRow row)
@@ -34,10 +34,10 @@ public abstract class SelectionPanel : Element
         ];
     }
 
-    /// <summary>The player wants to go on with what is chosen.</summary>
+    /// <summary>Raised when the player confirms the choice.</summary>
     public event Action? Confirmed;
 
-    /// <summary>Something else is chosen, or the same anew.</summary>
+    /// <summary>Raised when a card was chosen, even the same one again.</summary>
     public event Action? SelectionChanged;
 
     public CardRow Row { get; }
@@ -46,7 +46,7 @@ public abstract class SelectionPanel : Element
 
     public Label InfoPanelText { get; }
 
-    /// <summary>How far the line stands above the foot of the widest screens.</summary>
+    /// <summary>Distance of the line from the bottom of the widest screens.</summary>
     protected abstract float InfoHeight { get; }
 
     protected abstract void OnChosen(int place);
@@ -63,7 +63,7 @@ public abstract class SelectionPanel : Element
     protected override void OnArrange()
     {
         var (height, squareness) = (Height, AspectRatioHandler.SquarenessOf(Width / Height));
-        // There it stands between the badge and the balances.
+        // On low screens, the title is between the badge and the balances.
         (Title.X, Title.Size) = height < LowHeight
             ? (TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, new Vector2(TopPanel.FreeWidth, 80)) : (0, new Vector2(1100, 80));
         Title.Y = 330 + 120 * squareness;

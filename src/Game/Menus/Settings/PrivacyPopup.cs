@@ -2,7 +2,9 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>What is kept of the player, where, and how it is deleted: the text that was agreed to at the first start.</summary>
+/// <summary>
+/// The privacy text that the player agreed to at the first start: which data is stored, where, and how it is deleted.
+/// </summary>
 public sealed class PrivacyPopup : Popup
 {
     public PrivacyPopup() : base(Window(1100, 500)) => Fill(

@@ -7,30 +7,30 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>What each control changes.</summary>
+/// <summary>The settings that each control changes.</summary>
 public sealed partial class SettingsPanel
 {
     private static readonly SteeringMode[] m_AllSteeringModes = [SteeringMode.Tilt, SteeringMode.Buttons, SteeringMode.Analog, SteeringMode.Wheel];
     private static readonly Icon[] m_SteeringIcons = [Icons.Tilt, Icons.Keys, Icons.Stick, Icons.Wheel];
 
-    /// <summary>Those that the player's devices allow.</summary>
+    /// <summary>The steering modes that the player's devices support.</summary>
     private SteeringMode[] m_SteeringModes = m_AllSteeringModes;
 
-    /// <summary>How the player has left the flag's switch, while the services have yet to answer so many presses.</summary>
+    /// <summary>The last state of the flag's switch, and how many changes of it the services still have to answer.</summary>
     private (bool IsShown, int Presses) m_FlagWish;
 
     private static SettingsManager Settings => SettingsManager.Instance;
 
     private bool ShowsFlag => m_FlagWish.Presses > 0 ? m_FlagWish.IsShown : Settings.ShowFlag;
 
-    /// <summary>Only some gamepads can be tilted; who has chosen it keeps the choice in sight.</summary>
+    /// <summary>Only some gamepads can be tilted. The mode is also listed if it is already chosen.</summary>
     private static bool HasTilt => Input.Tilt != null || Settings.SteeringMode == SteeringMode.Tilt;
 
-    /// <summary>Shows the language's own name.</summary>
+    /// <summary>Shows the name of the language in that language.</summary>
     public void UpdateLocalization() => LanguageText.Text =
         Localization.Localize("ID_" + Localization.Instance.CurrentLanguage, GuiLocalize.CaseType.TitleCase);
 
-    /// <summary>Puts all settings on their controls.</summary>
+    /// <summary>Updates all controls with the present settings.</summary>
     public void ShowSettings()
     {
         foreach (var (toggle, isOn) in m_Switches) toggle.Init(isOn());
@@ -70,13 +70,13 @@ public sealed partial class SettingsPanel
 
     private static void ChooseMirrors(bool on)
     {
-        // From now on the player's choice counts, instead of the picture quality.
+        // From now on the player's choice applies, not the one that depends on the graphics quality.
         Registry.MirrorsChanged = true;
         Settings.MirrorsOn = on;
         Analytics.Instance.SendMirrorsChanged(on);
     }
 
-    /// <summary>The services keep this choice, since it is the others who see the flag.</summary>
+    /// <summary>This choice is stored by the services, since the flag is shown to other players.</summary>
     private void ChooseShowFlag(bool show)
     {
         Analytics.Instance.SendFlagChanged(show);

@@ -27,12 +27,12 @@ public sealed partial class SettingsPanel
 
     public Label LanguageText { get; private set; } = null!;
 
-    /// <summary>For who has bought an end to adverts and sees them all the same.</summary>
+    /// <summary>For players who bought the removal of adverts and still see them.</summary>
     public ListRow RestoreButton { get; private set; } = null!;
 
     public Button PrivacyButton { get; private set; } = null!;
 
-    /// <summary>Only at home.</summary>
+    /// <summary>Only shown in the garage.</summary>
     public DangerButton DeleteAccount { get; private set; } = null!;
 
     public PreviewPanel Preview { get; private set; } = null!;
@@ -92,7 +92,7 @@ public sealed partial class SettingsPanel
         };
     }
 
-    /// <param name="sample">Lets the player feel or hear what was switched on.</param>
+    /// <param name="sample">Demonstrates the setting when it is switched on.</param>
     private ListRow SwitchRow(
         int index, Icon icon, string key, SwitchToggle toggle, Setting<bool> setting, Action? sample = null, bool isRight = false) =>
         SwitchRow(index, icon, key, toggle, () => setting.Value, on =>
@@ -104,7 +104,7 @@ public sealed partial class SettingsPanel
     private ListRow SwitchRow(
         int index, Icon icon, string key, SwitchToggle toggle, Func<bool> isOn, Action<bool> choose, bool isRight = false)
     {
-        // The whole row is the switch, for the mouse as for the keys.
+        // The whole row acts as the switch, for mouse and keys.
         toggle.Reachable = false;
         toggle.OnToggle += on =>
         {

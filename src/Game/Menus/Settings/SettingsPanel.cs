@@ -70,10 +70,10 @@ public sealed partial class SettingsPanel : Element
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>What the panel's own button does: whoever opened the settings also knows what comes back behind them.</summary>
+    /// <summary>Called when the panel's button is pressed; restores what was shown behind the settings.</summary>
     public required Action OnClose { private get; init; }
 
-    /// <summary>Puts all settings on their controls and hides the panel.</summary>
+    /// <summary>Updates all controls with the present settings, and hides the panel.</summary>
     public void InitPanel()
     {
         foreach (var tab in SettingsTabs) tab.InitPanel(null, m_TabSize, 36);
@@ -90,7 +90,7 @@ public sealed partial class SettingsPanel : Element
         if (!IsOpen) m_KeysBelow.Remember();
         Shown = IsOpen = true;
         var isAtHome = IngarageUI.Instance != null;
-        // Only the garage tells the player what has come of it.
+        // Only in the garage, since only there the player is told the result.
         RestoreButton.Shown = isAtHome && !OnlineServicePF.PurchasedNoAds;
         DeleteAccount.Shown = isAtHome;
         UpdateLocalization();
@@ -111,7 +111,7 @@ public sealed partial class SettingsPanel : Element
         else Open();
     }
 
-    /// <summary>On very long screens the preview makes room.</summary>
+    /// <summary>Makes the preview smaller on very wide screens.</summary>
     public void AdjustPanelLayout()
     {
         var scale = 1f;
@@ -132,7 +132,7 @@ public sealed partial class SettingsPanel : Element
         m_Selection.Select(tabType);
         GeneralSettings.Shown = tabType == 0;
         ControlsSettings.Shown = tabType == 1;
-        // Rows with a switch are pressed as a whole.
+        // Focus the whole row, since the switch itself takes no focus.
         Focus.Suggest(tabType == 0 ? SoundButton.Parent! : TransmissionChoice);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class SettingsPanel : Element
         var tab = new AnimatableTabItem
         {
             Anchor = Anchor.TopLeft, Position = new Vector2(307 + index * 220, -250), OnClick = () => OnTabClick(index),
-            // Keys of their own change the page.
+            // Pages have their own keys.
             TakesFocus = false,
         };
         tab.TabText.Localized(key);

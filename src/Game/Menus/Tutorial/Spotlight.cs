@@ -3,7 +3,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>A pulsing frame around a control, with an arrow that taps on it.</summary>
+/// <summary>A pulsing frame around a control, with a moving arrow that points at it.</summary>
 public sealed class Spotlight : Element
 {
     private const float Room = 18;
@@ -26,7 +26,7 @@ public sealed class Spotlight : Element
 
     public Element Arrow { get; }
 
-    /// <summary>Points at the element until another takes its place; at none it hides.</summary>
+    /// <summary>Points at an element; null hides the frame.</summary>
     public void PointAt(Element? target)
     {
         m_Target = target;
@@ -43,7 +43,10 @@ public sealed class Spotlight : Element
 
     protected override void OnLateFrame() => Follow();
 
-    /// <summary>Controls move with the player's settings and the window's shape. At its edge the frame keeps all its sides.</summary>
+    /// <summary>
+    /// Follows the target, which moves with the settings and the window's size. At the window's edge, all sides of the frame stay
+    /// visible.
+    /// </summary>
     private void Follow()
     {
         if (m_Target is not { Alive: true } target) return;

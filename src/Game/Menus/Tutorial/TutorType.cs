@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Menus;
 
-/// <summary>Hints that show once, when their control is first at hand.</summary>
+/// <summary>Hints that are shown once, when their control is first available.</summary>
 public enum TutorType
 {
     Tilt,

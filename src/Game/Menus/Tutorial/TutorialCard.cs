@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>One thing to learn: its sign, a sentence, and the keys that do it.</summary>
+/// <summary>A lesson, with an icon, a sentence and the keys to press.</summary>
 public sealed class TutorialCard : Plate
 {
     private const float KeyStep = 68;
@@ -12,7 +12,7 @@ public sealed class TutorialCard : Plate
     public TutorialCard(Icon icon, string key, params string[] keys)
     {
         IsGlass = true;
-        // Over the dashboard: the road stays in view.
+        // Over the dashboard, where it doesn't hide the road.
         (Dock, Position, Size, Shown) = (Anchor.Bottom, new Vector2(-190, 286), new Vector2(840, 136), false);
         Sign = Add(new Image { Anchor = Anchor.Left, X = 84, Size = new Vector2(84), Icon = icon, Color = Palette.Orange });
         Add(new Label
@@ -27,6 +27,6 @@ public sealed class TutorialCard : Plate
 
     public Element Sign { get; }
 
-    /// <summary>Pale keys do nothing yet.</summary>
+    /// <summary>Keys that don't work yet are pale.</summary>
     public bool AreKeysLive { set => Array.ForEach(m_Keys, key => key.Alpha = value ? 1 : 0.3f); }
 }

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Knows which hints are due. What was shown counts for this run alone.</summary>
+/// <summary>Decides which hints are shown. It only remembers until the game is quit which ones were.</summary>
 public sealed class TutorialManager
 {
     private static readonly OnePerRun<TutorialManager> m_Instance = new(() => new TutorialManager());
@@ -17,7 +17,7 @@ public sealed class TutorialManager
 
     public bool NitroTutorialShown { get; set; }
 
-    /// <summary>Developer settings: the hint shows however often it has been seen.</summary>
+    /// <summary>Developer settings: show the hint even if it was shown before.</summary>
     public bool ForceTiltTutorial { get; set; }
 
     public bool ForceAutoThrottleTutorial { get; set; }
@@ -26,7 +26,7 @@ public sealed class TutorialManager
 
     public bool ForceNitroTutorial { get; set; }
 
-    /// <summary>A hint is on the screen.</summary>
+    /// <summary>Whether a hint is shown now.</summary>
     public bool TutorialActive { get; set; }
 
     public bool IsThrottleTutorialActive() => ForceThrottleTutorial || (OnlineServicePF.MyXp == 0 && !Registry.NitroTutorialShown);

@@ -6,16 +6,16 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>Teaches driving in the first race, one control after the other, and later gives the hints for new ones.</summary>
+/// <summary>Explains the controls one by one in the first race, and later gives hints for new ones.</summary>
 public sealed partial class TutorialPanel : Element
 {
     private const float SecondsToNitro = 5;
 
-    /// <summary>First the player reads, then the nitro lights.</summary>
+    /// <summary>Time for reading the text, before the nitro button lights up.</summary>
     private const float SecondsToReadNitro = 2;
     private const float SecondsToLobby = 4;
 
-    /// <summary>Who has steered or braked for so long knows how.</summary>
+    /// <summary>A lesson ends when the player has steered or braked for this long.</summary>
     private const float SecondsOfPractice = 0.6f;
 
     private readonly TutorialCard[] m_TutorialRects;
@@ -47,20 +47,20 @@ public sealed partial class TutorialPanel : Element
         ];
     }
 
-    /// <summary>Leads from the lessons about the standing car to the next.</summary>
+    /// <summary>Continues to the next lesson while the car stands still.</summary>
     public Pressable ProgressButton { get; }
 
     public TutorialType GetTutorialType { get; private set; }
 
-    /// <summary>Nitro has been explained, so it may be used.</summary>
+    /// <summary>Whether nitro has been explained and may be used.</summary>
     public bool GetNitroPessable { get; private set; }
 
     public bool GetNitroFunnelSent { get; private set; }
 
-    /// <summary>The car waits until its throttle has been explained.</summary>
+    /// <summary>Whether the car must stand still, since the throttle hasn't been explained yet.</summary>
     public bool HoldsThrottle => IsTeaching && GetTutorialType < TutorialType.Throttle;
 
-    /// <summary>Nitro waits for its lesson.</summary>
+    /// <summary>Whether nitro is disabled, since it hasn't been explained yet.</summary>
     public bool HoldsNitro => IsTeaching && GetTutorialType <= TutorialType.Nitro && !GetNitroPessable;
 
     private static HUDPanel Hud => IngameUI.Instance!.HUDPanel;
@@ -91,7 +91,7 @@ public sealed partial class TutorialPanel : Element
         else GoOn(ending);
     }
 
-    /// <summary>The player has found the nitro.</summary>
+    /// <summary>Ends the lesson about nitro when the player uses it.</summary>
     public void OnNitroPressed()
     {
         if (!GetNitroPessable) return;
@@ -139,7 +139,9 @@ public sealed partial class TutorialPanel : Element
         }
     }
 
-    /// <summary>After the finish only the way to the garage is left to show; who knew it all before is shown nothing.</summary>
+    /// <summary>
+    /// Ends the lessons. After the last one, the way to the garage is shown; players who already had an account skip the rest.
+    /// </summary>
     private void EndTutorial(TutorialType ending)
     {
         IsTeaching = false;
@@ -149,7 +151,7 @@ public sealed partial class TutorialPanel : Element
 
     private void ShowNitro()
     {
-        // The race may be over by now.
+        // The lessons may have ended meanwhile.
         if (!IsTeaching) return;
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_start);
         Hud.OnGasUp();
@@ -167,7 +169,7 @@ public sealed partial class TutorialPanel : Element
             TutorialType.Steering => Hud.SteeringControl,
             TutorialType.Break => Hud.BreakMain,
             TutorialType.Throttle => Hud.GasMain,
-            // Its turn comes once the nitro lights.
+            // Highlighted later, when the nitro button lights up.
             TutorialType.Nitro => null,
             _ => IngameUI.Instance!.TutorialSinglePanel.NextButton,
         });

@@ -4,7 +4,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Menus;
 
-/// <summary>How far it is to the finish of the first race.</summary>
+/// <summary>Shows the distance to the finish of the first race.</summary>
 public sealed class TutorialRadarPanel : Element
 {
     public TutorialRadarPanel()

@@ -13,7 +13,7 @@ public sealed class AppleSignIn : ProviderSignIn
 
     public override LoginType Kind => LoginType.Apple;
 
-    /// <summary>Signs in again without asking, where the device remembers who it was.</summary>
+    /// <summary>Signs in again without asking, with the identity stored on the device.</summary>
     public void QuickLogin(Action? successCallback)
     {
         if (Registry.AppleIdentityToken.Length == 0) Log.Error("Nobody has signed in on this device.");

@@ -7,10 +7,10 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Lets the player choose between this device's garage and the one that a sign-in opens already.</summary>
+/// <summary>Lets the player choose between the garage of this device and the one that already belongs to a sign-in.</summary>
 public sealed class ConflictAccountPanel : Popup
 {
-    /// <summary>Then the player hears that nothing has changed yet.</summary>
+    /// <summary>After this time without an answer, the player is told that nothing has changed.</summary>
     private const int SecondsToAnswer = 5;
 
     private readonly GarageCard m_Device;
@@ -36,7 +36,7 @@ public sealed class ConflictAccountPanel : Popup
 
     public Pressable TakeButton => m_Cloud.Button;
 
-    /// <param name="oldProfile">Whose account the sign-in opens.</param>
+    /// <param name="oldProfile">The profile of the account that the sign-in opens.</param>
     public void SetOldProfile(Profile oldProfile, LoginType loginType)
     {
         m_LoginType = loginType;
@@ -51,7 +51,7 @@ public sealed class ConflictAccountPanel : Popup
     public override void OnClosePressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        // Forget this sign-in, or the same question would come again and again.
+        // Forget this sign-in, since the same question would be asked again otherwise.
         LinkedAccount.SignInOf(m_LoginType).Forget();
         ClosePanel();
     }

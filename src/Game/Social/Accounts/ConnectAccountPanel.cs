@@ -7,7 +7,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Ties the player's account to a sign-in that opens it from any device, or unties it.</summary>
+/// <summary>Links the player's account to a sign-in that opens it from any device, or unlinks it.</summary>
 public sealed class ConnectAccountPanel : Popup
 {
     private const float LinkingSeconds = 5;
@@ -61,7 +61,7 @@ public sealed class ConnectAccountPanel : Popup
         ClosePanel();
     }
 
-    /// <summary>Puts everything on what holds now.</summary>
+    /// <summary>Updates the window with the account's present state.</summary>
     public void Refresh()
     {
         var linked = Registry.LoginType;
@@ -101,9 +101,9 @@ public sealed class ConnectAccountPanel : Popup
 
     private static void Tell(string key) => IngarageUI.Instance!.ShowMessage(Localization.Localize("ID_Account"), Localization.Localize(key));
 
-    /// <param name="kind">What it signs in to.</param>
-    /// <param name="sign">Of that.</param>
-    /// <param name="name">The key of its name, which stands above: two of them say the same.</param>
+    /// <param name="kind">The provider of the sign-in.</param>
+    /// <param name="sign">The provider's icon.</param>
+    /// <param name="name">The key of its name, which is shown above the button, since two buttons have the same text.</param>
     private MainButton CreateButton(LoginType kind, Icon sign, string name) => new()
     {
         Anchor = Anchor.Bottom, Y = 84, Size = new Vector2(380, 100), FontSize = TextSize.Row, Icon = sign, OnClick = () => OnLinkClicked(kind),
@@ -114,7 +114,7 @@ public sealed class ConnectAccountPanel : Popup
         ],
     };
 
-    /// <summary>Keeps a second press away from what the first one has begun, but not for ever.</summary>
+    /// <summary>Disables the buttons while a request is running, for a limited time.</summary>
     private void SetBusy(bool isBusy)
     {
         m_Busy?.Cancel();

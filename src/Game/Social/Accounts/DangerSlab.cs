@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>The red side of a window that takes something away for good.</summary>
+/// <summary>The red side of a window in which something is deleted permanently.</summary>
 internal sealed class DangerSlab : Element
 {
     private const float TopWidth = 232;

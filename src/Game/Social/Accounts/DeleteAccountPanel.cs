@@ -6,7 +6,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Deletes the player's account, once the player has said so twice.</summary>
+/// <summary>Deletes the player's account after two confirmations.</summary>
 public sealed class DeleteAccountPanel : Popup
 {
     private const float TextLeft = 268;
@@ -61,7 +61,7 @@ public sealed class DeleteAccountPanel : Popup
 
     public Button NoButton { get; }
 
-    /// <summary>Nobody is logged in again before the next start.</summary>
+    /// <summary>Ends the game, since there is no login before the next start.</summary>
     public Button QuitButton { get; }
 
     public override void OnClosePressed()
@@ -85,7 +85,8 @@ public sealed class DeleteAccountPanel : Popup
         OnlineServicePF.DeletePlayer(() =>
         {
             if (!Alive) return;
-            // The answer may be late, and without an account there is nothing left to do but to quit.
+            // The window may have been closed before the answer arrived. Open it again, since without an account the player can
+            // only quit.
             if (!Shown) UpdatePanel(true);
             (m_Buttons.Shown, QuitButton.Shown) = (false, true);
             InfoText.Text = Localization.Localize("ID_DeleteSuccessful");

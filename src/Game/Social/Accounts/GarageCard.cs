@@ -5,7 +5,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>One of two garages, of which the player can keep one.</summary>
+/// <summary>One of the two garages between which the player must choose.</summary>
 internal sealed class GarageCard : Plate
 {
     private readonly Label m_Name;
@@ -16,8 +16,8 @@ internal sealed class GarageCard : Plate
     private readonly Button m_Other;
 
     /// <param name="title">The key of its heading.</param>
-    /// <param name="loss">The key of what choosing it costs.</param>
-    /// <param name="choice">The key of the button's word.</param>
+    /// <param name="loss">The key of the text that says what the player loses by choosing it.</param>
+    /// <param name="choice">The key of the button's text.</param>
     public GarageCard(string title, string loss, string choice, Action choose)
     {
         (Size, Color) = (new Vector2(498, 394), new Color(52, 52, 55));
@@ -59,7 +59,7 @@ internal sealed class GarageCard : Plate
 
     public Pressable Button => m_Main.Shown ? m_Main : m_Other;
 
-    /// <param name="isMain">It is the one that is hard to part with.</param>
+    /// <param name="isMain">Whether it is the more valuable one.</param>
     public void Show(string name, string date, int gold, string car, bool isMain)
     {
         m_Name.Text = RichText.Escape(Utility.TellName(name, isMe: false));

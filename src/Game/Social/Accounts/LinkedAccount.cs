@@ -2,15 +2,15 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>How this device signs in to the player's account, and how that is changed.</summary>
+/// <summary>Links the player's account to sign-ins, and unlinks it.</summary>
 internal static class LinkedAccount
 {
     public static bool IsLinked(LoginType kind) => kind == LoginType.Apple ? Registry.AppleLinked : Registry.FacebookLinked;
 
     public static ProviderSignIn SignInOf(LoginType kind) => kind == LoginType.Apple ? AppleSignIn.Instance : FacebookSignIn.Instance;
 
-    /// <summary>Lets whoever is signed in open the player's account from any device.</summary>
-    /// <param name="force">Also when that costs another account its sign-in.</param>
+    /// <summary>Links the present sign-in to the player's account, which it then opens from any device.</summary>
+    /// <param name="force">Takes the sign-in away from another account if necessary.</param>
     public static void Link(LoginType kind, bool force, Action linked, Action? isTaken = null)
     {
         var token = SignInOf(kind).IdentityToken;
@@ -24,7 +24,7 @@ internal static class LinkedAccount
         }
     }
 
-    /// <summary>From now on only this device opens the account.</summary>
+    /// <summary>Removes the sign-in, so that only this device opens the account.</summary>
     public static void Unlink(LoginType kind, Action unlinked) => LinkDevice(() =>
     {
         Registry.LoginType = LoginType.Custom;
@@ -36,7 +36,7 @@ internal static class LinkedAccount
         else OnlineServicePF.UnlinkFacebook(unlinked);
     });
 
-    /// <summary>Leaves this device's account for the one that the sign-in opens.</summary>
+    /// <summary>Switches from this device's account to the one that the sign-in opens.</summary>
     public static void LogInWithOld(LoginType kind, Action loggedIn)
     {
         var token = SignInOf(kind).IdentityToken;
@@ -68,7 +68,7 @@ internal static class LinkedAccount
         Registry.Save();
     }
 
-    /// <summary>Makes the device's own secret open the present account instead of any other.</summary>
+    /// <summary>Links the device's own key to the present account, and to no other.</summary>
     private static void LinkDevice(Action linked)
     {
         if (Registry.CustomAuthId.Length == 0) Registry.CustomAuthId = Guid.NewGuid().ToString();

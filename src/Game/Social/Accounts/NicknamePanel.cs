@@ -9,7 +9,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Lets players choose by what name others know them.</summary>
+/// <summary>Lets players choose their name.</summary>
 public sealed class NicknamePanel : Popup
 {
     private const int ShortestName = 3;
@@ -72,7 +72,7 @@ public sealed class NicknamePanel : Popup
         if (Registry.TutorialStep != TutorialStep.Completed) Registry.TutorialStep = TutorialStep.Completed;
     }
 
-    /// <summary>For players who have left without a name.</summary>
+    /// <summary>Sets a default name for players who closed the window without choosing one.</summary>
     private static void TakeUsualName()
     {
         if (OnlineServicePF.IsDisplayNameEmpty) OnlineServicePF.UpdateDisplayName(UsualName);
@@ -113,7 +113,7 @@ public sealed class NicknamePanel : Popup
         OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : "ID_NameRefused"), () => Finish("ID_YouMustBeOnline"));
     }
 
-    /// <param name="problem">Why the name stays as it was.</param>
+    /// <param name="problem">Why the name wasn't changed; null if it was.</param>
     private void Finish(string? problem)
     {
         if (!Alive) return;

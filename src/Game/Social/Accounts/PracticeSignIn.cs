@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Takes the place of an outer provider's sign-in, and says so.</summary>
+/// <summary>Simulates an outer provider's sign-in, and tells the player so.</summary>
 public sealed class PracticeSignIn : Popup
 {
     private readonly Label m_Warning;
@@ -35,7 +35,7 @@ public sealed class PracticeSignIn : Popup
 
     public MainButton SignInButton { get; }
 
-    /// <param name="signedIn">Comes after the window has closed; never when the player leaves it.</param>
+    /// <param name="signedIn">Called after the window has closed, unless the player cancelled.</param>
     internal void Ask(LoginType kind, Action<ProviderIdentity> signedIn)
     {
         (m_Kind, m_SignedIn) = (kind, signedIn);
@@ -64,7 +64,7 @@ public sealed class PracticeSignIn : Popup
         var asked = m_SignedIn;
         OnlineServicePF.SignInToProvider(m_Kind, NameField.Text, PasswordField.Text, identity =>
         {
-            // The player may have left meanwhile, and even come back.
+            // The player may have closed the window meanwhile, and even opened it again.
             if (!Alive || !Shown || m_SignedIn != asked) return;
             UpdatePanel(false);
             asked?.Invoke(identity);

@@ -8,12 +8,12 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Social;
 
 /// <summary>
-/// Links by which players call each other: to a race, or to be friends. What the last one said is kept until the garage has
-/// acted on it. A link names the server that it belongs to.
+/// Links with which players invite each other to a race or as friends. The last one's values are kept until the garage has
+/// handled them. A link names the server that it belongs to.
 /// </summary>
 public sealed class DeepLinkManager : Manager<DeepLinkManager>
 {
-    /// <summary>Every link begins with it.</summary>
+    /// <summary>The beginning of every link.</summary>
     public const string Site = "https://play.corvane.example";
 
     private const string RacePath = "/qz-1v1";
@@ -21,10 +21,12 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     static DeepLinkManager() => HostReset.Register(() => ServerChosen = null);
 
-    /// <summary>The player follows a link to another server, which only a new start of the game can join.</summary>
+    /// <summary>
+    /// Raised when the player follows a link to another server, which can only be joined by restarting the game.
+    /// </summary>
     public static event Action<Uri, string>? ServerChosen;
 
-    /// <summary>A link of the game was opened.</summary>
+    /// <summary>Raised when a link of the game was opened.</summary>
     public event Action? LinkActivated;
 
     /// <summary>The room of a friend's race.</summary>
@@ -34,14 +36,14 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     public string Cluster { get; set; } = "";
 
-    /// <summary>Of the friend's game.</summary>
+    /// <summary>The version of the friend's game.</summary>
     public int Version { get; set; }
 
     public string FriendInviterId { get; set; } = "";
 
     public string FriendInvitationId { get; set; } = "";
 
-    /// <summary>Where the last link belongs, if that isn't where the player is.</summary>
+    /// <summary>The server of the last link, if it isn't the present one.</summary>
     public Uri? OtherServer { get; private set; }
 
     private string Link { get; set; } = "";
@@ -65,13 +67,14 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     public static string WriteFriendLink(string invitation) => AddServer(Site + invitation);
 
     /// <summary>
-    /// The server on which a game that a link opens had best begin: a newcomer would earn the first things elsewhere, only to leave
-    /// them behind. Who has a garage is asked there before going to strangers.
+    /// The server on which to start a game that was opened by a link. New players start on the link's server, since otherwise
+    /// they would soon leave what they earned first. Players who have a garage are asked there before they join an unknown
+    /// server.
     /// </summary>
     public static Uri? FindFirstServer(string link) =>
         ReadServer(link) is { } server && (!Registry.ConsentAccepted || Network.IsKnown(server)) ? server : null;
 
-    /// <summary>Takes a link that the player has opened.</summary>
+    /// <summary>Handles a link that the player has opened.</summary>
     public void OnLinkActivated(string link)
     {
         if (!TryRead(link, out var path, out var values)) return;
@@ -83,7 +86,7 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         LinkActivated?.Invoke();
     }
 
-    /// <summary>Leaves for the other server, where the link is opened again.</summary>
+    /// <summary>Switches to the other server, where the link is opened again.</summary>
     public void JoinOtherServer()
     {
         if (OtherServer is { } server) ServerChosen?.Invoke(server, Link);
@@ -100,21 +103,21 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     public void ResetFriendInviteValues() => FriendInviterId = FriendInvitationId = "";
 
-    /// <summary>For developers: as if a link to that room had been opened.</summary>
+    /// <summary>For developers: acts as if a link to that room had been opened.</summary>
     public void SimulateJoinRaceLinkClick(string joinId)
     {
         JoinId = joinId;
         LinkActivated?.Invoke();
     }
 
-    /// <summary>For developers: as if that invitation had been opened.</summary>
+    /// <summary>For developers: acts as if that invitation had been opened.</summary>
     public void SimulateAddFriendLink(string inviter, string invitation)
     {
         (FriendInviterId, FriendInvitationId) = (inviter, invitation);
         LinkActivated?.Invoke();
     }
 
-    /// <summary>A colon may stand as it is, and Windows' terminal could take "%3A5080" for one of its variables.</summary>
+    /// <summary>Leaves colons unescaped, which is allowed, since Windows' terminal could take "%3A5080" for a variable.</summary>
     private static string AddServer(string link) => SharedAddress is { } server
         ? $"{link}&s={Uri.EscapeDataString(server).Replace("%3A", ":", StringComparison.Ordinal)}"
         : link;
@@ -122,7 +125,7 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     private static Uri? ReadServer(string link) =>
         TryRead(link, out _, out var values) && ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server) ? server : null;
 
-    /// <summary>Others' links are none of the game's business.</summary>
+    /// <summary>False for links that don't belong to the game.</summary>
     private static bool TryRead(string link, out string path, out NameValueCollection values)
     {
         var isOurs = Uri.TryCreate(link, UriKind.Absolute, out var address) && address.GetLeftPart(UriPartial.Authority) == Site;

@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Hands the player a link to pass on, with the command that follows it.</summary>
+/// <summary>Gives the player a link to pass on, with the command that opens it.</summary>
 public sealed class SharePanel : Popup
 {
     private const float ThanksSeconds = 1.2f;
@@ -45,8 +45,8 @@ public sealed class SharePanel : Popup
     public MainButton CopyButton { get; private set; }
 
     /// <param name="title">The key of the heading.</param>
-    /// <param name="text">The key of what the link does.</param>
-    /// <param name="shared">Told once whether the player took it along.</param>
+    /// <param name="text">The key of the text that explains the link.</param>
+    /// <param name="shared">Called once, with whether the player copied the link.</param>
     public void Share(string title, string text, string link, Action<bool>? shared = null)
     {
         m_Shared = shared;

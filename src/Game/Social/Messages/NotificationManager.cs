@@ -7,12 +7,12 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Social;
 
 /// <summary>
-/// Speaks to a player who has minimised the game, through the desktop's own notices: of gifts that become ready and of what
-/// friends send. Whoever comes back needs none of them any more.
+/// Shows desktop notifications while the game is minimised, about gifts that are ready and messages from friends. They are
+/// removed when the player returns.
 /// </summary>
 public sealed class NotificationManager : Manager<NotificationManager>
 {
-    /// <summary>The day's first gifts come so soon that nobody needs to be called for them.</summary>
+    /// <summary>No notifications for the first gifts of a day, since they are ready so soon.</summary>
     private const int GiftsWithoutNotice = 2;
 
     private const int LeastSeconds = 60;
@@ -20,10 +20,11 @@ public sealed class NotificationManager : Manager<NotificationManager>
     private readonly List<GiftNotice> m_Scheduled = [];
     private bool m_NotificationAnalyticSent;
 
-    /// <summary>The player has minimised the game.</summary>
+    /// <summary>Whether the game is minimised.</summary>
     public bool IsAway { get; private set; }
 
-    /// <param name="opened">Comes in a frame of the game, after its window, when the player clicks on the notice.</param>
+    /// <param name="opened">Called on the game's thread when the player clicks on the notification, after the window was
+    /// restored.</param>
     public void Show(string title, string text = "", Action? opened = null) => DesktopNotices.Show(title, text, () =>
     {
         GameHost.RequestWindow();

@@ -4,19 +4,23 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Shows in the garage what friends have sent. What comes during a race waits for the player's return, if that is soon.</summary>
+/// <summary>
+/// Shows messages from friends in the garage. One that arrives during a race is shown afterwards if it is still fresh.
+/// </summary>
 public sealed class NotificationMessage
 {
     private const int FreshSeconds = 60;
 
-    /// <summary>Whoever calls the player to a race waits for twenty, of which the banner takes five.</summary>
+    /// <summary>
+    /// Seconds for which an invitation to a race is fresh: the friend waits for twenty, and the banner is shown for five.
+    /// </summary>
     private const int FreshSecondsOfCall = 15;
 
     private static readonly OnePerRun<NotificationMessage> m_Instance = new(() => new NotificationMessage());
 
     private Notice? m_Waiting;
 
-    /// <summary>Where the banner calls the player to, as long as it can be answered.</summary>
+    /// <summary>The room of the invitation on the banner, as long as it can be answered.</summary>
     private string m_OpenCall = "";
 
     private NotificationMessage() { }
@@ -27,7 +31,6 @@ public sealed class NotificationMessage
         ReceivedGift,
         ReceivedChallenge,
 
-        /// <summary>A friend has refused the player's challenge.</summary>
         ChallengeRefused,
         ReceivedFriendRequest,
         FriendRequestAccepted,
@@ -35,10 +38,10 @@ public sealed class NotificationMessage
 
     public static NotificationMessage Instance => m_Instance.Value;
 
-    /// <summary>Messages lead to screens of the garage.</summary>
+    /// <summary>Whether messages can be opened: their screens are in the garage.</summary>
     public static bool CanFollow => IngarageUI.Instance != null;
 
-    /// <summary>Opens what a message is about.</summary>
+    /// <summary>Opens the screen that a message is about.</summary>
     /// <param name="data">As the services sent it.</param>
     public static void Follow(MessageType type, IReadOnlyDictionary<string, string> data)
     {
@@ -49,11 +52,11 @@ public sealed class NotificationMessage
             garage.HandleInviteJoinFromChallenge(room, data.GetValueOrDefault("qz_region", ""), data.GetValueOrDefault("qz_cluster", ""));
     }
 
-    /// <param name="message">With the sender's name in it.</param>
+    /// <param name="message">The text, including the sender's name.</param>
     /// <param name="profileUrl">The sender's picture.</param>
-    /// <param name="playerName">The sender's.</param>
-    /// <param name="epochTime">When it was sent, by the services' clock.</param>
-    /// <param name="messageType">Decides where the player may go from there.</param>
+    /// <param name="playerName">The sender's name.</param>
+    /// <param name="epochTime">When it was sent, in epoch seconds by the services' clock.</param>
+    /// <param name="messageType">The kind of message, which decides the screen that it leads to.</param>
     /// <param name="data">As the services sent it.</param>
     public void HandleMessage(
         string message, string profileUrl, string playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
@@ -64,7 +67,7 @@ public sealed class NotificationMessage
         else if (m_Waiting?.Room == notice.Room) m_Waiting = null;
     }
 
-    /// <summary>The player is back in the garage.</summary>
+    /// <summary>Shows a waiting message when the player is back in the garage.</summary>
     public void Process()
     {
         if (m_Waiting is { IsOver: false } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < notice.FreshSeconds)
@@ -104,10 +107,12 @@ public sealed class NotificationMessage
     private sealed record Notice(
         string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data)
     {
-        /// <summary>Where somebody calls the player to, if this is about a race.</summary>
+        /// <summary>The room of an invitation to a race; empty for other messages.</summary>
         public string Room => Data.GetValueOrDefault("qz_gameId", "");
 
-        /// <summary>Out of date once the two are friends, for example because both have asked after a race.</summary>
+        /// <summary>
+        /// True for a request from somebody who is a friend by now, for example because both asked after a race.
+        /// </summary>
         public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Data.GetValueOrDefault("qz_id")) != null;
 
         public int FreshSeconds => Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : NotificationMessage.FreshSeconds;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Says in an empty list what will stand there one day.</summary>
+/// <summary>Explains an empty list.</summary>
 internal sealed class EmptyNote : Element
 {
     private readonly Image m_Sign;
@@ -25,7 +25,7 @@ internal sealed class EmptyNote : Element
         ];
     }
 
-    /// <summary>Shows the sign and the texts of two keys.</summary>
+    /// <summary>Shows an icon, a title and a text, both given by their keys.</summary>
     public void Show(Icon sign, string title, string text) =>
         (Shown, m_Sign.Icon, m_Title.Text, m_Text.Text) = (true, sign, Localization.Localize(title), Localization.Localize(text));
 }

@@ -9,7 +9,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>A friend, or the players themselves among their friends.</summary>
+/// <summary>A row for a friend, or for the player among their friends.</summary>
 public sealed class FriendUserItem : SocialRow
 {
     private const float FlagWidth = 46;
@@ -93,7 +93,7 @@ public sealed class FriendUserItem : SocialRow
         }
     }
 
-    /// <summary>When somebody was there last, and in which color that is written.</summary>
+    /// <summary>The text and its color for when somebody was last online.</summary>
     public static (string Text, Color Color) DescribeSeen(int secondsAgo, bool isMe)
     {
         var span = TimeSpan.FromSeconds(secondsAgo);
@@ -114,7 +114,7 @@ public sealed class FriendUserItem : SocialRow
     {
         m_FriendItem = item;
         ShowOrder(order);
-        // The list doesn't show yet what the player has just changed.
+        // The list may still have older values than the player's own.
         var (name, avatar, country) = item.IsMe
             ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
             : (item.DisplayName, item.AvatarUrl, item.CountryUn);
@@ -163,7 +163,7 @@ public sealed class FriendUserItem : SocialRow
     {
         if (m_FriendItem is not { } friend) return;
         SoundManager.Instance.PlayButtonClick();
-        // The answer tells for how long there are no more; until then nobody presses twice.
+        // Disable the button until the answer says when the next gift is possible.
         OnlineServicePF.SendGiftToFriend(friend.Id, () => IngarageUI.Instance?.Tell("ID_GiftRefused"));
         UpdateGiftButton();
         if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");

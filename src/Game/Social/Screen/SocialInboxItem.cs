@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>A friend's gift to claim, or somebody who would like to be a friend.</summary>
+/// <summary>A row for a friend's gift or a friend request.</summary>
 public sealed class SocialInboxItem : SocialRow
 {
     private const float PatientSeconds = 10;
@@ -68,7 +68,9 @@ public sealed class SocialInboxItem : SocialRow
         Analytics.Instance.SendTappedEvent("profile", "friend_inbox_other");
     }
 
-    /// <summary>Until the inbox is told anew, with or without this entry. Without an answer the player hears why, and may try again.</summary>
+    /// <summary>
+    /// Disables the row until the inbox is updated. Without an answer the player is told the reason, and may try again.
+    /// </summary>
     private void Await(InboxMessage item)
     {
         SetBusy(true);

@@ -6,7 +6,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>The player's friends, and what others have sent.</summary>
+/// <summary>The screen with the player's friends and inbox.</summary>
 public sealed class SocialPanel : Element
 {
     private const float Top = 240;
@@ -94,25 +94,25 @@ public sealed class SocialPanel : Element
 
     public Label OnlineText { get; }
 
-    /// <summary>On, the list begins with who was there last; off, with the best score.</summary>
+    /// <summary>On: sorted by who was online last. Off: sorted by score.</summary>
     public SwitchToggle SwitchToggle { get; }
 
-    /// <summary>In gold while the score rules.</summary>
+    /// <summary>The cup beside the switch, gold while the list is sorted by score.</summary>
     public Image CupImage { get; }
 
     public RecycledList FriendsScrollRect { get; }
 
     public RecycledList InboxScrollRect { get; }
 
-    /// <summary>Calls somebody to a race by a link.</summary>
+    /// <summary>Invites somebody to a race with a link.</summary>
     public Button ChallengeButton { get; }
 
-    /// <summary>Makes a link by which somebody becomes a friend.</summary>
+    /// <summary>Invites somebody as a friend with a link.</summary>
     public MainButton AddFriendButton { get; }
 
     public int? CurrentTabIndex => m_Selection.Current;
 
-    /// <summary>Says which page opens next.</summary>
+    /// <summary>Selects the page that opens next.</summary>
     public void SetTabIndex(int index) => m_Selection.Select(index);
 
     public void UpdatePanel(bool enabled)
@@ -175,7 +175,7 @@ public sealed class SocialPanel : Element
         }, () => IngarageUI.Instance?.Tell("ID_YouMustBeOnline"));
     }
 
-    /// <summary>Friends who are there, and all; without the player, who always is.</summary>
+    /// <summary>The number of friends who are online, and of all, without the player.</summary>
     private static string GetOnlineText(bool on) =>
         $"<color={(on ? "white" : "#8E8E93")}>{string.Format(null, Localization.Localize("ID_OnlineX"),
             $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>")}</color>";
@@ -206,7 +206,7 @@ public sealed class SocialPanel : Element
         ShowPage();
     }
 
-    /// <summary>Everything on the present page, as it is known now. The player stays where they have scrolled to.</summary>
+    /// <summary>Updates the present page, and keeps its scroll position.</summary>
     private void ShowPage()
     {
         var isInbox = CurrentTabIndex == 1;

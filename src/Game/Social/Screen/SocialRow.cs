@@ -4,13 +4,13 @@ using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Social;
 
-/// <summary>Somebody on one of the lists, whose profile opens with a press.</summary>
+/// <summary>A row for a player; a press opens their profile.</summary>
 public abstract class SocialRow : Pressable
 {
     public const float RowWidth = 1792;
     public const float RowHeight = 88;
 
-    /// <summary>Where name and news begin, beside the picture.</summary>
+    /// <summary>The left edge of the two lines, beside the picture.</summary>
     protected const float NameX = 184;
 
     private const float ButtonHeight = 68;
@@ -58,7 +58,7 @@ public abstract class SocialRow : Pressable
         Weight = isName ? FontWeight.Bold : FontWeight.SemiBold, Color = isName ? Palette.Chalk : Palette.Paper,
     };
 
-    /// <param name="right">From the button's right side to the row's.</param>
+    /// <param name="right">The distance between the right edges of the button and the row.</param>
     protected static Button CreateButton(float right, float width, Icon icon, Action press) => new()
     {
         Dock = Anchor.Right, X = -right, Size = new Vector2(width, ButtonHeight), Icon = icon, OnClick = press,

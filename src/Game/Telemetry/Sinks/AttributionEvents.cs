@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Telemetry.Sinks;
 
-/// <summary>Tells which ways into the game bring players who stay. The service knows each event by a token of its own.</summary>
+/// <summary>Reports which adverts bring players who stay. The service identifies each event by a token.</summary>
 internal sealed class AttributionEvents
 {
     private readonly ReportFile m_File = new("attribution");

@@ -7,22 +7,22 @@ using Duneshift.Engine.Storage;
 namespace Duneshift.Game.Telemetry.Sinks;
 
 /// <summary>
-/// Reports of one kind, a line of JSON each, in the player's own data folder and nowhere else. They are put to disk off
-/// the game's thread, and only once the player has consented: before that they wait, and go with the game when it is quit.
+/// Reports of one kind, one line of JSON each, stored only in the player's data folder. They are written on another thread, and
+/// only after the player has consented: until then they are kept in memory, and lost when the game is quit.
 /// </summary>
 internal sealed class ReportFile(string name) : IThreadPoolWorkItem
 {
-    /// <summary>A full file takes the place of the one before it.</summary>
+    /// <summary>The largest size of a file in bytes. A full file replaces the previous one.</summary>
     private const int Largest = 1 << 20;
 
-    /// <summary>More than this is lost if the disk doesn't follow.</summary>
+    /// <summary>The most bytes that wait to be written; further reports are dropped.</summary>
     private const int LargestWait = 1 << 18;
 
     private const string Previous = ".previous";
 
     private static readonly Lock m_DiskGate = new();
 
-    /// <summary>Grows when a game ends; its files are then written no more.</summary>
+    /// <summary>Incremented when a game ends, after which its files are no longer written.</summary>
     private static int m_GamesEnded;
 
     private readonly int m_Game = m_GamesEnded;
@@ -39,12 +39,12 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
         lock (m_DiskGate) m_GamesEnded++;
     });
 
-    /// <summary>Whom the reports are about; empty as long as nobody has logged in.</summary>
+    /// <summary>The id of the player whom the reports are about; empty before a login.</summary>
     public string User { get; set; } = "";
 
     private string? PathOnDisk => DataFolder.File("reports") is { } folder ? Path.Combine(folder, name + ".jsonl") : null;
 
-    /// <param name="level">How far the player has come; not part of every kind of report.</param>
+    /// <param name="level">The player's level; null for kinds of reports without it.</param>
     public void Add(string report, int? level, ReadOnlySpan<(string Key, ReportValue Value)> parameters)
     {
         if (DataFolder.Path == null) return;
@@ -68,19 +68,19 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
         ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
-    /// <summary>Puts to disk what waits, before the game ends.</summary>
+    /// <summary>Writes the waiting reports to the disk before the game ends.</summary>
     public void Flush()
     {
         if (Registry.ConsentAccepted) Execute();
     }
 
-    /// <summary>Leaves nothing of it, neither on the disk nor of what waits.</summary>
+    /// <summary>Deletes all reports, both on the disk and waiting ones.</summary>
     public void Delete()
     {
         lock (m_DiskGate)
         {
             lock (m_Gate) m_Filling.ResetWrittenCount();
-            // Without a report there isn't even the folder.
+            // The folder doesn't exist before the first report.
             if (PathOnDisk is not { } path || !Directory.Exists(Path.GetDirectoryName(path))) return;
             File.Delete(path);
             File.Delete(path + Previous);
@@ -103,7 +103,7 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
-                // What players do is never worth disturbing them for.
+                // Ignore errors: reports aren't important enough to disturb the player.
             }
 
             m_Writing.ResetWrittenCount();

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Duneshift.Game.Telemetry.Sinks;
 
-/// <summary>A text or a number that goes with a report; made without leaving anything to collect.</summary>
+/// <summary>A text or a number in a report, which needs no allocation.</summary>
 public readonly struct ReportValue
 {
     private readonly string? m_Text;

@@ -1,14 +1,14 @@
 namespace Duneshift.Game.Telemetry.Sinks;
 
-/// <summary>The social network's count of milestones.</summary>
+/// <summary>Counts milestones for the social network.</summary>
 internal sealed class SocialEvents
 {
     private readonly ReportFile m_File = new("social");
 
-    /// <summary>Nothing is counted before.</summary>
+    /// <summary>Whether events are counted; false before <see cref="Activate"/>.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>The game came to the front.</summary>
+    /// <summary>Reports that the game was started or brought to the front.</summary>
     public void Activate()
     {
         IsInitialized = true;
